@@ -1,0 +1,93 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Zindlewood.Engine;
+
+/// <summary>One corner of a quad, as the graphics card reads it.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public struct Vertex(Vector3 position, Vector2 uv, uint tint, uint effect = 0)
+{
+    public Vector3 Position = position;
+    public Vector2 Uv = uv;
+
+    /// <summary>See <see cref="Engine.Tint.Packed"/>.</summary>
+    public uint Tint = tint;
+
+    /// <summary>Lowest byte: greyness, 0 to 255. The others belong to the material.</summary>
+    public uint Effect = effect;
+}
+
+/// <summary>How the pixels of a batch are computed.</summary>
+public enum Material : byte { Picture, Water, Shadow, HoleMask, Solid }
+
+/// <summary>A run of quads that goes to the graphics card in one call.</summary>
+public struct DrawCall
+{
+    public TexturePage? Page;
+    public Material Material;
+    public int View;
+    public int FirstQuad;
+    public int QuadCount;
+
+    /// <summary>Pixels outside are left alone: x, y from the lower left, width, height; all 0 = no clipping.</summary>
+    public (int X, int Y, int Width, int Height) Clip;
+}
+
+/// <summary>
+/// The picture of one frame: quads in the order they are painted. Neighbours that share page, material, view and
+/// clip go into one call. The arrays are kept from frame to frame.
+/// </summary>
+public sealed class DrawList
+{
+    Vertex[] vertices = new Vertex[4 * 4096];
+    int quads;
+    TexturePage? page;
+    Material material;
+    (int, int, int, int) clip;
+
+    public List<DrawCall> Calls { get; } = [];
+
+    /// <summary>From world or canvas points to the screen, one for each camera that paints.</summary>
+    public List<Matrix4x4> Views { get; } = [];
+
+    /// <summary>Seconds for moving materials, such as water.</summary>
+    public float Time { get; set; }
+
+    public Tint Background { get; set; } = Tint.Hex("74d3f0");
+
+    public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, quads * 4);
+
+    public void Clear()
+    {
+        quads = 0;
+        Calls.Clear();
+        Views.Clear();
+        clip = default;
+    }
+
+    /// <summary>Everything after this is seen through the given matrix.</summary>
+    public void BeginView(in Matrix4x4 toScreen) => Views.Add(toScreen);
+
+    public void SetClip(int x, int y, int width, int height) => clip = (x, y, width, height);
+    public void ClearClip() => clip = default;
+
+    /// <summary>
+    /// Room for some quads of four corners each, in the order lower left, lower right, upper right, upper left.
+    /// A triangle repeats its last corner. Fill the span before the next call.
+    /// </summary>
+    public Span<Vertex> Quads(TexturePage? from, int count, Material how = Material.Picture)
+    {
+        var view = Views.Count - 1;
+        if (Calls.Count == 0 || page != from || material != how || Calls[^1].View != view || Calls[^1].Clip != clip)
+        {
+            (page, material) = (from, how);
+            Calls.Add(new() { Page = from, Material = how, View = view, FirstQuad = quads, Clip = clip });
+        }
+        if ((quads + count) * 4 > vertices.Length)
+            Array.Resize(ref vertices, Math.Max((quads + count) * 4, vertices.Length * 2));
+        var room = vertices.AsSpan(quads * 4, count * 4);
+        quads += count;
+        CollectionsMarshal.AsSpan(Calls)[^1].QuadCount += count;
+        return room;
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Zindlewood.Engine;
+
+/// <summary>A large baked picture that holds many sprites. Its pixels load on demand and go when nobody uses them.</summary>
+public sealed class TexturePage(string name, int width, int height)
+{
+    public string Name { get; } = name;
+    public int Width { get; } = width;
+    public int Height { get; } = height;
+
+    /// <summary>How many users hold the page now.</summary>
+    public int Users { get; private set; }
+
+    public void Use() => Users++;
+    public void Release() => Users--;
+}
+
+/// <summary>One picture on a page. Compared by identity: the same name always gives the same sprite.</summary>
+public sealed class Sprite
+{
+    public required string Name { get; init; }
+    public required TexturePage Page { get; init; }
+
+    /// <summary>Upper left and lower right corner on the page, 0 to 1.</summary>
+    public required Vector2 UvMin { get; init; }
+    public required Vector2 UvMax { get; init; }
+
+    /// <summary>The whole picture's size in design pixels, before empty edges were cut off.</summary>
+    public required Vector2 Size { get; init; }
+
+    /// <summary>What is left after cutting off empty edges, in design pixels; y up, the picture's lower left is (0, 0).</summary>
+    public required Vector2 TrimMin { get; init; }
+    public required Vector2 TrimMax { get; init; }
+
+    /// <summary>The point that is put where the sprite stands, as a share of the size; y up.</summary>
+    public Vector2 Anchor { get; init; } = new(.5f, 0);
+
+    /// <summary>Margins that keep their size when the picture is stretched, in design pixels: left, top, right, bottom.</summary>
+    public Vector4 Slices { get; init; }
+
+    public override string ToString() => Name;
+}

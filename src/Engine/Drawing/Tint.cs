@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Zindlewood.Engine;
+
+/// <summary>A colour with alpha, each part 0 to 1, not premultiplied.</summary>
+public readonly record struct Tint(float R, float G, float B, float A = 1)
+{
+    public static readonly Tint White = new(1, 1, 1);
+    public static readonly Tint Black = new(0, 0, 0);
+    public static readonly Tint Clear = new(1, 1, 1, 0);
+
+    /// <summary>Reads 6 or 8 hex digits, with or without "#".</summary>
+    public static Tint Hex(string text)
+    {
+        text = text.TrimStart('#');
+        var value = Convert.ToUInt32(text.Length == 6 ? text + "ff" : text, 16);
+        return new((value >> 24) / 255f, (value >> 16 & 255) / 255f, (value >> 8 & 255) / 255f, (value & 255) / 255f);
+    }
+
+    public Tint WithAlpha(float alpha) => this with { A = alpha };
+
+    /// <summary>Four bytes as a vertex carries them: red lowest.</summary>
+    public uint Packed => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
+
+    static uint Byte(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + .5f);
+
+    public static Tint Lerp(Tint a, Tint b, float t) => new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
+
+    public static Tint operator *(Tint a, Tint b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+}

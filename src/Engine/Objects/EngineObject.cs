@@ -1,0 +1,30 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Zindlewood.Engine;
+
+/// <summary>Something others may still hold after it was destroyed; from then on it compares equal to null.</summary>
+/// <remarks>Write <c>== null</c>, not <c>is null</c>; behind an interface or a type parameter ask <see cref="Life.IsAlive"/>.</remarks>
+public abstract class EngineObject
+{
+    /// <summary>True once the object has been destroyed.</summary>
+    public bool IsGone { get; internal set; }
+
+    public static bool operator ==(EngineObject? a, EngineObject? b) =>
+        ReferenceEquals(a, b) || ((a is null || a.IsGone) && (b is null || b.IsGone));
+
+    public static bool operator !=(EngineObject? a, EngineObject? b) => !(a == b);
+
+    public override bool Equals(object? other) => ReferenceEquals(this, other);
+
+    public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
+}
+
+public static class Life
+{
+    /// <summary>False for null and for anything destroyed, whatever type the reference has.</summary>
+    public static bool IsAlive([NotNullWhen(true)] this object? thing) =>
+        thing is EngineObject known ? !known.IsGone : thing is not null;
+
+    /// <summary>The object itself, or a real null once it was destroyed, so that <c>?.</c> and <c>??</c> work on it.</summary>
+    public static T? OrNull<T>(this T? thing) where T : EngineObject => thing is null || thing.IsGone ? null : thing;
+}

@@ -1,0 +1,226 @@
+namespace Zindlewood.Engine;
+
+/// <summary>A named thing in a scene: a placement, components and children.</summary>
+public sealed class SceneObject : EngineObject
+{
+    readonly List<Component> components = [];
+    readonly List<SceneObject> children = [];
+    internal Scene? scene;
+    bool activeSelf = true;
+
+    internal SceneObject(App app, string name, Scene? scene, SceneObject? parent, bool onCanvas)
+    {
+        App = app;
+        Name = name;
+        this.scene = scene;
+        Place = onCanvas ? new RectPlacement(this) : new Placement(this);
+        if (parent is not null)
+        {
+            Parent = parent;
+            parent.children.Add(this);
+            Layer = parent.Layer;
+            IsActive = parent.IsActive;
+        }
+        else
+        {
+            IsActive = true;
+            scene?.roots.Add(this);
+        }
+    }
+
+    public App App { get; }
+    public string Name { get; set; }
+    public string Tag { get; set; } = "";
+    public int Layer { get; set; }
+    public Placement Place { get; }
+
+    /// <summary>The placement as a canvas rectangle; only objects made for a canvas have one.</summary>
+    public RectPlacement Rect => Place as RectPlacement ?? throw new InvalidOperationException($"{Path} is not a canvas object");
+
+    public SceneObject? Parent { get; private set; }
+    public IReadOnlyList<SceneObject> Children => children;
+    public IReadOnlyList<Component> Components => components;
+
+    /// <summary>The scene it belongs to; persistent objects belong to none.</summary>
+    public Scene? Scene => Parent is null ? scene : Parent.Scene;
+
+    /// <summary>The object's own switch.</summary>
+    public bool ActiveSelf => activeSelf;
+
+    /// <summary>True when the object and all its parents are switched on.</summary>
+    public bool IsActive { get; internal set; }
+
+    /// <summary>True for a duplicate that will be gone at the end of the frame and hears nothing more until then.</summary>
+    public bool IsCondemned { get; internal set; }
+
+    /// <summary>The names from the root down, for messages.</summary>
+    public string Path => Parent is null ? Name : Parent.Path + "/" + Name;
+
+    /// <summary>Makes an empty child; a child of a canvas object is one as well.</summary>
+    public SceneObject AddChild(string name) => new(App, name, null, this, Place is RectPlacement);
+
+    /// <summary>Makes an empty child with a canvas rectangle.</summary>
+    public SceneObject AddCanvasChild(string name) => new(App, name, null, this, true);
+
+    /// <summary>Puts a component on the object. On an active object its created and enabled callbacks run inside the call.</summary>
+    public T Add<T>(T component) where T : Component
+    {
+        component.Owner = this;
+        components.Add(component);
+        App.World.Awaken(component);
+        return component;
+    }
+
+    public T Add<T>() where T : Component, new() => Add(new T());
+
+    internal void Forget(Component component) => components.Remove(component);
+
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in components)
+            if (component is T found && !component.IsGone)
+                return found;
+        return null;
+    }
+
+    /// <summary>The component, or a clear error that names the object.</summary>
+    public T Need<T>() where T : class => Get<T>() ?? throw new InvalidOperationException($"{Path} has no {typeof(T).Name}");
+
+    /// <summary>The first one found on this object or upwards.</summary>
+    public T? GetInParents<T>() where T : class
+    {
+        for (var at = this; at is not null; at = at.Parent)
+            if (at.Get<T>() is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>The first one found on this object or below it, depth first in child order.</summary>
+    public T? GetInChildren<T>(bool includeInactive = false) where T : class
+    {
+        if (!includeInactive && !IsActive)
+            return null;
+        if (Get<T>() is { } own)
+            return own;
+        foreach (var child in children)
+            if (child.GetInChildren<T>(includeInactive) is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>Adds every match on this object and below it to the caller's list.</summary>
+    public void GetAllInChildren<T>(List<T> found, bool includeInactive = false) where T : class
+    {
+        if (!includeInactive && !IsActive)
+            return;
+        foreach (var component in components)
+            if (component is T match && !component.IsGone)
+                found.Add(match);
+        foreach (var child in children)
+            child.GetAllInChildren(found, includeInactive);
+    }
+
+    public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class
+    {
+        var found = new List<T>();
+        GetAllInChildren(found, includeInactive);
+        return found;
+    }
+
+    /// <summary>A child by name, or by names joined with "/"; null when there is none.</summary>
+    public SceneObject? Find(string path)
+    {
+        var cut = path.IndexOf('/');
+        var name = cut < 0 ? path : path[..cut];
+        foreach (var child in children)
+            if (child.Name == name && !child.IsGone)
+                return cut < 0 ? child : child.Find(path[(cut + 1)..]);
+        return null;
+    }
+
+    public void SetActive(bool active)
+    {
+        if (activeSelf == active || IsGone)
+            return;
+        activeSelf = active;
+        App.World.RefreshActivity(this);
+    }
+
+    /// <summary>Moves the object below another one, or to the top of its scene. The world placement stays unless told otherwise.</summary>
+    public void SetParent(SceneObject? parent, bool keepWorldPlacement = true)
+    {
+        if (ReferenceEquals(parent, Parent))
+            return;
+        for (var at = parent; at is not null; at = at.Parent)
+            if (ReferenceEquals(at, this))
+                throw new InvalidOperationException($"{Path} can't become a child of its own child {parent!.Path}");
+        var (position, rotation, scale) = (Place.Position, Place.Rotation, Place.WorldScale);
+        var home = Scene;
+        if (Parent is not null)
+            Parent.children.Remove(this);
+        else
+            scene?.roots.Remove(this);
+        Parent = parent;
+        if (parent is not null)
+        {
+            parent.children.Add(this);
+            scene = null;
+        }
+        else
+        {
+            scene = home;
+            scene?.roots.Add(this);
+        }
+        Place.MarkMoved();
+        if (keepWorldPlacement)
+            Place.SetWorld(position, rotation, scale);
+        App.World.RefreshActivity(this);
+    }
+
+    /// <summary>The place among its brothers and sisters; later ones are drawn over earlier ones on a canvas.</summary>
+    public int SiblingIndex
+    {
+        get => Parent?.children.IndexOf(this) ?? scene?.roots.IndexOf(this) ?? 0;
+        set
+        {
+            var list = Parent?.children ?? scene?.roots;
+            if (list is null)
+                return;
+            list.Remove(this);
+            list.Insert(Math.Clamp(value, 0, list.Count), this);
+            Parent?.Place.MarkMoved();
+        }
+    }
+
+    /// <summary>Lets the object survive scene loads; it moves to the top of the tree and leaves the scene's roots.</summary>
+    public void Persist()
+    {
+        SetParent(null);
+        scene?.roots.Remove(this);
+        scene = null;
+        App.World.Keep(this);
+    }
+
+    /// <summary>Destroys the object and all below it at the end of this frame, or after some seconds of game time.</summary>
+    public void Destroy(float afterSeconds = 0) => App.World.Destroy(this, afterSeconds);
+
+    /// <summary>Destroys the object inside this call. Prefer <see cref="Destroy"/>; this is for tests and editors of lists.</summary>
+    public void DestroyNow() => App.World.DestroyNow(this);
+
+    /// <summary>For duplicates of single instances: hears nothing from now on but its end.</summary>
+    public void Condemn()
+    {
+        IsCondemned = true;
+        Destroy();
+    }
+
+    internal void Detach()
+    {
+        if (Parent is not null)
+            Parent.children.Remove(this);
+        else
+            scene?.roots.Remove(this);
+    }
+
+    public override string ToString() => Path;
+}

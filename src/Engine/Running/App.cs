@@ -1,0 +1,192 @@
+using System.Collections.Concurrent;
+
+namespace Zindlewood.Engine;
+
+/// <summary>What a game needs from the machine it runs on.</summary>
+public sealed class AppSetup
+{
+    /// <summary>The folder for saved files; made when missing.</summary>
+    public required string DataFolder { get; init; }
+
+    /// <summary>The folder of baked content.</summary>
+    public required string ContentFolder { get; init; }
+
+    public int Seed { get; init; } = Environment.TickCount;
+
+    /// <summary>Width and height of the picture in pixels at the start.</summary>
+    public (int Width, int Height) Screen { get; init; } = (1280, 720);
+}
+
+/// <summary>
+/// One running game: its clock, its objects and its systems. <see cref="Frame"/> advances it; nothing here knows a
+/// window. One game runs at a time in a process, and ending it leaves nothing behind.
+/// </summary>
+public sealed class App : IDisposable
+{
+    readonly ConcurrentQueue<Action> posted = new();
+    readonly SynchronizationContext? contextBefore = SynchronizationContext.Current;
+    object?[] statics = new object?[64];
+
+    public App(AppSetup setup)
+    {
+        if (Running is not null)
+            throw new InvalidOperationException("Another game is still running; dispose it first");
+        Running = this;
+        Setup = setup;
+        Directory.CreateDirectory(setup.DataFolder);
+        SynchronizationContext.SetSynchronizationContext(new MainThread(this));
+        Random = new(setup.Seed);
+        Scenes = new(this);
+        World = new(this);
+        Routines = new(this);
+        Resources = new(this);
+        Screen = new(setup.Screen.Width, setup.Screen.Height);
+        Physics = new(this);
+        Pointer = new(this);
+        Tweens = new(this);
+        Animations = new(this);
+        Canvases = new(this);
+        Painter = new(this);
+        Sound = new(this);
+        Web = new(this);
+    }
+
+    /// <summary>The running game, or null.</summary>
+    public static App? Running { get; private set; }
+
+    /// <summary>The running game; for static services, which have no object to ask.</summary>
+    public static App Current => Running ?? throw new InvalidOperationException("No game is running");
+
+    public AppSetup Setup { get; }
+    public Clock Time { get; } = new();
+    public SeededRandom Random { get; }
+    public World World { get; }
+    public RoutineSet Routines { get; }
+    public SceneSet Scenes { get; }
+    public Resources Resources { get; }
+    public Screen Screen { get; }
+    public Physics Physics { get; }
+    public Pointer Pointer { get; }
+    public TweenSet Tweens { get; }
+    public AnimationSet Animations { get; }
+    public CanvasSet Canvases { get; }
+    public Painter Painter { get; }
+    public SoundSystem Sound { get; }
+    public WebClient Web { get; }
+
+    /// <summary>True after <see cref="Quit"/>; the host then ends the loop.</summary>
+    public bool IsQuitting { get; private set; }
+    public bool IsPaused { get; private set; }
+
+    /// <summary>Hears every log entry, on the thread that wrote it.</summary>
+    public event Action<LogEntry>? Logged;
+
+    /// <summary>Raised when the game ends, after the last object is gone.</summary>
+    public event Action? Ended;
+
+    /// <summary>Runs an action on the main thread at the start of the next frame. Safe from any thread.</summary>
+    public void Post(Action action) => posted.Enqueue(action);
+
+    /// <summary>Advances the game by one frame; the order of the phases is a promise that the game relies on.</summary>
+    public void Frame(double realSeconds)
+    {
+        var fixedSteps = Time.Advance(realSeconds);
+        Pointer.Read();
+        RunPosted();
+        World.RunPendingStarts();
+        for (var i = 0; i < fixedSteps; i++)
+        {
+            Time.EnterFixedStep();
+            World.FixedSteps.Call(static component => component.FixedStep());
+            Physics.Step();
+            Time.LeaveFixedStep();
+        }
+        Pointer.Dispatch(fixedSteps > 0);
+        World.Updates.Call(static component => component.Update());
+        Routines.Tick();
+        Tweens.Tick();
+        Animations.Tick();
+        World.LateUpdates.Call(static component => component.LateUpdate());
+        Canvases.Layout();
+        Painter.Paint();
+        Sound.Tick();
+        Routines.TickFrameEnd();
+        World.RunDestructions();
+        Scenes.RunSwitch();
+    }
+
+    void RunPosted()
+    {
+        for (var count = posted.Count; count > 0 && posted.TryDequeue(out var action); count--)
+            try
+            {
+                action();
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception);
+            }
+    }
+
+    /// <summary>Tells the game that it lost or got back the player's attention.</summary>
+    public void SetPaused(bool paused)
+    {
+        if (IsPaused == paused)
+            return;
+        IsPaused = paused;
+        foreach (var listener in World.FindAll<IAppEvents>())
+            Guarded(() => listener.OnPaused(paused));
+    }
+
+    /// <summary>Asks the game to end; components hear it now, the host leaves its loop after the frame.</summary>
+    public void Quit()
+    {
+        if (IsQuitting)
+            return;
+        IsQuitting = true;
+        foreach (var listener in World.FindAll<IAppEvents>())
+            Guarded(listener.OnQuit);
+    }
+
+    static void Guarded(Action call)
+    {
+        try
+        {
+            call();
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception);
+        }
+    }
+
+    internal ref object? Statics(int slot)
+    {
+        if (slot >= statics.Length)
+            Array.Resize(ref statics, Math.Max(slot + 1, statics.Length * 2));
+        return ref statics[slot];
+    }
+
+    internal void Write(LogEntry entry) => Logged?.Invoke(entry);
+
+    public void Dispose()
+    {
+        if (Running != this)
+            return;
+        Quit();
+        World.EndEverything();
+        foreach (var value in statics)
+            (value as IDisposable)?.Dispose();
+        Ended?.Invoke();
+        SynchronizationContext.SetSynchronizationContext(contextBefore);
+        Running = null;
+    }
+
+    /// <summary>Brings awaited work back to the main thread, once a frame.</summary>
+    sealed class MainThread(App app) : SynchronizationContext
+    {
+        public override void Post(SendOrPostCallback callback, object? state) => app.Post(() => callback(state));
+        public override void Send(SendOrPostCallback callback, object? state) => throw new NotSupportedException("The game never waits for itself");
+        public override SynchronizationContext CreateCopy() => this;
+    }
+}

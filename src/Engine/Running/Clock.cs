@@ -1,0 +1,74 @@
+namespace Zindlewood.Engine;
+
+/// <summary>The game's time. It advances in whole steps, so a frame at full speed is always exactly one step long.</summary>
+public sealed class Clock
+{
+    /// <summary>Length of a fixed step, and of a frame at full speed, in seconds.</summary>
+    public const float Step = 1 / 60f;
+
+    /// <summary>No frame reports more than this, whatever held it up.</summary>
+    public const float LongestFrame = 1 / 3f;
+
+    const int MostSteps = 20;
+
+    double owed, fixedOwed;
+
+    /// <summary>Seconds of game time since the last frame; inside a fixed step, the length of the step.</summary>
+    public float Delta { get; private set; }
+
+    /// <summary>Seconds since the last frame, whatever the time scale, never more than <see cref="LongestFrame"/>.</summary>
+    public float CappedRealDelta { get; private set; }
+
+    /// <summary>Seconds that really passed since the last frame.</summary>
+    public float RealDelta { get; private set; }
+
+    /// <summary>Game seconds since the start.</summary>
+    public double Now { get; private set; }
+
+    /// <summary>Real seconds since the start.</summary>
+    public double RealNow { get; private set; }
+
+    public int Frame { get; private set; }
+
+    /// <summary>How fast game time runs; 0 stands still.</summary>
+    public float Scale { get; set; } = 1;
+
+    /// <summary>Where dates come from; tests put their own source here.</summary>
+    public Func<DateTime> DateSource { get; set; } = SystemDate;
+
+    public DateTime UtcNow => DateSource();
+    public DateTime LocalNow => DateSource().ToLocalTime();
+
+#pragma warning disable RS0030 // the one place that asks the system for the date
+    static DateTime SystemDate() => DateTime.UtcNow;
+#pragma warning restore RS0030
+
+    /// <summary>Begins a frame and returns how many fixed steps it has.</summary>
+    internal int Advance(double realSeconds)
+    {
+        owed += Math.Min(realSeconds, LongestFrame);
+        var steps = Math.Clamp((int)Math.Round(owed / Step), 1, MostSteps);
+        owed = Math.Clamp(owed - steps * (double)Step, -Step, Step);
+        RealDelta = (float)realSeconds;
+        RealNow += realSeconds;
+        CappedRealDelta = steps * Step;
+        Delta = CappedRealDelta * Scale;
+        Now += Delta;
+        Frame++;
+
+        fixedOwed += Delta;
+        var fixedSteps = (int)(fixedOwed / Step + .001);
+        fixedOwed -= fixedSteps * (double)Step;
+        return fixedSteps;
+    }
+
+    float frameDelta;
+
+    internal void EnterFixedStep()
+    {
+        frameDelta = Delta;
+        Delta = Step;
+    }
+
+    internal void LeaveFixedStep() => Delta = frameDelta;
+}

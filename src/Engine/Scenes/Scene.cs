@@ -1,0 +1,45 @@
+namespace Zindlewood.Engine;
+
+/// <summary>A loaded scene and the objects at its top.</summary>
+public sealed class Scene(string name, int index)
+{
+    internal readonly List<SceneObject> roots = [];
+
+    public string Name { get; } = name;
+    public int Index { get; } = index;
+    public IReadOnlyList<SceneObject> Roots => roots;
+
+    public override string ToString() => Name;
+}
+
+/// <summary>Composes the objects of one scene.</summary>
+public abstract class SceneTemplate
+{
+    public abstract void Compose(World world);
+}
+
+public enum LoadMode { Single, Additive }
+
+/// <summary>A scene load under way; routines can wait for it.</summary>
+public sealed class LoadOperation : Wait
+{
+    internal LoadOperation(string name, LoadMode mode) => (Name, Mode) = (name, mode);
+
+    /// <summary>0 to 1; a held load stays at exactly 0.9 until it may be activated.</summary>
+    public float Progress { get; internal set; }
+    public bool AllowActivation { get; set; } = true;
+    public bool IsDone { get; internal set; }
+    public event Action? Completed;
+
+    internal string Name { get; }
+    internal LoadMode Mode { get; }
+
+    internal void Complete()
+    {
+        Progress = 1;
+        IsDone = true;
+        Completed?.Invoke();
+    }
+
+    public override bool IsOver => IsDone;
+}

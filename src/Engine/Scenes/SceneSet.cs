@@ -1,0 +1,93 @@
+namespace Zindlewood.Engine;
+
+/// <summary>The scenes of the build and those that are loaded. One load runs at a time; the switch happens at the end of a frame.</summary>
+public sealed class SceneSet(App app)
+{
+    readonly List<(string Name, Func<SceneTemplate> Create)> build = [];
+    readonly List<Scene> loaded = [];
+    readonly Dictionary<Scene, List<SceneObject>> hidden = [];
+    readonly Queue<LoadOperation> waiting = [];
+
+    /// <summary>Raised when a scene's objects are created and enabled, before any of them is started.</summary>
+    public event Action<Scene, LoadMode>? SceneLoaded;
+
+    public IReadOnlyList<Scene> Loaded => loaded;
+    public Scene? Active { get; private set; }
+    public int BuildCount => build.Count;
+
+    /// <summary>Adds a scene to the build; its index is its place in the order of these calls.</summary>
+    public void Add(string name, Func<SceneTemplate> create) => build.Add((name, create));
+
+    public bool CanLoad(string name) => IndexOf(name) >= 0;
+
+    public string NameOf(int index) => build[index].Name;
+
+    public int IndexOf(string name) => build.FindIndex(entry => entry.Name == name);
+
+    /// <summary>Loads a scene by name, or answers null and logs when the build has none of that name.</summary>
+    public LoadOperation? Load(string name, LoadMode mode = LoadMode.Single, bool allowActivation = true)
+    {
+        if (!CanLoad(name))
+        {
+            Log.Error($"The build has no scene \"{name}\"");
+            return null;
+        }
+        var operation = new LoadOperation(name, mode) { AllowActivation = allowActivation };
+        waiting.Enqueue(operation);
+        return operation;
+    }
+
+    public LoadOperation? Load(int index, LoadMode mode = LoadMode.Single, bool allowActivation = true) =>
+        Load(index >= 0 && index < build.Count ? build[index].Name : $"#{index}", mode, allowActivation);
+
+    /// <summary>Ends an additively loaded scene; the roots that it had darkened come back.</summary>
+    public void Close(Scene scene)
+    {
+        if (!loaded.Contains(scene) || loaded.Count == 1)
+            return;
+        End(scene);
+        Active = loaded[^1];
+        if (hidden.Remove(scene, out var dark))
+            foreach (var root in dark)
+                if (!root.IsGone)
+                    root.SetActive(true);
+    }
+
+    void End(Scene scene)
+    {
+        foreach (var root in scene.Roots.ToArray())
+            app.World.DestroyNow(root);
+        loaded.Remove(scene);
+    }
+
+    internal void RunSwitch()
+    {
+        if (!waiting.TryPeek(out var operation))
+            return;
+        operation.Progress = .9f;
+        if (!operation.AllowActivation)
+            return;
+        waiting.Dequeue();
+        var before = Active;
+        var scene = new Scene(operation.Name, IndexOf(operation.Name));
+        if (operation.Mode == LoadMode.Single)
+        {
+            foreach (var old in loaded.ToArray())
+                End(old);
+            hidden.Clear();
+        }
+        else if (before is not null)
+        {
+            var dark = before.Roots.Where(root => root.ActiveSelf).ToList();
+            foreach (var root in dark)
+                root.SetActive(false);
+            hidden[scene] = dark;
+        }
+        loaded.Add(scene);
+        Active = scene;
+        var template = build[scene.Index].Create();
+        app.World.ComposeScene(scene, template);
+        SceneLoaded?.Invoke(scene, operation.Mode);
+        operation.Complete();
+    }
+}
