@@ -34,6 +34,9 @@ public sealed class LoadOperation : Wait
     internal string Name { get; }
     internal LoadMode Mode { get; }
 
+    /// <summary>Roots of the scene below that an additive load leaves in sight.</summary>
+    internal IReadOnlyCollection<SceneObject> KeepVisible { get; init; } = [];
+
     internal void Complete()
     {
         Progress = 1;

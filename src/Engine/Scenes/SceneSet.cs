@@ -25,14 +25,14 @@ public sealed class SceneSet(App app)
     public int IndexOf(string name) => build.FindIndex(entry => entry.Name == name);
 
     /// <summary>Loads a scene by name, or answers null and logs when the build has none of that name.</summary>
-    public LoadOperation? Load(string name, LoadMode mode = LoadMode.Single, bool allowActivation = true)
+    public LoadOperation? Load(string name, LoadMode mode = LoadMode.Single, bool allowActivation = true, IReadOnlyCollection<SceneObject>? keepVisible = null)
     {
         if (!CanLoad(name))
         {
             Log.Error($"The build has no scene \"{name}\"");
             return null;
         }
-        var operation = new LoadOperation(name, mode) { AllowActivation = allowActivation };
+        var operation = new LoadOperation(name, mode) { AllowActivation = allowActivation, KeepVisible = keepVisible ?? [] };
         waiting.Enqueue(operation);
         return operation;
     }
@@ -40,14 +40,14 @@ public sealed class SceneSet(App app)
     public LoadOperation? Load(int index, LoadMode mode = LoadMode.Single, bool allowActivation = true) =>
         Load(index >= 0 && index < build.Count ? build[index].Name : $"#{index}", mode, allowActivation);
 
-    /// <summary>Ends an additively loaded scene; the roots that it had darkened come back.</summary>
-    public void Close(Scene scene)
+    /// <summary>Ends an additively loaded scene; the roots that it had darkened come back unless told otherwise.</summary>
+    public void Close(Scene scene, bool showRootsAgain = true)
     {
         if (!loaded.Contains(scene) || loaded.Count == 1)
             return;
         End(scene);
         Active = loaded[^1];
-        if (hidden.Remove(scene, out var dark))
+        if (hidden.Remove(scene, out var dark) && showRootsAgain)
             foreach (var root in dark)
                 if (!root.IsGone)
                     root.SetActive(true);
@@ -78,7 +78,7 @@ public sealed class SceneSet(App app)
         }
         else if (before is not null)
         {
-            var dark = before.Roots.Where(root => root.ActiveSelf).ToList();
+            var dark = before.Roots.Where(root => root.ActiveSelf && !operation.KeepVisible.Contains(root)).ToList();
             foreach (var root in dark)
                 root.SetActive(false);
             hidden[scene] = dark;

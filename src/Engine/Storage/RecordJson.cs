@@ -1,0 +1,162 @@
+using System.Buffers;
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace Zindlewood.Engine;
+
+/// <summary>Records as compact JSON: keys in the record's order, enumerations as numbers, unknown keys passed over.</summary>
+public static class RecordJson
+{
+    static readonly JsonWriterOptions Options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    public static byte[] Write(IRecord record)
+    {
+        var buffer = new ArrayBufferWriter<byte>(1024);
+        using (var json = new Utf8JsonWriter(buffer, Options))
+            new Writer(json).Object(record);
+        return buffer.WrittenSpan.ToArray();
+    }
+
+    /// <summary>Fills a record from JSON text; throws a <see cref="JsonException"/> when it isn't a JSON object.</summary>
+    public static T Read<T>(ReadOnlyMemory<byte> text, T into) where T : IRecord
+    {
+        using var document = JsonDocument.Parse(text);
+        if (document.RootElement.ValueKind != JsonValueKind.Object)
+            throw new JsonException($"A {typeof(T).Name} is stored as an object, this is {document.RootElement.ValueKind}");
+        into.Describe(new Reader(document.RootElement));
+        return into;
+    }
+
+    sealed class Writer(Utf8JsonWriter json) : RecordFields
+    {
+        public void Object(IRecord record)
+        {
+            json.WriteStartObject();
+            record.Describe(this);
+            json.WriteEndObject();
+        }
+
+        public override void Field(string key, ref int value) => json.WriteNumber(key, value);
+        public override void Field(string key, ref float value) => json.WriteNumber(key, float.IsFinite(value) ? value : 0);
+        public override void Field(string key, ref bool value) => json.WriteBoolean(key, value);
+        public override void Field(string key, ref string value) => json.WriteString(key, value ?? "");
+        public override void Choice<T>(string key, ref T value) => json.WriteNumber(key, Unsafe.As<T, int>(ref value));
+
+        public override void Field(string key, ref Vector3 value)
+        {
+            json.WriteStartObject(key);
+            Field("x", ref value.X);
+            Field("y", ref value.Y);
+            Field("z", ref value.Z);
+            json.WriteEndObject();
+        }
+
+        public override void Record<T>(string key, ref T value)
+        {
+            json.WritePropertyName(key);
+            Object((IRecord?)value ?? new T()!);
+        }
+
+        public override void List<T>(string key, ref List<T> value)
+        {
+            json.WriteStartArray(key);
+            foreach (var item in value ?? [])
+                Object(item);
+            json.WriteEndArray();
+        }
+
+        public override void List(string key, ref List<int> value)
+        {
+            json.WriteStartArray(key);
+            foreach (var item in value ?? [])
+                json.WriteNumberValue(item);
+            json.WriteEndArray();
+        }
+    }
+
+    sealed class Reader(JsonElement from) : RecordFields
+    {
+        bool Has(string key, JsonValueKind kind, out JsonElement value) => from.TryGetProperty(key, out value) && value.ValueKind == kind;
+
+        static int WholeNumber(JsonElement value, int otherwise) =>
+            value.ValueKind != JsonValueKind.Number ? otherwise
+            : value.TryGetInt32(out var whole) ? whole
+            : (int)Math.Clamp(value.GetDouble(), int.MinValue, int.MaxValue);
+
+        public override void Field(string key, ref int value)
+        {
+            if (Has(key, JsonValueKind.Number, out var found))
+                value = WholeNumber(found, value);
+        }
+
+        public override void Field(string key, ref float value)
+        {
+            if (Has(key, JsonValueKind.Number, out var found) && float.IsFinite(found.GetSingle()))
+                value = found.GetSingle();
+        }
+
+        public override void Field(string key, ref bool value)
+        {
+            if (from.TryGetProperty(key, out var found) && found.ValueKind is JsonValueKind.True or JsonValueKind.False)
+                value = found.GetBoolean();
+        }
+
+        public override void Field(string key, ref string value)
+        {
+            if (Has(key, JsonValueKind.String, out var found))
+                value = found.GetString()!;
+        }
+
+        public override void Field(string key, ref Vector3 value)
+        {
+            if (!Has(key, JsonValueKind.Object, out var found))
+                return;
+            var parts = new Reader(found);
+            parts.Field("x", ref value.X);
+            parts.Field("y", ref value.Y);
+            parts.Field("z", ref value.Z);
+        }
+
+        public override void Choice<T>(string key, ref T value)
+        {
+            // A number that names no member comes from a damaged or a newer file.
+            if (Has(key, JsonValueKind.Number, out var found) && WholeNumber(found, -1) is var number && Enum.IsDefined(Unsafe.As<int, T>(ref number)))
+                value = Unsafe.As<int, T>(ref number);
+        }
+
+        public override void Record<T>(string key, ref T value)
+        {
+            if (!Has(key, JsonValueKind.Object, out var found))
+                return;
+            value = new T();
+            value!.Describe(new Reader(found));
+        }
+
+        public override void List<T>(string key, ref List<T> value)
+        {
+            if (!Has(key, JsonValueKind.Array, out var found))
+                return;
+            value = new(found.GetArrayLength());
+            foreach (var element in found.EnumerateArray())
+            {
+                if (element.ValueKind != JsonValueKind.Object)
+                    continue;
+                var item = new T();
+                item.Describe(new Reader(element));
+                value.Add(item);
+            }
+        }
+
+        public override void List(string key, ref List<int> value)
+        {
+            if (!Has(key, JsonValueKind.Array, out var found))
+                return;
+            value = [];
+            foreach (var element in found.EnumerateArray())
+                if (element.ValueKind == JsonValueKind.Number)
+                    value.Add(WholeNumber(element, 0));
+        }
+    }
+}

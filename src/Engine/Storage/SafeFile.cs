@@ -1,0 +1,88 @@
+namespace Zindlewood.Engine;
+
+/// <summary>
+/// Writes files that matter. The new content is complete on the disk before it takes the old one's place, and the old
+/// one is kept beside it: whatever happens in between, reading finds the last state or the one before.
+/// </summary>
+public static class SafeFile
+{
+    const string Unfinished = ".new";
+    const string Previous = ".old";
+    const string Unreadable = ".unreadable";
+
+    /// <summary>Replaces the whole file. A failure is logged, answers false and leaves what was there.</summary>
+    public static bool Write(string path, ReadOnlySpan<byte> content)
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            using (var file = new FileStream(path + Unfinished, FileMode.Create, FileAccess.Write))
+            {
+                file.Write(content);
+                file.Flush(flushToDisk: true);
+            }
+            if (File.Exists(path))
+                File.Move(path, path + Previous, overwrite: true);
+            File.Move(path + Unfinished, path, overwrite: true);
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(exception, path);
+            return false;
+        }
+    }
+
+    /// <summary>True when there is something to read, be it only a predecessor.</summary>
+    public static bool Exists(string path) => File.Exists(path) || File.Exists(path + Previous);
+
+    /// <summary>
+    /// Reads the file, or its predecessor when it is missing or can't be parsed; null when neither gives anything.
+    /// A file that can't be parsed is set aside under another name, never overwritten.
+    /// </summary>
+    public static T? Read<T>(string path, Func<byte[], T?> parse) where T : class
+    {
+        // Without the file itself, a complete new one that only lacked its name is the latest state.
+        ReadOnlySpan<string> candidates = File.Exists(path) ? [path, path + Previous] : [path + Unfinished, path + Previous];
+        foreach (var candidate in candidates)
+        {
+            if (!File.Exists(candidate))
+                continue;
+            try
+            {
+                if (parse(File.ReadAllBytes(candidate)) is { } found)
+                    return found;
+                Log.Error("The file can't be read", candidate);
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception, candidate);
+            }
+            SetAside(path, candidate);
+        }
+        return null;
+    }
+
+    /// <summary>Removes the file and everything kept beside it.</summary>
+    public static void Delete(string path)
+    {
+        File.Delete(path);
+        File.Delete(path + Unfinished);
+        File.Delete(path + Previous);
+    }
+
+    static void SetAside(string path, string candidate)
+    {
+        try
+        {
+            var number = 1;
+            while (File.Exists($"{path}{Unreadable}{number}"))
+                number++;
+            File.Move(candidate, $"{path}{Unreadable}{number}");
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(exception, candidate);
+        }
+    }
+}

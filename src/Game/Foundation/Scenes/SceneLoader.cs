@@ -1,0 +1,53 @@
+using Zindlewood.Engine;
+
+/// <summary>Every change of scene goes through here: single loads, held loads behind an overlay, and scenes laid over another one.</summary>
+public static class SceneLoader
+{
+    static readonly PerGame<SceneLoading> Loading = new(() => new(App.Current));
+
+    /// <summary>Raised once, when the requested scene has become active, then cleared.</summary>
+    public static event Action? OnSceneLoaded
+    {
+        add => Loading.Value.SceneLoaded += value;
+        remove => Loading.Value.SceneLoaded -= value;
+    }
+
+    /// <summary>Raised on every change of the active scene.</summary>
+    public static event Action? OnSceneLoadedAlways
+    {
+        add => Loading.Value.SceneLoadedAlways += value;
+        remove => Loading.Value.SceneLoadedAlways -= value;
+    }
+
+    public static void AddPersistentEvent(Action action) => OnSceneLoadedAlways += action;
+
+    public static void RemovePersistentEvent(Action action) => OnSceneLoadedAlways -= action;
+
+    /// <summary>Replaces the active scene; false when the build has no such scene.</summary>
+    public static bool LoadSceneSimple(Scenes scene, Action? onSceneLoaded = null) => Loading.Value.LoadSimple(scene.ToString(), onSceneLoaded);
+
+    /// <summary>Loads a scene but holds it back until <see cref="FinishLoadingAsync"/>; the callback says that it is ready.</summary>
+    public static void StartLoadingAsync(Scenes scene, Action? onSceneReadyCallback = null) => Loading.Value.StartHeld(scene.ToString(), onSceneReadyCallback);
+
+    /// <summary>Lets the held scene appear.</summary>
+    public static void FinishLoadingAsync() => Loading.Value.FinishHeld();
+
+    /// <summary>Lays a scene over the active one, whose roots go dark but for the excluded ones. One such scene at a time.</summary>
+    public static bool LoadSceneAdditive(Scenes scene, IReadOnlyCollection<SceneObject>? excludeFromDisabling = null, Action? onSceneLoaded = null) =>
+        Loading.Value.LoadAdditive(scene.ToString(), excludeFromDisabling ?? [], onSceneLoaded);
+
+    /// <summary>Ends the scene laid over another one; false while a load is under way.</summary>
+    public static bool TryCloseLoadedScene(Action? onSceneClosed = null, bool loadPreviousSceneState = true) =>
+        Loading.Value.TryClose(onSceneClosed, loadPreviousSceneState);
+
+    public static void ReloadCurrentScene() => Loading.Value.Reload();
+
+    /// <summary>True on the islands whose name and position a saved game may remember.</summary>
+    public static bool CanSavePlayerDataInScene()
+    {
+        if (EnumExtensions.TryParseName<Scenes>(App.Current.Scenes.Active?.Name, out var scene))
+            return scene is Scenes.Home or Scenes.Jungle or Scenes.Desert or Scenes.Ice or Scenes.Fairytale;
+        Log.Error("Failed to parse scene!");
+        return false;
+    }
+}

@@ -1,0 +1,128 @@
+using Zindlewood.Engine;
+
+/// <summary>The loads of one running game, behind <see cref="SceneLoader"/>.</summary>
+sealed class SceneLoading
+{
+    readonly SceneSet scenes;
+
+    // Set from the start of a held or additive load until its scene appears or is closed again.
+    string currentTargetScene = "";
+    LoadOperation? cachedLoadingOperation;
+
+    public SceneLoading(App app)
+    {
+        scenes = app.Scenes;
+        scenes.SceneLoaded += (_, _) => Announce();
+    }
+
+    public Action? SceneLoaded { get; set; }
+    public Action? SceneLoadedAlways { get; set; }
+
+    public bool LoadSimple(string name, Action? onSceneLoaded)
+    {
+        if (!IsInBuild(name))
+            return false;
+        SceneLoaded = onSceneLoaded;
+        Begin(name);
+        scenes.Load(name);
+        return true;
+    }
+
+    public void StartHeld(string name, Action? onReady)
+    {
+        if (cachedLoadingOperation is not null)
+            return;
+        // An overlay hides the screen by now: going home is better than leaving the player in the dark.
+        if (!IsInBuild(name) && !IsInBuild(name = nameof(Scenes.Home)))
+            return;
+        currentTargetScene = name;
+        Begin(name);
+        cachedLoadingOperation = scenes.Load(name, allowActivation: false);
+        WhenReady(cachedLoadingOperation!, onReady);
+    }
+
+    void WhenReady(LoadOperation load, Action? onReady)
+    {
+        if (load.Progress >= .9f)
+            onReady?.Invoke();
+        else
+            App.Current.Post(() => WhenReady(load, onReady));
+    }
+
+    public void FinishHeld()
+    {
+        if (cachedLoadingOperation is not null)
+            cachedLoadingOperation.AllowActivation = true;
+        currentTargetScene = "";
+        cachedLoadingOperation = null;
+    }
+
+    public bool LoadAdditive(string name, IReadOnlyCollection<SceneObject> keepVisible, Action? onSceneLoaded)
+    {
+        if (currentTargetScene != "")
+        {
+            Log.Info($"Tried to load multiple additive scenes: {name} and {currentTargetScene}");
+            return false;
+        }
+        if (!IsInBuild(name))
+            return false;
+        currentTargetScene = name;
+        SceneLoaded = onSceneLoaded;
+        Begin(name);
+        var load = scenes.Load(name, LoadMode.Additive, keepVisible: keepVisible)!;
+        cachedLoadingOperation = load;
+        load.Completed += () => cachedLoadingOperation = null;
+        return true;
+    }
+
+    public bool TryClose(Action? onSceneClosed, bool showRootsAgain)
+    {
+        if (cachedLoadingOperation is not null)
+        {
+            Log.Info("Tried to unload scene while async loading operation still executing");
+            return false;
+        }
+        // The caller is part of the scene that ends, so it gets its answer first.
+        App.Current.Post(() =>
+        {
+            if (scenes.Active is { } top)
+                scenes.Close(top, showRootsAgain);
+            currentTargetScene = "";
+            Announce();
+            onSceneClosed?.Invoke();
+        });
+        return true;
+    }
+
+    public void Reload()
+    {
+        DropCachedPopups();
+        if (scenes.Active is { } active)
+            scenes.Load(active.Name);
+    }
+
+    void Announce()
+    {
+        SceneLoadedAlways?.Invoke();
+        var once = SceneLoaded;
+        SceneLoaded = null;
+        once?.Invoke();
+    }
+
+    static void Begin(string name)
+    {
+        DropCachedPopups();
+    }
+
+    static void DropCachedPopups()
+    {
+    }
+
+    bool IsInBuild(string name)
+    {
+        if (scenes.CanLoad(name))
+            return true;
+        Log.Info($"Tried to load non existing scene: {name}");
+        return false;
+    }
+}

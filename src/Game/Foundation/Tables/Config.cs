@@ -1,0 +1,60 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The game's constants and build switches.</summary>
+public static class Config
+{
+    public const string DEFAULT_CHAR_NAME = "Pomble";
+
+    /// <summary>After this many hours the start menu no longer reopens the saved scene.</summary>
+    public const int RESET_PLAYER_LOCATION_AFTER_HOURS = 12;
+    public const int MAX_POMBY_AGE = 99;
+
+    public static readonly float VOLUME = 1;
+
+    /// <summary>Resets and saves every record at load.</summary>
+    public static readonly bool START_OVER = false;
+    public static readonly bool TRACKING_ENABLED = true;
+    public static readonly bool VERBOSE_LOGS = false;
+    public static readonly bool SHOW_ME_THE_MONEY = false;
+    public static readonly bool HINTS_ENABLED = false;
+
+    /// <summary>Seconds of a fade to or from black.</summary>
+    public static readonly float FADE_DURATION = .5f;
+    public static readonly int STARTING_DIAMONDS = 3;
+    public static readonly int STARTING_KEYS = 0;
+
+    // Speeds in units per second, how fast the legs go with them, and the pitch of the footsteps.
+    public static readonly float POMBLE_WALK_SPEED = 8;
+    public static readonly float POMBLE_RUN_SPEED = 15;
+    public static readonly float POMBLE_RUNFAST_SPEED = 20;
+    public static readonly float POMBLE_WALK_ANIM_TIMESCALE = 1.5f;
+    public static readonly float POMBLE_RUN_ANIM_TIMESCALE = 1.5f;
+    public static readonly float POMBLE_RUNFAST_ANIM_TIMESCALE = 2.2f;
+    public static readonly float POMBLE_WALK_AUDIO_PITCH = .5f;
+    public static readonly float POMBLE_RUN_AUDIO_PITCH = .85f;
+    public static readonly float POMBLE_RUNFAST_AUDIO_PITCH = 1.25f;
+
+    /// <summary>Sounds in the world fade to silence over this distance.</summary>
+    public static readonly float MAX_SOUND_ATTENUATION_DIST = 50;
+    public static readonly float SOUND_SPATIAL_BLEND = 1;
+
+    /// <summary>The economy without keys: diamonds pay for everything.</summary>
+    public static readonly bool NO_KEYS_TEST = true;
+    public static readonly bool DAILY_BONUS_ENABLED = true;
+
+    static readonly PerGame<Switches> Changeable = new(() => new());
+
+    /// <summary>Skips ads and shows aids for testers; a hidden cheat toggles it.</summary>
+    public static bool DEBUG
+    {
+        get => Changeable.Value.Debug;
+        set => Changeable.Value.Debug = value;
+    }
+
+    sealed class Switches
+    {
+        public bool Debug;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Zindle;
+
+/// <summary>The islands; <see cref="Transition"/> is the world map.</summary>
+public enum Island { Jungle = 0, Desert = 1, Ice = 2, Fairytale = 3, Home = 4, Transition = 5 }
+
+/// <summary>The zones of an island. The main zone's record stands for the island itself.</summary>
+public enum IslandZoneId { Main = 0, Sub1 = 1, Sub2 = 2 }
+
+/// <summary>The areas of the home island that houses stand in.</summary>
+public enum HomeType { Any = 0, Jungle = 1, Desert = 2, Ice = 3, DailyBonus = 4, FairyTale = 5, Main = 6 }
+
+/// <summary>What the passage into an area of the home island lets through.</summary>
+public enum HomeAreaAccessState { Disabled = 0, Enabled = 1, Open = 2 }
