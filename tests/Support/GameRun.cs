@@ -8,7 +8,7 @@ public class GameRun : IDisposable
     public GameRun()
     {
         Folder = Directory.CreateTempSubdirectory("zindlewood-").FullName;
-        App = new(new() { DataFolder = Folder, ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"), Seed = 1 });
+        App = new(new() { DataFolder = Folder, Seed = 1 });
     }
 
     public App App { get; }

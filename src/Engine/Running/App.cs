@@ -8,8 +8,9 @@ public sealed class AppSetup
     /// <summary>The folder for saved files; made when missing.</summary>
     public required string DataFolder { get; init; }
 
-    /// <summary>The folder of baked content.</summary>
-    public required string ContentFolder { get; init; }
+    /// <summary>The folder of baked content; the build tells where it put it.</summary>
+    public string ContentFolder { get; init; } =
+        AppContext.GetData("Zindlewood.Content") as string ?? Path.Combine(AppContext.BaseDirectory, "content");
 
     public int Seed { get; init; } = Environment.TickCount;
 
@@ -36,6 +37,7 @@ public sealed class App : IDisposable
         Directory.CreateDirectory(setup.DataFolder);
         SynchronizationContext.SetSynchronizationContext(new MainThread(this));
         Random = new(setup.Seed);
+        Preferences = new(setup.DataFolder);
         Scenes = new(this);
         World = new(this);
         Routines = new(this);
@@ -73,6 +75,10 @@ public sealed class App : IDisposable
     public Painter Painter { get; }
     public SoundSystem Sound { get; }
     public WebClient Web { get; }
+    public Preferences Preferences { get; }
+
+    /// <summary>File work off the main thread; the game ends only when it is done.</summary>
+    public FileQueue Files { get; } = new();
 
     /// <summary>True after <see cref="Quit"/>; the host then ends the loop.</summary>
     public bool IsQuitting { get; private set; }
@@ -177,6 +183,9 @@ public sealed class App : IDisposable
         World.EndEverything();
         foreach (var value in statics)
             (value as IDisposable)?.Dispose();
+        if (!Files.Finish(atMost: TimeSpan.FromSeconds(10)))
+            Log.Error("Some files could not be written in time");
+        Preferences.Save();
         Ended?.Invoke();
         SynchronizationContext.SetSynchronizationContext(contextBefore);
         Running = null;

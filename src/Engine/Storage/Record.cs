@@ -27,6 +27,9 @@ public abstract class RecordFields
     /// <summary>A missing record is stored as one with the values it starts with.</summary>
     public abstract void Record<T>(string key, ref T value) where T : class?, IRecord?, new();
 
+    /// <summary>A record that only files of earlier versions hold: read when it is there, never written.</summary>
+    public virtual void FormerRecord<T>(string key, ref T? value) where T : class, IRecord, new() { }
+
     public abstract void List<T>(string key, ref List<T> value) where T : IRecord, new();
     public abstract void List(string key, ref List<int> value);
 }

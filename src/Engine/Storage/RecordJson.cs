@@ -134,6 +134,8 @@ public static class RecordJson
             value!.Describe(new Reader(found));
         }
 
+        public override void FormerRecord<T>(string key, ref T? value) where T : class => Record(key, ref value);
+
         public override void List<T>(string key, ref List<T> value)
         {
             if (!Has(key, JsonValueKind.Array, out var found))

@@ -11,19 +11,23 @@ public static class SafeFile
     const string Unreadable = ".unreadable";
 
     /// <summary>Replaces the whole file. A failure is logged, answers false and leaves what was there.</summary>
-    public static bool Write(string path, ReadOnlySpan<byte> content)
+    public static bool Write(string path, ReadOnlySpan<byte> content) => Write(path, content, path + Unfinished, path + Previous);
+
+    /// <summary>The same with the caller's own names for the new file on its way and for the one before.</summary>
+    public static bool Write(string path, ReadOnlySpan<byte> content, string unfinished, string previous)
     {
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            using (var file = new FileStream(path + Unfinished, FileMode.Create, FileAccess.Write))
+            using (var file = new FileStream(unfinished, FileMode.Create, FileAccess.Write))
             {
                 file.Write(content);
                 file.Flush(flushToDisk: true);
             }
             if (File.Exists(path))
-                File.Move(path, path + Previous, overwrite: true);
-            File.Move(path + Unfinished, path, overwrite: true);
+                File.Replace(unfinished, path, previous);
+            else
+                File.Move(unfinished, path);
             return true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
@@ -42,9 +46,7 @@ public static class SafeFile
     /// </summary>
     public static T? Read<T>(string path, Func<byte[], T?> parse) where T : class
     {
-        // Without the file itself, a complete new one that only lacked its name is the latest state.
-        ReadOnlySpan<string> candidates = File.Exists(path) ? [path, path + Previous] : [path + Unfinished, path + Previous];
-        foreach (var candidate in candidates)
+        foreach (var candidate in (ReadOnlySpan<string>)[path, path + Previous])
         {
             if (!File.Exists(candidate))
                 continue;

@@ -1,9 +1,82 @@
+using System.Net.Http.Headers;
+using System.Text;
+
 namespace Zindlewood.Engine;
 
-/// <summary>HTTP requests, started and polled on the main thread.</summary>
-public sealed class WebClient(App app)
+/// <summary>An HTTP request under way. Its answer appears on the main thread, between two frames; routines can wait for it.</summary>
+public sealed class WebRequest : Wait
 {
-    readonly App app = app;
+    public bool IsDone { get; private set; }
 
-    
+    /// <summary>The status code of the answer, 0 when there was none.</summary>
+    public int Status { get; private set; }
+    public string Text { get; private set; } = "";
+
+    /// <summary>Why there was no answer, or null.</summary>
+    public string? Error { get; private set; }
+    public bool IsSuccess => IsDone && Status is >= 200 and < 300;
+
+    public override bool IsOver => IsDone;
+
+    internal void End(int status, string text, string? error) => (Status, Text, Error, IsDone) = (status, text, error, true);
+}
+
+/// <summary>HTTP requests, started and polled on the main thread. Where no address is set, nothing is sent.</summary>
+public sealed class WebClient : IDisposable
+{
+    const float DefaultTimeOut = 15;
+
+    readonly App app;
+    readonly Lazy<HttpClient> http = new(() => new() { Timeout = Timeout.InfiniteTimeSpan });
+
+    internal WebClient(App app)
+    {
+        this.app = app;
+        app.Ended += Dispose;
+    }
+
+    public WebRequest Get(string address, float timeOut = DefaultTimeOut, params (string Name, string Value)[] headers) =>
+        Send(address, HttpMethod.Get, null, timeOut, headers);
+
+    public WebRequest Post(string address, string body, string contentType = "application/json", float timeOut = DefaultTimeOut, params (string Name, string Value)[] headers) =>
+        Send(address, HttpMethod.Post, new StringContent(body, Encoding.UTF8, MediaTypeHeaderValue.Parse(contentType)), timeOut, headers);
+
+    public WebRequest PostForm(string address, IEnumerable<KeyValuePair<string, string>> fields, float timeOut = DefaultTimeOut) =>
+        Send(address, HttpMethod.Post, new FormUrlEncodedContent(fields), timeOut, []);
+
+    WebRequest Send(string address, HttpMethod method, HttpContent? content, float timeOut, (string Name, string Value)[] headers)
+    {
+        var request = new WebRequest();
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
+        {
+            request.End(0, "", address == "" ? "No address is set" : "This is no web address");
+            return request;
+        }
+        var message = new HttpRequestMessage(method, uri) { Content = content };
+        foreach (var (name, value) in headers)
+            message.Headers.TryAddWithoutValidation(name, value);
+        _ = Task.Run(() => Exchange(request, message, timeOut));
+        return request;
+    }
+
+    async Task Exchange(WebRequest request, HttpRequestMessage message, float timeOut)
+    {
+        try
+        {
+            using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(timeOut));
+            using var answer = await http.Value.SendAsync(message, limit.Token);
+            var text = await answer.Content.ReadAsStringAsync(limit.Token);
+            app.Post(() => request.End((int)answer.StatusCode, text, null));
+        }
+        catch (Exception exception) when (exception is HttpRequestException or OperationCanceledException or IOException or ObjectDisposedException)
+        {
+            app.Post(() => request.End(0, "", exception is OperationCanceledException ? "No answer in time" : exception.Message));
+        }
+    }
+
+    public void Dispose()
+    {
+        if (http.IsValueCreated)
+            http.Value.Dispose();
+    }
 }

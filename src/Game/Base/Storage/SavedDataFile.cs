@@ -1,0 +1,105 @@
+using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using Lumoria.Logging;
+using Zindlewood.Engine;
+
+namespace Lumoria;
+
+/// <summary>The store's file: pairs as JSON, padded to a length that hardly ever changes, with the state before kept as a backup.</summary>
+sealed class SavedDataFile(App app)
+{
+    const string SAVED_DATA_FILE = "saved_data.json";
+    const string SAVED_DATA_FILE_TEMP = "saved_data_temp.json";
+    const string SAVED_DATA_FILE_BACKUP = "saved_data_backup.json";
+    const int PaddedLength = 100000;
+    const int ERROR_LIMIT = 5;
+
+    static readonly string[] Candidates = [SAVED_DATA_FILE, SAVED_DATA_FILE_TEMP, SAVED_DATA_FILE_BACKUP];
+
+    int errorCounter;
+
+    string PathOf(string name) => Path.Combine(app.Setup.DataFolder, name);
+
+    public bool Exists(string folder) => Candidates.Any(name => File.Exists(PathOf(name)) || File.Exists(Path.Combine(folder, name)));
+
+    /// <summary>The pairs of the first file that can be read: here, else where the data was at the last start.</summary>
+    public Dictionary<string, string> Read(string recordedFolder)
+    {
+        foreach (var folder in (ReadOnlySpan<string>)[app.Setup.DataFolder, recordedFolder])
+            foreach (var name in Candidates)
+                if (TryRead(Path.Combine(folder, name)) is { Count: > 0 } pairs)
+                    return pairs;
+        return [];
+    }
+
+    Dictionary<string, string>? TryRead(string path)
+    {
+        if (!File.Exists(path))
+            return null;
+        try
+        {
+            using var document = JsonDocument.Parse(File.ReadAllBytes(path));
+            var pairs = new Dictionary<string, string>();
+            if (document.RootElement.TryGetProperty("pairs", out var list))
+                foreach (var pair in list.EnumerateArray())
+                    pairs[pair.GetProperty("k").GetString()!] = pair.GetProperty("v").GetString() ?? "";
+            return pairs;
+        }
+        catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException or KeyNotFoundException or InvalidOperationException)
+        {
+            var message = $"SavedData::GetSavedData: Failed To read {path} {exception.Message}";
+            LumoLogger.LogError(message);
+            SendError(message);
+            return null;
+        }
+    }
+
+    /// <summary>Writes in the background what the pairs are now.</summary>
+    public void Write(Dictionary<string, string> pairs, Action whenFailed)
+    {
+        var text = GenerateJSON(pairs);
+        var path = PathOf(SAVED_DATA_FILE);
+        app.Files.Run(path, () =>
+        {
+            var written = SafeFile.Write(path, Encoding.UTF8.GetBytes(AddPadding(text)), PathOf(SAVED_DATA_FILE_TEMP), PathOf(SAVED_DATA_FILE_BACKUP));
+            if (!written)
+                app.Post(whenFailed);
+            return written;
+        });
+    }
+
+    internal static string GenerateJSON(Dictionary<string, string> pairs)
+    {
+        var text = new StringBuilder("{\n\t\"pairs\":[\n");
+        var left = pairs.Count;
+        foreach (var (key, value) in pairs)
+            text.Append("\t\t{\n\t\t\t\"k\":\"").Append(Escape(key)).Append("\",\n\t\t\t\"v\":\"").Append(Escape(value)).Append(--left > 0 ? "\"\n\t\t},\n" : "\"\n\t\t}\n");
+        return text.Append("\t]\n}").ToString();
+    }
+
+    static string Escape(string text) => JavaScriptEncoder.UnsafeRelaxedJsonEscaping.Encode(text);
+
+    static string AddPadding(string text) => text.Length >= PaddedLength ? text : (text + "\n").PadRight(PaddedLength);
+
+    public void Delete()
+    {
+        app.Files.Finish(TimeSpan.FromSeconds(5));
+        foreach (var name in Candidates)
+        {
+            if (!File.Exists(PathOf(name)))
+                continue;
+            LumoLogger.Log($"Data cleared from {name}");
+            File.Delete(PathOf(name));
+        }
+    }
+
+    /// <summary>Reports a broken file to the studio; nothing leaves the machine unless a host is set.</summary>
+    void SendError(string message)
+    {
+        if (BaseSettings.ErrorHost == "" || errorCounter++ >= ERROR_LIMIT)
+            return;
+        app.Web.Get($"{BaseSettings.ErrorHost}/v3/insert/temp_event?title=test&bundle_id={Uri.EscapeDataString(SystemUtils.GetBundleID())}"
+            + $"&param1=saved_data_error_v2&param2=error_message&event_data={Uri.EscapeDataString(message)}");
+    }
+}

@@ -1,0 +1,163 @@
+using System.Globalization;
+using Lumoria.Logging;
+using Zindlewood.Engine;
+
+namespace Lumoria;
+
+/// <summary>The store behind <see cref="SavedData"/>. Every value is mirrored in the preferences, from which it recovers when its file is lost.</summary>
+sealed class SavedDataStore(App app)
+{
+    const string HasMirrorKey = "PlayerPref_has_backup";
+    const string FolderKey = "android_persistentDataPath";
+
+    readonly Preferences mirror = app.Preferences;
+    readonly SavedDataFile file = new(app);
+    Dictionary<string, string>? pairs;
+    bool hasModifications;
+    double timeSinceFirstModification;
+
+    public string PlayerId { get; private set; } = "";
+    public bool IsFirstRun { get; private set; }
+    public int SessionNumber { get; private set; }
+    public double TotalPlayTime { get; private set; }
+    public double FirstLaunchTimestamp { get; private set; }
+    public int FirstLaunchVersionCode { get; private set; }
+    public int LastLaunchVersionCode { get; private set; }
+    public bool IsInitialized { get; private set; }
+    public double AutosaveTimeout { get; set; } = 1;
+    public bool AutosaveEnabled { get; set; } = true;
+
+    public Action<string>? Recovered { get; set; }
+
+    public void Init(bool force)
+    {
+        if (IsInitialized && !force)
+            return;
+        hasModifications = false;
+        var folder = app.Setup.DataFolder;
+        var recordedFolder = mirror.Get(FolderKey) ?? folder;
+        if (recordedFolder != folder)
+            Recovered?.Invoke("data_path_changed");
+        pairs = file.Read(recordedFolder);
+        mirror.Set(FolderKey, folder);
+
+        var versionCode = SystemUtils.ConvertVersionStringToCode(GeneratorConstants.Version);
+        if (pairs.Count > 0 || (mirror.Get(HasMirrorKey) ?? "0") != "0")
+            Resume(recordedFolder);
+        else
+            Begin(versionCode);
+        Set("last_launch_version_code", Text(versionCode));
+        Save();
+        mirror.Set(HasMirrorKey, "1");
+        IsInitialized = true;
+    }
+
+    void Resume(string recordedFolder)
+    {
+        IsFirstRun = false;
+        PlayerId = Get("player_id") ?? "";
+        SessionNumber = Whole("session_num") + 1;
+        TotalPlayTime = Whole("total_play_time");
+        FirstLaunchTimestamp = MathUtils.ParseDouble(Get("first_launch_timestamp") ?? "0", 0);
+        FirstLaunchVersionCode = Whole("first_launch_version_code");
+        LastLaunchVersionCode = Whole("last_launch_version_code");
+        if (pairs!.Count == 0)
+            Recovered?.Invoke(file.Exists(recordedFolder) ? "file_parse_failed" : "file_does_not_exist");
+        else if ((mirror.Get(HasMirrorKey) ?? "0") == "0")
+            foreach (var (key, value) in pairs)
+                mirror.Set(key, value);
+
+        int Whole(string key) => int.TryParse(Get(key), out var value) ? value : 0;
+    }
+
+    void Begin(int versionCode)
+    {
+        LumoLogger.Log("SavedData doesn't exist, creating new.");
+        IsFirstRun = true;
+        SessionNumber = 1;
+        TotalPlayTime = 0;
+        FirstLaunchTimestamp = new DateTimeOffset(app.Time.UtcNow).ToUnixTimeSeconds();
+        FirstLaunchVersionCode = LastLaunchVersionCode = versionCode;
+        PlayerId = NewPlayerId();
+    }
+
+    // Three digits of the clock, then 13 digits and capital letters.
+    string NewPlayerId()
+    {
+        const string Signs = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ";
+        return app.Time.UtcNow.Millisecond.ToString("000") + string.Create(13, app.Random, static (id, random) =>
+        {
+            foreach (ref var sign in id)
+                sign = Signs[random.Range(0, Signs.Length)];
+        });
+    }
+
+    public bool HasKey(string key)
+    {
+        Init(false);
+        return Get(key) is not null;
+    }
+
+    public string? Get(string key) => pairs is not null && pairs.TryGetValue(key, out var value) ? value : mirror.Get(key);
+
+    public void Set(string key, string value)
+    {
+        if (pairs is null)
+            return;
+        pairs[key] = value;
+        mirror.Set(key, value);
+        MarkModified();
+    }
+
+    public void Delete(string key)
+    {
+        if (pairs is null)
+            return;
+        pairs.Remove(key);
+        mirror.Delete(key);
+        MarkModified();
+    }
+
+    void MarkModified()
+    {
+        if (!hasModifications)
+            timeSinceFirstModification = 0;
+        hasModifications = true;
+    }
+
+    public bool Save()
+    {
+        if (pairs is null)
+            return false;
+        Set("player_id", PlayerId);
+        Set("session_num", Text(SessionNumber));
+        Set("total_play_time", Text((int)Math.Round(TotalPlayTime)));
+        Set("first_launch_timestamp", FirstLaunchTimestamp.ToString(CultureInfo.InvariantCulture));
+        Set("first_launch_version_code", Text(FirstLaunchVersionCode));
+        hasModifications = false;
+        file.Write(pairs, whenFailed: MarkModified);
+        mirror.Save();
+        return true;
+    }
+
+    public void Update()
+    {
+        var step = TimeUtils.capped_unscaled_delta_time;
+        TotalPlayTime += step;
+        if (!hasModifications)
+            return;
+        timeSinceFirstModification += step;
+        if (AutosaveEnabled && timeSinceFirstModification >= AutosaveTimeout)
+            Save();
+    }
+
+    public void Clear()
+    {
+        file.Delete();
+        mirror.Clear();
+        mirror.Save();
+        pairs?.Clear();
+    }
+
+    static string Text(int value) => value.ToString(CultureInfo.InvariantCulture);
+}

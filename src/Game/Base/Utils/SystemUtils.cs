@@ -1,0 +1,82 @@
+using System.Globalization;
+using Lumoria.Logging;
+using Zindlewood.Engine;
+
+namespace Lumoria;
+
+public static class SystemUtils
+{
+    /// <summary>Seconds by which a stored date may lie ahead; clocks are set wrong now and then.</summary>
+    public const double MAX_DATE_DIFF_SECONDS = 604800;
+
+    // Stored texts may have been written under any culture. Where day and month could be either, the first form wins.
+    static readonly string[] DateForms =
+    [
+        "MM/dd/yyyy HH:mm:ss", "M/d/yyyy h:mm:ss tt", "dd/MM/yyyy HH:mm:ss", "d/M/yyyy H:mm:ss", "dd.MM.yyyy HH:mm:ss", "d.M.yyyy H:mm:ss",
+        "dd-MM-yyyy HH:mm:ss", "yyyy-MM-dd HH:mm:ss", "yyyy/MM/dd HH:mm:ss", "yyyy.MM.dd HH:mm:ss",
+    ];
+
+    static DateTime Now => App.Current.Time.LocalNow;
+
+    public static string GetBundleID(string? bundle_id = null)
+    {
+        var id = bundle_id ?? GeneratorConstants.BUNDLE_ID;
+        return id.StartsWith("air.") ? id[4..] : id;
+    }
+
+    /// <summary>1.2.3 gives 1002003; a first part above a million is the code itself; anything else gives 0.</summary>
+    public static int ConvertVersionStringToCode(string version)
+    {
+        var parts = version.Split('.');
+        if (int.TryParse(parts[0], NumberStyles.None, CultureInfo.InvariantCulture, out var code) && code > 1000000)
+            return code;
+        if (parts.Length != 3)
+            return 0;
+        if (int.TryParse(parts[0] + parts[1].PadLeft(3, '0') + parts[2].PadLeft(3, '0'), NumberStyles.None, CultureInfo.InvariantCulture, out code))
+            return code;
+        LumoLogger.LogWarning($"SystemUtils::ConvertVersionStringToCode: \"{version}\" is no version");
+        return 0;
+    }
+
+    public static DateTime DateTimeParse(string date_string) => DateTimeParse(date_string, Now);
+
+    public static DateTime DateTimeParse(string date_string, DateTime default_date)
+    {
+        if (DateTime.TryParse(date_string, CultureInfo.InvariantCulture, out var date)
+            || DateTime.TryParseExact(date_string, DateForms, CultureInfo.InvariantCulture, DateTimeStyles.AllowWhiteSpaces, out date))
+            return GetValidatedDate(date, default_date);
+        LumoLogger.Log($"DateTime parse failed with error: \"{date_string}\" is no date");
+        return default_date;
+    }
+
+    /// <summary>A date far ahead was probably read with day and month exchanged.</summary>
+    public static DateTime GetValidatedDate(DateTime date, DateTime default_date)
+    {
+        if (IsPlausible(date))
+            return date;
+        if (date.Day > 12)
+        {
+            LumoLogger.Log($"GetValidatedDate failed to retrieve alternative date with error: there is no month {date.Day}");
+            return default_date;
+        }
+        var exchanged = new DateTime(date.Year, date.Day, date.Month).Add(date.TimeOfDay);
+        var earlier = exchanged < date ? exchanged : date;
+        return IsPlausible(earlier) ? earlier : default_date;
+    }
+
+    static bool IsPlausible(DateTime date) => (date - Now).TotalSeconds < MAX_DATE_DIFF_SECONDS;
+
+    /// <summary>The two letters of the system's language, "en" when it has none.</summary>
+    public static string GetSystemLanguageISOCode()
+    {
+        var language = Environment.GetEnvironmentVariable("LANG") ?? "";
+        return language.Length >= 2 && char.IsAsciiLetterLower(language[0]) && char.IsAsciiLetterLower(language[1]) ? language[..2] : "en";
+    }
+
+    /// <summary>The system's language with its country, such as "en-US".</summary>
+    public static string GetSystemLanguageBCPCode()
+    {
+        var language = (Environment.GetEnvironmentVariable("LANG") ?? "").Split('.')[0];
+        return language.Length == 5 && language[2] == '_' ? language.Replace('_', '-') : GetSystemLanguageISOCode();
+    }
+}

@@ -1,0 +1,135 @@
+using Lumoria;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Progress that is kept in the key-value store. Read once, and every change is written at once.</summary>
+public sealed class GeneralDataManager
+{
+    static readonly PerGame<GeneralDataManager> Current = new(() => new());
+
+    readonly Dictionary<string, int> unlockedTraits = GetNumbers<string>(SavedDataKeys.UnlockedPombyTraits);
+    readonly Dictionary<FoodType, int> unlockedFoods = GetNumbers<FoodType>(SavedDataKeys.UnlockedFoodTypes);
+    readonly Dictionary<Island, string> usedTreasureMapLocations =
+        SavedDataHelper.GetMap<Island, string>(nameof(SavedDataKeys.TreasureMapLocations), SavedDataHelper.ReadText);
+    readonly Dictionary<Island, int> foodGiftActivities = GetNumbers<Island>(SavedDataKeys.FoodGiftActivities);
+    int unlockedTreasureMaps = SavedData.GetInt(nameof(SavedDataKeys.UnlockedTreasureMaps));
+    string? lastFoundDressupActivity = SavedData.GetString(nameof(SavedDataKeys.LastFoundDressupActivity));
+    bool dressupGiftActivitySequenceShown = SavedDataHelper.GetBool(SavedDataKeys.DressupGiftSequenceShown);
+
+    GeneralDataManager()
+    {
+        foreach (var food in unlockedFoods.Where(pair => pair.Value <= 0).Select(pair => pair.Key).ToArray())
+            unlockedFoods.Remove(food);
+    }
+
+    public static GeneralDataManager Instance => Current.Value;
+
+    /// <summary>The island of the dress-up activity found last; empty for one on the home island.</summary>
+    public string? LastFoundDressupActivity
+    {
+        get => lastFoundDressupActivity;
+        set
+        {
+            lastFoundDressupActivity = value;
+            SavedData.SetString(nameof(SavedDataKeys.LastFoundDressupActivity), value);
+        }
+    }
+
+    /// <summary>Whether any map is left. Setting it adds one or uses one up.</summary>
+    public bool IsTreasureMapUnlocked
+    {
+        get => unlockedTreasureMaps > 0;
+        set => SetUnlockedTreasureMapsCount(unlockedTreasureMaps + (value ? 1 : -1));
+    }
+
+    public bool IsDressupGiftSequenceShown
+    {
+        get => dressupGiftActivitySequenceShown;
+        set
+        {
+            dressupGiftActivitySequenceShown = value;
+            SavedDataHelper.SetBool(SavedDataKeys.DressupGiftSequenceShown, value);
+        }
+    }
+
+    public void SetUnlockedTreasureMapsCount(int count)
+    {
+        unlockedTreasureMaps = Math.Max(0, count);
+        SavedData.SetInt(nameof(SavedDataKeys.UnlockedTreasureMaps), unlockedTreasureMaps);
+    }
+
+    public bool IsTraitUnlocked(string traitName) => unlockedTraits.ContainsKey(traitName);
+
+    public void UnlockTrait(string traitName)
+    {
+        if (unlockedTraits.TryAdd(traitName, 1))
+            SetNumbers(SavedDataKeys.UnlockedPombyTraits, unlockedTraits);
+    }
+
+    public bool IsFoodUnlocked(FoodType food) => unlockedFoods.ContainsKey(food);
+
+    /// <summary>Adds one helping of a food.</summary>
+    public void UnlockFoodType(FoodType food)
+    {
+        unlockedFoods[food] = unlockedFoods.GetValueOrDefault(food) + 1;
+        SetNumbers(SavedDataKeys.UnlockedFoodTypes, unlockedFoods);
+    }
+
+    public void SetFoodConsumed(FoodType food)
+    {
+        if (!unlockedFoods.TryGetValue(food, out var left))
+            return;
+        if (left > 1)
+            unlockedFoods[food] = left - 1;
+        else
+            unlockedFoods.Remove(food);
+        SetNumbers(SavedDataKeys.UnlockedFoodTypes, unlockedFoods);
+    }
+
+    public bool IsTreasureMapActiveInIsland(Island island) => usedTreasureMapLocations.ContainsKey(island);
+
+    /// <summary>The activity that the island's treasure map leads to.</summary>
+    public string? TreasureMapActivity(Island island) => usedTreasureMapLocations.GetValueOrDefault(island);
+
+    public void SetTreasureMapUseLocation(Island island, string activity)
+    {
+        usedTreasureMapLocations[island] = activity;
+        SaveTreasureMapLocations();
+    }
+
+    public void SetTreasureMapLocationFree(Island island)
+    {
+        usedTreasureMapLocations.Remove(island);
+        SaveTreasureMapLocations();
+    }
+
+    void SaveTreasureMapLocations() =>
+        SavedDataHelper.SetMap(nameof(SavedDataKeys.TreasureMapLocations), usedTreasureMapLocations, static (json, value) => json.WriteStringValue(value));
+
+    public bool GetFoodGiftActivity(Island island, out NonIslandActivityType activity)
+    {
+        var found = foodGiftActivities.TryGetValue(island, out var number);
+        activity = (NonIslandActivityType)number;
+        return found;
+    }
+
+    /// <summary>Remembers which mini-game gives the island's food; the first choice stays.</summary>
+    public void SetFoodGiftActivity(Island island, NonIslandActivityType activity)
+    {
+        if (foodGiftActivities.TryAdd(island, (int)activity))
+            SetNumbers(SavedDataKeys.FoodGiftActivities, foodGiftActivities);
+    }
+
+    public void ClearFoodGiftActivity(Island island)
+    {
+        if (foodGiftActivities.Remove(island))
+            SetNumbers(SavedDataKeys.FoodGiftActivities, foodGiftActivities);
+    }
+
+    internal static Dictionary<TKey, int> GetNumbers<TKey>(SavedDataKeys key) where TKey : notnull =>
+        SavedDataHelper.GetMap<TKey, int>(key.ToString(), SavedDataHelper.ReadNumber);
+
+    internal static void SetNumbers<TKey>(SavedDataKeys key, Dictionary<TKey, int> map) where TKey : notnull =>
+        SavedDataHelper.SetMap(key.ToString(), map, static (json, value) => json.WriteNumberValue(value));
+}

@@ -1,0 +1,30 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Which of the seven daily gifts comes next.</summary>
+public sealed class DailyBonusData : IRecord
+{
+    const int maxDailyBonuses = 7;
+    const int AllTaken = -1;
+
+    string lastTimeTaken = RecordDate.ToText(DateTime.MinValue);
+    int upcomingIndex;
+
+    public int UpcomingIndex => upcomingIndex;
+
+    public bool CanClaimDailyBonus =>
+        upcomingIndex != AllTaken && RecordDate.Parse(lastTimeTaken).Date < RecordDate.Now.Date && Config.DAILY_BONUS_ENABLED;
+
+    public void TakeDailyBonus()
+    {
+        lastTimeTaken = RecordDate.NowAsText;
+        upcomingIndex = upcomingIndex + 1 < maxDailyBonuses ? upcomingIndex + 1 : AllTaken;
+    }
+
+    public void Describe(RecordFields fields)
+    {
+        fields.Field(nameof(lastTimeTaken), ref lastTimeTaken);
+        fields.Field(nameof(upcomingIndex), ref upcomingIndex);
+    }
+}

@@ -1,0 +1,141 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The home island: its houses with their creatures, and the gift boxes that wait there.</summary>
+public sealed class HomeIslandData : ObjectDataBase<HomeIslandData>
+{
+    List<HouseData> housesData = [];
+    List<HomeGiftBoxData> giftsData = [];
+    bool visited;
+    bool initialDiamondCollected;
+    bool initialDesertGiftCollected;
+    bool initialIceGiftCollected;
+    bool initialFairyTaleGiftCollected;
+    bool initialDailyBonusGiftCollected;
+    bool none;
+
+    public List<HouseData> HousesData => housesData;
+    public List<HomeGiftBoxData> GiftBoxesData => giftsData;
+
+    public bool WasVisitedBefore
+    {
+        get => visited;
+        set => visited = value;
+    }
+
+    public bool InitialDiamondCollected
+    {
+        get => initialDiamondCollected;
+        set => initialDiamondCollected = value;
+    }
+
+    /// <summary>Babies and grown creatures; adults are counted apart.</summary>
+    public int HatchedBabiesCount => housesData.Count(house => house.ResidentData.IsHatched);
+    public int FoundEggsCount => housesData.Count(house => house.ResidentData.IsFound);
+    public int AdultsCount => housesData.Count(house => house.ResidentData.Status == ResidentStatus.ADULT);
+    public int GetFullyUpgradedHousesCount => housesData.Count(house => house.CurrentTier >= HomeConfig.GetUpgradesCountForHouse(house.HouseID));
+
+    public override void Describe(RecordFields fields)
+    {
+        fields.List(nameof(housesData), ref housesData);
+        fields.List(nameof(giftsData), ref giftsData);
+        fields.Field(nameof(visited), ref visited);
+        fields.Field(nameof(initialDiamondCollected), ref initialDiamondCollected);
+        fields.Field(nameof(initialDesertGiftCollected), ref initialDesertGiftCollected);
+        fields.Field(nameof(initialIceGiftCollected), ref initialIceGiftCollected);
+        fields.Field(nameof(initialFairyTaleGiftCollected), ref initialFairyTaleGiftCollected);
+        fields.Field(nameof(initialDailyBonusGiftCollected), ref initialDailyBonusGiftCollected);
+    }
+
+    public override void ResetData()
+    {
+        (housesData, giftsData) = ([], []);
+        visited = initialDiamondCollected = false;
+        initialDesertGiftCollected = initialIceGiftCollected = initialFairyTaleGiftCollected = initialDailyBonusGiftCollected = false;
+    }
+
+    protected override void Repair()
+    {
+        foreach (var house in housesData)
+            if (HomeConfig.IsPombyTypeWasReplaced(house.ResidentData.Skin))
+                house.InitNewResidentData();
+    }
+
+    /// <summary>Stores a new house, or the name and tier of one that is known.</summary>
+    public void SetHouseData(HouseData target)
+    {
+        if (TryGetHouseData(target.HouseID, out var known))
+            known.OverwriteData(target);
+        else
+            housesData.Add(target);
+    }
+
+    public bool TryGetHouseData(int houseID, out HouseData house) => Find(known => known.HouseID == houseID, out house);
+
+    public bool TryGetHouseData(PombyType type, out HouseData house) => Find(known => known.ResidentData.ResidentType == type, out house);
+
+    bool Find(Predicate<HouseData> match, out HouseData house)
+    {
+        house = housesData.Find(match)!;
+        return house is not null;
+    }
+
+    /// <summary>The creature of that kind; one without a stored house is made for the question and belongs to nobody.</summary>
+    public ResidentData GetResidentData(PombyType type) => TryGetHouseData(type, out var house) ? house.ResidentData : new(type.ToString());
+
+    public ResidentData GetResidentData(string skin) => Find(known => known.ResidentData.Skin == skin, out var house) ? house.ResidentData : new(skin);
+
+    public List<ResidentData> GetAllResidentData() => housesData.ConvertAll(house => house.ResidentData);
+
+    public List<PombyType> GetAllAdultAnimalTypes() =>
+        [.. housesData.Where(house => house.ResidentData.Status == ResidentStatus.ADULT).Select(house => house.ResidentData.ResidentType)];
+
+    public HomeGiftBoxData CreateHomeGiftBoxData(IslandGiftData data, Vector3 position)
+    {
+        var id = giftsData.Count == 0 ? 0 : giftsData[^1].ID + 1;
+        var box = new HomeGiftBoxData(id, data.Duration) { Position = position, IslandGiftData = data };
+        giftsData.Add(box);
+        return box;
+    }
+
+    public void SetGiftBoxData(HomeGiftBoxData box)
+    {
+        var index = giftsData.FindIndex(known => known.ID == box.ID);
+        if (index >= 0)
+            giftsData[index] = box;
+        else
+            giftsData.Add(box);
+    }
+
+    public void RemoveGiftBoxData(HomeGiftBoxData box)
+    {
+        var index = giftsData.FindIndex(known => known.ID == box.ID);
+        if (index >= 0)
+            giftsData.RemoveAt(index);
+    }
+
+    public bool WasInitialGiftCollected(HomeType area) => InitialGift(area);
+
+    public void InitialGiftCollected(HomeType area) => InitialGift(area) = area is HomeType.Desert or HomeType.Ice or HomeType.FairyTale or HomeType.DailyBonus;
+
+    ref bool InitialGift(HomeType area)
+    {
+        switch (area)
+        {
+            case HomeType.Desert: return ref initialDesertGiftCollected;
+            case HomeType.Ice: return ref initialIceGiftCollected;
+            case HomeType.FairyTale: return ref initialFairyTaleGiftCollected;
+            case HomeType.DailyBonus: return ref initialDailyBonusGiftCollected;
+            default: return ref none;
+        }
+    }
+
+    /// <summary>Lets every creature be grown, for testers.</summary>
+    public void AddBabies()
+    {
+        foreach (var house in housesData)
+            house.ResidentData.Status = ResidentStatus.GROWN;
+    }
+}

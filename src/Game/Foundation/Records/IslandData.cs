@@ -1,0 +1,80 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>An exploration island: its zones, and the gift boxes already found there.</summary>
+public sealed class IslandData(Island island) : ObjectDataBase<IslandData>
+{
+    // Counts as open although it is a price; saved games rely on it.
+    const int OpenPrice = 1000;
+
+    string name = island.ToString();
+    bool isGamePaused;
+    List<IslandZoneData> islandZonesData = [];
+    List<int> foundGiftBoxes = [];
+
+    public Island CurrentIsland => island;
+    public string Name => name;
+
+    /// <summary>The player left in the middle of a visit, which goes on next time.</summary>
+    public bool IsGamePaused
+    {
+        get => isGamePaused;
+        set => isGamePaused = value;
+    }
+
+    public List<int> GiftBoxesFound
+    {
+        get => foundGiftBoxes;
+        set => foundGiftBoxes = value;
+    }
+
+    public IReadOnlyList<IslandZoneData> Zones => islandZonesData;
+
+    protected override string FilePrefix => island.ToString();
+
+    public override void Describe(RecordFields fields)
+    {
+        fields.Field(nameof(name), ref name);
+        fields.Field(nameof(isGamePaused), ref isGamePaused);
+        fields.List(nameof(islandZonesData), ref islandZonesData);
+        fields.List(nameof(foundGiftBoxes), ref foundGiftBoxes);
+        name = island.ToString();
+    }
+
+    public override void ResetData() => (isGamePaused, islandZonesData, foundGiftBoxes) = (false, [], []);
+
+    /// <summary>The record of a zone; made on first need.</summary>
+    public IslandZoneData GetIslandZoneData(IslandZoneId zone)
+    {
+        if (FindZone(zone) is { } known)
+            return known;
+        var added = new IslandZoneData(zone);
+        islandZonesData.Add(added);
+        return added;
+    }
+
+    public void AddIslandZoneData(IslandZoneData zone) => islandZonesData.Add(zone);
+
+    public List<IslandZoneId> GetUnlockedIslandZones() =>
+        [.. islandZonesData.Where(zone => zone.lockPrice is <= 0 or OpenPrice).Select(zone => zone.zoneId)];
+
+    public int GetUnlockedZonesTotalPriceSum() =>
+        islandZonesData.Where(zone => zone.lockPrice < 0).Sum(zone => EntrancesConfig.GetEntranceLock(island, zone.zoneId).Price);
+
+    public bool ActivityCompleted(string identifier)
+    {
+        foreach (var zone in islandZonesData)
+            if (zone.TryGetActivityData(identifier) is { } activity)
+                return activity.completed;
+        return false;
+    }
+
+    public void OverwriteIslandData(IslandData target) => (isGamePaused, islandZonesData) = (target.isGamePaused, target.islandZonesData);
+
+    public void OverWriteActivityData(IslandZoneId zone, IslandActivityData target) => FindZone(zone)?.SetActivityData(target);
+
+    public void OverWriteSideActivityData(IslandZoneId zone, IslandSideActivityData target) => FindZone(zone)?.SetSideActivityData(target);
+
+    IslandZoneData? FindZone(IslandZoneId zone) => islandZonesData.Find(known => known.zoneId == zone);
+}

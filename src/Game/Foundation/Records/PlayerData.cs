@@ -1,0 +1,42 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Where the player was, when, and as which creature.</summary>
+public sealed class PlayerData : IRecord
+{
+    public string lastScene = "";
+    public Vector3 lastSeenPosition;
+    public int worldSceneVisitCount;
+    string lastRecordedTimestamp = RecordDate.NowAsText;
+    PombyType charType = PombyType.Black;
+
+    /// <summary>The creature that the player walks as.</summary>
+    public PombyType MainCharType
+    {
+        get => charType;
+        set => charType = value;
+    }
+
+    /// <summary>When this record was made. A record without a date answers the earliest one, and takes the present for later.</summary>
+    public DateTime LastRecordedTime
+    {
+        get
+        {
+            if (lastRecordedTimestamp != "")
+                return RecordDate.Parse(lastRecordedTimestamp);
+            lastRecordedTimestamp = RecordDate.NowAsText;
+            return DateTime.MinValue;
+        }
+    }
+
+    public void Describe(RecordFields fields)
+    {
+        fields.Field(nameof(lastScene), ref lastScene);
+        fields.Field(nameof(lastSeenPosition), ref lastSeenPosition);
+        fields.Field(nameof(worldSceneVisitCount), ref worldSceneVisitCount);
+        fields.Field(nameof(lastRecordedTimestamp), ref lastRecordedTimestamp);
+        fields.Choice(nameof(charType), ref charType);
+    }
+}

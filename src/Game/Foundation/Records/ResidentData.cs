@@ -1,0 +1,229 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+public enum ResidentStatus
+{
+    NOT_YET_FOUND = 0,
+    HATCHING = 1,
+    WAITING_TO_HATCH = 2,
+    BABY = 3,
+    GROWN = 4,
+    WAITING_TO_START_HATCHING = 5,
+    ADULT = 6,
+}
+
+/// <summary>The creature of a house, from egg to adult. Its countdown is that of the egg.</summary>
+public sealed class ResidentData : IRecord, ITimerData
+{
+    static readonly PerGame<Announcements> Static = new(() => new());
+
+    ResidentStatus status;
+    string skin = "";
+    float hatchDuration;
+    string timestamp = "";
+    string feedTS = "";
+    PombyType residentType;
+    int age;
+    int growProgress;
+    TraitData traitData = new();
+    int? houseNumber;
+
+    public ResidentData() { }
+
+    public ResidentData(string skin, int? houseNumber = null)
+    {
+        this.skin = skin;
+        this.houseNumber = houseNumber;
+        if (!EnumExtensions.TryParseName(skin, out residentType))
+            Log.Error($"Failed to parse resident type from skin name - {skin}");
+        if (residentType == PombyType.Black)
+            (status, age) = (ResidentStatus.ADULT, 1);
+    }
+
+    /// <summary>Raised whenever somebody learns that an egg waits for taps; listeners must bear repetition.</summary>
+    public static event Action<PombyType>? OnHatchReady
+    {
+        add => Static.Value.HatchReady += value;
+        remove => Static.Value.HatchReady -= value;
+    }
+
+    /// <summary>Raised whenever somebody learns that a creature has hatched; listeners must bear repetition.</summary>
+    public static event Action<PombyType>? OnHatchCompleted
+    {
+        add => Static.Value.HatchCompleted += value;
+        remove => Static.Value.HatchCompleted -= value;
+    }
+
+    /// <summary>The life stage. Reading it announces eggs that wait for taps and babies.</summary>
+    public ResidentStatus Status
+    {
+        get
+        {
+            if (residentType == PombyType.Black)
+                status = ResidentStatus.ADULT;
+            if (status == ResidentStatus.BABY)
+                Static.Value.HatchCompleted?.Invoke(residentType);
+            if (status == ResidentStatus.WAITING_TO_HATCH)
+                Static.Value.HatchReady?.Invoke(residentType);
+            return status;
+        }
+        set => status = value;
+    }
+
+    public PombyType ResidentType
+    {
+        get
+        {
+            if (residentType == PombyType.None && !EnumExtensions.TryParseName(skin, out residentType))
+                Log.Error($"Failed to parse type from skin name {skin}");
+            return residentType;
+        }
+    }
+
+    public string Skin
+    {
+        get => skin;
+        set => skin = value;
+    }
+
+    public string Timestamp
+    {
+        get => timestamp;
+        set => timestamp = value;
+    }
+
+    public float HatchDuration => hatchDuration;
+    public bool IsHatched => Status is ResidentStatus.BABY or ResidentStatus.GROWN;
+    public bool IsFound => Status is ResidentStatus.WAITING_TO_HATCH or ResidentStatus.HATCHING;
+
+    /// <summary>In years; the first main creature was never a baby.</summary>
+    public int Age => residentType == PombyType.Black ? Math.Max(1, age) : age;
+
+    /// <summary>Growth points that the next birthday needs.</summary>
+    public int PointsToNextAge => Age * 5 + GetHouseNumber() * 7 + 10;
+    public double ProgressToNextAge => growProgress / (double)PointsToNextAge;
+
+    /// <summary>The diamonds that a birthday brings.</summary>
+    public int BirthdayReward => Age / 5 + 1;
+
+    /// <summary>Changes the life stage and tells those who care.</summary>
+    public void SetStatus(ResidentStatus value)
+    {
+        status = value;
+        if (value == ResidentStatus.HATCHING)
+            RecordTimeStamp();
+        else if (value == ResidentStatus.GROWN)
+            Static.Value.HatchCompleted?.Invoke(ResidentType);
+        else if (value == ResidentStatus.WAITING_TO_HATCH)
+            Static.Value.HatchReady?.Invoke(ResidentType);
+    }
+
+    public int GetHouseNumber() => houseNumber ??= HomeConfig.GetHouseNumber(ResidentType);
+
+    /// <summary>Feeds the creature's growth; true when it has a birthday.</summary>
+    public bool AddGrowProgress(int points)
+    {
+        if (age >= Config.MAX_POMBY_AGE)
+            return false;
+        age = Math.Max(age, residentType == PombyType.Black ? 1 : 0);
+        var needed = PointsToNextAge;
+        // The first meal in a house always ends in a birthday, so that the child sees one.
+        growProgress = TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.Interior) ? needed : growProgress + points;
+        if (growProgress < needed)
+            return false;
+        status = ResidentStatus.ADULT;
+        age++;
+        growProgress = age == Config.MAX_POMBY_AGE ? PointsToNextAge : growProgress - needed;
+        return true;
+    }
+
+    public string? GetTrait(TraitTypes type) => type switch
+    {
+        TraitTypes.Symbol => traitData.SymbolTrait,
+        TraitTypes.Animal => traitData.CompanionTrait,
+        TraitTypes.Color => traitData.ColorTrait,
+        TraitTypes.Name => traitData.NameTrait,
+        _ => null,
+    };
+
+    public void SetTrait(TraitTypes type, string value)
+    {
+        switch (type)
+        {
+            case TraitTypes.Symbol: traitData.SymbolTrait = value; break;
+            case TraitTypes.Animal: traitData.CompanionTrait = value; break;
+            case TraitTypes.Color: traitData.ColorTrait = value; break;
+            case TraitTypes.Name: traitData.NameTrait = value; break;
+        }
+    }
+
+    public void RecordTimeStamp()
+    {
+        timestamp = RecordDate.NowAsText;
+        status = ResidentStatus.HATCHING;
+    }
+
+    public DateTime GetTimeStamp() => RecordDate.Parse(timestamp);
+    public float GetDuration() => hatchDuration;
+    public void SetDuration(float seconds) => hatchDuration = seconds;
+    public void ReduceWaitTimeBy(float seconds) => RecordDate.MoveBack(ref timestamp, seconds);
+
+    /// <summary>Whole seconds of the egg's countdown that are over.</summary>
+    public int SecondsPassed => (int)Math.Min((RecordDate.Now - RecordDate.Parse(timestamp, RecordDate.Now)).TotalSeconds, hatchDuration);
+    public int SecondsRemaining => (int)hatchDuration - SecondsPassed;
+
+    /// <summary>Whole seconds since the last meal; a creature that never ate counts from now.</summary>
+    public int GetSecondsPassedAfterFeeding
+    {
+        get
+        {
+            var seconds = feedTS == "" ? -1 : (RecordDate.Now - RecordDate.Parse(feedTS)).TotalSeconds;
+            if (seconds >= 0)
+                return (int)Math.Min(seconds, int.MaxValue);
+            RecordFeedingDate();
+            return 0;
+        }
+    }
+
+    public void RecordFeedingDate() => feedTS = RecordDate.NowAsText;
+
+    public void Describe(RecordFields fields)
+    {
+        fields.Choice(nameof(status), ref status);
+        fields.Field(nameof(skin), ref skin);
+        fields.Field(nameof(hatchDuration), ref hatchDuration);
+        fields.Field(nameof(timestamp), ref timestamp);
+        fields.Field(nameof(feedTS), ref feedTS);
+        fields.Choice(nameof(residentType), ref residentType);
+        fields.Field(nameof(age), ref age);
+        fields.Field(nameof(growProgress), ref growProgress);
+        fields.Record(nameof(traitData), ref traitData);
+        age = Math.Clamp(age, 0, Config.MAX_POMBY_AGE);
+        hatchDuration = Math.Max(0, hatchDuration);
+    }
+
+    sealed class Announcements
+    {
+        public Action<PombyType>? HatchReady, HatchCompleted;
+    }
+
+    /// <summary>The traits chosen for the creature, by name.</summary>
+    public sealed class TraitData : IRecord
+    {
+        string nameTrait = "", colorTrait = "", companionTrait = "", symbolTrait = "";
+
+        public string NameTrait { get => nameTrait; set => nameTrait = value; }
+        public string ColorTrait { get => colorTrait; set => colorTrait = value; }
+        public string CompanionTrait { get => companionTrait; set => companionTrait = value; }
+        public string SymbolTrait { get => symbolTrait; set => symbolTrait = value; }
+
+        public void Describe(RecordFields fields)
+        {
+            fields.Field(nameof(nameTrait), ref nameTrait);
+            fields.Field(nameof(colorTrait), ref colorTrait);
+            fields.Field(nameof(companionTrait), ref companionTrait);
+            fields.Field(nameof(symbolTrait), ref symbolTrait);
+        }
+    }
+}

@@ -1,0 +1,35 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Zindlewood.Bake;
+
+/// <summary>Remembers slow work by the text that it was made from.</summary>
+sealed class Cache(string folder)
+{
+    readonly HashSet<string> used = [];
+
+    public static string HashOf(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..32];
+
+    public byte[] Get(string kind, string input, Func<byte[]> make)
+    {
+        var path = Path.Combine(folder, $"{kind}-{HashOf(input)}");
+        lock (used)
+            used.Add(path);
+        if (File.Exists(path))
+            return File.ReadAllBytes(path);
+        var made = make();
+        // Written aside first: another build may be reading at this moment.
+        var unfinished = $"{path}.{Environment.ProcessId}";
+        File.WriteAllBytes(unfinished, made);
+        File.Move(unfinished, path, overwrite: true);
+        return made;
+    }
+
+    /// <summary>Forgets what this run didn't ask for.</summary>
+    public void DropUnused()
+    {
+        foreach (var path in Directory.EnumerateFiles(folder))
+            if (!used.Contains(path))
+                File.Delete(path);
+    }
+}

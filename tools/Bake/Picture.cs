@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Zindlewood.Bake;
+
+public sealed record PictureOptions
+{
+    /// <summary>Pixels drawn for each design pixel.</summary>
+    public float Scale { get; init; } = 2;
+
+    /// <summary>Pictures of one group share texture pages, so a scene should find what it shows together in one.</summary>
+    public string Page { get; init; } = "";
+
+    /// <summary>The point that is put where the picture stands, as a share of its size; y up.</summary>
+    public Vector2 Anchor { get; init; } = new(.5f, 0);
+
+    /// <summary>Margins that keep their size when the picture is stretched: left, top, right, bottom, in design pixels.</summary>
+    public Vector4 Slices { get; init; }
+}
+
+/// <summary>A picture asked for, and where it ended up.</summary>
+sealed class Picture(string name, string svg, PictureOptions options)
+{
+    public string Name { get; } = name;
+    public string Svg { get; } = svg;
+    public PictureOptions Options { get; } = options;
+    public string Hash { get; } = Cache.HashOf($"{options.Scale}|{svg}");
+
+    public required Drawing Drawing { get; init; }
+
+    // The place on its page, without the border.
+    public int Page, X, Y;
+}
+
+/// <summary>A drawn picture without its empty edges.</summary>
+/// <param name="Size">The whole picture in design pixels.</param>
+/// <param name="Left">Pixels cut off at the left.</param>
+/// <param name="Top">Pixels cut off at the top.</param>
+/// <param name="Pixels">Rows of red, green, blue and alpha, premultiplied.</param>
+readonly record struct Drawing(Vector2 Size, int Left, int Top, int Width, int Height, byte[] Pixels);

@@ -1,0 +1,97 @@
+using System.Numerics;
+
+namespace Zindlewood.Bake;
+
+/// <summary>Writes the texture pages and the index that says which picture is where.</summary>
+sealed class PictureBook(Baker bake)
+{
+    /// <summary>Each page comes with two smaller versions of itself for pictures seen from afar.</summary>
+    const int SmallerVersions = 2;
+
+    public void Write(ICollection<Picture> pictures)
+    {
+        var pages = new List<(string Name, int Width, int Height)>();
+        var placed = new List<(Picture Picture, int Page)>();
+        foreach (var group in pictures.GroupBy(picture => picture.Options.Page).OrderBy(group => group.Key, StringComparer.Ordinal))
+        {
+            var packer = PagePacker.Pack(group);
+            for (var i = 0; i < packer.Sizes.Count; i++)
+            {
+                var (width, height) = packer.Sizes[i];
+                var onPage = group.Where(picture => picture.Page == i).OrderBy(picture => picture.Name, StringComparer.Ordinal).ToList();
+                placed.AddRange(onPage.Select(picture => (picture, pages.Count)));
+                pages.Add(($"{group.Key}-{i}", width, height));
+            }
+        }
+        Parallel.For(0, pages.Count, i =>
+        {
+            var (name, width, height) = pages[i];
+            var pixels = PagePacker.Paint(width, height, placed.Where(entry => entry.Page == i).Select(entry => entry.Picture));
+            bake.WriteIfChanged($"pages/{name}", WithSmallerVersions(pixels, width, height));
+        });
+        bake.Write("pictures", writer => WriteIndex(writer, pages, placed));
+    }
+
+    static void WriteIndex(BinaryWriter writer, List<(string Name, int Width, int Height)> pages, List<(Picture Picture, int Page)> placed)
+    {
+        writer.Write(pages.Count);
+        foreach (var (name, width, height) in pages)
+        {
+            writer.Write(name);
+            writer.Write(width);
+            writer.Write(height);
+        }
+        writer.Write(placed.Count);
+        foreach (var (picture, page) in placed)
+        {
+            var (drawing, options) = (picture.Drawing, picture.Options);
+            writer.Write(picture.Name);
+            writer.Write(page);
+            writer.Write(picture.X);
+            writer.Write(picture.Y);
+            writer.Write(drawing.Width);
+            writer.Write(drawing.Height);
+            Write(writer, drawing.Size);
+            var trimmed = new Vector2(drawing.Width, drawing.Height) / options.Scale;
+            var min = new Vector2(drawing.Left / options.Scale, drawing.Size.Y - drawing.Top / options.Scale - trimmed.Y);
+            Write(writer, min);
+            Write(writer, min + trimmed);
+            Write(writer, options.Anchor);
+            Write(writer, new(options.Slices.X, options.Slices.Y));
+            Write(writer, new(options.Slices.Z, options.Slices.W));
+        }
+    }
+
+    static void Write(BinaryWriter writer, Vector2 value)
+    {
+        writer.Write(value.X);
+        writer.Write(value.Y);
+    }
+
+    static byte[] WithSmallerVersions(byte[] pixels, int width, int height)
+    {
+        var all = new MemoryStream();
+        all.Write(pixels);
+        for (var i = 0; i < SmallerVersions; i++)
+        {
+            pixels = Halve(pixels, width, height);
+            (width, height) = (width / 2, height / 2);
+            all.Write(pixels);
+        }
+        return all.ToArray();
+    }
+
+    static byte[] Halve(byte[] pixels, int width, int height)
+    {
+        var half = new byte[width / 2 * (height / 2) * 4];
+        var target = 0;
+        for (var y = 0; y < height / 2; y++)
+            for (var x = 0; x < width / 2; x++)
+                for (var channel = 0; channel < 4; channel++)
+                {
+                    var at = (y * 2 * width + x * 2) * 4 + channel;
+                    half[target++] = (byte)((pixels[at] + pixels[at + 4] + pixels[at + width * 4] + pixels[at + width * 4 + 4] + 2) / 4);
+                }
+        return half;
+    }
+}
