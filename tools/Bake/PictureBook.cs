@@ -5,9 +5,6 @@ namespace Zindlewood.Bake;
 /// <summary>Writes the texture pages and the index that says which picture is where.</summary>
 sealed class PictureBook(Baker bake)
 {
-    /// <summary>Each page comes with two smaller versions of itself for pictures seen from afar.</summary>
-    const int SmallerVersions = 2;
-
     public void Write(ICollection<Picture> pictures)
     {
         var pages = new List<(string Name, int Width, int Height)>();
@@ -68,14 +65,15 @@ sealed class PictureBook(Baker bake)
         writer.Write(value.Y);
     }
 
+    /// <summary>Each page comes with smaller versions of itself, down to one pixel, for pictures seen from afar.</summary>
     static byte[] WithSmallerVersions(byte[] pixels, int width, int height)
     {
-        var all = new MemoryStream();
+        var all = new MemoryStream(pixels.Length * 4 / 3 + 64);
         all.Write(pixels);
-        for (var i = 0; i < SmallerVersions; i++)
+        while (width > 1 || height > 1)
         {
             pixels = Halve(pixels, width, height);
-            (width, height) = (width / 2, height / 2);
+            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
             all.Write(pixels);
         }
         return all.ToArray();
@@ -83,14 +81,17 @@ sealed class PictureBook(Baker bake)
 
     static byte[] Halve(byte[] pixels, int width, int height)
     {
-        var half = new byte[width / 2 * (height / 2) * 4];
+        var (halfWidth, halfHeight) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+        var half = new byte[halfWidth * halfHeight * 4];
+        var right = width > 1 ? 4 : 0;
+        var below = height > 1 ? width * 4 : 0;
         var target = 0;
-        for (var y = 0; y < height / 2; y++)
-            for (var x = 0; x < width / 2; x++)
+        for (var y = 0; y < halfHeight; y++)
+            for (var x = 0; x < halfWidth; x++)
                 for (var channel = 0; channel < 4; channel++)
                 {
                     var at = (y * 2 * width + x * 2) * 4 + channel;
-                    half[target++] = (byte)((pixels[at] + pixels[at + 4] + pixels[at + width * 4] + pixels[at + width * 4 + 4] + 2) / 4);
+                    half[target++] = (byte)((pixels[at] + pixels[at + right] + pixels[at + below] + pixels[at + right + below] + 2) / 4);
                 }
         return half;
     }

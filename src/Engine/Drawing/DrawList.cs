@@ -18,7 +18,23 @@ public struct Vertex(Vector3 position, Vector2 uv, uint tint, uint effect = 0)
 }
 
 /// <summary>How the pixels of a batch are computed.</summary>
-public enum Material : byte { Picture, Water, Shadow, HoleMask, Solid }
+public enum Material : byte
+{
+    /// <summary>A picture, tinted and greyed.</summary>
+    Picture,
+
+    /// <summary>The tint alone.</summary>
+    Solid,
+
+    /// <summary>Moving light on the sea; the texture place is the world's x and z.</summary>
+    Water,
+
+    /// <summary>A round spot, soft at its rim; the texture place runs from -1 to 1.</summary>
+    Shadow,
+
+    /// <summary>Letters from their distance to the pen's way; the effect's second byte is the stroke's half width.</summary>
+    Letters,
+}
 
 /// <summary>A run of quads that goes to the graphics card in one call.</summary>
 public struct DrawCall

@@ -1,41 +1,148 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Zindlewood.Engine;
 
-/// <summary>Something in the world that cameras see. Painted by sorting layer, then order, then from far to near.</summary>
-public abstract class Drawn : Component
+/// <summary>What paints itself over the world: the canvases, some seen by a camera, some over everything.</summary>
+public interface ICanvasPainter
 {
-    public int SortingLayer { get; set; }
-    public int Order { get; set; }
-    public Tint Tint { get; set; } = Tint.White;
-
-    /// <summary>0 is the picture's own colours, 1 is grey.</summary>
-    public float Greyness { get; set; }
-
-    /// <summary>True while a camera saw it in the last frame.</summary>
-    public bool IsVisible { get; internal set; }
-
-    /// <summary>Centre and radius of a ball around everything it paints, in the world.</summary>
-    public abstract (Vector3 Centre, float Radius) Bounds { get; }
-
-    /// <summary>Writes its quads, in world points. <paramref name="view"/> tells where right and up are on the screen.</summary>
-    public abstract void Draw(DrawList list, in ViewAxes view);
-
-    protected virtual void OnBecameVisible() { }
-    protected virtual void OnBecameInvisible() { }
+    void PaintCanvases(DrawList list, Camera? camera);
 }
-
-/// <summary>The screen's directions in the world. Upright pictures stand along <see cref="Up"/>, so that the tilt never squashes them.</summary>
-public readonly record struct ViewAxes(Vector3 Position, Vector3 Right, Vector3 Up, Vector3 Forward);
 
 /// <summary>Collects what the cameras see into one draw list.</summary>
 public sealed class Painter(App app)
 {
+    readonly List<Drawn> drawn = [];
+    readonly List<Camera> cameras = [];
+    ulong[] keys = new ulong[256];
+    Drawn[] order = new Drawn[256];
+    int serials;
+
     public DrawList List { get; } = new();
+
+    public Camera? MainCamera
+    {
+        get
+        {
+            foreach (var camera in cameras)
+                if (camera.IsMain)
+                    return camera;
+            return null;
+        }
+    }
+
+    internal void Add(Component component)
+    {
+        if (component is Camera camera)
+            cameras.Add(camera);
+        else if (component is Drawn thing)
+        {
+            thing.paintSlot = drawn.Count;
+            thing.paintSerial = serials++;
+            drawn.Add(thing);
+        }
+    }
+
+    internal void Remove(Component component)
+    {
+        if (component is Camera camera)
+            cameras.Remove(camera);
+        else if (component is Drawn thing)
+        {
+            var last = drawn[^1];
+            drawn[thing.paintSlot] = last;
+            last.paintSlot = thing.paintSlot;
+            drawn.RemoveAt(drawn.Count - 1);
+            thing.paintSlot = -1;
+            thing.SetVisible(false);
+        }
+    }
 
     internal void Paint()
     {
         List.Clear();
-        List.Time = (float)app.Time.Now;
+        List.Time = (float)(app.Time.Now % 3600);
+        List.Background = MainCamera?.Background ?? List.Background;
+        foreach (var thing in drawn)
+            thing.seenThisFrame = false;
+
+        cameras.Sort(static (a, b) => a.Order.CompareTo(b.Order));
+        foreach (var camera in cameras)
+        {
+            List.BeginView(camera.ToScreen);
+            PaintWorld(camera);
+            app.Canvases.PaintCanvases(List, camera);
+        }
+        app.Canvases.PaintCanvases(List, null);
+
+        for (var i = 0; i < drawn.Count; i++)
+            drawn[i].SetVisible(drawn[i].seenThisFrame);
+    }
+
+    void PaintWorld(Camera camera)
+    {
+        if (order.Length < drawn.Count)
+        {
+            order = new Drawn[drawn.Count * 2];
+            keys = new ulong[drawn.Count * 2];
+        }
+        var frustum = new Frustum(camera.ToScreen);
+        var count = 0;
+        var axes = camera.Axes;
+        foreach (var thing in drawn)
+        {
+            if ((camera.Layers & 1u << thing.Owner.Layer) == 0)
+                continue;
+            var (centre, radius) = thing.Bounds;
+            if (!frustum.Sees(centre, radius))
+                continue;
+            thing.seenThisFrame = true;
+            keys[count] = KeyOf(thing, Vector3.Dot(thing.DepthPoint - axes.Position, axes.Forward));
+            order[count++] = thing;
+        }
+        MemoryExtensions.Sort(keys.AsSpan(0, count), order.AsSpan(0, count));
+        for (var i = 0; i < count; i++)
+            try
+            {
+                order[i].Draw(List, axes);
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception, order[i]);
+            }
+        Array.Clear(order, 0, count);
+    }
+
+    // Layer, order, distance (far first), then age, so that two things at one place never flicker.
+    static ulong KeyOf(Drawn thing, float distance)
+    {
+        const float Finest = 1 / 8192f;
+        var layer = (ulong)(byte)(thing.SortingLayer + 128);
+        var order = (ulong)(ushort)(thing.Order + 32768);
+        var nearness = (ulong)Math.Clamp(0x7FFFFF - distance / Finest, 0, 0xFFFFFF);
+        return layer << 56 | order << 40 | nearness << 16 | (ushort)thing.paintSerial;
+    }
+
+    /// <summary>The four side planes of a view; what is behind the eye is out of two of them.</summary>
+    readonly struct Frustum
+    {
+        readonly Vector4 left, right, bottom, top;
+
+        public Frustum(in Matrix4x4 m)
+        {
+            var x = new Vector4(m.M11, m.M21, m.M31, m.M41);
+            var y = new Vector4(m.M12, m.M22, m.M32, m.M42);
+            var w = new Vector4(m.M14, m.M24, m.M34, m.M44);
+            (left, right, bottom, top) = (Normal(w + x), Normal(w - x), Normal(w + y), Normal(w - y));
+        }
+
+        static Vector4 Normal(Vector4 plane) => plane / new Vector3(plane.X, plane.Y, plane.Z).Length();
+
+        public bool Sees(Vector3 centre, float radius)
+        {
+            var point = new Vector4(centre, 1);
+            return Vector4.Dot(left, point) > -radius && Vector4.Dot(right, point) > -radius
+                && Vector4.Dot(bottom, point) > -radius && Vector4.Dot(top, point) > -radius;
+        }
     }
 }

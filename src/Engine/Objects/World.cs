@@ -127,6 +127,7 @@ public sealed class World(App app)
             if (IsCondemned(component.Owner))
                 return;
             component.stage |= Component.Stage.Running;
+            app.Painter.Add(component);
             Guard(component, static c => c.CallEnabled());
             if (!component.IsRunning)
                 return;
@@ -141,6 +142,7 @@ public sealed class World(App app)
         else
         {
             component.stage &= ~Component.Stage.Running;
+            app.Painter.Remove(component);
             Delist(component);
             if (!IsCondemned(component.Owner))
                 Guard(component, static c => c.CallDisabled());

@@ -11,6 +11,7 @@ public sealed class Pointer(App app)
     public void Press(Vector2 at) { }
     public void Move(Vector2 to) { }
     public void Release() { }
+    public void Scroll(Vector2 by) { }
 
     internal void Read() { }
     internal void Dispatch(bool hadFixedStep) { }

@@ -69,6 +69,7 @@ public sealed class App : IDisposable
     public Screen Screen { get; }
     public Physics Physics { get; }
     public Pointer Pointer { get; }
+    public Keys Keys { get; } = new();
     public TweenSet Tweens { get; }
     public AnimationSet Animations { get; }
     public CanvasSet Canvases { get; }

@@ -1,0 +1,118 @@
+using System.Numerics;
+using System.Text;
+using Raylib_cs;
+
+namespace Zindlewood.Engine.Desktop;
+
+/// <summary>The small program that colours one material's pixels.</summary>
+sealed unsafe class MaterialShader : IDisposable
+{
+    const int Vector4Uniform = 3, FloatUniform = 0;
+
+    const string Corners = """
+        #version 330
+        layout(location = 0) in vec3 position;
+        layout(location = 1) in vec2 place;
+        layout(location = 2) in vec4 colour;
+        layout(location = 3) in vec4 extra;
+        uniform vec4 view[4];
+        out vec2 uv;
+        out vec4 tint;
+        out vec4 effect;
+        void main()
+        {
+            uv = place;
+            tint = vec4(colour.rgb * colour.a, colour.a);
+            effect = extra;
+            gl_Position = position.x * view[0] + position.y * view[1] + position.z * view[2] + view[3];
+        }
+        """;
+
+    const string Head = """
+        #version 330
+        in vec2 uv;
+        in vec4 tint;
+        in vec4 effect;
+        uniform sampler2D page;
+        uniform float time;
+        out vec4 pixel;
+
+        """;
+
+    const string Picture = """
+        void main()
+        {
+            vec4 colour = texture(page, uv) * tint;
+            float grey = dot(colour.rgb, vec3(.3, .59, .11));
+            pixel = vec4(mix(colour.rgb, vec3(mix(grey, colour.a, .12)), effect.x), colour.a);
+        }
+        """;
+
+    const string Solid = "void main() { pixel = tint; }";
+
+    // Two slow swells shift rows of light; far from the shore nothing else happens on this sea.
+    const string Water = """
+        void main()
+        {
+            float swell = sin(uv.x * .31 + time * .5) + sin(uv.x * .13 - time * .23 + uv.y * .2);
+            float rows = sin(uv.y * 2.1 + swell * .9 + time * .35) * sin(uv.x * .17 + uv.y * .4 + time * .12);
+            float light = smoothstep(.35, 1., rows);
+            float deep = .5 + .5 * sin(uv.x * .045 + uv.y * .06 + swell * .12);
+            vec3 colour = mix(vec3(.36, .76, .91), vec3(.47, .84, .96), deep);
+            pixel = vec4(colour + light * vec3(.10, .07, .03), 1.) * tint;
+        }
+        """;
+
+    const string Shadow = """
+        void main()
+        {
+            float rim = 1. - dot(uv, uv);
+            pixel = tint * smoothstep(0., .9, rim);
+        }
+        """;
+
+    const string Letters = """
+        void main()
+        {
+            float distance = texture(page, uv).r;
+            float soft = max(fwidth(distance), .004) * .75;
+            pixel = tint * (1. - smoothstep(effect.y - soft, effect.y + soft, distance));
+        }
+        """;
+
+    readonly uint program;
+    readonly int view, time;
+
+    public MaterialShader(Material material)
+    {
+        Material = material;
+        var pixels = material switch
+        {
+            Material.Solid => Solid,
+            Material.Water => Water,
+            Material.Shadow => Shadow,
+            Material.Letters => Letters,
+            _ => Picture,
+        };
+        fixed (byte* corners = Text(Corners), colours = Text(Head + pixels), viewName = Text("view"), timeName = Text("time"))
+        {
+            program = Rlgl.LoadShaderCode((sbyte*)corners, (sbyte*)colours);
+            view = Rlgl.GetLocationUniform(program, (sbyte*)viewName);
+            time = Rlgl.GetLocationUniform(program, (sbyte*)timeName);
+        }
+    }
+
+    public Material Material { get; }
+
+    static byte[] Text(string text) => Encoding.UTF8.GetBytes(text + "\0");
+
+    public void Use(Matrix4x4 toScreen, float seconds)
+    {
+        Rlgl.EnableShader(program);
+        Rlgl.SetUniform(view, &toScreen, Vector4Uniform, 4);
+        if (time >= 0)
+            Rlgl.SetUniform(time, &seconds, FloatUniform, 1);
+    }
+
+    public void Dispose() => Rlgl.UnloadShaderProgram(program);
+}

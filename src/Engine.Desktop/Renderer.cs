@@ -1,0 +1,137 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Raylib_cs;
+
+namespace Zindlewood.Engine.Desktop;
+
+/// <summary>Sends a frame's quads to the graphics card: one upload, then one call for each run of quads that belong together.</summary>
+sealed unsafe class Renderer : IDisposable
+{
+    const int Float = 0x1406, Byte = 0x1401;
+    const int One = 1, OneMinusSourceAlpha = 0x0303, FunctionAdd = 0x8006;
+
+    /// <summary>Corners that the short indices of one call can name.</summary>
+    const int QuadsPerSpan = 16384;
+
+    readonly TextureStore textures;
+    readonly MaterialShader[] shaders = [.. Enum.GetValues<Material>().Select(material => new MaterialShader(material))];
+    readonly uint array = Rlgl.LoadVertexArray();
+    uint vertices;
+    int capacity;
+
+    public Renderer(Resources resources)
+    {
+        textures = new(resources);
+        Rlgl.EnableVertexArray(array);
+        Grow(QuadsPerSpan);
+        LoadIndices();
+        Rlgl.DisableVertexArray();
+    }
+
+    void Grow(int quads)
+    {
+        if (vertices != 0)
+            Rlgl.UnloadVertexBuffer(vertices);
+        capacity = quads;
+        vertices = Rlgl.LoadVertexBuffer(null, quads * 4 * sizeof(Vertex), true);
+    }
+
+    static void LoadIndices()
+    {
+        var indices = new ushort[QuadsPerSpan * 6];
+        for (var quad = 0; quad < QuadsPerSpan; quad++)
+        {
+            ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
+            for (var i = 0; i < 6; i++)
+                indices[quad * 6 + i] = (ushort)(quad * 4 + corners[i]);
+        }
+        fixed (ushort* data = indices)
+            Rlgl.LoadVertexBufferElement(data, indices.Length * sizeof(ushort), false);
+    }
+
+    /// <summary>Where the buffer's corners begin for the next calls, so that short indices reach them.</summary>
+    static void PointAt(int firstQuad)
+    {
+        var start = firstQuad * 4 * sizeof(Vertex);
+        Attribute(0, 3, Float, false, start);
+        Attribute(1, 2, Float, false, start + 12);
+        Attribute(2, 4, Byte, true, start + 20);
+        Attribute(3, 4, Byte, true, start + 24);
+
+        static void Attribute(uint index, int parts, int type, bool normalized, int offset)
+        {
+            Rlgl.SetVertexAttribute(index, parts, type, normalized, sizeof(Vertex), offset);
+            Rlgl.EnableVertexAttribute(index);
+        }
+    }
+
+    public void Draw(DrawList list, int width, int height)
+    {
+        Rlgl.Viewport(0, 0, width, height);
+        var background = list.Background;
+        Rlgl.ClearColor((byte)(background.R * 255), (byte)(background.G * 255), (byte)(background.B * 255), 255);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.EnableColorBlend();
+        // Pictures come premultiplied, so that their soft edges stay clean at any size.
+        Rlgl.SetBlendFactors(One, OneMinusSourceAlpha, FunctionAdd);
+        Rlgl.SetBlendMode(BlendMode.Custom);
+        Rlgl.EnableVertexArray(array);
+        Upload(list.Vertices);
+
+        var (pointedAt, shader, view) = (-1, default(MaterialShader), -1);
+        foreach (ref readonly var call in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(list.Calls))
+        {
+            if (shader?.Material != call.Material || view != call.View)
+            {
+                (shader, view) = (shaders[(int)call.Material], call.View);
+                shader.Use(list.Views[call.View], list.Time);
+            }
+            if (call.Clip == default)
+                Rlgl.DisableScissorTest();
+            else
+            {
+                Rlgl.EnableScissorTest();
+                Rlgl.Scissor(call.Clip.X, call.Clip.Y, call.Clip.Width, call.Clip.Height);
+            }
+            Rlgl.ActiveTextureSlot(0);
+            Rlgl.EnableTexture(call.Page is null ? textures.White : textures.Get(call.Page));
+            for (var done = 0; done < call.QuadCount;)
+            {
+                var first = call.FirstQuad + done;
+                var span = first / QuadsPerSpan * QuadsPerSpan;
+                if (pointedAt != span)
+                    PointAt(pointedAt = span);
+                var count = Math.Min(call.QuadCount - done, span + QuadsPerSpan - first);
+                Rlgl.DrawVertexArrayElements((first - span) * 6, count * 6, null);
+                done += count;
+            }
+        }
+        Rlgl.DisableScissorTest();
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+        textures.DropUnused();
+    }
+
+    void Upload(ReadOnlySpan<Vertex> corners)
+    {
+        if (corners.Length > capacity * 4)
+        {
+            Grow(corners.Length / 4 * 2);
+        }
+        Rlgl.EnableVertexBuffer(vertices);
+        fixed (Vertex* data = corners)
+            if (corners.Length > 0)
+                Rlgl.UpdateVertexBuffer(vertices, data, corners.Length * sizeof(Vertex), 0);
+    }
+
+    public void Dispose()
+    {
+        foreach (var shader in shaders)
+            shader.Dispose();
+        textures.Dispose();
+        Rlgl.UnloadVertexBuffer(vertices);
+        Rlgl.UnloadVertexArray(array);
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Zindlewood.Engine;
+
+/// <summary>What lies under what, from the ground up. Within a layer the order counts, then the distance.</summary>
+public static class SortingLayers
+{
+    public const int Sea = -40;
+    public const int Ground = -30;
+
+    /// <summary>Things that lie flat: rugs, planks, rings.</summary>
+    public const int Flat = -20;
+    public const int Shadows = -10;
+    public const int Standing = 0;
+    public const int Above = 10;
+}
+
+/// <summary>The screen's directions in the world. Upright pictures stand along <see cref="Up"/>, so that the tilt never squashes them.</summary>
+public readonly record struct ViewAxes(Vector3 Position, Vector3 Right, Vector3 Up, Vector3 Forward);
+
+/// <summary>Something in the world that cameras see. Painted by sorting layer, then order, then from far to near.</summary>
+public abstract class Drawn : Component
+{
+    internal int paintSlot = -1;
+    internal int paintSerial;
+    internal bool seenThisFrame;
+
+    public int SortingLayer { get; set; }
+    public int Order { get; set; }
+    public Tint Tint { get; set; } = Tint.White;
+
+    /// <summary>0 is the picture's own colours, 1 is grey.</summary>
+    public float Greyness { get; set; }
+
+    /// <summary>True while a camera saw it in the last frame.</summary>
+    public bool IsVisible { get; internal set; }
+
+    /// <summary>Where it stands for the question of what hides what.</summary>
+    public virtual Vector3 DepthPoint => Place.Position;
+
+    /// <summary>Centre and radius of a ball around everything it paints, in the world.</summary>
+    public abstract (Vector3 Centre, float Radius) Bounds { get; }
+
+    /// <summary>Writes its quads, in world points.</summary>
+    public abstract void Draw(DrawList list, in ViewAxes view);
+
+    protected virtual void OnBecameVisible() { }
+    protected virtual void OnBecameInvisible() { }
+
+    protected uint Effect => (uint)(Math.Clamp(Greyness, 0, 1) * 255);
+
+    internal void SetVisible(bool visible)
+    {
+        if (IsVisible == visible)
+            return;
+        IsVisible = visible;
+        if (visible)
+            OnBecameVisible();
+        else
+            OnBecameInvisible();
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Zindlewood.Engine;
+
+/// <summary>Shows a picture in the world: upright on its lower edge, or flat on the ground.</summary>
+public class SpriteView : Drawn
+{
+    /// <summary>Design pixels of world art for one unit.</summary>
+    public const float PixelsPerUnit = 50;
+
+    public Sprite? Sprite { get; set; }
+
+    /// <summary>Lies on the ground instead of standing.</summary>
+    public bool IsFlat { get; set; }
+
+    /// <summary>Shows the picture from left to right.</summary>
+    public bool IsMirrored { get; set; }
+
+    /// <summary>Moves the picture inside its own frame, as a share of its size.</summary>
+    public Vector2 TextureOffset { get; set; }
+
+    /// <summary>Width and height in units, with the object's scale.</summary>
+    public Vector2 Size => Sprite is null ? default : Sprite.Size / PixelsPerUnit * new Vector2(MathF.Abs(Place.WorldScale.X), MathF.Abs(Place.WorldScale.Y));
+
+    public override (Vector3 Centre, float Radius) Bounds => (Place.Position, Size.Length());
+
+    public override void Draw(DrawList list, in ViewAxes view)
+    {
+        if (Sprite is not { } sprite || Tint.A <= 0)
+            return;
+        var (right, up) = Directions(view);
+        var scale = new Vector2(Place.WorldScale.X * (IsMirrored ? -1 : 1), Place.WorldScale.Y) / PixelsPerUnit;
+        var anchor = sprite.Anchor * sprite.Size;
+        var (min, max) = ((sprite.TrimMin - anchor) * scale, (sprite.TrimMax - anchor) * scale);
+        var (uvMin, uvMax) = (sprite.UvMin + TextureOffset, sprite.UvMax + TextureOffset);
+        var at = Place.Position;
+        var (tint, effect) = (Tint.Packed, Effect);
+        var quad = list.Quads(sprite.Page, 1);
+        quad[0] = new(at + right * min.X + up * min.Y, new(uvMin.X, uvMax.Y), tint, effect);
+        quad[1] = new(at + right * max.X + up * min.Y, uvMax, tint, effect);
+        quad[2] = new(at + right * max.X + up * max.Y, new(uvMax.X, uvMin.Y), tint, effect);
+        quad[3] = new(at + right * min.X + up * max.Y, uvMin, tint, effect);
+    }
+
+    /// <summary>Where the picture's right and up point in the world, turned with the object.</summary>
+    protected (Vector3 Right, Vector3 Up) Directions(in ViewAxes view)
+    {
+        if (IsFlat)
+            return (Place.Right, Place.Forward);
+        var turn = Place.Rotation;
+        if (turn.Z == 0)
+            return (view.Right, view.Up);
+        var (sin, cos) = MathF.SinCos(2 * MathF.Atan2(turn.Z, turn.W));
+        return (view.Right * cos + view.Up * sin, view.Up * cos - view.Right * sin);
+    }
+}
