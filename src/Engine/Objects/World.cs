@@ -128,6 +128,7 @@ public sealed class World(App app)
                 return;
             component.stage |= Component.Stage.Running;
             app.Painter.Add(component);
+            app.Physics.Add(component);
             Guard(component, static c => c.CallEnabled());
             if (!component.IsRunning)
                 return;
@@ -143,6 +144,7 @@ public sealed class World(App app)
         {
             component.stage &= ~Component.Stage.Running;
             app.Painter.Remove(component);
+            app.Physics.Remove(component);
             Delist(component);
             if (!IsCondemned(component.Owner))
                 Guard(component, static c => c.CallDisabled());

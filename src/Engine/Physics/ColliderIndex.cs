@@ -1,0 +1,105 @@
+using System.Numerics;
+
+namespace Zindlewood.Engine;
+
+/// <summary>Finds colliders by place. They are kept in the order of their left ends; the few large ones apart.</summary>
+sealed class ColliderIndex
+{
+    /// <summary>Wider ones are looked at every time, so that the others need only a short look to the left.</summary>
+    const float LargeWidth = 12;
+
+    readonly List<Collider> small = [], large = [];
+    readonly List<Collider> all = [];
+
+    public List<Collider> All => all;
+
+    public void Add(Collider collider)
+    {
+        all.Add(collider);
+        Measure(collider);
+        (IsLarge(collider) ? large : small).Add(collider);
+    }
+
+    public void Remove(Collider collider)
+    {
+        all.Remove(collider);
+        if (!small.Remove(collider))
+            large.Remove(collider);
+    }
+
+    static bool IsLarge(Collider collider) => collider.max.X - collider.min.X > LargeWidth;
+
+    /// <summary>Takes in what moved or changed its shape since the last look.</summary>
+    public void Refresh()
+    {
+        foreach (var collider in all)
+        {
+            if (collider.seenPlace == collider.Place.Version && collider.seenShape == collider.ShapeVersion)
+                continue;
+            var wasLarge = IsLarge(collider);
+            Measure(collider);
+            if (wasLarge == IsLarge(collider))
+                continue;
+            (wasLarge ? large : small).Remove(collider);
+            (wasLarge ? small : large).Add(collider);
+        }
+        // Hardly anything changes its place in the row from one step to the next, which this kind of sorting likes.
+        for (var i = 1; i < small.Count; i++)
+        {
+            var collider = small[i];
+            var at = i;
+            while (at > 0 && small[at - 1].min.X > collider.min.X)
+            {
+                small[at] = small[at - 1];
+                at--;
+            }
+            small[at] = collider;
+        }
+    }
+
+    static void Measure(Collider collider)
+    {
+        var isNew = collider.seenPlace < 0;
+        collider.before = isNew ? collider.WorldCentre : collider.after;
+        collider.after = collider.WorldCentre;
+        (collider.seenPlace, collider.seenShape) = (collider.Place.Version, collider.ShapeVersion);
+        (collider.min, collider.max) = collider.Extent;
+        if (collider.body is not null)
+        {
+            // The box takes in the way since the last step.
+            collider.min = Vector3.Min(collider.min, collider.min + collider.before - collider.after);
+            collider.max = Vector3.Max(collider.max, collider.max + collider.before - collider.after);
+        }
+        collider.isChanged = true;
+    }
+
+    /// <summary>Everything whose box touches the given one.</summary>
+    public void Find(Vector3 min, Vector3 max, List<Collider> found)
+    {
+        foreach (var collider in large)
+            if (Overlaps(collider, min, max))
+                found.Add(collider);
+        for (var i = FirstFrom(min.X - LargeWidth); i < small.Count && small[i].min.X <= max.X; i++)
+            if (Overlaps(small[i], min, max))
+                found.Add(small[i]);
+    }
+
+    int FirstFrom(float x)
+    {
+        var (low, high) = (0, small.Count);
+        while (low < high)
+        {
+            var middle = (low + high) / 2;
+            if (small[middle].min.X < x)
+                low = middle + 1;
+            else
+                high = middle;
+        }
+        return low;
+    }
+
+    static bool Overlaps(Collider collider, Vector3 min, Vector3 max) =>
+        collider.min.X <= max.X && collider.max.X >= min.X
+        && collider.min.Z <= max.Z && collider.max.Z >= min.Z
+        && collider.min.Y <= max.Y && collider.max.Y >= min.Y;
+}

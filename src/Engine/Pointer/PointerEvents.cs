@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Zindlewood.Engine;
+
+/// <summary>What the finger does. The record given at "down" stays the same and up to date for as long as the finger is held.</summary>
+public sealed class PointerEvent
+{
+    /// <summary>Where the finger is, in screen pixels from the lower left.</summary>
+    public Vector2 Position { get; internal set; }
+    public Vector2 PressPosition { get; internal set; }
+
+    /// <summary>How far it moved since the last frame.</summary>
+    public Vector2 Delta { get; internal set; }
+
+    /// <summary>What is under the finger now.</summary>
+    public SceneObject? Target { get; internal set; }
+
+    /// <summary>The point in the world under the finger, on the object that it meets.</summary>
+    public Vector3 WorldPoint { get; internal set; }
+
+    /// <summary>What got the "down", and will get the "up".</summary>
+    public SceneObject? Pressed { get; internal set; }
+    public bool IsDragging { get; internal set; }
+    public bool IsHeld { get; internal set; }
+
+    /// <summary>How far a wheel was turned.</summary>
+    public Vector2 Scroll { get; internal set; }
+}
+
+/// <summary>Handlers for the finger. The nearest object upwards from the one under the finger that has one gets the call; an empty handler consumes it.</summary>
+public interface IPointerDown { void OnPointerDown(PointerEvent finger); }
+
+public interface IPointerUp { void OnPointerUp(PointerEvent finger); }
+
+/// <summary>Called when the finger goes up over what it went down on.</summary>
+public interface IPointerClick { void OnPointerClick(PointerEvent finger); }
+
+public interface IBeginDrag { void OnBeginDrag(PointerEvent finger); }
+
+public interface IDrag { void OnDrag(PointerEvent finger); }
+
+public interface IEndDrag { void OnEndDrag(PointerEvent finger); }
+
+public interface IScroll { void OnScroll(PointerEvent finger); }
+
+/// <summary>Knows which canvas graphic lies on top at a point of the screen.</summary>
+public interface ICanvasTargets
+{
+    SceneObject? FindAt(Vector2 screenPoint);
+}
