@@ -37,5 +37,29 @@ sealed class Shore : SceneTemplate
             thing.Add(new SpriteView { Sprite = thing.App.Resources.Sprite(random.Pick(names)) });
             thing.Add(new ShadowView());
         }
+        var canvas = world.CreateCanvasObject("HUD");
+        canvas.Add(new Canvas());
+        var resources = canvas.App.Resources;
+        var panel = canvas.AddChild("panel");
+        panel.Rect.SizeDelta = new(560, 380);
+        panel.Add(new Image { Sprite = resources.Sprite("ui/panel-wood"), Type = ImageType.Sliced });
+        var ribbon = panel.AddChild("ribbon");
+        ribbon.Rect.Anchor = new(.5f, 1);
+        ribbon.Rect.SizeDelta = new(420, 100);
+        ribbon.Add(new Image { Sprite = resources.Sprite("ui/ribbon"), Type = ImageType.Sliced });
+        var title = ribbon.AddChild("title");
+        title.Rect.Stretch();
+        title.Rect.AnchoredPosition = new(0, 8);
+        title.Add(new Label { Text = "Zindlewood", Style = new() { Size = 48, Outline = 45 } });
+        var text = panel.AddChild("text");
+        text.Rect.Stretch(50);
+        text.Add(new Label { Text = "The quick brown fox jumps over <color=#ea6089>12 lazy</color> dogs & walks home. 02:03:04", Wraps = true, Style = new() { Size = 34, Tint = Tint.Hex("7a3f17") } });
+        var button = canvas.AddChild("home");
+        button.Rect.Anchor = new(0, 1);
+        button.Rect.AnchoredPosition = new(70, -70);
+        button.Add(new Image { Sprite = resources.Sprite("ui/btn-round-yellow") }).FitSize(.8f);
+        var icon = button.AddChild("icon");
+        icon.Rect.AnchoredPosition = new(0, 5);
+        icon.Add(new Image { Sprite = resources.Sprite("ui/icon-home") }).FitSize(.69f);
     }
 }

@@ -35,8 +35,13 @@ public sealed class Baker
     public void AddPicture(string name, string svg, PictureOptions? options = null)
     {
         options ??= new();
-        var drawing = SvgDrawer.Unpack(cache.Get("picture", $"{options.Scale}|{svg}", () => SvgDrawer.Pack(SvgDrawer.Draw(svg, options.Scale))));
-        if (!pictures.TryAdd(name, new(name, svg, options) { Drawing = drawing }))
+        AddDrawing(name, SvgDrawer.Unpack(cache.Get("picture", $"{options.Scale}|{svg}", () => SvgDrawer.Pack(SvgDrawer.Draw(svg, options.Scale)))), options);
+    }
+
+    /// <summary>Takes a picture that an importer drew itself.</summary>
+    internal void AddDrawing(string name, Drawing drawing, PictureOptions options)
+    {
+        if (!pictures.TryAdd(name, new(name, drawing, options)))
             throw new ContentError(name, 1, $"There are two pictures named \"{name}\"");
     }
 

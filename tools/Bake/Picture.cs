@@ -18,14 +18,11 @@ public sealed record PictureOptions
 }
 
 /// <summary>A picture asked for, and where it ended up.</summary>
-sealed class Picture(string name, string svg, PictureOptions options)
+sealed class Picture(string name, Drawing drawing, PictureOptions options)
 {
     public string Name { get; } = name;
-    public string Svg { get; } = svg;
+    public Drawing Drawing { get; } = drawing;
     public PictureOptions Options { get; } = options;
-    public string Hash { get; } = Cache.HashOf($"{options.Scale}|{svg}");
-
-    public required Drawing Drawing { get; init; }
 
     // The place on its page, without the border.
     public int Page, X, Y;

@@ -12,6 +12,7 @@ CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureIn
 Importer[] importers =
 [
     new ArtImporter(),
+    new LettersImporter(),
 ];
 
 var watch = Stopwatch.StartNew();

@@ -129,6 +129,7 @@ public sealed class World(App app)
             component.stage |= Component.Stage.Running;
             app.Painter.Add(component);
             app.Physics.Add(component);
+            app.Canvases.Add(component);
             Guard(component, static c => c.CallEnabled());
             if (!component.IsRunning)
                 return;
@@ -145,6 +146,7 @@ public sealed class World(App app)
             component.stage &= ~Component.Stage.Running;
             app.Painter.Remove(component);
             app.Physics.Remove(component);
+            app.Canvases.Remove(component);
             Delist(component);
             if (!IsCondemned(component.Owner))
                 Guard(component, static c => c.CallDisabled());

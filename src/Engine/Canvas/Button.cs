@@ -1,0 +1,50 @@
+namespace Zindlewood.Engine;
+
+/// <summary>Something on a canvas, or in the world, that does one thing when tapped.</summary>
+public class Button : Component, IPointerClick
+{
+    public bool Interactable { get; set; } = true;
+    public event Action? Clicked;
+
+    public void OnPointerClick(PointerEvent finger)
+    {
+        if (Interactable)
+            Click();
+    }
+
+    protected virtual void Click() => Clicked?.Invoke();
+}
+
+/// <summary>A button that is on or off and shows it.</summary>
+public sealed class Toggle : Button
+{
+    bool isOn;
+
+    /// <summary>Shown while it is on.</summary>
+    public SceneObject? Mark { get; init; }
+
+    public event Action<bool>? Changed;
+
+    public bool IsOn
+    {
+        get => isOn;
+        set
+        {
+            if (isOn == value)
+                return;
+            isOn = value;
+            ShowMark();
+            Changed?.Invoke(value);
+        }
+    }
+
+    protected override void OnCreated() => ShowMark();
+
+    void ShowMark() => Mark?.SetActive(isOn);
+
+    protected override void Click()
+    {
+        IsOn = !IsOn;
+        base.Click();
+    }
+}

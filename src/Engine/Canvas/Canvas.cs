@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Zindlewood.Engine;
+
+/// <summary>The root of a piece of interface. Its rectangle covers the screen and is measured in design pixels.</summary>
+public sealed class Canvas : Component
+{
+    /// <summary>The screen that the interface was drawn for.</summary>
+    public static readonly Vector2 DesignSize = new(1280, 720);
+
+    /// <summary>Higher ones lie on top.</summary>
+    public int SortingOrder { get; set; }
+
+    /// <summary>The camera that draws it, after its world; without one it lies over everything.</summary>
+    public Camera? Camera { get; set; }
+
+    /// <summary>Whether taps can meet anything on it.</summary>
+    public bool CatchesTaps { get; set; } = true;
+
+    /// <summary>0 keeps the design's width on every screen, 1 its height; in between it is a mixture.</summary>
+    public float MatchHeight { get; set; } = 1;
+
+    /// <summary>Screen pixels for one design pixel.</summary>
+    public float Scale
+    {
+        get
+        {
+            var shares = App.Screen.Size / DesignSize;
+            return MathF.Exp(float.Lerp(MathF.Log(shares.X), MathF.Log(shares.Y), MatchHeight));
+        }
+    }
+
+    /// <summary>From canvas points, whose origin is the middle, to the screen.</summary>
+    public Matrix4x4 ToScreen => Matrix4x4.CreateScale(2 * Scale / App.Screen.Width, 2 * Scale / App.Screen.Height, 0);
+
+    public Vector2 FromScreenPoint(Vector2 screenPoint) => (screenPoint - App.Screen.Size / 2) / Scale;
+
+    public Vector2 ToScreenPoint(Vector2 canvasPoint) => canvasPoint * Scale + App.Screen.Size / 2;
+
+    /// <summary>Where something in the world appears on this canvas.</summary>
+    public Vector2 FromWorld(Vector3 point, Camera camera)
+    {
+        var at = camera.WorldToScreen(point);
+        return FromScreenPoint(new(at.X, at.Y));
+    }
+
+    /// <summary>The canvas that an object is on.</summary>
+    public static Canvas? Of(SceneObject thing) => thing.GetInParents<Canvas>();
+
+    internal void Fit()
+    {
+        // A canvas inside another one keeps the rectangle that it has there.
+        if (Owner.Parent?.Place is RectPlacement)
+            return;
+        var rect = Owner.Rect;
+        (rect.AnchoredPosition, rect.Pivot) = (Vector2.Zero, new(.5f));
+        rect.SizeDelta = App.Screen.Size / Scale;
+    }
+}

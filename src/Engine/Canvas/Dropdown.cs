@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Zindlewood.Engine;
+
+/// <summary>Shows one of several texts; a tap opens the list to choose from.</summary>
+public sealed class Dropdown : Component, IPointerClick
+{
+    const float RowHeight = 44;
+
+    SceneObject? list;
+
+    public required Label Shown { get; init; }
+    public required IReadOnlyList<string> Options { get; set; }
+    public Sprite? RowSprite { get; init; }
+
+    public int Value { get; private set; }
+
+    public event Action<int>? Changed;
+
+    protected override void OnEnabled() => Show();
+
+    protected override void OnDisabled() => Close();
+
+    public void Choose(int option)
+    {
+        Close();
+        if (option == Value || option < 0 || option >= Options.Count)
+            return;
+        Value = option;
+        Show();
+        Changed?.Invoke(option);
+    }
+
+    void Show() => Shown.Text = Value < Options.Count ? Options[Value] : "";
+
+    public void OnPointerClick(PointerEvent finger)
+    {
+        if (list.OrNull() is not null)
+            Close();
+        else
+            list = App.World.Compose("Options", Owner, Compose);
+    }
+
+    void Close()
+    {
+        list.OrNull()?.Destroy();
+        list = null;
+    }
+
+    void Compose(SceneObject root)
+    {
+        var width = Owner.Rect.Size.X;
+        root.Rect.Anchor = new(.5f, 0);
+        root.Rect.Pivot = new(.5f, 1);
+        root.Rect.SizeDelta = new(width, RowHeight * Options.Count);
+        for (var i = 0; i < Options.Count; i++)
+        {
+            var option = i;
+            var row = root.AddChild(Options[i]);
+            row.Rect.Anchor = row.Rect.Pivot = new(.5f, 1);
+            row.Rect.AnchoredPosition = new(0, -RowHeight * i);
+            row.Rect.SizeDelta = new(width, RowHeight);
+            row.Add(new Image { Sprite = RowSprite, Type = ImageType.Sliced, Tint = RowSprite is null ? Tint.Hex("fff3da") : Tint.White });
+            row.Add(new Button()).Clicked += () => Choose(option);
+            var text = row.AddChild("Text");
+            text.Rect.Stretch();
+            text.Add(new Label { Text = Options[i], Style = Shown.Style });
+        }
+    }
+}

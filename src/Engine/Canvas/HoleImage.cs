@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Zindlewood.Engine;
+
+/// <summary>A picture over the whole rectangle with a round hole in it, for curtains that open and close.</summary>
+public sealed class HoleImage : Graphic
+{
+    const int Sides = 64;
+
+    /// <summary>Width of the soft rim, in design pixels.</summary>
+    const float Softness = 3;
+
+    public Sprite? Sprite { get; set; }
+
+    /// <summary>Width of the hole in design pixels; 0 closes it.</summary>
+    public float HoleWidth { get; set; }
+
+    /// <summary>The middle of the hole, from the middle of the rectangle.</summary>
+    public Vector2 HoleCentre { get; set; }
+
+    public override void Paint(DrawList list, float alpha)
+    {
+        var half = Rect.Size / 2;
+        var radius = HoleWidth / 2;
+        if (radius > half.Length() + HoleCentre.Length())
+            return;
+        var solid = Tint.WithAlpha(Tint.A * alpha).Packed;
+        var clear = Tint.WithAlpha(0).Packed;
+        var before = Vector2.UnitX;
+        for (var side = 1; side <= Sides; side++)
+        {
+            var (sin, cos) = MathF.SinCos(side * MathF.Tau / Sides);
+            var direction = new Vector2(cos, sin);
+            // A ring from the hole to beyond the corners, and a thin one in which it fades.
+            var far = half.Length() * 2 + HoleCentre.Length();
+            if (radius > 0)
+                Piece(list, before, direction, Math.Max(0, radius - Softness), radius, clear, solid);
+            Piece(list, before, direction, radius, far, solid, solid);
+            before = direction;
+        }
+    }
+
+    void Piece(DrawList list, Vector2 from, Vector2 to, float inner, float outer, uint innerTint, uint outerTint)
+    {
+        var quad = list.Quads(Sprite?.Page, 1, Sprite is null ? Material.Solid : Material.Picture);
+        quad[0] = Corner(from, inner, innerTint);
+        quad[1] = Corner(from, outer, outerTint);
+        quad[2] = Corner(to, outer, outerTint);
+        quad[3] = Corner(to, inner, innerTint);
+    }
+
+    Vertex Corner(Vector2 direction, float distance, uint tint)
+    {
+        // Cut off at the picture's edge, along the ray, so that nothing of its neighbours on the page shows.
+        var half = Rect.Size / 2;
+        var most = Math.Min(
+            direction.X == 0 ? float.MaxValue : ((direction.X > 0 ? half.X : -half.X) - HoleCentre.X) / direction.X,
+            direction.Y == 0 ? float.MaxValue : ((direction.Y > 0 ? half.Y : -half.Y) - HoleCentre.Y) / direction.Y);
+        var point = HoleCentre + direction * Math.Min(distance, most);
+        var share = point / Rect.Size + new Vector2(.5f);
+        var uv = Sprite is null ? share : new Vector2(float.Lerp(Sprite.UvMin.X, Sprite.UvMax.X, share.X), float.Lerp(Sprite.UvMax.Y, Sprite.UvMin.Y, share.Y));
+        return new(Vector3.Transform(new Vector3(Rect.Min + Rect.Size / 2 + point, 0), Place.World), uv, tint, Effect);
+    }
+}

@@ -1,0 +1,88 @@
+using System.Globalization;
+
+namespace Zindlewood.Engine;
+
+/// <summary>One line of text that the player types.</summary>
+public sealed class InputField : Component, IPointerClick, IUpdate
+{
+    const float BlinkSeconds = 1;
+
+    bool isFocused;
+    bool showsCursor;
+
+    public required Label Shown { get; init; }
+    public int MostSigns { get; init; } = 40;
+
+    public string Text { get; private set; } = "";
+
+    public event Action<string>? Changed;
+
+    /// <summary>The player pressed Enter.</summary>
+    public event Action<string>? Submitted;
+
+    public bool IsFocused
+    {
+        get => isFocused;
+        set
+        {
+            if (isFocused == value)
+                return;
+            isFocused = value;
+            if (value)
+            {
+                App.Keys.Typed += Type;
+                App.Keys.Pressed += Press;
+            }
+            else
+            {
+                App.Keys.Typed -= Type;
+                App.Keys.Pressed -= Press;
+            }
+            Show();
+        }
+    }
+
+    protected override void OnDisabled() => IsFocused = false;
+
+    public void SetText(string text)
+    {
+        if (Text == text)
+            return;
+        Text = text;
+        Show();
+        Changed?.Invoke(text);
+    }
+
+    void Type(string sign)
+    {
+        if (new StringInfo(Text).LengthInTextElements < MostSigns && !char.IsControl(sign[0]))
+            SetText(Text + sign);
+    }
+
+    void Press(Key key)
+    {
+        if (key == Key.Backspace && Text != "")
+            SetText(new StringInfo(Text).SubstringByTextElements(0, new StringInfo(Text).LengthInTextElements - 1));
+        else if (key == Key.Enter)
+            Submitted?.Invoke(Text);
+        else if (key == Key.Escape)
+            IsFocused = false;
+    }
+
+    public void OnPointerClick(PointerEvent finger) => IsFocused = true;
+
+    public void Update()
+    {
+        if (!isFocused)
+            return;
+        if (App.Pointer.WentDown && !Owner.Rect.Contains(App.Canvases.ToCanvas(Owner, App.Pointer.Position)))
+            IsFocused = false;
+        var shows = isFocused && Time.RealNow % BlinkSeconds < BlinkSeconds / 2;
+        if (shows == showsCursor)
+            return;
+        showsCursor = shows;
+        Show();
+    }
+
+    void Show() => Shown.Text = isFocused && showsCursor ? Text + "|" : Text;
+}

@@ -1,0 +1,119 @@
+using System.Numerics;
+
+namespace Zindlewood.Engine;
+
+/// <summary>Gives its object's children their places. Works only after a child came, went, changed its size or its place in the row.</summary>
+public abstract class LayoutGroup : Component
+{
+    int seen;
+
+    /// <summary>Between the children.</summary>
+    public Vector2 Spacing { get; set; }
+
+    /// <summary>Free room along the edges: left, top, right, bottom.</summary>
+    public Vector4 Padding { get; set; }
+
+    /// <summary>Where the row as a whole stands, as a share of the free room; y up.</summary>
+    public Vector2 Alignment { get; set; } = new(.5f);
+
+    /// <summary>Makes the object as large as its children need.</summary>
+    public bool FitsSize { get; set; }
+
+    protected List<RectPlacement> Items { get; } = [];
+
+    /// <summary>Lets the children be placed anew although nothing seems to have changed.</summary>
+    public void Refresh() => seen = 0;
+
+    internal void Arrange()
+    {
+        var state = new HashCode();
+        state.Add(Owner.Rect.Size);
+        foreach (var child in Owner.Children)
+            if (child.ActiveSelf && !child.IsGone)
+                state.Add((System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(child), child.Rect.SizeDelta));
+        var now = state.ToHashCode() | 1;
+        if (now == seen)
+            return;
+        seen = now;
+        Items.Clear();
+        foreach (var child in Owner.Children)
+            if (child.ActiveSelf && !child.IsGone)
+                Items.Add(child.Rect);
+        if (Items.Count == 0)
+            return;
+        var needed = Measure();
+        var margins = new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W);
+        if (FitsSize)
+            Owner.Rect.SizeDelta = needed + margins;
+        var free = Owner.Rect.Size - margins - needed;
+        PlaceItems(new(Padding.X + free.X * Alignment.X, -Padding.Y - free.Y * (1 - Alignment.Y)));
+    }
+
+    protected abstract Vector2 Measure();
+
+    /// <summary>Places the items from an upper left corner on, y up.</summary>
+    protected abstract void PlaceItems(Vector2 corner);
+
+    protected static void Put(RectPlacement item, Vector2 corner)
+    {
+        item.Anchor = new(0, 1);
+        item.AnchoredPosition = corner + new Vector2(item.Pivot.X, item.Pivot.Y - 1) * item.Size;
+    }
+}
+
+public sealed class HorizontalLayout : LayoutGroup
+{
+    protected override Vector2 Measure() => new(Items.Sum(item => item.Size.X) + Spacing.X * (Items.Count - 1), Items.Max(item => item.Size.Y));
+
+    protected override void PlaceItems(Vector2 corner)
+    {
+        var height = Measure().Y;
+        foreach (var item in Items)
+        {
+            Put(item, corner - new Vector2(0, (height - item.Size.Y) * (1 - Alignment.Y)));
+            corner.X += item.Size.X + Spacing.X;
+        }
+    }
+}
+
+public sealed class VerticalLayout : LayoutGroup
+{
+    protected override Vector2 Measure() => new(Items.Max(item => item.Size.X), Items.Sum(item => item.Size.Y) + Spacing.Y * (Items.Count - 1));
+
+    protected override void PlaceItems(Vector2 corner)
+    {
+        var width = Measure().X;
+        foreach (var item in Items)
+        {
+            Put(item, corner + new Vector2((width - item.Size.X) * Alignment.X, 0));
+            corner.Y -= item.Size.Y + Spacing.Y;
+        }
+    }
+}
+
+public sealed class GridLayout : LayoutGroup
+{
+    public required Vector2 CellSize { get; init; }
+
+    /// <summary>Items in a row; 0 takes as many as fit.</summary>
+    public int Columns { get; init; }
+
+    int ColumnCount => Columns > 0 ? Columns : Math.Max(1, (int)((Owner.Rect.Size.X - Padding.X - Padding.Z + Spacing.X) / (CellSize.X + Spacing.X)));
+
+    protected override Vector2 Measure()
+    {
+        var columns = Math.Min(ColumnCount, Items.Count);
+        var rows = (Items.Count + columns - 1) / columns;
+        return new Vector2(columns, rows) * (CellSize + Spacing) - Spacing;
+    }
+
+    protected override void PlaceItems(Vector2 corner)
+    {
+        var columns = ColumnCount;
+        for (var i = 0; i < Items.Count; i++)
+        {
+            Items[i].SizeDelta = CellSize;
+            Put(Items[i], corner + new Vector2(i % columns, -(i / columns)) * (CellSize + Spacing));
+        }
+    }
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+
+namespace Zindlewood.Engine;
+
+/// <summary>A window onto content that is larger than itself. The finger drags it, lets it run on, and pulls it a little over its end.</summary>
+public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll, IUpdate
+{
+    /// <summary>The share of its speed that the content keeps after a second.</summary>
+    const float Slide = .1f;
+    const float WheelStep = 60;
+
+    /// <summary>How fast the content comes back from beyond its end.</summary>
+    const float Return = 12;
+
+    Vector2 velocity;
+    bool isDragged;
+
+    /// <summary>What moves. It lies in this object's rectangle, which a <see cref="RectMask"/> usually cuts off.</summary>
+    public required SceneObject Content { get; init; }
+    public bool IsHorizontal { get; init; }
+    public bool IsVertical { get; init; } = true;
+
+    public event Action<Vector2>? Moved;
+
+    /// <summary>How far the content can move.</summary>
+    public Vector2 Range => Vector2.Max(Vector2.Zero, Content.Rect.Size - Owner.Rect.Size) * new Vector2(IsHorizontal ? 1 : 0, IsVertical ? 1 : 0);
+
+    /// <summary>How far it has moved from its upper left end, in design pixels.</summary>
+    public Vector2 Offset
+    {
+        get => new(-Content.Rect.AnchoredPosition.X, Content.Rect.AnchoredPosition.Y);
+        set
+        {
+            if (Offset == value)
+                return;
+            Content.Rect.AnchoredPosition = new(-value.X, value.Y);
+            Moved?.Invoke(value);
+        }
+    }
+
+    /// <summary>The offset as a share of the range: 0 at the upper left, 1 at the lower right.</summary>
+    public Vector2 Position
+    {
+        get => new(Range.X > 0 ? Offset.X / Range.X : 0, Range.Y > 0 ? Offset.Y / Range.Y : 0);
+        set => Offset = value * Range;
+    }
+
+    protected override void OnCreated() => Content.Rect.Anchor = Content.Rect.Pivot = new(0, 1);
+
+    public void Stop() => velocity = Vector2.Zero;
+
+    public void OnBeginDrag(PointerEvent finger) => isDragged = true;
+
+    public void OnDrag(PointerEvent finger)
+    {
+        var scale = Canvas.Of(Owner)?.Scale ?? 1;
+        var by = new Vector2(IsHorizontal ? -finger.Delta.X : 0, IsVertical ? finger.Delta.Y : 0) / scale;
+        // Beyond the end it follows the finger only half the way.
+        var beyond = Offset != Vector2.Clamp(Offset, Vector2.Zero, Range);
+        Offset += beyond ? by / 2 : by;
+        velocity = Vector2.Lerp(velocity, by / Math.Max(Time.CappedRealDelta, Clock.Step), .5f);
+    }
+
+    public void OnEndDrag(PointerEvent finger) => isDragged = false;
+
+    public void OnScroll(PointerEvent finger)
+    {
+        velocity = Vector2.Zero;
+        Offset = Vector2.Clamp(Offset - new Vector2(IsHorizontal ? finger.Scroll.X : 0, IsVertical ? finger.Scroll.Y : 0) * WheelStep, Vector2.Zero, Range);
+    }
+
+    public void Update()
+    {
+        if (isDragged)
+            return;
+        var step = Time.CappedRealDelta;
+        var inside = Vector2.Clamp(Offset, Vector2.Zero, Range);
+        if (inside != Offset)
+        {
+            velocity = Vector2.Zero;
+            var next = Vector2.Lerp(Offset, inside, 1 - MathF.Exp(-Return * step));
+            Offset = (next - inside).LengthSquared() < .25f ? inside : next;
+        }
+        else if (velocity != Vector2.Zero)
+        {
+            Offset += velocity * step;
+            velocity *= MathF.Pow(Slide, step);
+            if (velocity.LengthSquared() < 25)
+                velocity = Vector2.Zero;
+        }
+    }
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+using System.Text.Json;
+using SkiaSharp;
+
+namespace Zindlewood.Bake;
+
+/// <summary>
+/// Letters are the way of a pen. What is baked is the distance to that way, so one small picture of a letter gives every
+/// weight and outline at any size.
+/// </summary>
+public sealed class LettersImporter : Importer
+{
+    /// <summary>Letter units for one pixel of the picture; an em has 1000.</summary>
+    const float UnitsPerPixel = 13;
+
+    /// <summary>The farthest distance that is told apart, in letter units; half of the widest stroke.</summary>
+    const float Reach = 200;
+
+    public override void Import(Baker bake)
+    {
+        foreach (var file in bake.Files("letters", "*.json"))
+        {
+            using var document = Parse(file);
+            var root = document.RootElement;
+            var glyphs = root.GetProperty("glyphs").EnumerateObject().ToList();
+            Parallel.ForEach(glyphs, glyph =>
+            {
+                var way = glyph.Value.GetProperty("d").GetString()!;
+                if (way == "")
+                    return;
+                var packed = bake.Cached("letter", $"{UnitsPerPixel}|{Reach}|{way}", () => SvgDrawer.Pack(Draw(way, file, glyph.Name)));
+                bake.AddDrawing($"{file.Name}/{glyph.Name}", SvgDrawer.Unpack(packed), new() { Page = "letters", Scale = 1 / UnitsPerPixel });
+            });
+            bake.Write($"letters/{file.Name}", writer => Write(writer, root, glyphs));
+        }
+    }
+
+    static JsonDocument Parse(SourceFile file)
+    {
+        try
+        {
+            return JsonDocument.Parse(file.Text);
+        }
+        catch (JsonException exception)
+        {
+            throw new ContentError(file.Path, (int)(exception.LineNumber ?? 0) + 1, exception.Message);
+        }
+    }
+
+    static void Write(BinaryWriter writer, JsonElement root, List<JsonProperty> glyphs)
+    {
+        writer.Write(root.GetProperty("lineHeight").GetSingle());
+        writer.Write(root.GetProperty("capHeight").GetSingle());
+        writer.Write(Reach);
+        writer.Write(root.GetProperty("missing").GetString()!);
+        writer.Write(glyphs.Count);
+        foreach (var glyph in glyphs)
+        {
+            writer.Write(glyph.Name);
+            writer.Write(glyph.Value.GetProperty("w").GetSingle());
+            var way = glyph.Value.GetProperty("d").GetString()!;
+            var corner = way == "" ? default : CornerOf(SKPath.ParseSvgPathData(way).TightBounds);
+            writer.Write(corner.X);
+            writer.Write(corner.Y);
+        }
+        var kerns = root.GetProperty("kern").EnumerateObject().ToList();
+        writer.Write(kerns.Count);
+        foreach (var kern in kerns)
+        {
+            writer.Write(kern.Name);
+            writer.Write(kern.Value.GetSingle());
+        }
+    }
+
+    /// <summary>The picture's upper left corner, in letter units from the start of the baseline; y down.</summary>
+    static Vector2 CornerOf(SKRect bounds) => new(MathF.Floor(bounds.Left - Reach), MathF.Floor(bounds.Top - Reach));
+
+    static Drawing Draw(string way, SourceFile file, string name)
+    {
+        using var path = SKPath.ParseSvgPathData(way) ?? throw new ContentError(file, way, $"The pen's way of \"{name}\" can't be read");
+        var bounds = path.TightBounds;
+        var corner = CornerOf(bounds);
+        var (width, height) = ((int)MathF.Ceiling((bounds.Right + Reach - corner.X) / UnitsPerPixel), (int)MathF.Ceiling((bounds.Bottom + Reach - corner.Y) / UnitsPerPixel));
+        var lines = Flatten(path);
+        var pixels = new byte[width * height * 4];
+        for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x++)
+            {
+                var point = corner + new Vector2(x + .5f, y + .5f) * UnitsPerPixel;
+                var distance = lines.Min(line => Distance(line.From, line.To, point));
+                pixels.AsSpan((y * width + x) * 4, 4).Fill((byte)Math.Clamp(distance / Reach * 255 + .5f, 0, 255));
+            }
+        return new(new Vector2(width, height) * UnitsPerPixel, 0, 0, width, height, pixels);
+    }
+
+    static List<(Vector2 From, Vector2 To)> Flatten(SKPath path)
+    {
+        const float Piece = 12;
+        var lines = new List<(Vector2, Vector2)>();
+        using var measure = new SKPathMeasure(path);
+        do
+        {
+            var count = Math.Max(1, (int)MathF.Ceiling(measure.Length / Piece));
+            for (var i = 0; i < count; i++)
+                lines.Add((At(measure, measure.Length * i / count), At(measure, measure.Length * (i + 1) / count)));
+        }
+        while (measure.NextContour());
+        return lines;
+
+        static Vector2 At(SKPathMeasure measure, float distance) => measure.GetPosition(distance, out var point) ? new(point.X, point.Y) : default;
+    }
+
+    static float Distance(Vector2 from, Vector2 to, Vector2 point)
+    {
+        var way = to - from;
+        var length = way.LengthSquared();
+        var share = length == 0 ? 0 : Math.Clamp(Vector2.Dot(point - from, way) / length, 0, 1);
+        return Vector2.Distance(from + way * share, point);
+    }
+}
