@@ -13,6 +13,7 @@ Importer[] importers =
 [
     new ArtImporter(),
     new LettersImporter(),
+    new SkeletonImporter(),
 ];
 
 var watch = Stopwatch.StartNew();

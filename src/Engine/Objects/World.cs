@@ -130,6 +130,7 @@ public sealed class World(App app)
             app.Painter.Add(component);
             app.Physics.Add(component);
             app.Canvases.Add(component);
+            app.Animations.Add(component);
             Guard(component, static c => c.CallEnabled());
             if (!component.IsRunning)
                 return;
@@ -147,6 +148,7 @@ public sealed class World(App app)
             app.Painter.Remove(component);
             app.Physics.Remove(component);
             app.Canvases.Remove(component);
+            app.Animations.Remove(component);
             Delist(component);
             if (!IsCondemned(component.Owner))
                 Guard(component, static c => c.CallDisabled());

@@ -46,7 +46,7 @@ public sealed class App : IDisposable
         Physics = new(this);
         Pointer = new(this);
         Tweens = new(this);
-        Animations = new(this);
+        Animations = new();
         Canvases = new(this);
         Painter = new(this);
         Sound = new(this);

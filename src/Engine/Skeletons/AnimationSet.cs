@@ -1,9 +1,21 @@
 namespace Zindlewood.Engine;
 
-/// <summary>Advances skeletons and particles.</summary>
-public sealed class AnimationSet(App app)
+/// <summary>Lets figures and particles live, once a frame.</summary>
+public sealed class AnimationSet
 {
-    readonly App app = app;
+    readonly World.CallList<IAnimated> living = new();
 
-    internal void Tick() { }
+    internal void Add(Component component)
+    {
+        if (component is IAnimated animated)
+            living.Add(animated);
+    }
+
+    internal void Remove(Component component)
+    {
+        if (component is IAnimated animated)
+            living.Remove(animated);
+    }
+
+    internal void Tick() => living.Call(static animated => animated.Animate(App.Current.Time.Delta));
 }

@@ -1,0 +1,87 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Zindlewood.Bake;
+
+/// <summary>
+/// A figure drawn assembled: groups named "slot:…" are its movable parts, circles named "bone:…" its joints. Colours in
+/// braces are filled in for each kind.
+/// </summary>
+sealed partial class FigureDrawing
+{
+    public static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
+
+    readonly SourceFile file;
+    readonly XElement root;
+
+    public FigureDrawing(SourceFile file, IReadOnlyDictionary<string, string>? colours = null)
+    {
+        this.file = file;
+        root = Parse(file, colours);
+        Defs = [.. root.Elements(Svg + "defs").Elements()];
+        Groups = [.. root.Elements(Svg + "g").Where(group => Id(group) != "")];
+        Bones = [.. root.Descendants(Svg + "circle").Where(circle => Id(circle).StartsWith("bone:")).Select(ReadBone)];
+    }
+
+    public List<XElement> Defs { get; }
+
+    /// <summary>The groups with names, back to front.</summary>
+    public List<XElement> Groups { get; }
+    public List<(string Name, string Parent, Vector2 Place)> Bones { get; }
+
+    public static string Id(XElement element) => (string?)element.Attribute("id") ?? "";
+
+    static XElement Parse(SourceFile file, IReadOnlyDictionary<string, string>? colours)
+    {
+        var text = colours is null ? file.Text : Token().Replace(file.Text, match =>
+            colours.TryGetValue(match.Groups[1].Value, out var colour) ? colour
+            : throw new ContentError(file, match.Value, $"There is no colour \"{match.Groups[1].Value}\"{Nearest.Of(match.Groups[1].Value, colours.Keys)}"));
+        try
+        {
+            return XElement.Parse(text);
+        }
+        catch (XmlException exception)
+        {
+            throw new ContentError(file.Path, exception.LineNumber, exception.Message);
+        }
+    }
+
+    static (string, string, Vector2) ReadBone(XElement circle) =>
+        (Id(circle)[5..], (string?)circle.Attribute("data-parent") ?? "", new(Number(circle, "cx"), Number(circle, "cy")));
+
+    static float Number(XElement element, string name) =>
+        float.Parse((string?)element.Attribute(name) ?? "0", CultureInfo.InvariantCulture);
+
+    /// <summary>The joint that a slot hangs on.</summary>
+    public string BoneOf(XElement group, string slot)
+    {
+        var name = (string?)group.Attribute("data-bone") ?? slot;
+        return Bones.Exists(bone => bone.Name == name) ? name
+            : throw new ContentError(file, $"\"{Id(group)}\"", $"The slot {slot} hangs on a joint \"{name}\" that isn't there{Nearest.Of(name, Bones.Select(bone => bone.Name))}");
+    }
+
+    /// <summary>One part alone, on a sheet as large as the whole figure.</summary>
+    public string PictureOf(XElement part, IEnumerable<XElement> defs)
+    {
+        var picture = new XElement(Svg + "svg",
+            root.Attribute("width"), root.Attribute("height"), root.Attribute("viewBox"),
+            new XElement(Svg + "defs", defs), part);
+        return picture.ToString(SaveOptions.DisableFormatting);
+    }
+
+    /// <summary>The upper left corner of the sheet and its size, in the drawing's own units.</summary>
+    public (Vector2 Corner, Vector2 Size) Sheet
+    {
+        get
+        {
+            var numbers = ((string)root.Attribute("viewBox")!).Split(' ').Select(text => float.Parse(text, CultureInfo.InvariantCulture)).ToArray();
+            return (new(numbers[0], numbers[1]), new(numbers[2], numbers[3]));
+        }
+    }
+
+    [GeneratedRegex(@"\{(\w+)\}")]
+    private static partial Regex Token();
+}
