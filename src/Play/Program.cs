@@ -37,11 +37,22 @@ sealed class Shore : SceneTemplate
             thing.Add(new SpriteView { Sprite = thing.App.Resources.Sprite(random.Pick(names)) });
             thing.Add(new ShadowView());
         }
+        string[] kinds = ["Black", "Tiger", "Zebra", "Elephant", "FluffyFrost", "AngelBear", "Butterfly", "Koala", "Giraffe"];
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            var creature = world.Create("creature");
+            creature.Place.Position = new(i * 4 - 16, 0, -10 + i % 2 * 2);
+            creature.Add(new ShadowView());
+            var view = creature.Add(new SkeletonView { Skeleton = "adult", SkinName = kinds[i] });
+            view.Puppet.Play(0, i % 2 == 0 ? "idle" : "walk", true);
+            view.Puppet.Turn = i % 3 - 1;
+        }
         var canvas = world.CreateCanvasObject("HUD");
         canvas.Add(new Canvas());
         var resources = canvas.App.Resources;
         var panel = canvas.AddChild("panel");
         panel.Rect.SizeDelta = new(560, 380);
+        panel.SetActive(false);
         panel.Add(new Image { Sprite = resources.Sprite("ui/panel-wood"), Type = ImageType.Sliced });
         var ribbon = panel.AddChild("ribbon");
         ribbon.Rect.Anchor = new(.5f, 1);
