@@ -37,7 +37,7 @@ public sealed class App : IDisposable
         Directory.CreateDirectory(setup.DataFolder);
         SynchronizationContext.SetSynchronizationContext(new MainThread(this));
         Random = new(setup.Seed);
-        Preferences = new(setup.DataFolder);
+        Preferences = new(setup.DataFolder, Files);
         Scenes = new(this);
         World = new(this);
         Routines = new(this);
@@ -184,9 +184,9 @@ public sealed class App : IDisposable
         World.EndEverything();
         foreach (var value in statics)
             (value as IDisposable)?.Dispose();
+        Preferences.Save();
         if (!Files.Finish(atMost: TimeSpan.FromSeconds(10)))
             Log.Error("Some files could not be written in time");
-        Preferences.Save();
         Ended?.Invoke();
         SynchronizationContext.SetSynchronizationContext(contextBefore);
         Running = null;

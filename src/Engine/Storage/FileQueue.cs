@@ -19,6 +19,12 @@ public sealed class FileQueue
         }
     }
 
+    public Task Run(string path, Action work) => Run(path, () =>
+    {
+        work();
+        return true;
+    });
+
     void Forget(string path, Task ended)
     {
         // Looked at here, so that a failure nobody awaits ends in the log instead of nowhere.

@@ -8,12 +8,14 @@ public sealed class Preferences
 {
     const string FileName = "preferences.json";
 
+    readonly FileQueue files;
     readonly string path;
     readonly Dictionary<string, string> values;
-    bool hasChanged;
+    volatile bool hasChanged;
 
-    internal Preferences(string folder)
+    internal Preferences(string folder, FileQueue files)
     {
+        this.files = files;
         path = Path.Combine(folder, FileName);
         values = SafeFile.Read(path, Parse) ?? [];
     }
@@ -30,19 +32,31 @@ public sealed class Preferences
         hasChanged = true;
     }
 
-    public void Delete(string key) => hasChanged |= values.Remove(key);
+    public void Delete(string key)
+    {
+        if (values.Remove(key))
+            hasChanged = true;
+    }
 
     public void Clear()
     {
-        hasChanged |= values.Count > 0;
+        if (values.Count > 0)
+            hasChanged = true;
         values.Clear();
     }
 
-    /// <summary>Writes the file when something changed.</summary>
+    /// <summary>Writes the file in the background when something changed; the state is that of the call.</summary>
     public void Save()
     {
-        if (hasChanged)
-            hasChanged = !SafeFile.Write(path, ToJson());
+        if (!hasChanged)
+            return;
+        hasChanged = false;
+        var content = ToJson();
+        files.Run(path, () =>
+        {
+            if (!SafeFile.Write(path, content))
+                hasChanged = true;
+        });
     }
 
     byte[] ToJson()

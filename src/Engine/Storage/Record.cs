@@ -12,7 +12,9 @@ public interface IRecord
 public abstract class RecordFields
 {
     public abstract void Field(string key, ref int value);
+    public abstract void Field(string key, ref long value);
     public abstract void Field(string key, ref float value);
+    public abstract void Field(string key, ref double value);
     public abstract void Field(string key, ref bool value);
 
     /// <summary>Missing text is stored as an empty one.</summary>

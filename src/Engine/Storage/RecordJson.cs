@@ -39,7 +39,9 @@ public static class RecordJson
         }
 
         public override void Field(string key, ref int value) => json.WriteNumber(key, value);
+        public override void Field(string key, ref long value) => json.WriteNumber(key, value);
         public override void Field(string key, ref float value) => json.WriteNumber(key, float.IsFinite(value) ? value : 0);
+        public override void Field(string key, ref double value) => json.WriteNumber(key, double.IsFinite(value) ? value : 0);
         public override void Field(string key, ref bool value) => json.WriteBoolean(key, value);
         public override void Field(string key, ref string value) => json.WriteString(key, value ?? "");
         public override void Choice<T>(string key, ref T value) => json.WriteNumber(key, Unsafe.As<T, int>(ref value));
@@ -89,6 +91,18 @@ public static class RecordJson
         {
             if (Has(key, JsonValueKind.Number, out var found))
                 value = WholeNumber(found, value);
+        }
+
+        public override void Field(string key, ref long value)
+        {
+            if (Has(key, JsonValueKind.Number, out var found) && found.TryGetInt64(out var whole))
+                value = whole;
+        }
+
+        public override void Field(string key, ref double value)
+        {
+            if (Has(key, JsonValueKind.Number, out var found) && double.IsFinite(found.GetDouble()))
+                value = found.GetDouble();
         }
 
         public override void Field(string key, ref float value)

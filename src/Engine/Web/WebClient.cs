@@ -66,10 +66,12 @@ public sealed class WebClient : IDisposable
             using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(timeOut));
             using var answer = await http.Value.SendAsync(message, limit.Token);
             var text = await answer.Content.ReadAsStringAsync(limit.Token);
-            app.Post(() => request.End((int)answer.StatusCode, text, null));
+            var status = (int)answer.StatusCode;
+            app.Post(() => request.End(status, text, null));
         }
-        catch (Exception exception) when (exception is HttpRequestException or OperationCanceledException or IOException or ObjectDisposedException)
+        catch (Exception exception)
         {
+            // Whatever went wrong, somebody polls this request and must hear of its end.
             app.Post(() => request.End(0, "", exception is OperationCanceledException ? "No answer in time" : exception.Message));
         }
     }

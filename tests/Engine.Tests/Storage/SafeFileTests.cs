@@ -1,0 +1,41 @@
+using System.Text;
+
+namespace Zindlewood.Engine.Tests;
+
+public sealed class SafeFileTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("zindlewood-").FullName;
+    readonly string path;
+
+    public SafeFileTests() => path = Path.Combine(folder, "progress");
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    static string? Parse(byte[] content) => Encoding.UTF8.GetString(content) is ['{', .., '}'] whole ? whole : null;
+
+    [Fact]
+    public void A_broken_file_gives_way_to_the_one_before_and_is_kept()
+    {
+        SafeFile.Write(path, "{one}"u8);
+        SafeFile.Write(path, "{two}"u8);
+        Assert.Equal("{two}", SafeFile.Read(path, Parse));
+
+        using (var file = File.OpenWrite(path))
+            file.SetLength(3);
+
+        Assert.Equal("{one}", SafeFile.Read(path, Parse));
+        SafeFile.Write(path, "{three}"u8);
+        Assert.Equal("{three}", SafeFile.Read(path, Parse));
+        Assert.Contains("{tw", Directory.GetFiles(folder).Select(File.ReadAllText));
+    }
+
+    [Fact]
+    public void A_write_that_fails_says_so_and_leaves_what_was_there()
+    {
+        SafeFile.Write(path, "{one}"u8);
+        Directory.CreateDirectory(path + ".new");
+
+        Assert.False(SafeFile.Write(path, "{two}"u8));
+        Assert.Equal("{one}", SafeFile.Read(path, Parse));
+    }
+}

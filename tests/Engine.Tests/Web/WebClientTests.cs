@@ -1,0 +1,32 @@
+namespace Zindlewood.Engine.Tests;
+
+public class WebClientTests
+{
+    [Fact]
+    public void Answers_errors_and_silence_all_end_the_request()
+    {
+        using var server = new LocalServer();
+        using var game = new GameRun();
+        server.Answer("good", 200, "hello");
+        server.Answer("bad", 500, "oh no");
+        server.Answer("silent", 0);
+        var web = game.App.Web;
+
+        var good = web.Get(server.Address + "good?a=b");
+        var posted = web.Post(server.Address + "good", "{}");
+        var bad = web.Get(server.Address + "bad");
+        var silent = web.Get(server.Address + "silent", timeOut: .2f);
+        var nobody = web.Get("http://127.0.0.1:1/");
+        var nowhere = web.Get("");
+        WebRequest[] all = [good, posted, bad, silent, nobody, nowhere];
+
+        Assert.True(nowhere.IsDone);
+        Assert.False(good.IsDone);
+        game.WaitFor(() => all.All(request => request.IsDone));
+
+        Assert.Equal([(true, 200, "hello"), (true, 200, "hello"), (false, 500, "oh no"), (false, 0, ""), (false, 0, ""), (false, 0, "")],
+            all.Select(request => (request.IsSuccess, request.Status, request.Text)));
+        Assert.Contains("GET /good?a=b", server.Asked);
+        Assert.Contains("POST /good {}", server.Asked);
+    }
+}
