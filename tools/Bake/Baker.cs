@@ -41,9 +41,14 @@ public sealed class Baker
     /// <summary>Takes a picture that an importer drew itself.</summary>
     internal void AddDrawing(string name, Drawing drawing, PictureOptions options)
     {
+        if (Math.Max(drawing.Width, drawing.Height) > PagePacker.LargestPicture)
+            throw new ContentError(FileOf(name), 1, $"This is {drawing.Width} x {drawing.Height} pixels when drawn; a page has room for {PagePacker.LargestPicture}");
         if (!pictures.TryAdd(name, new(name, drawing, options)))
-            throw new ContentError(name, 1, $"There are two pictures named \"{name}\"");
+            throw new ContentError(FileOf(name), 1, $"There are two pictures named \"{name}\"");
     }
+
+    /// <summary>The drawing that a picture comes from, for messages.</summary>
+    internal string FileOf(string picture) => Path.Combine(source, "art", picture + ".svg") is var path && File.Exists(path) ? path : picture;
 
     /// <summary>Writes a packed file; the game opens it by the same name.</summary>
     public void Write(string name, Action<BinaryWriter> write)

@@ -5,10 +5,13 @@ namespace Zindlewood.Bake;
 /// <summary>Lays the pictures of one group out on as few texture pages as it can.</summary>
 sealed class PagePacker
 {
-    public const int LargestSide = 2048;
+    const int LargestSide = 2048;
 
     /// <summary>Empty room around each picture, filled with its own edge, so that smaller versions of the page don't mix neighbours.</summary>
     const int Border = 4;
+
+    /// <summary>The widest and highest picture that a page has room for.</summary>
+    public const int LargestPicture = LargestSide - 2 * Border;
 
     readonly List<Page> pages = [];
 
@@ -25,8 +28,6 @@ sealed class PagePacker
     void Place(Picture picture)
     {
         var (width, height) = (picture.Drawing.Width + 2 * Border, picture.Drawing.Height + 2 * Border);
-        if (width > LargestSide || height > LargestSide)
-            throw new ContentError(picture.Name, 1, $"{picture.Name} is {width} x {height} pixels when drawn; a page has room for {LargestSide}");
         for (var i = 0; ; i++)
         {
             if (i == pages.Count)
