@@ -7,6 +7,9 @@ public sealed class SoundSystem(App app)
 
     readonly App app = app;
 
+    /// <summary>Silences everything while something else wants to be heard, such as an ad. The chosen volume stays as it is.</summary>
+    public bool IsMuted { get; set; }
+
     internal void Tick() { }
 
     /// <summary>Fills a buffer with finished samples, left and right in turn. Called by the sound thread.</summary>
