@@ -35,8 +35,11 @@ public abstract class Drawn : Component
     /// <summary>True while a camera saw it in the last frame.</summary>
     public bool IsVisible { get; internal set; }
 
+    /// <summary>Something that it belongs to, such as the figure that holds it: both have the same distance from the eye.</summary>
+    public Drawn? PaintedWith { get; set; }
+
     /// <summary>Where it stands for the question of what hides what.</summary>
-    public virtual Vector3 DepthPoint => Place.Position;
+    public virtual Vector3 DepthPoint => PaintedWith.OrNull()?.DepthPoint ?? Place.Position;
 
     /// <summary>Centre and radius of a ball around everything it paints, in the world.</summary>
     public abstract (Vector3 Centre, float Radius) Bounds { get; }
@@ -48,6 +51,16 @@ public abstract class Drawn : Component
     protected virtual void OnBecameInvisible() { }
 
     protected uint Effect => (uint)(Math.Clamp(Greyness, 0, 1) * 255);
+
+    /// <summary>Where an upright picture's right and up point in the world, turned with the object.</summary>
+    protected (Vector3 Right, Vector3 Up) Upright(in ViewAxes view)
+    {
+        var turn = Place.Rotation;
+        if (turn.Z == 0)
+            return (view.Right, view.Up);
+        var (sin, cos) = MathF.SinCos(2 * MathF.Atan2(turn.Z, turn.W));
+        return (view.Right * cos + view.Up * sin, view.Up * cos - view.Right * sin);
+    }
 
     internal void SetVisible(bool visible)
     {

@@ -42,15 +42,6 @@ public class SpriteView : Drawn
         quad[3] = new(at + right * min.X + up * max.Y, uvMin, tint, effect);
     }
 
-    /// <summary>Where the picture's right and up point in the world, turned with the object.</summary>
-    protected (Vector3 Right, Vector3 Up) Directions(in ViewAxes view)
-    {
-        if (IsFlat)
-            return (Place.Right, Place.Forward);
-        var turn = Place.Rotation;
-        if (turn.Z == 0)
-            return (view.Right, view.Up);
-        var (sin, cos) = MathF.SinCos(2 * MathF.Atan2(turn.Z, turn.W));
-        return (view.Right * cos + view.Up * sin, view.Up * cos - view.Right * sin);
-    }
+    /// <summary>Where the picture's right and up point in the world.</summary>
+    protected (Vector3 Right, Vector3 Up) Directions(in ViewAxes view) => IsFlat ? (Place.Right, Place.Forward) : Upright(view);
 }

@@ -1,100 +1,72 @@
-using System.Numerics;
-
 namespace Zindlewood.Engine;
 
-/// <summary>What a movement changes.</summary>
-public enum AnimationChannel : byte { Move, Turn, Size, Show, Fade }
+/// <summary>What one slot shows from which second on.</summary>
+public sealed record SlotSwitches(int Slot, float[] Times, string[] Pictures)
+{
+    internal string At(float time)
+    {
+        var at = Times.Length - 1;
+        while (at > 0 && Times[at] > time)
+            at--;
+        return Pictures[at];
+    }
+}
 
-/// <summary>A movement of a figure. It changes only what it has keys for.</summary>
+/// <summary>
+/// A movement, sampled at even steps: each row holds a value for every float of the pose that the movement changes, so
+/// taking a pose is blending two rows. The rest of the figure stays as lower tracks have it.
+/// </summary>
 public sealed class Animation
 {
-    readonly Timeline[] timelines;
-    readonly HashSet<(AnimationChannel, int)> keyed = [];
+    readonly int[] channels;
+    readonly float[] rows;
+    readonly bool[] changes;
+    readonly int last;
 
-    internal Animation(BinaryReader reader)
+    /// <param name="name">One name for each movement of a figure.</param>
+    /// <param name="length">In seconds.</param>
+    /// <param name="channels">Numbers from <see cref="PoseChannels"/>.</param>
+    /// <param name="rows">Row after row, the first at the start and the last exactly at the end.</param>
+    public Animation(string name, float length, int[] channels, float[] rows)
     {
-        Name = reader.ReadString();
-        Length = reader.ReadSingle();
-        timelines = SkeletonData.Read(reader, static reader => new Timeline(reader));
-        foreach (var timeline in timelines)
-            keyed.Add((timeline.Channel, timeline.Target));
-        Events = SkeletonData.Read(reader, static reader => (reader.ReadSingle(), reader.ReadString()));
+        (Name, Length, this.channels, this.rows) = (name, length, channels, rows);
+        last = channels.Length == 0 ? 0 : rows.Length / channels.Length - 1;
+        changes = new bool[channels.Length == 0 ? 0 : channels.Max() + 1];
+        foreach (var channel in channels)
+            changes[channel] = true;
     }
 
     public string Name { get; }
 
     /// <summary>In seconds.</summary>
     public float Length { get; }
-    public (float Time, string Name)[] Events { get; }
 
-    /// <summary>Puts the figure where the movement has it at a time, by a share of the way from where it is.</summary>
-    /// <param name="after">What keys of this movement's successor take over keep their full weight, so that nothing dips on the way.</param>
-    internal void Apply(Pose pose, float time, float weight, Animation? after = null)
+    /// <summary>In the order of their times.</summary>
+    public (float Time, string Name)[] Events { get; init; } = [];
+    public SlotSwitches[] Switches { get; init; } = [];
+
+    internal bool Changes(int channel) => channel < changes.Length && changes[channel];
+
+    /// <summary>Takes over a pose by a share of the way from what it is.</summary>
+    internal void Apply(Span<float> pose, float time, float share = 1)
     {
-        foreach (var timeline in timelines)
-        {
-            var own = after is not null && after.keyed.Contains((timeline.Channel, timeline.Target)) ? 1 : weight;
-            timeline.Apply(pose, time, own);
-        }
+        if (channels.Length == 0)
+            return;
+        var at = Length > 0 ? Math.Clamp(time / Length, 0, 1) * last : last;
+        var row = Math.Min((int)at, Math.Max(0, last - 1));
+        var part = at - row;
+        var from = rows.AsSpan(row * channels.Length, channels.Length);
+        var to = rows.AsSpan(Math.Min(row + 1, last) * channels.Length, channels.Length);
+        if (share >= 1)
+            for (var i = 0; i < from.Length; i++)
+                pose[channels[i]] = from[i] + (to[i] - from[i]) * part;
+        else
+            for (var i = 0; i < from.Length; i++)
+            {
+                ref var value = ref pose[channels[i]];
+                value += (from[i] + (to[i] - from[i]) * part - value) * share;
+            }
     }
 
-    sealed class Timeline
-    {
-        readonly float[] times;
-        readonly Vector2[] values;
-        readonly string[]? pictures;
-        readonly Ease[] eases;
-
-        public Timeline(BinaryReader reader)
-        {
-            Channel = (AnimationChannel)reader.ReadByte();
-            Target = reader.ReadInt32();
-            var count = reader.ReadInt32();
-            (times, values, eases) = (new float[count], new Vector2[count], new Ease[count]);
-            pictures = Channel == AnimationChannel.Show ? new string[count] : null;
-            for (var i = 0; i < count; i++)
-            {
-                times[i] = reader.ReadSingle();
-                eases[i] = (Ease)reader.ReadByte();
-                if (pictures is not null)
-                    pictures[i] = reader.ReadString();
-                else
-                    values[i] = SkeletonData.ReadVector(reader);
-            }
-        }
-
-        public AnimationChannel Channel { get; }
-        public int Target { get; }
-
-        public void Apply(Pose pose, float time, float weight)
-        {
-            var i = times.Length - 1;
-            while (i > 0 && times[i] > time)
-                i--;
-            if (pictures is not null)
-            {
-                if (weight >= .5f)
-                    pose.Show(Target, pictures[i]);
-                return;
-            }
-            var value = values[i];
-            if (i + 1 < times.Length && time > times[i])
-                value += (values[i + 1] - value) * eases[i + 1].At((time - times[i]) / (times[i + 1] - times[i]));
-            switch (Channel)
-            {
-                case AnimationChannel.Move:
-                    pose.Bones[Target].Move += (value - pose.Bones[Target].Move) * weight;
-                    break;
-                case AnimationChannel.Turn:
-                    pose.Bones[Target].Turn += (value.X - pose.Bones[Target].Turn) * weight;
-                    break;
-                case AnimationChannel.Size:
-                    pose.Bones[Target].Size += (value - pose.Bones[Target].Size) * weight;
-                    break;
-                case AnimationChannel.Fade:
-                    pose.Slots[Target].Alpha += (value.X - pose.Slots[Target].Alpha) * weight;
-                    break;
-            }
-        }
-    }
+    public override string ToString() => Name;
 }

@@ -1,8 +1,11 @@
 namespace Zindlewood.Engine;
 
-/// <summary>One playing of a movement on a track.</summary>
+/// <summary>One playing of a movement on a track. Handlers may put something else on the track at once.</summary>
 public sealed class AnimationEntry
 {
+    float loopTime;
+    int rounds, eventsTold;
+
     internal AnimationEntry(Animation? animation, bool loop) => (Animation, Loop) = (animation, loop);
 
     /// <summary>Null while a track is emptied.</summary>
@@ -12,8 +15,20 @@ public sealed class AnimationEntry
     /// <summary>How fast it plays, over and above the speed of the figure.</summary>
     public float TimeScale { get; set; } = 1;
 
-    /// <summary>Seconds since it began; a movement that doesn't repeat stops at exactly its end.</summary>
-    public float Time { get; set; }
+    /// <summary>Seconds since it began, counted on over the rounds; a movement that doesn't repeat stops at exactly its end.</summary>
+    public float Time
+    {
+        get => rounds * Length + loopTime;
+        set
+        {
+            rounds = Loop && Length > 0 ? (int)(value / Length) : 0;
+            loopTime = Math.Clamp(value - rounds * Length, 0, Length);
+            IsOver = false;
+            eventsTold = 0;
+            while (Animation is not null && eventsTold < Animation.Events.Length && Animation.Events[eventsTold].Time < loopTime)
+                eventsTold++;
+        }
+    }
 
     /// <summary>Seconds over which it takes over from the one before.</summary>
     public float MixDuration { get; set; }
@@ -21,24 +36,30 @@ public sealed class AnimationEntry
     public float Length => Animation?.Length ?? 0;
 
     /// <summary>True once a movement that doesn't repeat has reached its end.</summary>
-    public bool IsComplete => !Loop && Time >= Length;
+    public bool IsComplete => !Loop && IsAtEnd;
 
+    /// <summary>Raised before the first step, in the frame in which it begins.</summary>
     public event Action<AnimationEntry>? Started;
 
     /// <summary>Raised at the end of each round.</summary>
     public event Action<AnimationEntry>? Completed;
 
-    /// <summary>Raised when another movement has taken its place, or the track was emptied.</summary>
+    /// <summary>Raised when another movement has taken its place, or the track was cleared.</summary>
     public event Action<AnimationEntry>? Ended;
+
+    /// <summary>Raised with the name of each event that the movement passes.</summary>
     public event Action<AnimationEntry, string>? EventHappened;
 
-    internal float Delay { get; set; }
-    internal float MixTime { get; set; }
-    internal AnimationEntry? MixFrom { get; set; }
+    /// <summary>How long it waits after its turn has come.</summary>
+    internal float Delay { get; init; }
     internal bool HasStarted { get; private set; }
 
-    /// <summary>The place in the movement, within its length.</summary>
-    internal float LoopTime => Length <= 0 ? 0 : Loop ? Time % Length : Math.Min(Time, Length);
+    /// <summary>Seconds into the movement itself.</summary>
+    internal float LoopTime => loopTime;
+    internal bool IsAtEnd => loopTime >= Length;
+
+    /// <summary>Its end was told, and no other round follows.</summary>
+    internal bool IsOver { get; private set; }
 
     internal void Start()
     {
@@ -46,33 +67,33 @@ public sealed class AnimationEntry
         Started?.Invoke(this);
     }
 
+    internal void Complete()
+    {
+        IsOver = true;
+        Completed?.Invoke(this);
+    }
+
     internal void End() => Ended?.Invoke(this);
+    internal void Tell(string name) => EventHappened?.Invoke(this, name);
 
-    internal void Advance(float seconds)
+    /// <summary>Goes on to the end of the round at most and answers how many seconds are left.</summary>
+    internal float Step(float seconds)
     {
-        var before = Time;
-        var after = Time + seconds * TimeScale;
-        if (!Loop)
-            after = Math.Min(after, Length);
-        Time = after;
-        if (Animation is null || before == after && before > 0)
-            return;
-        TellEvents(before, after);
-        if (Loop && Length > 0 && (int)(after / Length) > (int)(before / Length) || !Loop && after >= Length && (before < Length || Length == 0))
-            Completed?.Invoke(this);
-    }
-
-    void TellEvents(float before, float after)
-    {
-        foreach (var (time, name) in Animation!.Events)
+        var rest = Length - loopTime;
+        if (seconds < rest)
         {
-            // The next time that this moment comes round.
-            var round = Loop && Length > 0 ? MathF.Floor(before / Length) * Length : 0;
-            var at = time + round;
-            if (at < before || at == before && before > 0)
-                at += Loop ? Length : float.MaxValue;
-            if (at < after || at == after && !Loop)
-                EventHappened?.Invoke(this, name);
+            loopTime = Math.Max(0, loopTime + seconds);
+            return 0;
         }
+        loopTime = Length;
+        return seconds - rest;
     }
+
+    internal void BeginRound() => (loopTime, eventsTold, rounds, IsOver) = (0, 0, rounds + 1, false);
+
+    /// <summary>The next event that was reached and not told yet, or null.</summary>
+    internal string? TakeEvent() =>
+        Animation is { } animation && eventsTold < animation.Events.Length && animation.Events[eventsTold].Time <= loopTime ? animation.Events[eventsTold++].Name : null;
+
+    public override string ToString() => Animation?.Name ?? "nothing";
 }

@@ -1,5 +1,11 @@
 namespace Zindlewood.Engine;
 
+/// <summary>Something that lives from frame to frame after the updates: figures and particles.</summary>
+interface IAnimated
+{
+    void Animate(float seconds);
+}
+
 /// <summary>Lets figures and particles live, once a frame.</summary>
 public sealed class AnimationSet
 {

@@ -1,88 +1,62 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Zindlewood.Engine;
 
-/// <summary>Where the joints of one figure are and what its slots show, now.</summary>
-public sealed class Pose
+/// <summary>Where a joint is in its figure: its place, and what became of its directions.</summary>
+struct BonePlace
 {
-    readonly SkeletonData data;
+    public float RightX, RightY, UpX, UpY;
+    public Vector2 Place;
 
-    internal Pose(SkeletonData data)
+    public readonly Vector2 Of(Vector2 point) =>
+        new(RightX * point.X + UpX * point.Y + Place.X, RightY * point.X + UpY * point.Y + Place.Y);
+}
+
+/// <summary>The joints of one figure, now.</summary>
+sealed class Pose
+{
+    readonly BoneData[] data;
+    readonly Vector2[] fromParent;
+
+    public Pose(SkeletonData skeleton)
     {
-        this.data = data;
-        Bones = new BoneState[data.Bones.Length];
-        Slots = new SlotState[data.Slots.Length];
-        Reset();
+        data = skeleton.Bones;
+        fromParent = Array.ConvertAll(data, bone => bone.Parent < 0 ? bone.Place : bone.Place - data[bone.Parent].Place);
+        Values = new float[skeleton.Channels.Count];
+        Bones = new BonePlace[data.Length];
     }
 
-    internal BoneState[] Bones { get; }
-    internal SlotState[] Slots { get; }
+    /// <summary>See <see cref="PoseChannels"/>.</summary>
+    public float[] Values { get; }
+    public BonePlace[] Bones { get; }
 
-    internal void Reset()
+    /// <summary>Computes where each joint is, parents first.</summary>
+    /// <param name="look">How far the figure looks to a side, in units of the face's way.</param>
+    public void PlaceBones(float look)
     {
-        foreach (ref var bone in Bones.AsSpan())
-            (bone.Move, bone.Turn, bone.Size) = (default, 0, Vector2.One);
-        for (var i = 0; i < Slots.Length; i++)
+        ref var at = ref Values[0];
+        for (var i = 0; i < Bones.Length; i++, at = ref Unsafe.Add(ref at, PoseChannels.PerBone))
         {
-            Slots[i].Alpha = 1;
-            Show(i, Slots[i].Fixed ?? data.Slots[i].Rest);
-        }
-    }
-
-    internal void Show(int slot, string picture)
-    {
-        ref var state = ref Slots[slot];
-        picture = state.Fixed ?? picture;
-        if (ReferenceEquals(state.Picture, picture))
-            return;
-        state.Picture = picture;
-        state.IsResolved = false;
-    }
-
-    /// <summary>Computes where each joint is in the figure, parents first.</summary>
-    internal void Settle()
-    {
-        var setup = data.Bones;
-        var bones = Bones;
-        for (var i = 0; i < bones.Length; i++)
-        {
-            ref var bone = ref bones[i];
-            var (sin, cos) = bone.Turn == 0 ? (0, 1) : MathF.SinCos(bone.Turn * (MathF.PI / 180));
-            var parent = setup[i].Parent;
-            if (parent < 0)
+            ref readonly var rest = ref data[i];
+            var x = fromParent[i].X + at + rest.Slide * look;
+            var y = fromParent[i].Y + Unsafe.Add(ref at, PoseChannels.Up);
+            var turn = Unsafe.Add(ref at, PoseChannels.Turn);
+            var (sin, cos) = turn == 0 ? (0, 1) : MathF.SinCos(turn * (MathF.PI / 180));
+            var (width, height) = (Unsafe.Add(ref at, PoseChannels.Width), Unsafe.Add(ref at, PoseChannels.Height));
+            var (rightX, rightY, upX, upY) = (cos * width, sin * width, -sin * height, cos * height);
+            ref var bone = ref Bones[i];
+            if (rest.Parent < 0)
             {
-                (bone.A, bone.B, bone.C, bone.D) = (cos * bone.Size.X, -sin * bone.Size.Y, sin * bone.Size.X, cos * bone.Size.Y);
-                bone.Place = setup[i].Place + bone.Move;
+                (bone.RightX, bone.RightY, bone.UpX, bone.UpY, bone.Place) = (rightX, rightY, upX, upY, new(x, y));
                 continue;
             }
-            ref readonly var above = ref bones[parent];
-            var at = setup[i].Place - setup[parent].Place + bone.Move;
-            var (a, b, c, d) = (cos * bone.Size.X, -sin * bone.Size.Y, sin * bone.Size.X, cos * bone.Size.Y);
-            (bone.A, bone.B) = (above.A * a + above.B * c, above.A * b + above.B * d);
-            (bone.C, bone.D) = (above.C * a + above.D * c, above.C * b + above.D * d);
-            bone.Place = above.Place + new Vector2(above.A * at.X + above.B * at.Y, above.C * at.X + above.D * at.Y);
+            ref readonly var parent = ref Bones[rest.Parent];
+            bone.RightX = parent.RightX * rightX + parent.UpX * rightY;
+            bone.RightY = parent.RightY * rightX + parent.UpY * rightY;
+            bone.UpX = parent.RightX * upX + parent.UpX * upY;
+            bone.UpY = parent.RightY * upX + parent.UpY * upY;
+            bone.Place = parent.Of(new(x, y));
         }
-    }
-
-    internal struct BoneState
-    {
-        // Against the pose at rest.
-        public Vector2 Move, Size;
-        public float Turn;
-
-        // In the figure: two directions and the place.
-        public float A, B, C, D;
-        public Vector2 Place;
-    }
-
-    internal struct SlotState
-    {
-        public string Picture;
-
-        /// <summary>Set by code; movements don't change it.</summary>
-        public string? Fixed;
-        public float Alpha;
-        public Attachment? Attachment;
-        public bool IsResolved;
     }
 }

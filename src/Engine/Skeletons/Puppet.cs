@@ -10,18 +10,23 @@ public sealed class Puppet
 {
     public const int TrackCount = 3;
 
-    readonly AnimationEntry?[] tracks = new AnimationEntry?[TrackCount];
-    readonly List<AnimationEntry>[] queues = [[], [], []];
+    /// <summary>How far the face slides when the figure looks right to one side, in units.</summary>
+    const float FaceWay = .36f;
+
+    readonly AnimationTrack[] tracks = [new(), new(), new()];
     readonly Pose pose;
+    readonly Part[] parts;
+    readonly List<TexturePage> heldPages = [];
     Skin skin;
     int seenSkinVersion = -1;
+    bool isPosed, isShown;
 
     public Puppet(SkeletonData data)
     {
         Data = data;
         pose = new(data);
-        skin = new("");
-        pose.Settle();
+        parts = Array.ConvertAll(data.Slots, slot => new Part { Shown = slot.Rest });
+        skin = data.DefaultSkin ?? new("");
     }
 
     public SkeletonData Data { get; }
@@ -32,17 +37,14 @@ public sealed class Puppet
     /// <summary>Seconds over which one movement takes over from another, unless the entry says otherwise.</summary>
     public float DefaultMix { get; set; } = .15f;
 
-    /// <summary>Looks to the left at -1 and to the right at 1: face, belly and ears slide over the round body.</summary>
+    /// <summary>Looks to the left at -1 and to the right at 1, besides what its movements do: face, belly and ears slide over the round body.</summary>
     public float Turn { get; set; }
 
+    /// <summary>What it wears; may be changed in place.</summary>
     public Skin Skin
     {
         get => skin;
-        set
-        {
-            skin = value;
-            seenSkinVersion = -1;
-        }
+        set => (skin, seenSkinVersion) = (value, -1);
     }
 
     /// <summary>Wears a skin by name; a missing one is logged and changes nothing.</summary>
@@ -52,171 +54,212 @@ public sealed class Puppet
             Skin = found;
     }
 
-    public AnimationEntry? Current(int track) => tracks[track];
+    public AnimationEntry? Current(int track) => tracks[track].Current;
 
     /// <summary>Plays a movement at once. A missing one is logged and changes nothing.</summary>
-    public AnimationEntry? Play(int track, string name, bool loop = false) =>
-        Data.FindAnimation(name) is { } animation ? Switch(track, new(animation, loop) { MixDuration = DefaultMix }) : null;
+    public AnimationEntry? Play(int track, string name, bool loop = false) => Play(track, Data.FindAnimation(name), loop);
 
-    /// <summary>Plays a movement when the track's last one is done: a repeating one at the end of its round.</summary>
-    public AnimationEntry? Queue(int track, string name, bool loop = false, float delay = 0)
-    {
-        if (Data.FindAnimation(name) is not { } animation)
-            return null;
-        if (tracks[track] is null)
-            return Play(track, name, loop);
-        var entry = new AnimationEntry(animation, loop) { Delay = delay, MixDuration = DefaultMix };
-        queues[track].Add(entry);
-        return entry;
-    }
+    public AnimationEntry? Play(int track, Animation? animation, bool loop = false) =>
+        animation is null ? null : Begin(track, new(animation, loop) { MixDuration = DefaultMix });
+
+    /// <summary>Plays a movement when everything before it on the track is done: a repeating one at the end of its round.</summary>
+    /// <param name="track">0 to 2.</param>
+    /// <param name="name">A missing one is logged and changes nothing.</param>
+    /// <param name="loop">Repeats it.</param>
+    /// <param name="delay">Seconds to wait when its turn has come.</param>
+    public AnimationEntry? Queue(int track, string name, bool loop = false, float delay = 0) => Queue(track, Data.FindAnimation(name), loop, delay);
+
+    public AnimationEntry? Queue(int track, Animation? animation, bool loop = false, float delay = 0) =>
+        animation is null ? null : Append(track, new(animation, loop) { MixDuration = DefaultMix, Delay = delay });
 
     /// <summary>Lets a track fade out; what lies below shows again.</summary>
-    public AnimationEntry Empty(int track, float mix) => Switch(track, new(null, false) { MixDuration = mix });
+    public AnimationEntry Empty(int track, float mix = 0) => Begin(track, new(null, false) { MixDuration = mix });
 
-    /// <summary>Stops a track at once.</summary>
-    public void Clear(int track)
-    {
-        queues[track].Clear();
-        var before = tracks[track];
-        tracks[track] = null;
-        before?.End();
-    }
+    /// <summary>Lets a track fade out when everything on it is done.</summary>
+    public AnimationEntry QueueEmpty(int track, float mix = 0) => Append(track, new(null, false) { MixDuration = mix });
+
+    /// <summary>Stops a track at once, with all that waits on it.</summary>
+    public void Clear(int track) => tracks[track].Clear();
 
     public void ClearAll()
     {
-        for (var track = 0; track < TrackCount; track++)
-            Clear(track);
-    }
-
-    AnimationEntry Switch(int track, AnimationEntry entry)
-    {
-        queues[track].Clear();
-        return Begin(track, entry);
+        foreach (var track in tracks)
+            track.Clear();
     }
 
     AnimationEntry Begin(int track, AnimationEntry entry)
     {
-        var before = tracks[track];
-        if (before is not null && entry.MixDuration > 0)
-        {
-            entry.MixFrom = before;
-            // Only the last change is still seen; an older one under way is cut short.
-            before.MixFrom = null;
-        }
-        tracks[track] = entry;
-        before?.End();
-        entry.Start();
+        Span<float> now = stackalloc float[Data.Channels.Count];
+        TakePose(now, track);
+        tracks[track].Play(entry, now, Data.Channels);
+        return entry;
+    }
+
+    AnimationEntry Append(int track, AnimationEntry entry)
+    {
+        if (tracks[track].Current is null)
+            return Begin(track, entry);
+        tracks[track].Queue(entry);
         return entry;
     }
 
     /// <summary>Shows a certain picture in a slot whatever the movements say; null leaves it to them again.</summary>
     public void FixSlot(string slot, string? picture)
     {
-        var index = Data.SlotIndex(slot);
-        if (index < 0)
-            return;
-        pose.Slots[index].Fixed = picture;
-        pose.Show(index, picture ?? Data.Slots[index].Rest);
+        if (Data.SlotIndex(slot) is var index and >= 0)
+            (parts[index].Fixed, isPosed) = (picture, false);
+    }
+
+    /// <summary>Leaves all slots to the movements again.</summary>
+    public void FreeSlots()
+    {
+        foreach (ref var part in parts.AsSpan())
+            part.Fixed = null;
+        isPosed = false;
+    }
+
+    /// <summary>The name of what a slot shows.</summary>
+    public string PictureIn(string slot)
+    {
+        EnsurePosed();
+        return Data.SlotIndex(slot) is var index and >= 0 ? parts[index].Shown : "";
     }
 
     /// <summary>Goes on by some seconds and takes the new pose.</summary>
     public void Advance(float seconds)
     {
-        seconds *= TimeScale;
         for (var track = 0; track < TrackCount; track++)
-            AdvanceTrack(track, seconds);
-        TakePose();
+            if (tracks[track].Current is not null)
+                tracks[track].Advance(this, track, seconds * TimeScale);
+        Apply();
     }
 
-    void AdvanceTrack(int track, float seconds)
+    /// <summary>Takes the pose that the tracks have now.</summary>
+    public void Apply()
     {
-        if (tracks[track] is not { } entry)
-            return;
-        entry.MixTime += seconds;
-        entry.MixFrom?.Advance(seconds);
-        if (entry.MixTime >= entry.MixDuration)
-            entry.MixFrom = null;
-        var before = entry.Time;
-        entry.Advance(seconds);
-        // A callback may have put something else on the track.
-        if (tracks[track] != entry)
-            return;
-        if (entry.Animation is null && entry.MixFrom is null && queues[track].Count == 0)
-            tracks[track] = null;
-        else if (queues[track].Count > 0 && IsOver(entry, before, queues[track][0].Delay))
+        TakePose(pose.Values, TrackCount - 1);
+        pose.PlaceBones((Turn + pose.Values[Data.Channels.Look]) * FaceWay);
+        for (var i = 0; i < parts.Length; i++)
+            parts[i].Wanted = Data.Slots[i].Rest;
+        foreach (var track in tracks)
+            if (track.Current is { Animation: { } animation } entry)
+                foreach (var switches in animation.Switches)
+                    parts[switches.Slot].Wanted = switches.At(entry.LoopTime);
+        for (var i = 0; i < parts.Length; i++)
         {
-            var next = queues[track][0];
-            queues[track].RemoveAt(0);
-            Begin(track, next);
+            ref var part = ref parts[i];
+            var wanted = part.Fixed ?? part.Wanted;
+            if (!ReferenceEquals(wanted, part.Shown))
+                (part.Shown, part.Attachment) = (wanted, Find(i, wanted));
         }
+        isPosed = true;
     }
 
-    static bool IsOver(AnimationEntry entry, float before, float delay)
+    /// <summary>The pose of the tracks up to a certain one.</summary>
+    internal void TakePose(Span<float> values, int lastTrack)
     {
-        if (delay > 0)
-            return entry.Time >= delay || entry.IsComplete;
-        return entry.IsComplete || entry.Loop && (entry.Length <= 0 || (int)(entry.Time / entry.Length) > (int)(before / entry.Length));
+        Data.Channels.Rest(values);
+        for (var track = 0; track <= lastTrack; track++)
+            tracks[track].Apply(values);
     }
 
-    void TakePose()
+    void EnsurePosed()
     {
-        pose.Reset();
-        foreach (var entry in tracks)
-        {
-            if (entry is null)
-                continue;
-            var weight = entry.MixFrom is null ? 1 : Math.Clamp(entry.MixTime / entry.MixDuration, 0, 1);
-            entry.MixFrom?.Animation?.Apply(pose, entry.MixFrom.LoopTime, 1 - weight, entry.Animation);
-            entry.Animation?.Apply(pose, entry.LoopTime, weight);
-        }
-        pose.Settle();
+        if (!isPosed)
+            Apply();
     }
 
     /// <summary>Where a joint is in the figure, in units from the ground under it.</summary>
-    public Vector2 BonePlace(int bone) => pose.Bones[bone].Place + new Vector2(SlideOf(bone), 0);
-
-    float SlideOf(int bone)
+    public Vector2 BonePlace(int bone)
     {
-        foreach (var slot in Data.Slots)
-            if (slot.Bone == bone)
-                return slot.Slide * Turn * TurnWay;
-        return 0;
+        EnsurePosed();
+        return pose.Bones[bone].Place;
     }
 
-    /// <summary>How far the face slides at a full turn, in units.</summary>
-    const float TurnWay = .36f;
+    /// <summary>How far a joint is turned in the figure, in degrees, anticlockwise.</summary>
+    public float BoneTurn(int bone)
+    {
+        EnsurePosed();
+        return float.RadiansToDegrees(MathF.Atan2(pose.Bones[bone].RightY, pose.Bones[bone].RightX));
+    }
+
+    Attachment? Find(int slot, string name) => skin[slot, name] ?? Data.DefaultSkin?[slot, name];
+
+    void SeeSkin()
+    {
+        if (seenSkinVersion == skin.Version)
+            return;
+        seenSkinVersion = skin.Version;
+        for (var i = 0; i < parts.Length; i++)
+            parts[i].Attachment = Find(i, parts[i].Shown);
+        if (isShown)
+            HoldPages(true);
+    }
+
+    /// <summary>Joins or leaves the users of the texture pages that it needs.</summary>
+    internal void HoldPages(bool hold)
+    {
+        isShown = hold;
+        foreach (var page in heldPages)
+            page.Release();
+        heldPages.Clear();
+        if (!hold)
+            return;
+        heldPages.AddRange(skin.Pages);
+        if (Data.DefaultSkin is { } behind && behind != skin)
+            heldPages.AddRange(behind.Pages);
+        foreach (var page in heldPages)
+            page.Use();
+    }
 
     /// <summary>Writes the figure's quads. The directions hold its size.</summary>
     public void Draw(DrawList list, Vector3 origin, Vector3 right, Vector3 up, Tint tint, uint effect)
     {
-        if (seenSkinVersion != skin.Version)
+        EnsurePosed();
+        SeeSkin();
+        var packed = tint.Packed;
+        var alphas = pose.Values.AsSpan(Data.Channels.Alpha(0), parts.Length);
+        for (var from = 0; from < parts.Length;)
         {
-            seenSkinVersion = skin.Version;
-            foreach (ref var slot in pose.Slots.AsSpan())
-                slot.IsResolved = false;
+            var (to, quads, page) = (from, 0, (TexturePage?)null);
+            for (; to < parts.Length; to++)
+                if (parts[to].Attachment is { } attachment)
+                {
+                    if (attachment.Sprite.Page != (page ??= attachment.Sprite.Page))
+                        break;
+                    quads += attachment.Points.Length / 4;
+                }
+            var room = quads == 0 ? default : list.Quads(page, quads);
+            for (; from < to; from++)
+                if (parts[from].Attachment is { } attachment)
+                {
+                    var colour = alphas[from] >= 1 ? packed : tint.WithAlpha(tint.A * alphas[from]).Packed;
+                    Write(room, attachment, Data.Slots[from].Bone, origin, right, up, colour, effect);
+                    room = room[attachment.Points.Length..];
+                }
         }
-        var (bones, slots, packed) = (pose.Bones, pose.Slots, tint.Packed);
-        for (var i = 0; i < slots.Length; i++)
+    }
+
+    void Write(Span<Vertex> corners, Attachment attachment, int boneIndex, Vector3 origin, Vector3 right, Vector3 up, uint colour, uint effect)
+    {
+        ref readonly var bone = ref pose.Bones[boneIndex];
+        var (points, uvs) = (attachment.Points, attachment.Uvs);
+        for (var i = 0; i < points.Length; i++)
         {
-            ref var slot = ref slots[i];
-            if (!slot.IsResolved)
-                (slot.Attachment, slot.IsResolved) = (skin[i, slot.Picture], true);
-            if (slot.Attachment is not { } attachment || slot.Alpha <= 0)
-                continue;
-            ref readonly var data = ref Data.Slots[i];
-            ref readonly var bone = ref bones[data.Bone];
-            var place = bone.Place;
-            place.X += data.Slide * Turn * TurnWay;
-            var colour = slot.Alpha >= 1 ? packed : tint.WithAlpha(tint.A * slot.Alpha).Packed;
-            var points = attachment.Points;
-            var corners = list.Quads(attachment.Sprite.Page, points.Length / 4);
-            for (var corner = 0; corner < points.Length; corner++)
-            {
-                var point = points[corner];
-                var x = bone.A * point.X + bone.B * point.Y + place.X;
-                var y = bone.C * point.X + bone.D * point.Y + place.Y;
-                corners[corner] = new(origin + right * x + up * y, attachment.Uvs[corner], colour, effect);
-            }
+            var at = bone.Of(points[i]);
+            if (attachment.Holds is { } holds && holds[i] > 0 && Data.Bones[boneIndex].Parent is var parent and >= 0)
+                at = Vector2.Lerp(at, pose.Bones[parent].Of(points[i] + Data.Bones[boneIndex].Place - Data.Bones[parent].Place), holds[i]);
+            corners[i] = new(origin + right * at.X + up * at.Y, uvs[i], colour, effect);
         }
+    }
+
+    /// <summary>What a slot shows now.</summary>
+    struct Part
+    {
+        public string Shown, Wanted;
+
+        /// <summary>Set by code; movements don't change it.</summary>
+        public string? Fixed;
+        public Attachment? Attachment;
     }
 }

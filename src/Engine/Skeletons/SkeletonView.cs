@@ -2,47 +2,23 @@ using System.Numerics;
 
 namespace Zindlewood.Engine;
 
-/// <summary>Something that lives from frame to frame after the updates: figures and particles.</summary>
-interface IAnimated
-{
-    void Animate(float seconds);
-}
-
 /// <summary>A figure that stands in the world.</summary>
-public sealed class SkeletonView : Drawn, IAnimated
+public sealed class SkeletonView : Drawn, IFigure, IAnimated
 {
-    Puppet? puppet;
-    bool hasPose;
+    readonly FigureHolder figure = new();
+    bool isAsleep;
 
-    /// <summary>The name of the shared data, such as "adult".</summary>
-    public required string Skeleton { get; init; }
+    public required string Skeleton { get => figure.Skeleton; set => figure.Skeleton = value; }
 
     /// <summary>The skin to begin with.</summary>
-    public string? SkinName { get; init; }
+    public string? SkinName { get => figure.SkinName; init => figure.SkinName = value; }
 
-    /// <summary>How fast the figure lives, over and above its tracks.</summary>
+    public Puppet Puppet => figure.Puppet;
     public float TimeScale { get; set; } = 1;
-
-    /// <summary>Goes on moving while no camera sees it. Usually figures sleep then.</summary>
     public bool MovesUnseen { get; set; }
 
     /// <summary>Looks to the other side as a whole.</summary>
     public bool IsMirrored { get; set; }
-
-    /// <summary>The figure itself; it exists from the first question on, also on an inactive object.</summary>
-    public Puppet Puppet
-    {
-        get
-        {
-            if (puppet is null)
-            {
-                puppet = new(SkeletonData.Load(Skeleton));
-                if (SkinName is not null)
-                    puppet.SetSkin(SkinName);
-            }
-            return puppet;
-        }
-    }
 
     public override (Vector3 Centre, float Radius) Bounds
     {
@@ -53,23 +29,22 @@ public sealed class SkeletonView : Drawn, IAnimated
         }
     }
 
-    void IAnimated.Animate(float seconds)
+    protected override void OnEnabled()
     {
-        if (!IsVisible && !MovesUnseen && hasPose)
-            return;
-        hasPose = true;
-        Puppet.Advance(seconds * TimeScale);
+        isAsleep = false;
+        figure.Show(true);
     }
 
-    (Vector3 Right, Vector3 Up) Directions(in ViewAxes view)
+    protected override void OnDisabled() => figure.Show(false);
+
+    protected override void OnBecameVisible() => isAsleep = false;
+
+    protected override void OnBecameInvisible() => isAsleep = true;
+
+    void IAnimated.Animate(float seconds)
     {
-        var scale = Place.WorldScale;
-        var (right, up) = (view.Right * (IsMirrored ? -scale.X : scale.X), view.Up * scale.Y);
-        var turn = Place.Rotation;
-        if (turn.Z == 0)
-            return (right, up);
-        var (sin, cos) = MathF.SinCos(2 * MathF.Atan2(turn.Z, turn.W));
-        return (right * cos + view.Up * (scale.X * sin), up * cos - view.Right * (scale.Y * sin));
+        if (!isAsleep || MovesUnseen)
+            Puppet.Advance(seconds * TimeScale);
     }
 
     public override void Draw(DrawList list, in ViewAxes view)
@@ -78,63 +53,19 @@ public sealed class SkeletonView : Drawn, IAnimated
         Puppet.Draw(list, Place.Position, right, up, Tint, Effect);
     }
 
-    /// <summary>Where a joint is in the world, as the main camera sees it.</summary>
+    (Vector3 Right, Vector3 Up) Directions(in ViewAxes view)
+    {
+        var (right, up) = Upright(view);
+        var scale = Place.WorldScale;
+        return (right * (IsMirrored ? -scale.X : scale.X), up * scale.Y);
+    }
+
     public Vector3 BonePosition(int bone)
     {
-        if (bone < 0 || Camera.Main is not { } camera)
+        if (bone < 0)
             return Place.Position;
-        var (right, up) = Directions(camera.Axes);
+        var (right, up) = Directions(Camera.Main.OrNull()?.Axes ?? new(default, Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ));
         var at = Puppet.BonePlace(bone);
         return Place.Position + right * at.X + up * at.Y;
     }
-}
-
-/// <summary>A figure on a canvas. One unit of the figure is a number of design pixels.</summary>
-public sealed class SkeletonGraphic : Graphic, IAnimated
-{
-    Puppet? puppet;
-
-    public SkeletonGraphic() => CatchesTaps = false;
-
-    public required string Skeleton { get; init; }
-    public string? SkinName { get; init; }
-    public float PixelsPerUnit { get; set; } = 50;
-    public float TimeScale { get; set; } = 1;
-
-    public Puppet Puppet
-    {
-        get
-        {
-            if (puppet is null)
-            {
-                puppet = new(SkeletonData.Load(Skeleton));
-                if (SkinName is not null)
-                    puppet.SetSkin(SkinName);
-            }
-            return puppet;
-        }
-    }
-
-    void IAnimated.Animate(float seconds) => Puppet.Advance(seconds * TimeScale);
-
-    public override void Paint(DrawList list, float alpha)
-    {
-        ref readonly var world = ref Place.World;
-        var right = new Vector3(world.M11, world.M12, world.M13) * PixelsPerUnit;
-        var up = new Vector3(world.M21, world.M22, world.M23) * PixelsPerUnit;
-        Puppet.Draw(list, world.Translation, right, up, Tint.WithAlpha(Tint.A * alpha), Effect);
-    }
-}
-
-/// <summary>Keeps its object at a joint of a figure.</summary>
-public sealed class BoneFollower : Component, ILateUpdate
-{
-    int bone = -1;
-
-    public required SkeletonView Target { get; init; }
-    public required string Bone { get; init; }
-
-    protected override void OnCreated() => bone = Target.Puppet.Data.BoneIndex(Bone);
-
-    public void LateUpdate() => Place.Position = Target.BonePosition(bone);
 }

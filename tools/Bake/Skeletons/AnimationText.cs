@@ -4,31 +4,28 @@ using Zindlewood.Engine;
 
 namespace Zindlewood.Bake;
 
-/// <summary>One property of one bone or slot over time.</summary>
-sealed record Track(AnimationChannel Channel, int Target, List<(float Time, Vector2 Value, string Picture, Ease Ease)> Keys);
-
-sealed record Movement(string Name, float Length, List<Track> Tracks, List<(float Time, string Name)> Events);
-
 /// <summary>
-/// Reads movements. A line that isn't indented begins one: its name, its length in seconds, and maybe "from" with another
-/// one to start from. Indented lines hold bones or slots, a channel and the keys, parted by "|": time, value and maybe an
-/// ease. Places are in drawing units with y up, turns in degrees against the clock.
+/// Reads movements. A line that isn't indented begins one: its name, its length in seconds, and maybe
+///   loop          its end goes over into its beginning
+///   x4            four rounds one after another
+///   from NAME     begins with all that another one has
+///   mirror NAME   is another one with left and right changed over
+/// An indented line holds joints or slots, a channel and its keys, parted by "|": time, value and maybe an ease. Places
+/// are in drawing units with y up, turns in degrees anticlockwise. "stretch" is a height whose width gives way, "look"
+/// turns the whole figure (-1 left, 1 right), "show" and "fade" are for slots, "event" names a moment, and "with NAME"
+/// lays another movement over this one, from a second on.
 /// </summary>
-static class AnimationText
+sealed class AnimationText(SourceFile file, List<Joint> joints, List<Slot> slots, HashSet<(int Slot, string Picture)> pictures)
 {
-    static readonly Dictionary<string, AnimationChannel> Channels = new()
-    {
-        ["move"] = AnimationChannel.Move,
-        ["turn"] = AnimationChannel.Turn,
-        ["size"] = AnimationChannel.Size,
-        ["show"] = AnimationChannel.Show,
-        ["fade"] = AnimationChannel.Fade,
-    };
+    static readonly string[] Channels = [.. Enum.GetNames<Channel>().Select(name => name.ToLowerInvariant())];
 
-    public static List<Movement> Read(SourceFile file, List<string> bones, List<Slot> slots, IEnumerable<List<(int Slot, string Attachment, string Picture)>> skins)
+    readonly List<Movement> movements = [];
+
+    public static List<Movement> Read(SourceFile file, List<Joint> joints, List<Slot> slots, HashSet<(int, string)> pictures) =>
+        new AnimationText(file, joints, slots, pictures).Read();
+
+    List<Movement> Read()
     {
-        var pictures = skins.SelectMany(skin => skin).Select(entry => (entry.Slot, entry.Attachment)).ToHashSet();
-        var movements = new List<Movement>();
         var lines = file.Text.Split('\n');
         for (var i = 0; i < lines.Length; i++)
         {
@@ -39,11 +36,15 @@ static class AnimationText
             try
             {
                 if (!char.IsWhiteSpace(line[0]))
-                    movements.Add(Begin(words, movements));
+                    Begin(words);
+                else if (movements.Count == 0)
+                    throw new FormatException("Keys come after the name of their movement");
                 else if (words[0] == "event")
-                    movements[^1].Events.Add((Number(words[1]), words[2]));
+                    movements[^1].Events.Add((Within(words[1]), words[2]));
+                else if (words[0] == "with")
+                    movements[^1].Include(Known(words[1]), words.Length > 2 ? Within(words[2]) : 0);
                 else
-                    ReadTracks(words, movements[^1], bones, slots, pictures);
+                    ReadTracks(words);
             }
             catch (FormatException exception)
             {
@@ -57,50 +58,98 @@ static class AnimationText
         return movements;
     }
 
-    static Movement Begin(string[] words, List<Movement> known)
+    void Begin(string[] words)
     {
-        var from = words.Length > 3 && words[2] == "from"
-            ? known.Find(movement => movement.Name == words[3]) ?? throw new FormatException($"There is no movement \"{words[3]}\" above{Nearest.Of(words[3], known.Select(movement => movement.Name))}")
-            : null;
-        if (known.Exists(movement => movement.Name == words[0]))
+        if (movements.Exists(movement => movement.Name == words[0]))
             throw new FormatException($"There are two movements named \"{words[0]}\"");
-        return new(words[0], Number(words[1]), [.. from?.Tracks ?? []], [.. from?.Events ?? []]);
+        var movement = new Movement(words[0], Number(words[1]));
+        for (var i = 2; i < words.Length; i++)
+            switch (words[i])
+            {
+                case "loop":
+                    movement.IsLoop = true;
+                    break;
+                case ['x', .. var rounds] when int.TryParse(rounds, out var count):
+                    movement.Rounds = count;
+                    break;
+                case "from":
+                    movement.Include(Known(words[++i]), 0);
+                    break;
+                case "mirror":
+                    Mirror(Known(words[++i]), movement);
+                    break;
+                default:
+                    throw new FormatException($"Unknown word \"{words[i]}\"{Nearest.Of(words[i], ["loop", "from", "mirror"])}");
+            }
+        movements.Add(movement);
     }
 
-    static void ReadTracks(string[] words, Movement movement, List<string> bones, List<Slot> slots, HashSet<(int, string)> pictures)
+    Movement Known(string name) => movements.Find(movement => movement.Name == name)
+        ?? throw new FormatException($"There is no movement \"{name}\" above{Nearest.Of(name, movements.Select(movement => movement.Name))}");
+
+    void Mirror(Movement other, Movement movement)
     {
-        var at = Array.FindIndex(words, Channels.ContainsKey);
-        if (at < 1)
-            throw new FormatException($"A line needs names and one of {string.Join(", ", Channels.Keys)}");
-        var channel = Channels[words[at]];
-        var keys = string.Join(' ', words[(at + 1)..]).Split('|').Select(key => ReadKey(key, channel, movement)).ToList();
-        foreach (var name in words[..at])
+        foreach (var track in other.Tracks)
         {
-            var isSlot = channel is AnimationChannel.Show or AnimationChannel.Fade;
-            var names = isSlot ? slots.ConvertAll(slot => slot.Name) : bones;
-            var target = names.IndexOf(name);
-            if (target < 0)
-                throw new FormatException($"There is no {(isSlot ? "slot" : "bone")} \"{name}\"{Nearest.Of(name, names)}");
-            if (channel == AnimationChannel.Show && keys.Find(key => key.Picture != "none" && !pictures.Contains((target, key.Picture))) is { Picture: not null } wrong)
-                throw new FormatException($"The slot {name} has no picture \"{wrong.Picture}\"{Nearest.Of(wrong.Picture, pictures.Where(entry => entry.Item1 == target).Select(entry => entry.Item2))}");
-            movement.Tracks.RemoveAll(track => track.Channel == channel && track.Target == target);
-            movement.Tracks.Add(new(channel, target, keys));
+            var isSlot = track.Channel is Channel.Show or Channel.Fade;
+            var names = isSlot ? slots.ConvertAll(slot => slot.Name) : joints.ConvertAll(joint => joint.Name);
+            var target = track.Channel is Channel.Look ? 0 : names.IndexOf(OtherSide(names[track.Target]));
+            var flips = track.Channel is Channel.Move or Channel.Turn or Channel.Look;
+            movement.Set(new(track.Channel, target < 0 ? track.Target : target,
+                track.Keys.ConvertAll(key => flips ? key with { Value = key.Value with { X = -key.Value.X } } : key)));
         }
+        movement.Events.AddRange(other.Events);
     }
 
-    static (float, Vector2, string Picture, Ease) ReadKey(string text, AnimationChannel channel, Movement movement)
+    static string OtherSide(string name) =>
+        name.EndsWith("-left") ? name[..^4] + "right" : name.EndsWith("-right") ? name[..^5] + "left" : name;
+
+    void ReadTracks(string[] words)
+    {
+        var at = Array.FindIndex(words, word => Channels.Contains(word));
+        if (at < 0)
+            throw new FormatException($"A line needs one of {string.Join(", ", Channels)}");
+        var channel = Enum.Parse<Channel>(words[at], true);
+        if (at == 0 != channel is Channel.Look)
+            throw new FormatException(at == 0 ? $"\"{words[0]}\" needs a name before it" : "\"look\" turns the whole figure and has no name before it");
+        var keys = string.Join(' ', words[(at + 1)..]).Split('|').Select(key => ReadKey(key, channel)).ToList();
+        if (channel is Channel.Look)
+            movements[^1].Set(new(channel, 0, keys));
+        foreach (var name in words[..at])
+            movements[^1].Set(new(channel, TargetOf(name, channel, keys), keys));
+    }
+
+    int TargetOf(string name, Channel channel, List<Key> keys)
+    {
+        var isSlot = channel is Channel.Show or Channel.Fade;
+        var names = isSlot ? slots.ConvertAll(slot => slot.Name) : joints.ConvertAll(joint => joint.Name);
+        var target = names.IndexOf(name);
+        if (target < 0)
+            throw new FormatException($"There is no {(isSlot ? "slot" : "joint")} \"{name}\"{Nearest.Of(name, names)}");
+        if (channel is Channel.Show)
+            foreach (var key in keys.Where(key => key.Picture != "none" && !pictures.Contains((target, key.Picture))))
+                throw new FormatException($"The slot {name} has no picture \"{key.Picture}\"{Nearest.Of(key.Picture, pictures.Where(entry => entry.Slot == target).Select(entry => entry.Picture))}");
+        return target;
+    }
+
+    Key ReadKey(string text, Channel channel)
     {
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        var time = Number(words[0]);
-        if (time > movement.Length + 1e-4f)
-            throw new FormatException($"A key at {time} s lies behind the end of {movement.Name}, at {movement.Length} s");
-        var ease = words.Length < 3 ? Ease.InOutSine : Enum.TryParse<Ease>(words[2], true, out var named) ? named : throw new FormatException($"There is no ease \"{words[2]}\"{Nearest.Of(words[2], Enum.GetNames<Ease>())}");
-        if (channel == AnimationChannel.Show)
-            return (time, default, words[1], ease);
+        var time = Within(words[0]);
+        if (channel is Channel.Show)
+            return new(time, default, words[1], default);
+        var ease = Ease.InOutSine;
+        if (words.Length > 2 && !Enum.TryParse(words[2], true, out ease))
+            throw new FormatException($"There is no ease \"{words[2]}\"{Nearest.Of(words[2], Enum.GetNames<Ease>())}");
         var numbers = words[1].Split(',').Select(Number).ToArray();
-        // One number for both directions of a size.
-        return (time, numbers.Length == 2 ? new(numbers[0], numbers[1]) : channel == AnimationChannel.Size ? new(numbers[0]) : new(numbers[0], 0), "", ease);
+        var isPair = channel is Channel.Move or Channel.Size;
+        if (numbers.Length != (isPair ? 2 : 1))
+            throw new FormatException($"\"{words[1]}\" must be {(isPair ? "two numbers" : "one number")}");
+        return new(time, isPair ? new(numbers[0], numbers[1]) : new(numbers[0], 0), "", ease);
     }
+
+    float Within(string text) => Number(text) is var time && time <= movements[^1].Length + 1e-4f ? time
+        : throw new FormatException($"{text} s lies behind the end of {movements[^1].Name}, at {movements[^1].Length} s");
 
     static float Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"\"{text}\" is no number");
 }

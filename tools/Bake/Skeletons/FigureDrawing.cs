@@ -52,8 +52,27 @@ sealed partial class FigureDrawing
     static (string, string, Vector2) ReadBone(XElement circle) =>
         (Id(circle)[5..], (string?)circle.Attribute("data-parent") ?? "", new(Number(circle, "cx"), Number(circle, "cy")));
 
-    static float Number(XElement element, string name) =>
+    public static float Number(XElement element, string name) =>
         float.Parse((string?)element.Attribute(name) ?? "0", CultureInfo.InvariantCulture);
+
+    /// <summary>The joints as the game sees them: y up, parents first.</summary>
+    public List<Joint> Joints()
+    {
+        var joints = new List<Joint>();
+        foreach (var circle in root.Descendants(Svg + "circle").Where(circle => Id(circle).StartsWith("bone:")))
+        {
+            var (name, parent, place) = ReadBone(circle);
+            var above = joints.FindIndex(joint => joint.Name == parent);
+            if (above < 0 && parent != "")
+                throw new ContentError(file, $"\"bone:{name}\"", $"The joint {name} hangs on \"{parent}\", which isn't drawn before it{Nearest.Of(parent, joints.Select(joint => joint.Name))}");
+            var at = place with { Y = -place.Y };
+            var lever = (string?)circle.Attribute("data-swing") is { } tip ? Numbers(tip) : [0, 0];
+            joints.Add(new(name, above, at, above < 0 ? at : at - joints[above].Place, Number(circle, "data-slide"), new(lever[0], -lever[1])));
+        }
+        return joints;
+    }
+
+    static float[] Numbers(string text) => Array.ConvertAll(text.Split(' '), number => float.Parse(number, CultureInfo.InvariantCulture));
 
     /// <summary>The joint that a slot hangs on.</summary>
     public string BoneOf(XElement group, string slot)
@@ -77,7 +96,7 @@ sealed partial class FigureDrawing
     {
         get
         {
-            var numbers = ((string)root.Attribute("viewBox")!).Split(' ').Select(text => float.Parse(text, CultureInfo.InvariantCulture)).ToArray();
+            var numbers = Numbers((string)root.Attribute("viewBox")!);
             return (new(numbers[0], numbers[1]), new(numbers[2], numbers[3]));
         }
     }

@@ -43,8 +43,10 @@ public sealed class SkeletonImporter : Importer
                 skins["clothes/" + Path.GetFileName(garment.Name)] = DrawGarment(bake, garment, plain, slots);
 
         var movements = bake.Files("skeletons", "*.anim").FirstOrDefault(anim => anim.Name == file.Name);
-        var animations = movements is null ? [] : AnimationText.Read(movements, plain.Bones.ConvertAll(bone => bone.Name), slots, skins.Values);
-        bake.Write($"skeletons/{name}", writer => SkeletonWriter.Write(writer, plain, slots, skins, animations));
+        var joints = plain.Joints();
+        var pictures = skins.Values.SelectMany(skin => skin).Select(entry => (entry.Slot, entry.Attachment)).ToHashSet();
+        var animations = movements is null ? [] : AnimationText.Read(movements, joints, slots, pictures);
+        bake.Write($"skeletons/{name}", writer => new SkeletonWriter(writer, joints, slots).Write(plain.Sheet, skins, animations));
     }
 
     /// <summary>The slots back to front, each with what shows at rest.</summary>
@@ -60,7 +62,7 @@ public sealed class SkeletonImporter : Importer
             var boneGroup = figure.Groups.First(other => NamesOf(other).Slot == slot && (other.Attribute("data-bone") is not null || NamesOf(other).Variant != "none"));
             var feature = (string?)group.Attribute("data-feature");
             var rest = variant != "" ? variant : Switched.Contains(feature ?? "") ? (string?)group.Attribute("data-default") ?? "" : slot;
-            slots.Add(new(slot, figure.BoneOf(boneGroup, slot), rest));
+            slots.Add(new(slot, figure.BoneOf(boneGroup, slot), rest, FigureDrawing.Number(boneGroup, "data-bend")));
         }
         return slots;
     }
@@ -133,6 +135,3 @@ public sealed class SkeletonImporter : Importer
         });
     }
 }
-
-/// <summary>A movable part: its joint, and the picture at rest.</summary>
-sealed record Slot(string Name, string Bone, string Rest);

@@ -1,98 +1,86 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Zindlewood.Engine;
 
 namespace Zindlewood.Bake;
 
 /// <summary>Writes a figure as the game reads it: y up, in units of the world.</summary>
-static class SkeletonWriter
+sealed class SkeletonWriter(BinaryWriter writer, List<Joint> joints, List<Slot> slots)
 {
     /// <summary>Drawing units for one unit of the world.</summary>
     const float UnitsPerWorldUnit = 100;
 
-    /// <summary>How far a part slides when the figure turns, as a share of the face's way.</summary>
-    static readonly Dictionary<string, float> Slides = new()
-    {
-        ["belly"] = .8f, ["crown"] = .5f, ["hat"] = .3f, ["horns"] = -.25f, ["ear-left"] = -.25f, ["ear-right"] = -.25f, ["tail"] = -.4f,
-    };
-
-    public static void Write(BinaryWriter writer, FigureDrawing figure, List<Slot> slots,
+    public void Write((Vector2 Corner, Vector2 Size) sheet,
         IEnumerable<KeyValuePair<string, List<(int Slot, string Attachment, string Picture)>>> skins, List<Movement> movements)
     {
-        var (corner, size) = figure.Sheet;
-        var lowerLeft = new Vector2(corner.X, -(corner.Y + size.Y)) / UnitsPerWorldUnit;
-        Write(writer, lowerLeft);
-        Write(writer, size / UnitsPerWorldUnit);
-
-        writer.Write(figure.Bones.Count);
-        foreach (var (name, parent, place) in figure.Bones)
+        Write(new Vector2(sheet.Corner.X, -(sheet.Corner.Y + sheet.Size.Y)) / UnitsPerWorldUnit);
+        Write(sheet.Size / UnitsPerWorldUnit);
+        WriteList(joints, joint =>
         {
-            writer.Write(name);
-            writer.Write(figure.Bones.FindIndex(bone => bone.Name == parent));
-            Write(writer, new Vector2(place.X, -place.Y) / UnitsPerWorldUnit);
-        }
-        writer.Write(slots.Count);
-        foreach (var slot in slots)
+            writer.Write(joint.Name);
+            writer.Write(joint.Parent);
+            Write(joint.Place / UnitsPerWorldUnit);
+            writer.Write(joint.Slide);
+        });
+        WriteList(slots, slot =>
         {
+            writer.Write(slot.Bend / UnitsPerWorldUnit);
             writer.Write(slot.Name);
-            writer.Write(figure.Bones.FindIndex(bone => bone.Name == slot.Bone));
+            writer.Write(joints.FindIndex(joint => joint.Name == slot.Bone));
             writer.Write(slot.Rest);
-            writer.Write(Slides.GetValueOrDefault(slot.Name, IsOnFace(figure, slot.Bone) ? 1 : 0));
-        }
-        var sorted = skins.OrderBy(skin => skin.Key, StringComparer.Ordinal).ToList();
-        writer.Write(sorted.Count);
-        foreach (var (name, pictures) in sorted)
+        });
+        WriteList([.. skins.OrderBy(skin => skin.Key, StringComparer.Ordinal)], skin =>
         {
-            writer.Write(name);
-            writer.Write(pictures.Count);
-            foreach (var (slot, attachment, picture) in pictures)
+            writer.Write(skin.Key);
+            WriteList(skin.Value, entry =>
             {
-                writer.Write(slot);
-                writer.Write(attachment);
-                writer.Write(picture);
-            }
-        }
-        writer.Write(movements.Count);
-        foreach (var movement in movements)
-            Write(writer, movement);
+                writer.Write(entry.Slot);
+                writer.Write(entry.Attachment);
+                writer.Write(entry.Picture);
+            });
+        });
+        var sampler = new MovementSampler(joints, slots.Count);
+        WriteList(movements, movement => Write(movement, sampler));
     }
 
-    static bool IsOnFace(FigureDrawing figure, string bone)
+    void Write(Movement movement, MovementSampler sampler)
     {
-        for (var at = bone; at != ""; at = figure.Bones.Find(known => known.Name == at).Parent ?? "")
-            if (at == "face")
-                return true;
-        return false;
-    }
-
-    static void Write(BinaryWriter writer, Movement movement)
-    {
+        var (channels, rows) = sampler.Sample(movement);
+        for (var i = 0; i < rows.Length; i++)
+            if (IsPlace(channels[i % channels.Length]))
+                rows[i] /= UnitsPerWorldUnit;
         writer.Write(movement.Name);
-        writer.Write(movement.Length);
-        writer.Write(movement.Tracks.Count);
-        foreach (var (channel, target, keys) in movement.Tracks)
+        writer.Write(movement.Length * movement.Rounds);
+        WriteList(channels, writer.Write);
+        writer.Write(rows.Length);
+        writer.Write(MemoryMarshal.AsBytes(rows.AsSpan()));
+        WriteList([.. movement.Tracks.Where(track => track.Channel is Channel.Show)], track =>
         {
-            writer.Write((byte)channel);
-            writer.Write(target);
-            writer.Write(keys.Count);
-            foreach (var (time, value, picture, ease) in keys)
-            {
-                writer.Write(time);
-                writer.Write((byte)ease);
-                if (channel == AnimationChannel.Show)
-                    writer.Write(picture);
-                else
-                    Write(writer, channel == AnimationChannel.Move ? value / UnitsPerWorldUnit : value);
-            }
-        }
-        writer.Write(movement.Events.Count);
-        foreach (var (time, name) in movement.Events.OrderBy(entry => entry.Time))
+            var keys = InRounds(movement, track.Keys, static (key, from) => key with { Time = key.Time + from });
+            writer.Write(track.Target);
+            WriteList(keys, key => writer.Write(key.Time));
+            WriteList(keys, key => writer.Write(key.Picture));
+        });
+        WriteList([.. InRounds(movement, movement.Events, static (moment, from) => (moment.Time + from, moment.Name)).OrderBy(moment => moment.Time)], moment =>
         {
-            writer.Write(time);
-            writer.Write(name);
-        }
+            writer.Write(moment.Time);
+            writer.Write(moment.Name);
+        });
     }
 
-    static void Write(BinaryWriter writer, Vector2 value)
+    bool IsPlace(int channel) => channel < joints.Count * PoseChannels.PerBone && channel % PoseChannels.PerBone is PoseChannels.Right or PoseChannels.Up;
+
+    static List<T> InRounds<T>(Movement movement, List<T> items, Func<T, float, T> moved) =>
+        [.. Enumerable.Range(0, movement.Rounds).SelectMany(round => items.Select(item => moved(item, round * movement.Length)))];
+
+    void WriteList<T>(IReadOnlyCollection<T> items, Action<T> write)
+    {
+        writer.Write(items.Count);
+        foreach (var item in items)
+            write(item);
+    }
+
+    void Write(Vector2 value)
     {
         writer.Write(value.X);
         writer.Write(value.Y);

@@ -1,0 +1,41 @@
+namespace Zindlewood.Engine;
+
+/// <summary>Keeps its object at a joint of a figure. What the object shows is painted right over the figure.</summary>
+public sealed class BoneFollower : Component, ILateUpdate
+{
+    string bone = "";
+    SkeletonData? seen;
+    int index = -1;
+
+    public required IFigure Target { get; set; }
+
+    /// <summary>The joint's name; while there is none of that name, the object stands on the ground under the figure.</summary>
+    public required string Bone
+    {
+        get => bone;
+        set => (bone, seen) = (value, null);
+    }
+
+    public bool Turns { get; set; }
+
+    protected override void OnEnabled()
+    {
+        if (Target is Drawn figure && Get<Drawn>() is { } shown)
+            shown.PaintedWith = figure;
+        LateUpdate();
+    }
+
+    public void LateUpdate()
+    {
+        if (!Target.IsAlive())
+            return;
+        if (seen != Target.Puppet.Data)
+        {
+            seen = Target.Puppet.Data;
+            index = seen.BoneIndex(bone);
+        }
+        Place.Position = Target.BonePosition(index);
+        if (Turns && index >= 0)
+            Place.LocalAngle = Target.Puppet.BoneTurn(index);
+    }
+}
