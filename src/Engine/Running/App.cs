@@ -12,6 +12,9 @@ public sealed class AppSetup
     public string ContentFolder { get; init; } =
         AppContext.GetData("Zindlewood.Content") as string ?? Path.Combine(AppContext.BaseDirectory, "content");
 
+    /// <summary>Shows a web page outside the game; without it none is shown.</summary>
+    public Action<Uri>? OpenPage { get; init; }
+
     public int Seed { get; init; } = Environment.TickCount;
 
     /// <summary>Width and height of the picture in pixels at the start.</summary>

@@ -60,7 +60,7 @@ public static class SafeFile
             {
                 Log.Error(exception, candidate);
             }
-            SetAside(path, candidate);
+            SetAside(candidate);
         }
         return null;
     }
@@ -73,18 +73,19 @@ public static class SafeFile
         File.Delete(path + Previous);
     }
 
-    static void SetAside(string path, string candidate)
+    /// <summary>Moves an unreadable file to a name where nothing overwrites it, for somebody who may still save what is in it.</summary>
+    public static void SetAside(string path)
     {
         try
         {
             var number = 1;
             while (File.Exists($"{path}{Unreadable}{number}"))
                 number++;
-            File.Move(candidate, $"{path}{Unreadable}{number}");
+            File.Move(path, $"{path}{Unreadable}{number}");
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Log.Error(exception, candidate);
+            Log.Error(exception, path);
         }
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Net.Http.Headers;
 using System.Text;
 
@@ -47,7 +48,7 @@ public sealed class WebClient : IDisposable
     WebRequest Send(string address, HttpMethod method, HttpContent? content, float timeOut, (string Name, string Value)[] headers)
     {
         var request = new WebRequest();
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
+        if (!IsWebAddress(address, out var uri))
         {
             request.End(0, "", address == "" ? "No address is set" : "This is no web address");
             return request;
@@ -58,6 +59,26 @@ public sealed class WebClient : IDisposable
         _ = Task.Run(() => Exchange(request, message, timeOut));
         return request;
     }
+
+    /// <summary>Opens a page in the player's own browser. Only web addresses get there: the text may come from afar.</summary>
+    public bool OpenOutside(string address)
+    {
+        if (app.Setup.OpenPage is not { } open || !IsWebAddress(address, out var uri))
+            return false;
+        try
+        {
+            open(uri);
+            return true;
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, address);
+            return false;
+        }
+    }
+
+    static bool IsWebAddress(string address, [NotNullWhen(true)] out Uri? uri) =>
+        Uri.TryCreate(address, UriKind.Absolute, out uri) && uri.Scheme is ("http" or "https");
 
     async Task Exchange(WebRequest request, HttpRequestMessage message, float timeOut)
     {

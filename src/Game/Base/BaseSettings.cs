@@ -1,12 +1,27 @@
+using Zindlewood.Engine;
+
 namespace Lumoria;
 
 /// <summary>Addresses of the studio's services, taken from the environment. Without one, nothing is sent.</summary>
 public static class BaseSettings
 {
-    public static string ErrorHost => Read("ZINDLEWOOD_ERROR_HOST");
+    static readonly PerGame<Addresses> Current = new(() => new());
 
-    /// <summary>Where the configuration comes from, tried in turn.</summary>
-    public static string[] ConfigurationMirrors => Read("ZINDLEWOOD_CONFIG_MIRRORS").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+    /// <summary>Hears of broken save files.</summary>
+    public static string ErrorHost { get => Current.Value.ErrorHost; set => Current.Value.ErrorHost = value; }
 
-    static string Read(string name) => Environment.GetEnvironmentVariable(name) ?? "";
+    /// <summary>Where the configuration comes from, tried in turn. Each address ends in a slash.</summary>
+    public static string[] ConfigurationMirrors { get => Current.Value.ConfigurationMirrors; set => Current.Value.ConfigurationMirrors = value; }
+
+    /// <summary>The page that tells parents what the game does with data, when the configuration names none.</summary>
+    public static string PrivacyPage { get => Current.Value.PrivacyPage; set => Current.Value.PrivacyPage = value; }
+
+    sealed class Addresses
+    {
+        public string ErrorHost = Read("ZINDLEWOOD_ERROR_HOST");
+        public string[] ConfigurationMirrors = Read("ZINDLEWOOD_CONFIG_MIRRORS").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        public string PrivacyPage = Read("ZINDLEWOOD_PRIVACY_PAGE");
+
+        static string Read(string name) => Environment.GetEnvironmentVariable(name) ?? "";
+    }
 }

@@ -16,13 +16,6 @@ public static class SavedData
     public static int last_launch_version_code => Store.Value.LastLaunchVersionCode;
     public static bool initialized => Store.Value.IsInitialized;
 
-    /// <summary>Raised when the store had to be put together again; the argument says why.</summary>
-    public static event Action<string>? Recovered
-    {
-        add => Store.Value.Recovered += value;
-        remove => Store.Value.Recovered -= value;
-    }
-
     /// <summary>Loads the store; later calls do nothing unless forced.</summary>
     public static void Init(bool force = false) => Store.Value.Init(force);
 

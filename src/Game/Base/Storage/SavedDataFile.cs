@@ -51,6 +51,7 @@ sealed class SavedDataFile(App app)
             var message = $"SavedData::GetSavedData: Failed To read {path} {exception.Message}";
             LumoLogger.LogError(message);
             SendError(message);
+            SafeFile.SetAside(path);
             return null;
         }
     }

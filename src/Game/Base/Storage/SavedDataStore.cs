@@ -5,7 +5,7 @@ using Zindlewood.Engine;
 namespace Lumoria;
 
 /// <summary>The store behind <see cref="SavedData"/>. Every value is mirrored in the preferences, from which it recovers when its file is lost.</summary>
-sealed class SavedDataStore(App app)
+sealed class SavedDataStore(App app) : IDisposable
 {
     const string HasMirrorKey = "PlayerPref_has_backup";
     const string FolderKey = "android_persistentDataPath";
@@ -27,8 +27,6 @@ sealed class SavedDataStore(App app)
     public double AutosaveTimeout { get; set; } = 1;
     public bool AutosaveEnabled { get; set; } = true;
 
-    public Action<string>? Recovered { get; set; }
-
     public void Init(bool force)
     {
         if (IsInitialized && !force)
@@ -37,7 +35,7 @@ sealed class SavedDataStore(App app)
         var folder = app.Setup.DataFolder;
         var recordedFolder = mirror.Get(FolderKey) ?? folder;
         if (recordedFolder != folder)
-            Recovered?.Invoke("data_path_changed");
+            ReportRecovery("data_path_changed");
         pairs = file.Read(recordedFolder);
         mirror.Set(FolderKey, folder);
 
@@ -62,13 +60,15 @@ sealed class SavedDataStore(App app)
         FirstLaunchVersionCode = Whole("first_launch_version_code");
         LastLaunchVersionCode = Whole("last_launch_version_code");
         if (pairs!.Count == 0)
-            Recovered?.Invoke(file.Exists(recordedFolder) ? "file_parse_failed" : "file_does_not_exist");
+            ReportRecovery(file.Exists(recordedFolder) ? "file_parse_failed" : "file_does_not_exist");
         else if ((mirror.Get(HasMirrorKey) ?? "0") == "0")
             foreach (var (key, value) in pairs)
                 mirror.Set(key, value);
 
         int Whole(string key) => int.TryParse(Get(key), out var value) ? value : 0;
     }
+
+    static void ReportRecovery(string cause) => MobileAnalytics.LogEvent("saved_data_recovered", ("error_cause", cause));
 
     void Begin(int versionCode)
     {
@@ -157,6 +157,13 @@ sealed class SavedDataStore(App app)
         mirror.Clear();
         mirror.Save();
         pairs?.Clear();
+    }
+
+    /// <summary>The end of the game: what was changed in its last moments counts too.</summary>
+    public void Dispose()
+    {
+        if (hasModifications)
+            Save();
     }
 
     static string Text(int value) => value.ToString(CultureInfo.InvariantCulture);

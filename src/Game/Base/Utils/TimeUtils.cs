@@ -8,7 +8,12 @@ public static class TimeUtils
     public const float DEFAULT_UNSCALED_DELTA_TIME_CAP = 5;
 
     /// <summary>What a frame really took, but never more than the longest frame.</summary>
-    public static float capped_unscaled_delta_time => Math.Max(float.Epsilon, Math.Min(App.Current.Time.RealDelta, Clock.LongestFrame));
+    public static float capped_unscaled_delta_time => Capped(Clock.LongestFrame);
+
+    /// <summary>The same with a much longer cap, which the configuration may change.</summary>
+    public static float unscaled_delta_time => Capped(AppConfig.settings?.unscaled_delta_time_cap ?? DEFAULT_UNSCALED_DELTA_TIME_CAP);
+
+    static float Capped(float longest) => Math.Max(float.Epsilon, Math.Min(App.Current.Time.RealDelta, longest));
 }
 
 public static class PlatformUtils

@@ -1,0 +1,99 @@
+using Zindlewood.Engine;
+
+namespace Lumoria;
+
+/// <summary>One ad that a network can load, and how its loading goes.</summary>
+public sealed class AdData(int ad_network_id, string key, string key_no_comp, string type)
+{
+    public const string TYPE_INTERSTITIAL = "interstitial";
+    public const string TYPE_INTERSTITIAL_VIDEO = "interstitial_video";
+    public const string TYPE_STATIC = "static";
+
+    /// <summary>The one that rewards.</summary>
+    public const string TYPE_VIDEO = "video";
+    public const string TYPE_BANNER = "banner";
+    public const string TYPE_MORE_APPS = "more_apps";
+    public const string TYPE_PANEL = "panel";
+    public const string TYPE_PLAYABLE = "playable";
+    public const string TYPE_IN_GAME = "in_game";
+
+    public const int STATE_EMPTY = 0;
+    public const int STATE_LOADING = 1;
+    public const int STATE_LOADED = 2;
+
+    // Seconds: the first wait after a failure, and how long a load may take.
+    const int DEFAULT_TIMEOUT_LENGHT = 3;
+    const double LoadTimeout = 10;
+
+    double load_start;
+
+    public int ad_network_id { get; } = ad_network_id;
+    public string key { get; } = key;
+
+    /// <summary>The network's key for players above the age that children's protection ends at.</summary>
+    public string key_no_comp { get; } = key_no_comp;
+    public string type { get; } = type;
+
+    /// <summary>The place that claimed this ad last.</summary>
+    public AdLocation? ad_location { get; private set; }
+    public AdService? ad_service { get; private set; }
+    public int state { get; private set; }
+
+    /// <summary>The network holds the ad ready on this machine. Stays set once it is.</summary>
+    public bool is_ad_cached { get; private set; }
+
+    /// <summary>Seconds until the next load may start, or until one under way has taken too long.</summary>
+    public double preload_timeout { get; set; }
+
+    /// <summary>Milliseconds that the last load took.</summary>
+    public int load_time { get; private set; }
+
+    /// <summary>Loads that may fail in a row; -1 for no limit.</summary>
+    public int max_attempts { get; private set; } = -1;
+
+    /// <summary>Loads that failed in a row; -1 after one that worked.</summary>
+    public int attempt { get; private set; }
+
+    public double SecondsLoading => App.Current.Time.RealNow - load_start;
+    public bool IsReady => state == STATE_LOADED || is_ad_cached;
+    public bool CanLoadAd => max_attempts < 0 || attempt < max_attempts;
+
+    public void UpdateAdLocation(AdLocation location) => ad_location = location;
+
+    public void SetAdService(AdService service)
+    {
+        ad_service = service;
+        max_attempts = service.MaxAttemptsOf(type) ?? max_attempts;
+    }
+
+    public void SetStartedLoading()
+    {
+        state = STATE_LOADING;
+        preload_timeout = LoadTimeout;
+        load_start = App.Current.Time.RealNow;
+    }
+
+    public void SetLoaded()
+    {
+        state = STATE_LOADED;
+        attempt = -1;
+        NoteLoadTime();
+    }
+
+    public void SetCached() => is_ad_cached = true;
+
+    /// <summary>The ad is used up or didn't come. After a failure the next load waits, each time twice as long.</summary>
+    public void SetEmpty()
+    {
+        state = STATE_EMPTY;
+        attempt++;
+        preload_timeout = GetTimeoutLenght(attempt);
+        NoteLoadTime();
+    }
+
+    public void SetFailedToLoad() => SetEmpty();
+
+    void NoteLoadTime() => load_time = (int)(SecondsLoading * 1000);
+
+    static double GetTimeoutLenght(int iteration) => iteration <= 0 ? 0 : DEFAULT_TIMEOUT_LENGHT * Math.Pow(2, iteration - 1);
+}

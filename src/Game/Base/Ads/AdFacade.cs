@@ -1,0 +1,172 @@
+using Lumoria.Logging;
+using Lumoria.Utils.Debug;
+using Zindlewood.Engine;
+
+namespace Lumoria;
+
+/// <summary>Waits for the configuration, keeps ads loaded, and shows one at a time.</summary>
+sealed class AdFacade(App app)
+{
+    // Seconds. A show that has not ended by then is given up.
+    const float LongestShow = 60;
+    const int FirstNextDelay = 90;
+
+    readonly HashSet<string> reportedKeywords = [];
+    readonly List<AdLocation> candidates = [];
+    AdService? showing;
+    AdServices.OnAdFinished? finished;
+    float showTimeLeft;
+    int state;
+
+    public AdPlacements Placements { get; } = new();
+    public ShownAds Shown { get; } = new();
+    public List<IAdServiceInitBlocker> Blockers { get; } = [];
+    public AdService? ActiveService { get; set; }
+    public double ForcedTimeout { get; set; }
+    public int NextDelay { get; set; }
+    public bool IsInitialized { get; private set; }
+    public AdOffset PanelOffset { get; set; } = AdOffset.GetDefault();
+    public Action<int>? StateChanged { get; set; }
+    public Action? Impression { get; set; }
+
+    public int State
+    {
+        get => state;
+        set
+        {
+            if (state == value)
+                return;
+            state = value;
+            Listeners.Call(StateChanged, value);
+        }
+    }
+
+    public void Init()
+    {
+        (ForcedTimeout, NextDelay) = (0, FirstNextDelay);
+        if (state != AdServices.STATE_WAITING_FOR_PRIVACY_SETTINGS)
+            State = AdServices.STATE_LOADING_CONFIG;
+    }
+
+    public void Update()
+    {
+        var step = TimeUtils.capped_unscaled_delta_time;
+        ForcedTimeout -= step;
+        app.Sound.IsMuted = ActiveService is { state: AdService.STATE_SHOWING_AD };
+        if (state is not (AdServices.STATE_DISABLED or AdServices.STATE_LOADING_CONFIG))
+            foreach (var service in Placements.Services)
+                service.Update();
+        FollowShow(step);
+
+        if (state == AdServices.STATE_ENABLED)
+            Placements.Preload(step);
+        else if (state is AdServices.STATE_LOADING_CONFIG or AdServices.STATE_WAITING_FOR_PRIVACY_SETTINGS && MayReadConfig())
+            ReadConfig();
+    }
+
+    void FollowShow(float step)
+    {
+        if (showing is null)
+            return;
+        if (state != AdServices.STATE_SHOWING_AD || (showTimeLeft -= step) <= 0)
+        {
+            // Ads were switched off meanwhile, or the show hangs.
+            showing.CancelShow();
+            EndShow(false);
+        }
+        else if (showing.state != AdService.STATE_SHOWING_AD)
+            EndShow(showing.ad_completed);
+    }
+
+    void EndShow(bool completed)
+    {
+        ForcedTimeout = Math.Max(ForcedTimeout, NextDelay);
+        var callback = finished;
+        (showing, finished) = (null, null);
+        if (callback is not null)
+            Listeners.Guard(callback, callback => callback(completed));
+        ActiveService = null;
+        if (state == AdServices.STATE_SHOWING_AD)
+            State = AdServices.STATE_ENABLED;
+    }
+
+    bool MayReadConfig()
+    {
+        if (AppConfig.state != AppConfig.STATE_LOADED)
+            return false;
+        if (state == AdServices.STATE_WAITING_FOR_PRIVACY_SETTINGS && (PrivacySettings.is_privacy_init_locked || !PrivacySettings.is_privacy_settings_collected))
+            return false;
+        foreach (var blocker in Blockers)
+            if (blocker.ShouldBlock())
+                return false;
+        return true;
+    }
+
+    void ReadConfig()
+    {
+        IsInitialized = true;
+        LumoLogger.Log($"Initializing AdServices with age over {PrivacySettings.age_over_kids_protection_limit}, age {PrivacySettings.user_age}, data {PrivacySettings.consent_to_collect_data}");
+        if (AppConfig.settings is not { ads_enabled: true } settings)
+        {
+            State = AdServices.STATE_DISABLED;
+            return;
+        }
+        Placements.Read(settings);
+        (ForcedTimeout, NextDelay) = (settings.first_ad_delay, settings.next_ad_delay);
+        State = Placements.Services.Count == 0 || Placements.Ads.Count == 0 ? AdServices.STATE_DISABLED : AdServices.STATE_ENABLED;
+    }
+
+    public bool CanShow(string keyword)
+    {
+        if (state != AdServices.STATE_ENABLED || (AdLocation.IsLocationForced(keyword) && !AdServices.CanShowForcedAd(keyword)))
+            return false;
+        foreach (var location in Placements.Locations)
+            if (Placements.IsReady(location, keyword))
+                return true;
+        CheckConfiguration(keyword);
+        return false;
+    }
+
+    // Callers ask every frame, so each place is reported once.
+    void CheckConfiguration(string keyword)
+    {
+        if (reportedKeywords.Contains(keyword) || AppConfig.ads.Find(location => location.keyword == keyword) is not { } place || place.ad.Exists(ad => ad.enabled))
+            return;
+        reportedKeywords.Add(keyword);
+        LumoLogger.LogError($"App config does not contain any enabled ads for '{keyword}' keyword");
+        DebugErrorText.Show("Ad Services Error. Check Console!");
+        LumoPulseListener.TrackAdMisconfiguration(keyword, place.ad);
+    }
+
+    public bool Show(string keyword, AdServices.OnAdFinished? callback, AdShowParameters? parameters)
+    {
+        if (!CanShow(keyword))
+            return false;
+        Placements.FindCandidates(keyword, candidates);
+        foreach (var location in candidates)
+            try
+            {
+                if (TryShow(location, callback, parameters))
+                    return true;
+            }
+            catch (Exception exception)
+            {
+                LumoLogger.Log($"Failed to show ad from ad service ID: {location.ad.ad_service!.title} with error: {exception.Message}");
+            }
+        return false;
+    }
+
+    bool TryShow(AdLocation location, AdServices.OnAdFinished? callback, AdShowParameters? parameters)
+    {
+        var (ad, service) = (location.ad, location.ad.ad_service!);
+        ad.UpdateAdLocation(location);
+        if (parameters?.in_game_ad_unit.OrNull() is not null)
+            return service.ShowInGameAd(ad, parameters);
+        if (!service.ShowAd(ad))
+            return false;
+        LumoLogger.Log($"AdServices.ShowAd, service: {service.service_id}, no_comp: {PrivacySettings.age_over_kids_protection_limit}, data: {PrivacySettings.consent_to_collect_data}");
+        (ActiveService, showing, finished, showTimeLeft) = (service, service, callback, LongestShow);
+        State = AdServices.STATE_SHOWING_AD;
+        return true;
+    }
+}

@@ -1,0 +1,65 @@
+using Lumoria.Logging;
+using Zindlewood.Engine;
+
+namespace Lumoria;
+
+/// <summary>Tells the analytics how many ads a player has watched by the time of 30, 60, 120 and 300 minutes of play.</summary>
+public static class AdsPerMinuteTracker
+{
+    const string ADS_OVER_TIME_SAVEDATA_KEY = "AdsPerMinute";
+
+    static readonly int[] minutesToTrack = [30, 60, 120, 300];
+    static readonly PerGame<State> Current = new(() => new());
+
+    /// <summary>Only installations that had this from their first run on are counted.</summary>
+    public static bool IsEnabled => Current.Value.Data is { enabled: true };
+
+    public static void Init()
+    {
+        if (!SavedData.initialized || Current.Value.IsInitialized)
+            return;
+        if (SavedData.first_run)
+        {
+            LumoLogger.Log("User first run, AdsPerMinuteTracker will be enabled.");
+            Current.Value.Data = new(true);
+        }
+        else
+            Current.Value.Data = AdsPerMinuteTrackerData.Parse(SavedData.GetJSON(ADS_OVER_TIME_SAVEDATA_KEY));
+        Current.Value.IsInitialized = true;
+    }
+
+    public static void Update()
+    {
+        if (!Current.Value.IsInitialized)
+            Init();
+        else if (Current.Value.Data is { enabled: true } data)
+            foreach (var minutes in minutesToTrack)
+                if (data.lastMinuteTracked < minutes && SavedData.total_play_time / 60 >= minutes)
+                {
+                    Send(data, minutes);
+                    return;
+                }
+    }
+
+    static void Send(AdsPerMinuteTrackerData data, int minutes)
+    {
+        MobileAnalytics.LogEvent($"ads_in_{minutes}_mins",
+            ("rewardedWatched", data.CurrentRewarded), ("interstitialWatched", data.CurrentIntersitials), ("playableWatched", data.CurrentPlayables));
+        data.lastMinuteTracked = minutes;
+        SaveData();
+    }
+
+    public static void SaveData()
+    {
+        if (Current.Value.Data is { } data)
+            SavedData.SetJSON(ADS_OVER_TIME_SAVEDATA_KEY, data.ToSavedDataString());
+    }
+
+    public static void OnApplicationQuit() => SaveData();
+
+    sealed class State
+    {
+        public bool IsInitialized;
+        public AdsPerMinuteTrackerData? Data;
+    }
+}

@@ -1,0 +1,50 @@
+using Zindlewood.Engine;
+
+namespace Lumoria;
+
+/// <summary>Puts the page of the practice ads on the screen and takes it away again.</summary>
+public sealed class TestAdsController : Component
+{
+    static readonly LiveInstance<TestAdsController> Live = new();
+
+    SceneObject? page;
+
+    public static TestAdsController? instance => Live.Value;
+
+    public required TestAdsPage test_ad_prefab { get; init; }
+
+    /// <summary>Hears how the page was closed: true after watching to the end.</summary>
+    public Action<bool>? close_callback { get; set; }
+
+    /// <summary>A panel ad has been asked for; the practice ads have no picture for one.</summary>
+    public bool showPanel { get; set; }
+
+    protected override void OnCreated()
+    {
+        if (!Live.Claim(this))
+            Destroy();
+    }
+
+    public void ShowAd(string ad_type, string ad_location)
+    {
+        TakeDown();
+        // Below this object the page outlives a change of scene.
+        page = App.World.Spawn(test_ad_prefab, Owner);
+        page.Need<TestAdsReferences>().Fill(ad_type, ad_location, CloseAd);
+    }
+
+    public void CloseAd(bool completed)
+    {
+        if (page.OrNull() is null)
+            return;
+        TakeDown();
+        close_callback?.Invoke(completed);
+    }
+
+    /// <summary>Removes the page without telling anybody.</summary>
+    public void TakeDown()
+    {
+        page.OrNull()?.Destroy();
+        page = null;
+    }
+}

@@ -1,0 +1,44 @@
+using Lumoria;
+using Zindlewood.Engine;
+
+/// <summary>The moving parts of the practice page: a countdown, then the button that means "watched to the end".</summary>
+public sealed class TestAdsReferences : Component, IUpdate
+{
+    // Seconds to look at the picture before it counts.
+    const float Countdown = 5;
+
+    float left = Countdown;
+    int shownSecond;
+
+    public required Label textAdLocationName { get; init; }
+    public required Label textAdTypeName { get; init; }
+    public required Button CloseButton { get; init; }
+    public required Button DoneButton { get; init; }
+    public required Label SecondsLeft { get; init; }
+
+    /// <summary>Names the ad for testers and says who hears of the end.</summary>
+    public void Fill(string ad_type, string ad_location, Action<bool> close)
+    {
+        (textAdTypeName.Text, textAdLocationName.Text) = (ad_type, ad_location);
+        CloseButton.Clicked += () => close(false);
+        DoneButton.Clicked += () => close(true);
+    }
+
+    public void Update()
+    {
+        if (left <= 0)
+            return;
+        left -= TimeUtils.capped_unscaled_delta_time;
+        var second = (int)MathF.Ceiling(left);
+        if (second == shownSecond)
+            return;
+        shownSecond = second;
+        SecondsLeft.Text = second.ToString();
+        if (second > 0)
+            return;
+        SecondsLeft.Owner.Parent!.SetActive(false);
+        DoneButton.Owner.SetActive(true);
+        DoneButton.Place.LocalScale = new(.3f);
+        DoneButton.Owner.TweenScale(1, .5f).Ease(Ease.OutBack);
+    }
+}

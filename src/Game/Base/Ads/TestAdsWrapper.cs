@@ -1,0 +1,92 @@
+namespace Lumoria;
+
+/// <summary>The practice network. It has an ad for every place and shows a page of our own in place of somebody's advertisement.</summary>
+public sealed class TestAdsWrapper : AdService
+{
+    // Seconds that a load takes.
+    const float RandomLoadTime = .5f;
+
+    readonly List<AdData> loads = [];
+    bool hasAds = true, try_show_ad;
+
+    public TestAdsWrapper() : base(SERVICE_TEST_ADS) => title = "Test ads";
+
+    /// <summary>Off: no ad is available anywhere, as it may be with a real network.</summary>
+    public bool HasAds
+    {
+        get => hasAds;
+        set
+        {
+            hasAds = value;
+            loads.Clear();
+            if (!value)
+                foreach (var ad in ads)
+                    ad.SetEmpty();
+        }
+    }
+
+    static TestAdsController Controller => TestAdsController.instance ?? throw new InvalidOperationException("The practice ads have no page to show");
+
+    public override void Init()
+    {
+        Controller.close_callback = AdCompleted;
+        state = STATE_ENABLED;
+    }
+
+    public override bool LoadAd(AdData ad, AdPreferences ad_load_preferences)
+    {
+        if (!hasAds || ad.state != AdData.STATE_EMPTY)
+            return false;
+        ad.SetStartedLoading();
+        if (ad.type is not (AdData.TYPE_INTERSTITIAL or AdData.TYPE_INTERSTITIAL_VIDEO or AdData.TYPE_VIDEO or AdData.TYPE_PANEL))
+            return false;
+        loads.Add(ad);
+        return true;
+    }
+
+    public override bool ShowAd(AdData ad)
+    {
+        base.ShowAd(ad);
+        if (ad.type == AdData.TYPE_PANEL)
+        {
+            Controller.showPanel = true;
+            return true;
+        }
+        if (ad.type is not (AdData.TYPE_INTERSTITIAL or AdData.TYPE_INTERSTITIAL_VIDEO or AdData.TYPE_VIDEO))
+            return false;
+        state = STATE_SHOWING_AD;
+        try_show_ad = true;
+        ad.SetEmpty();
+        UpdateSessionAdStats(EVENT_SHOW, ad.type);
+        return true;
+    }
+
+    // The game goes on behind the page, so the page stays until a button closes it; the base would count it as watched after 5 s.
+    public override void Update()
+    {
+        for (var i = loads.Count - 1; i >= 0; i--)
+            if (loads[i].SecondsLoading >= RandomLoadTime)
+                FinishLoad(i);
+        if (!try_show_ad)
+            return;
+        try_show_ad = false;
+        Controller.ShowAd(ad_showing!.type, location_showing?.keyword.keyword ?? "undefined");
+    }
+
+    void FinishLoad(int index)
+    {
+        var ad = loads[index];
+        loads.RemoveAt(index);
+        SetAdLoaded(null, ad.type);
+        LumoPulseListener.TrackAdLoaded(ad.load_time, ad.state == AdData.STATE_LOADED, "", ad.attempt, title, ad.type);
+    }
+
+    public override void CancelShow()
+    {
+        base.CancelShow();
+        try_show_ad = false;
+        Controller.TakeDown();
+    }
+
+    public override void HidePanelAd(bool show_animation) => Controller.showPanel = false;
+}

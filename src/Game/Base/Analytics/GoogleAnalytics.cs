@@ -1,0 +1,14 @@
+namespace Lumoria;
+
+/// <summary>The game's own page views and events. This build has nobody who collects them.</summary>
+public static class GoogleAnalytics
+{
+    /// <summary>True when the configuration names countries without analytics, and the player's is none of them.</summary>
+    public static bool CanSendEvent() =>
+        AppConfig.settings is { ga_disabled: false, ga_disabled_countries: { Length: > 0 } countries }
+        && !countries.ToLowerInvariant().Split(';').Contains(AppConfig.info!.country.ToLowerInvariant());
+
+    public static void TrackPageview(string page) { }
+
+    public static void TrackEvent(string category, string action, string label, int value = int.MinValue) { }
+}

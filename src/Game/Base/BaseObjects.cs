@@ -1,0 +1,40 @@
+using Zindlewood.Engine;
+
+namespace Lumoria;
+
+/// <summary>The objects of the base services, which live as long as the game.</summary>
+public static class BaseObjects
+{
+    const string EmbeddedConfig = "app_config.android";
+
+    /// <summary>Adds them to the game's first scene; it does nothing when the scene is opened again. Nothing that reads saved values may come before.</summary>
+    public static void Compose(World world)
+    {
+        if (Lumoria.instance is not null)
+            return;
+        var root = world.Create("Lumoria");
+        root.App.Resources.Register(EmbeddedConfig, ReadEmbeddedConfig);
+        AdServices.unintialized_ad_services.Add(new TestAdsWrapper());
+
+        root.Add<Lumoria>();
+        ComposeOverlay(root.AddCanvasChild(Lumoria.AD_OVERLAY_NAME));
+        world.Create("FileWrapper").Add<FileWrapper>();
+        root.AddChild("Practice ads").Add(new TestAdsController { test_ad_prefab = new() });
+        root.AddChild("Frame rate").Add(new SceneFPSTracker { autoStart = false });
+    }
+
+    // Lies below the page of an ad and keeps every finger off the game.
+    static void ComposeOverlay(SceneObject overlay)
+    {
+        overlay.Add(new Canvas { SortingOrder = TestAdsPage.SortingOrder - 1 });
+        var shade = overlay.AddChild("Shade");
+        shade.Rect.Stretch();
+        shade.Add(new Image { Tint = Tint.Black.WithAlpha(.8f) });
+    }
+
+    static string ReadEmbeddedConfig()
+    {
+        using var reader = new StreamReader(typeof(BaseObjects).Assembly.GetManifestResourceStream(EmbeddedConfig)!);
+        return reader.ReadToEnd();
+    }
+}

@@ -1,0 +1,55 @@
+using Zindlewood.Engine;
+
+namespace Lumoria;
+
+/// <summary>The app's configuration, which can be changed from afar. Nothing is known of it until <see cref="OnConfigInitialized"/>.</summary>
+public static class AppConfig
+{
+    public const int STATE_LOADING = 0;
+    public const int STATE_LOADED = 1;
+    public const int STATE_FAILED = 2;
+    public const int STATE_DISABLED = 3;
+
+    /// <summary>The publishing accounts; this game is the studio's own.</summary>
+    public const int ACCOUNT_LUMORIA = 0;
+    public const int ACCOUNT_BRIGHTLEAF = 3;
+
+    public const string PACKAGE_VERSION = "2021-02-25";
+
+    static readonly PerGame<AppConfigLoader> Loader = new(() => new(App.Current));
+
+    /// <summary>Raised with the new state when it changes.</summary>
+    public static event Action<int>? OnStateChanged
+    {
+        add => Loader.Value.StateChanged += value;
+        remove => Loader.Value.StateChanged -= value;
+    }
+
+    /// <summary>Raised each time a configuration has been applied.</summary>
+    public static event Action? OnConfigInitialized
+    {
+        add => Loader.Value.Applied += value;
+        remove => Loader.Value.Applied -= value;
+    }
+
+    public static int state => Loader.Value.State;
+    public static AppConfigInfo? info => Loader.Value.Data?.info;
+    public static List<AppConfigLocation> ads => Loader.Value.Data?.ads ?? [];
+    public static AppConfigSettings? settings => Loader.Value.Data?.settings;
+    public static List<AppConfigAdNetwork> ad_networks => Loader.Value.Data?.ad_networks ?? [];
+
+    public static int account => ACCOUNT_LUMORIA;
+    public static string platform_name => PlatformUtils.GetCurrentPlatformName();
+    public static string app_id => GeneratorConstants.APP_ID;
+
+    /// <summary>"0" means none.</summary>
+    public static string production_app_id => info?.production_app_id ?? GeneratorConstants.PRODUCTION_APP_ID;
+
+    /// <summary>True once the copy that comes with the game has been applied.</summary>
+    public static bool using_embedded_config => Loader.Value.UsesEmbedded;
+
+    /// <summary>Starts loading; the first answer can come in the next frame.</summary>
+    public static void Init() => Loader.Value.Init();
+
+    public static void Update() => Loader.Value.Update();
+}

@@ -1,0 +1,49 @@
+using Zindlewood.Engine;
+
+namespace Lumoria;
+
+public sealed class AppConfigABTests : IRecord
+{
+    public string enabled_countries = "";
+    public List<AppConfigABTest> tests = [];
+
+    public void Describe(RecordFields fields)
+    {
+        fields.Field(nameof(enabled_countries), ref enabled_countries);
+        fields.List(nameof(tests), ref tests);
+    }
+}
+
+public sealed class AppConfigABTest : IRecord
+{
+    public int test_id;
+
+    /// <summary>The test's share of new installs, 0 to 1.</summary>
+    public double percentage;
+
+    /// <summary>Two-letter codes joined by ";", or "ALL".</summary>
+    public string enabled_countries = "";
+    public List<AppConfigABTestVariant> variants = [];
+
+    public void Describe(RecordFields fields)
+    {
+        fields.Field(nameof(test_id), ref test_id);
+        fields.Field(nameof(percentage), ref percentage);
+        fields.Field(nameof(enabled_countries), ref enabled_countries);
+        fields.List(nameof(variants), ref variants);
+    }
+}
+
+public sealed class AppConfigABTestVariant : IRecord
+{
+    public int variant_id;
+
+    /// <summary>Passed on as they are.</summary>
+    public string parameters = "";
+
+    public void Describe(RecordFields fields)
+    {
+        fields.Field(nameof(variant_id), ref variant_id);
+        fields.Field(nameof(parameters), ref parameters);
+    }
+}

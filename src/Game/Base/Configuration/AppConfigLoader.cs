@@ -1,0 +1,140 @@
+using System.Text;
+using System.Text.Json;
+using Lumoria.Logging;
+using Zindlewood.Engine;
+
+namespace Lumoria;
+
+/// <summary>
+/// Gets the configuration from the first place that has a usable one: the mirrors in turn, what was kept of the last
+/// download, the copy that comes with the game. When all fail it begins again after a while.
+/// </summary>
+sealed class AppConfigLoader(App app)
+{
+    const string EmbeddedName = "app_config.android";
+    const float CONFIG_LOAD_TIMEOUT = 30;
+    const float RetryAfter = 30;
+
+    readonly AppConfigCache cache = new(app);
+    string[] urls = [];
+    int urlIndex;
+    WebRequest? request;
+    double loadTime, retryTimeout, startedAt;
+    int state;
+
+    public AppConfigData? Data { get; private set; }
+    public bool UsesEmbedded { get; private set; }
+    public Action<int>? StateChanged { get; set; }
+    public Action? Applied { get; set; }
+
+    public int State
+    {
+        get => state;
+        private set
+        {
+            if (state == value)
+                return;
+            state = value;
+            Listeners.Call(StateChanged, value);
+        }
+    }
+
+    public void Init()
+    {
+        urls = [.. BaseSettings.ConfigurationMirrors.Select(UrlOn)];
+        startedAt = app.Time.RealNow;
+        Begin(0);
+    }
+
+    static string UrlOn(string mirror)
+    {
+        var url = $"{mirror}{SystemUtils.GetBundleID()}.{AppConfig.platform_name}.json"
+            + $"?lang={SystemUtils.GetSystemLanguageISOCode()}&cl={Uri.EscapeDataString(SystemUtils.GetSystemLanguageBCPCode())}";
+        return AppConfig.production_app_id == "0" ? url : $"{url}&production_app_id={Uri.EscapeDataString(AppConfig.production_app_id)}";
+    }
+
+    void Begin(int index)
+    {
+        State = AppConfig.STATE_LOADING;
+        (urlIndex, loadTime, request) = (index, 0, null);
+        if (index >= urls.Length)
+            return;
+        LumoLogger.Log("Loading config: " + urls[index]);
+        request = app.Web.Get(urls[index], CONFIG_LOAD_TIMEOUT);
+    }
+
+    public void Update()
+    {
+        if (state == AppConfig.STATE_FAILED && (retryTimeout -= TimeUtils.capped_unscaled_delta_time) <= 0)
+            Begin(0);
+        else if (state == AppConfig.STATE_LOADING && request is null)
+            LoadLocal();
+        else if (state == AppConfig.STATE_LOADING)
+            FollowRequest(request!);
+    }
+
+    void FollowRequest(WebRequest request)
+    {
+        loadTime += TimeUtils.capped_unscaled_delta_time;
+        if (!request.IsDone && loadTime < CONFIG_LOAD_TIMEOUT)
+            return;
+        var url = urls[urlIndex];
+        if (request.IsSuccess && Parse(request.Text) is { } data)
+        {
+            cache.Write(request.Text, data);
+            Apply(data, url);
+            return;
+        }
+        LumoLogger.Log("Config failed to load");
+        Begin(urlIndex + 1);
+    }
+
+    void LoadLocal()
+    {
+        // Without any mirror nothing was ever downloaded for this game.
+        if (urls.Length > 0 && cache.Read(Parse) is { } kept)
+            Apply(kept, "cached");
+        else if (app.Resources.Get<string>(EmbeddedName) is { } text && Parse(text) is { } embedded)
+        {
+            embedded.info!.country = "XX";
+            UsesEmbedded = true;
+            Apply(embedded, "embedded");
+        }
+        else
+        {
+            retryTimeout = RetryAfter;
+            State = AppConfig.STATE_FAILED;
+        }
+    }
+
+    /// <summary>Null for anything that isn't a configuration, such as the error page of a server.</summary>
+    static AppConfigData? Parse(string text)
+    {
+        if (!text.StartsWith('{'))
+            return null;
+        try
+        {
+            var data = RecordJson.Read(Encoding.UTF8.GetBytes(text), new AppConfigData());
+            return data.info is null ? null : data;
+        }
+        catch (JsonException exception)
+        {
+            LumoLogger.Log("AppConfig: Failed to initialize AppConfig with error: " + exception.Message);
+            return null;
+        }
+    }
+
+    void Apply(AppConfigData data, string source)
+    {
+        Data = data;
+        ABTesting.AssignTest();
+        PrivacySettings.Init();
+        Listeners.Call(Applied);
+        LumoLogger.Log("Config loaded: " + data.info!.bundle_id);
+        LumoLogger.Log("App config rewarded_ads_enabled: " + (data.settings?.rewarded_ads_enabled ?? false));
+        LumoLogger.Log("App config interstitial_ads_enabled: " + (data.settings?.interstitial_ads_enabled ?? false));
+        State = AppConfig.STATE_LOADED;
+        LumoLogger.Log("Config loaded from: " + source);
+        LumoPulseListener.TrackConfigLoaded(source, (int)((app.Time.RealNow - startedAt) * 1000));
+    }
+}

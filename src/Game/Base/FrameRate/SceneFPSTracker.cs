@@ -1,0 +1,121 @@
+using Lumoria.Logging;
+using Lumoria.Utils.Debug;
+using Zindlewood.Engine;
+
+namespace Lumoria;
+
+/// <summary>Measures how smoothly one place runs, once for each installation.</summary>
+public sealed class SceneFPSTracker : Component, IUpdate
+{
+    const float DEFAULT_DELAY = 5;
+    const float DEFAULT_MEASURE_DURATION = 10;
+    const float DEFAULT_TEXT_SHOW_DURATION = 10;
+    const string SceneName = "default";
+
+    static readonly LiveInstance<SceneFPSTracker> Live = new();
+
+    public bool autoStart = true;
+
+    /// <summary>What the place is called in the reports; "default" takes the name of the scene.</summary>
+    public string locationName = SceneName;
+
+    int framesElapsed;
+    float measureTime;
+    bool measuringInProgress;
+    Label? debugText;
+
+    public static SceneFPSTracker? instance => Live.Value;
+
+    /// <summary>Raised with the average frame rate.</summary>
+    public event Action<int>? FpsTracked;
+
+    public bool IsAlreadyTracked => SavedData.HasKey(GetFormattedSaveKey);
+    public string GetTrackingLocation => locationName.Trim().Equals(SceneName, StringComparison.OrdinalIgnoreCase) ? App.Scenes.Active?.Name ?? SceneName : locationName;
+    public string GetFormattedSaveKey => "tracked FPS_" + GetTrackingLocation;
+
+    protected override void OnCreated()
+    {
+        if (Live.Claim(this))
+            return;
+        LumoLogger.LogWarning("Found another SceneFPSTracker instance, destroying this script...");
+        Destroy();
+    }
+
+    protected override void OnStarted()
+    {
+        if (autoStart && Live.Value == this)
+            StartMeasuring();
+    }
+
+    public void StartMeasuring(float customDelay = DEFAULT_DELAY) => CallLater(customDelay, BeginMeasuring);
+
+    public void StartMeasuring(float customDelay, string customLocation)
+    {
+        locationName = customLocation;
+        StartMeasuring(customDelay);
+    }
+
+    void BeginMeasuring()
+    {
+        measuringInProgress = !IsAlreadyTracked;
+        LumoLogger.Log(measuringInProgress ? $"Started measuring FPS for '{GetTrackingLocation}'" : $"FPS already tracked in '{GetTrackingLocation}'");
+    }
+
+    public void Update()
+    {
+        if (!measuringInProgress)
+            return;
+        if (measureTime >= DEFAULT_MEASURE_DURATION)
+        {
+            StopMeasuring(true);
+            return;
+        }
+        framesElapsed++;
+        measureTime += TimeUtils.capped_unscaled_delta_time;
+    }
+
+    /// <summary>Ends a measurement early; what there is counts when asked to.</summary>
+    public void StopMeasuring(bool shouldTrack)
+    {
+        if (!measuringInProgress)
+            return;
+        if (shouldTrack && framesElapsed > 0)
+            Report((int)MathF.Round(framesElapsed / measureTime));
+        (measuringInProgress, framesElapsed, measureTime) = (false, 0, 0);
+    }
+
+    void Report(int average)
+    {
+        FpsTracked?.Invoke(average);
+        var place = GetTrackingLocation;
+        if (SDKDebug.Console is { IsOpen: true })
+            ShowOnScreen($"'{place}' average FPS: {average}. Measure duration: {DEFAULT_MEASURE_DURATION}s.");
+        else if (IsAlreadyTracked)
+            LumoLogger.Log($"FPS already tracked in '{place}'. This should never happen.");
+        else
+        {
+            LumoPulseListener.TrackLocationFPS(place, average);
+            SavedData.SetInt(GetFormattedSaveKey, 1);
+            LumoLogger.Log($"FPS tracked successfully for '{place}'");
+        }
+    }
+
+    void ShowOnScreen(string text)
+    {
+        LumoLogger.Log(text);
+        debugText = debugText.OrNull() ?? CreateText();
+        debugText.Text = text;
+        debugText.Owner.SetActive(true);
+        CallLater(DEFAULT_TEXT_SHOW_DURATION, () => debugText.OrNull()?.Owner.SetActive(false));
+    }
+
+    Label CreateText()
+    {
+        var container = App.World.CreateCanvasObject("FPS measure container");
+        container.Add(new Canvas { SortingOrder = 30000, CatchesTaps = false });
+        var line = container.AddChild("Text");
+        line.Rect.Anchor = new(1, 1);
+        line.Rect.AnchoredPosition = new(-230, -200);
+        return line.Add(new Label { Style = new() { Size = 30, Outline = 45 } });
+    }
+}

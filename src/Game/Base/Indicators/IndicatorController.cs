@@ -1,0 +1,44 @@
+namespace Lumoria.Indicators;
+
+/// <summary>One of the player's switches: whether it is offered at all, and whether it is on.</summary>
+public sealed class IndicatorController
+{
+    [Flags]
+    public enum IndicatorSaveFlags { enabled = 1, value = 2 }
+
+    public const int DEFAULT_STATE = (int)(IndicatorSaveFlags.enabled | IndicatorSaveFlags.value);
+    const string INDICATOR_SAVE_PREFIX = "LumoIndicator_";
+
+    readonly string saved_data_key;
+    IndicatorSaveFlags state;
+
+    public IndicatorController(IndicatorType type, int defaultValue)
+    {
+        saved_data_key = INDICATOR_SAVE_PREFIX + type;
+        state = (IndicatorSaveFlags)SavedData.GetInt(saved_data_key, defaultValue);
+    }
+
+    public event Action<bool>? OnEnabledChanged;
+    public event Action<bool>? OnValueChanged;
+
+    public bool Enabled
+    {
+        get => state.HasFlag(IndicatorSaveFlags.enabled);
+        set => Set(IndicatorSaveFlags.enabled, value, OnEnabledChanged);
+    }
+
+    public bool Value
+    {
+        get => state.HasFlag(IndicatorSaveFlags.value);
+        set => Set(IndicatorSaveFlags.value, value, OnValueChanged);
+    }
+
+    void Set(IndicatorSaveFlags flag, bool isOn, Action<bool>? changed)
+    {
+        if (state.HasFlag(flag) == isOn)
+            return;
+        state ^= flag;
+        SavedData.SetInt(saved_data_key, (int)state);
+        changed?.Invoke(isOn);
+    }
+}

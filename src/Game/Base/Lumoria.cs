@@ -1,0 +1,70 @@
+using Lumoria.Logging;
+using Lumoria.Utils.Debug;
+using Zindlewood.Engine;
+
+namespace Lumoria;
+
+/// <summary>The root of the base services: starts them in order, ticks them each frame and stores what must survive.</summary>
+public sealed class Lumoria : Component, IUpdate, IAppEvents
+{
+    public const string AD_OVERLAY_NAME = "AdOverlay";
+
+    static readonly LiveInstance<Lumoria> Live = new();
+
+    SceneObject? adOverlay;
+
+    public static Lumoria? instance => Live.Value;
+
+    protected override void OnCreated()
+    {
+        if (!Live.Claim(this))
+        {
+            Owner.Condemn();
+            return;
+        }
+        adOverlay = Owner.Find(AD_OVERLAY_NAME);
+        SetOverlay(false);
+        Owner.Persist();
+        Init();
+    }
+
+    static void Init()
+    {
+        LumoLogger.Log($"Bundle ID: {SystemUtils.GetBundleID()}, platform: {Environment.OSVersion.Platform}, package version: {AppConfig.PACKAGE_VERSION}");
+        SavedData.Init();
+        AppConfig.Init();
+        ABTesting.Init();
+        AdServices.Init();
+        AdsPerMinuteTracker.Init();
+        FPSTrackerController.Init();
+        SDKDebug.InitDebugService(SDKDebug.ServiceName.StatsTracker);
+    }
+
+    public void Update()
+    {
+        SavedData.Update();
+        AppConfig.Update();
+        AdServices.Update();
+        AdsPerMinuteTracker.Update();
+        FPSTrackerController.Update();
+        SetOverlay(AdServices.state == AdServices.STATE_SHOWING_AD);
+    }
+
+    void SetOverlay(bool show)
+    {
+        if (adOverlay is { IsGone: false } overlay && overlay.ActiveSelf != show)
+            overlay.SetActive(show);
+    }
+
+    public void OnPaused(bool paused)
+    {
+        AdsPerMinuteTracker.OnApplicationQuit();
+        AdServices.OnApllicationPause(paused);
+    }
+
+    public void OnQuit()
+    {
+        AdsPerMinuteTracker.OnApplicationQuit();
+        SavedData.Save();
+    }
+}

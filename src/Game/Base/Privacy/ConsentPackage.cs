@@ -1,0 +1,47 @@
+using Zindlewood.Engine;
+
+namespace Lumoria;
+
+/// <summary>A dialogue that asks the player's parents for their consent.</summary>
+public interface IConsentPackageImplementation
+{
+    bool CanShowSettingsPopup { get; }
+    event Action<bool>? OnCanShowSettingsValueChanged;
+    void ShowConsentPopup();
+    void ShowSettingsPopup();
+}
+
+/// <summary>Leads to the consent dialogue, if the game has one.</summary>
+public static class ConsentPackage
+{
+    static readonly PerGame<Slot> Current = new(() => new());
+
+    static IConsentPackageImplementation? impl => Current.Value.Implementation;
+
+    public static bool CanShowSettingsPopup => impl?.CanShowSettingsPopup ?? false;
+
+    public static event Action<bool>? OnCanShowSettingsValueChanged
+    {
+        add
+        {
+            if (impl is { } dialogue)
+                dialogue.OnCanShowSettingsValueChanged += value;
+        }
+        remove
+        {
+            if (impl is { } dialogue)
+                dialogue.OnCanShowSettingsValueChanged -= value;
+        }
+    }
+
+    public static void SetConsentPackageImplementation(IConsentPackageImplementation implementation) => Current.Value.Implementation = implementation;
+
+    public static void ShowConsentPopup() => impl?.ShowConsentPopup();
+
+    public static void ShowSettingsPopup() => impl?.ShowSettingsPopup();
+
+    sealed class Slot
+    {
+        public IConsentPackageImplementation? Implementation;
+    }
+}

@@ -1,0 +1,34 @@
+using Zindlewood.Engine;
+
+namespace Lumoria;
+
+/// <summary>Shows the privacy policy in a way of its own.</summary>
+public interface ICustomPrivacyHandler
+{
+    void Show();
+}
+
+/// <summary>Opens the page that tells parents what the game does with data.</summary>
+public static class PrivacyPolicyController
+{
+    static readonly PerGame<Slot> Current = new(() => new());
+
+    public static ICustomPrivacyHandler? CustomPrivacyPolicyHandler { get => Current.Value.Handler; set => Current.Value.Handler = value; }
+
+    public static void Show()
+    {
+        if (CustomPrivacyPolicyHandler is { } handler)
+            handler.Show();
+        else
+            App.Current.Web.OpenOutside(GetPrivacyPolicyURL());
+    }
+
+    /// <summary>Empty when no page is set anywhere.</summary>
+    public static string GetPrivacyPolicyURL() =>
+        AppConfig.settings?.privacy_policy_link is { Length: > 0 } link ? link : BaseSettings.PrivacyPage;
+
+    sealed class Slot
+    {
+        public ICustomPrivacyHandler? Handler;
+    }
+}

@@ -1,0 +1,43 @@
+using Zindlewood.Engine;
+
+namespace Lumoria;
+
+/// <summary>Runs work that other threads hand in on the main thread, in the order it came.</summary>
+public sealed class MainThreadExecutor : Component, IUpdate
+{
+    static readonly LiveInstance<MainThreadExecutor> Live = new();
+
+    readonly Queue<Action> actions = [];
+
+    public static MainThreadExecutor? Instance => Live.Value;
+
+    /// <summary>Makes the executor, once.</summary>
+    public static void Init()
+    {
+        if (Instance is not null)
+            return;
+        var holder = App.Current.World.Create("[MainThreadExecutor]");
+        holder.Persist();
+        Live.Claim(holder.Add<MainThreadExecutor>());
+    }
+
+    /// <summary>Safe from any thread.</summary>
+    public void Execute(Action action)
+    {
+        lock (actions)
+            actions.Enqueue(action);
+    }
+
+    // An action that fails ends this frame's round; the others follow in the next one.
+    public void Update()
+    {
+        while (TryTake(out var action))
+            action();
+    }
+
+    bool TryTake(out Action action)
+    {
+        lock (actions)
+            return actions.TryDequeue(out action!);
+    }
+}
