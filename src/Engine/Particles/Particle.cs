@@ -1,0 +1,20 @@
+using System.Numerics;
+
+namespace Zindlewood.Engine;
+
+/// <summary>One of many small pictures.</summary>
+public struct Particle
+{
+    /// <summary>In the world, or seen from the object for a style that moves with it.</summary>
+    public Vector3 Position;
+    public Vector3 Velocity;
+
+    /// <summary>In seconds.</summary>
+    public float Age, Life;
+    public float Size;
+
+    /// <summary>In degrees, and degrees for each second.</summary>
+    public float Turn, Spin;
+    public Tint Tint;
+    internal int Picture;
+}

@@ -1,0 +1,212 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The game's particle effects. Colour and size are up to whoever plays one.</summary>
+public static class Effects
+{
+    static readonly Tint[] Bright = [Tint.Hex("ff6fa8"), Tint.Hex("ffd34d"), Tint.Hex("6fd3ff"), Tint.Hex("8ee06a"), Tint.Hex("b98cff"), Tint.Hex("ff9a4d")];
+
+    /// <summary>Stars and sparks to all sides: something was tapped, won or finished.</summary>
+    public static readonly ParticleStyle Burst = new()
+    {
+        Pictures = ["effects/star", "effects/star", "effects/sparkle", "effects/dot"],
+        Burst = 16,
+        Duration = .05f,
+        Life = (.45f, .85f),
+        Area = new(.3f, .3f, .1f),
+        Direction = default,
+        Speed = (4, 8),
+        Drag = 3.5f,
+        Gravity = 5,
+        Size = (.28f, .6f),
+        Growth = [.4f, 1, .9f, .5f, 0],
+        Turn = (0, 360),
+        Spin = (-180, 180),
+    };
+
+    /// <summary>Lights that twinkle around something for a while.</summary>
+    public static readonly ParticleStyle Sparkle = new()
+    {
+        Pictures = ["effects/sparkle"],
+        Rate = 14,
+        Duration = 1.2f,
+        Life = (.4f, .9f),
+        Area = new(1.5f, 1.5f, .3f),
+        Speed = (.1f, .5f),
+        Size = (.3f, .8f),
+        Growth = [0, 1, .3f, .8f, 0],
+        Turn = (-12, 12),
+        Spin = (-40, 40),
+        Tints = [Tint.White, Tint.Hex("fff2a8")],
+    };
+
+    /// <summary>Love: hearts that rise and sway.</summary>
+    public static readonly ParticleStyle Hearts = new()
+    {
+        Pictures = ["effects/heart"],
+        Burst = 3,
+        Rate = 8,
+        Duration = .6f,
+        Life = (.9f, 1.5f),
+        Area = new(1.1f, .4f, .2f),
+        Speed = (1.6f, 2.8f),
+        Drag = .8f,
+        Size = (.4f, .75f),
+        Growth = [0, 1.15f, 1, 1, .9f, 0],
+        Turn = (-18, 18),
+        Spin = (-20, 20),
+    };
+
+    /// <summary>A cloud that hides a change, and dust where something heavy lands.</summary>
+    public static readonly ParticleStyle Puff = new()
+    {
+        Pictures = ["effects/puff"],
+        Burst = 12,
+        Duration = .05f,
+        Life = (.4f, .8f),
+        Area = new(.8f, .3f, .4f),
+        Direction = default,
+        Speed = (1.5f, 3.5f),
+        Drag = 4,
+        Gravity = -1.2f,
+        Size = (.7f, 1.5f),
+        Growth = [.3f, 1, 1.1f, .9f, .3f],
+        Alpha = [.95f, .9f, .5f, 0],
+        Turn = (0, 360),
+        Spin = (-50, 50),
+    };
+
+    /// <summary>Coloured paper for parties; it tumbles down slowly.</summary>
+    public static readonly ParticleStyle Confetti = new()
+    {
+        Pictures = ["effects/confetti", "effects/confetti", "effects/streamer"],
+        Burst = 60,
+        Duration = .05f,
+        Life = (1.8f, 3.2f),
+        Area = new(.5f, .2f, .3f),
+        Spread = .45f,
+        Speed = (6, 14),
+        Drag = 2.2f,
+        Gravity = 5,
+        Size = (.25f, .42f),
+        Growth = [.6f, 1, 1, 1, 0],
+        Turn = (0, 360),
+        Spin = (-200, 200),
+        Tumble = 1.6f,
+        Tints = Bright,
+    };
+
+    /// <summary>A soft light that breathes around something until it is stopped.</summary>
+    public static readonly ParticleStyle Glow = new()
+    {
+        Pictures = ["effects/glow"],
+        Rate = 5,
+        IsLooping = true,
+        Life = (1, 1.6f),
+        Area = new(.4f, .4f, 0),
+        Speed = (0, .2f),
+        Size = (2.4f, 3.4f),
+        Growth = [.6f, 1, 1.1f],
+        Alpha = [0, .5f, .35f, 0],
+        Tints = [Tint.Hex("fff0a0")],
+        StaysBehind = false,
+    };
+
+    /// <summary>What something leaves behind on its flight.</summary>
+    public static readonly ParticleStyle Trail = new()
+    {
+        Pictures = ["effects/sparkle", "effects/dot", "effects/star"],
+        Rate = 36,
+        IsLooping = true,
+        Life = (.35f, .8f),
+        Area = new(.35f, .35f, .1f),
+        Speed = (.2f, .8f),
+        Gravity = 1.5f,
+        Size = (.18f, .5f),
+        Turn = (0, 360),
+        Spin = (-90, 90),
+        Tints = [Tint.White, Tint.Hex("fff2a8"), Tint.Hex("ffc9e4")],
+    };
+
+    /// <summary>A ring of lights on the ground that asks to be walked into.</summary>
+    public static readonly ParticleStyle Ring = new()
+    {
+        Pictures = ["effects/sparkle", "effects/dot"],
+        Rate = 22,
+        IsLooping = true,
+        Life = (.7f, 1.3f),
+        Area = new(2.6f, 0, 2.6f),
+        IsRing = true,
+        Speed = (.5f, 1.3f),
+        Size = (.16f, .42f),
+        Tints = [Tint.White, Tint.Hex("fff2a8")],
+    };
+
+    /// <summary>What falls from a mouth that eats.</summary>
+    public static readonly ParticleStyle Crumbs = new()
+    {
+        Pictures = ["effects/crumb"],
+        Burst = 7,
+        Duration = .05f,
+        Life = (.4f, .7f),
+        Area = new(.25f, .1f, .05f),
+        Direction = new(0, .6f, 0),
+        Spread = .8f,
+        Speed = (1.2f, 3),
+        Gravity = 11,
+        Size = (.16f, .3f),
+        Growth = [1, 1, .8f],
+        Turn = (0, 360),
+        Spin = (-300, 300),
+        Tints = [Tint.Hex("f3c27a"), Tint.Hex("e29a52"), Tint.Hex("fff0cf")],
+    };
+
+    /// <summary>Pieces of egg shell that fly off.</summary>
+    public static readonly ParticleStyle Shells = new()
+    {
+        Pictures = ["effects/shell"],
+        Burst = 14,
+        Duration = .05f,
+        Life = (.6f, 1),
+        Area = new(.7f, .7f, .2f),
+        Direction = new(0, .5f, 0),
+        Spread = 1,
+        Speed = (4, 8),
+        Drag = 1,
+        Gravity = 16,
+        Size = (.22f, .5f),
+        Growth = [1, 1, 1, .8f, 0],
+        Turn = (0, 360),
+        Spin = (-400, 400),
+    };
+
+    /// <summary>Water out of a can.</summary>
+    public static readonly ParticleStyle Water = new()
+    {
+        Pictures = ["effects/drop"],
+        Rate = 45,
+        IsLooping = true,
+        Life = (.8f, 1),
+        Area = new(.15f, .05f, .15f),
+        Direction = -Vector3.UnitY,
+        Spread = .12f,
+        Speed = (2, 3),
+        Gravity = 9,
+        Size = (.18f, .3f),
+        Growth = [.7f, 1, 1],
+    };
+
+    /// <summary>One print on the ground for each call of Emit.</summary>
+    public static readonly ParticleStyle Footprint = new()
+    {
+        Pictures = ["effects/footprint"],
+        Life = (2.5f, 2.5f),
+        Speed = (0, 0),
+        Size = (.8f, .8f),
+        Growth = [.6f, 1, 1, 1, 1],
+        Alpha = [.9f, .9f, .9f, 0],
+        IsFlat = true,
+    };
+}
