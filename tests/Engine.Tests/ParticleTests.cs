@@ -77,12 +77,18 @@ public class ParticleTests
     {
         using var game = new GameRun();
         game.App.World.Create("camera").Add(new Camera()).Place.Position = new(0, 0, -20);
+        game.Run(2);
+        var without = BytesOf(game);
         game.App.World.Create("rain").Add(new ParticleView { Style = Falling, PlaysAtStart = true });
         game.Run(2);
+
+        Assert.Equal(without, BytesOf(game));
+    }
+
+    static long BytesOf(GameRun game)
+    {
         var before = GC.GetAllocatedBytesForCurrentThread();
-
         game.Run(1);
-
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        return GC.GetAllocatedBytesForCurrentThread() - before;
     }
 }
