@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Zindlewood.Engine;
 using Zindlewood.Engine.Desktop;
@@ -6,7 +7,7 @@ var folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.Lo
 try
 {
     using var window = new GameWindow("Zindlewood", 1280, 720);
-    using var app = new App(new() { DataFolder = folder });
+    using var app = new App(new() { DataFolder = folder, OpenPage = page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }) });
     app.Logged += entry => Console.WriteLine($"{entry.Level}: {entry.Text}{(entry.Source is null ? "" : $" [{entry.Source}]")}{(entry.Exception is null ? "" : $"\n{entry.Exception}")}");
     app.Scenes.Add("Shore", () => new Shore());
     app.Scenes.Load("Shore");

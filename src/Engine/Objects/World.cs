@@ -47,9 +47,11 @@ public sealed class World(App app)
     internal void ComposeScene(Scene scene, SceneTemplate template)
     {
         Composing(() => template.Compose(this));
-        foreach (var root in scene.Roots.ToArray())
+        // An object may leave the scene in its created callback, to outlive it.
+        var roots = scene.Roots.ToArray();
+        foreach (var root in roots)
             CreateAll(root);
-        foreach (var root in scene.Roots.ToArray())
+        foreach (var root in roots)
             EnableAll(root);
     }
 

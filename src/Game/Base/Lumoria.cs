@@ -38,6 +38,7 @@ public sealed class Lumoria : Component, IUpdate, IAppEvents
         AdsPerMinuteTracker.Init();
         FPSTrackerController.Init();
         SDKDebug.InitDebugService(SDKDebug.ServiceName.StatsTracker);
+        MainThreadExecutor.Init();
     }
 
     public void Update()

@@ -29,4 +29,20 @@ public class WebClientTests
         Assert.Contains("GET /good?a=b", server.Asked);
         Assert.Contains("POST /good {}", server.Asked);
     }
+
+    [Theory]
+    [InlineData("https://example.org/privacy?of=children", true)]
+    [InlineData("file:///usr/bin/calculator", false)]
+    [InlineData("calculator.exe", false)]
+    [InlineData("mailto:someone@example.org", false)]
+    [InlineData("", false)]
+    public void Only_web_pages_open_outside_the_game(string address, bool opens)
+    {
+        using var run = new GameRun();
+        run.App.Dispose();
+        var opened = new List<Uri>();
+        using var app = new App(new() { DataFolder = run.Folder, OpenPage = opened.Add });
+        Assert.Equal(opens, app.Web.OpenOutside(address));
+        Assert.Equal(opens ? 1 : 0, opened.Count);
+    }
 }

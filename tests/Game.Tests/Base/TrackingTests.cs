@@ -1,0 +1,122 @@
+using Lumoria;
+using Lumoria.Indicators;
+
+namespace Zindlewood.Game.Tests;
+
+public class TrackingTests
+{
+    sealed class Tracker(AnalyticsHelper.Trackers kind, List<string> heard, bool breaks = false) : IOnTrackAdImpressionEvent, IOnTrackAdDayImpressionEvents
+    {
+        public AnalyticsHelper.Trackers GetTracker() => kind;
+
+        public void TrackAdImpressionEvent(string ad_network_title, string ad_type, string ad_impression_count, string keyword, ImpressionData? impression_data)
+        {
+            if (breaks)
+                throw new InvalidOperationException("no connection");
+            heard.Add($"{kind} {ad_type} {ad_impression_count}");
+        }
+
+        public void TrackAdDayImpressionEvents(int days_since_install, string ad_network_title, string ad_type, string ad_impression_count) =>
+            heard.Add($"day {days_since_install}");
+    }
+
+    sealed class FrameRates(List<string> heard) : IFPSTrackerListener
+    {
+        public bool CanSendEvent() => true;
+        public void Track(int _second, int _totalFps, int _minuteFps) => heard.Add($"{_second} {_totalFps} {_minuteFps}");
+    }
+
+    [Fact]
+    public void A_listener_that_fails_stops_neither_the_others_nor_the_show()
+    {
+        using var game = new ServicesRun();
+        game.Run(.1f);
+        var heard = new List<string>();
+        var impressions = 0;
+        AdServices.OnAdImpression += () => impressions++;
+        AnalyticsHelper.onTrackAdImpressionEvents.AddRange([new Tracker(AnalyticsHelper.Trackers.firebase, heard, breaks: true), new Tracker(AnalyticsHelper.Trackers.lumopulse, heard)]);
+        AnalyticsHelper.onTrackAdDayImpressionEvents.Add(new Tracker(AnalyticsHelper.Trackers.singular, heard));
+        var start = game.App.Time.UtcNow;
+        game.App.Time.DateSource = () => start.AddDays(2.5);
+
+        var network = AdServices.ad_services[0];
+        network.TrackEvent(AdService.EVENT_SHOW, null, AdData.TYPE_VIDEO, null, true);
+        network.TrackEvent(AdService.EVENT_SHOW, null, AdData.TYPE_PANEL, null, true);
+        network.TrackEvent(AdService.EVENT_SHOW, null, AdData.TYPE_VIDEO, null, true);
+
+        Assert.Equal(["lumopulse video 1", "day 2", "lumopulse video 3", "day 2"], heard);
+        Assert.Equal((2, 2, 2), (impressions, AdServices.rewarded_videos_shown, AdServices.total_shown));
+    }
+
+    [Fact]
+    public void The_frame_rate_is_told_once_a_minute()
+    {
+        using var game = new ServicesRun();
+        var heard = new List<string>();
+        FPSTrackerController.SetFpsTracker(new FrameRates(heard));
+        for (var frame = 0; frame < 3610; frame++)
+            game.App.Frame(1 / 60.0);
+        for (var frame = 0; frame < 1800; frame++)
+            game.App.Frame(1 / 30.0);
+        Assert.Equal(["60 60 60", "120 45 30"], heard);
+    }
+
+    [Theory]
+    [InlineData("1|60|7|3|0", "ads_in_120_mins rewardedWatched=4, interstitialWatched=11, playableWatched=0")]
+    [InlineData("1|120|7|3|0", null)]
+    [InlineData("1|60|7", null)]
+    [InlineData(null, null)]
+    public void Ads_are_counted_over_all_runs_of_the_game(string? record, string? told)
+    {
+        using var before = new GameRun();
+        SavedData.Init();
+        if (record is not null)
+            SavedData.SetJSON("AdsPerMinute", record);
+        before.App.Dispose();
+
+        using var app = new App(new() { DataFolder = before.Folder });
+        var heard = new List<string>();
+        MobileAnalytics.Logged += entry => heard.Add($"{entry}");
+        SavedData.Init();
+        AdsPerMinuteTracker.Init();
+        for (var ad = 0; ad < 5; ad++)
+            AdServices.Shown.Count(ad < 4 ? AdData.TYPE_INTERSTITIAL : AdData.TYPE_VIDEO);
+        for (var third = 0; third < 120 * 60 * 3 + 10; third++)
+        {
+            app.Frame(1 / 3.0);
+            SavedData.Update();
+            AdsPerMinuteTracker.Update();
+        }
+        Assert.Equal(told is null ? [] : [told], heard);
+    }
+
+    [Fact]
+    public void A_childs_consent_never_counts()
+    {
+        using var before = new GameRun();
+        SavedData.Init();
+        SavedData.SetInt("gave_consent_to_collect_data", 1);
+        SavedData.SetInt("age_privacy", 7);
+        PrivacySettings.Init();
+        Assert.Equal((false, 7), (PrivacySettings.consent_to_collect_data, PrivacySettings.user_age));
+        SavedData.SetInt("age_over_kids_protection_limit", 1);
+        PrivacySettings.Init();
+        Assert.True(PrivacySettings.consent_to_collect_data);
+    }
+
+    [Fact]
+    public void Switches_keep_what_the_player_chose()
+    {
+        using var game = new GameRun();
+        SavedData.Init();
+        SavedData.SetInt("LumoIndicator_Music", 1);
+        var (music, vibration) = (IndicatorManager.GetController(IndicatorType.Music), IndicatorManager.GetController(IndicatorType.Vibration));
+        Assert.Equal((true, false, false, true), (music.Enabled, music.Value, vibration.Enabled, vibration.Value));
+        var heard = new List<bool>();
+        music.OnValueChanged += heard.Add;
+        music.Value = false;
+        music.Value = true;
+        Assert.Equal([true], heard);
+        Assert.Equal(3, SavedData.GetInt("LumoIndicator_Music"));
+    }
+}
