@@ -18,8 +18,8 @@ sealed class Cache(string folder)
         if (File.Exists(path))
             return File.ReadAllBytes(path);
         var made = make();
-        // Written aside first: another build may be reading at this moment.
-        var unfinished = $"{path}.{Environment.ProcessId}";
+        // Written aside first: another build, or another picture just like this one, may be reading at this moment.
+        var unfinished = $"{path}.{Guid.NewGuid():N}";
         File.WriteAllBytes(unfinished, made);
         File.Move(unfinished, path, overwrite: true);
         return made;

@@ -10,10 +10,12 @@ namespace Zindlewood.Bake;
 ///   x4            four rounds one after another
 ///   from NAME     begins with all that another one has
 ///   mirror NAME   is another one with left and right changed over
-/// An indented line holds joints or slots, a channel and its keys, parted by "|": time, value and maybe an ease. Places
-/// are in drawing units with y up, turns in degrees anticlockwise. "stretch" is a height whose width gives way, "look"
+///   part          is only there to be laid into others
+/// An indented line holds joints or slots, a channel and its keys, parted by "|": time, value and maybe an ease, or
+/// "curve" for a round way through the keys. Places are in drawing units with y up, turns in degrees anticlockwise. "stretch" is a height whose width gives way, "look"
 /// turns the whole figure (-1 left, 1 right), "show" and "fade" are for slots, "event" names a moment, and "with NAME"
 /// lays another movement over this one, from a second on.
+/// "arm-*" is both arms: the keys are the right one's, and the left one does the same the other way round.
 /// </summary>
 sealed class AnimationText(SourceFile file, List<Joint> joints, List<Slot> slots, HashSet<(int Slot, string Picture)> pictures)
 {
@@ -55,7 +57,7 @@ sealed class AnimationText(SourceFile file, List<Joint> joints, List<Slot> slots
                 throw new ContentError(file.Path, i + 1, "Something is missing in this line");
             }
         }
-        return movements;
+        return movements.FindAll(movement => !movement.IsPart);
     }
 
     void Begin(string[] words)
@@ -69,6 +71,9 @@ sealed class AnimationText(SourceFile file, List<Joint> joints, List<Slot> slots
                 case "loop":
                     movement.IsLoop = true;
                     break;
+                case "part":
+                    movement.IsPart = true;
+                    break;
                 case ['x', .. var rounds] when int.TryParse(rounds, out var count):
                     movement.Rounds = count;
                     break;
@@ -79,7 +84,7 @@ sealed class AnimationText(SourceFile file, List<Joint> joints, List<Slot> slots
                     Mirror(Known(words[++i]), movement);
                     break;
                 default:
-                    throw new FormatException($"Unknown word \"{words[i]}\"{Nearest.Of(words[i], ["loop", "from", "mirror"])}");
+                    throw new FormatException($"Unknown word \"{words[i]}\"{Nearest.Of(words[i], ["loop", "part", "from", "mirror"])}");
             }
         movements.Add(movement);
     }
@@ -91,15 +96,19 @@ sealed class AnimationText(SourceFile file, List<Joint> joints, List<Slot> slots
     {
         foreach (var track in other.Tracks)
         {
-            var isSlot = track.Channel is Channel.Show or Channel.Fade;
-            var names = isSlot ? slots.ConvertAll(slot => slot.Name) : joints.ConvertAll(joint => joint.Name);
+            var names = NamesFor(track.Channel);
             var target = track.Channel is Channel.Look ? 0 : names.IndexOf(OtherSide(names[track.Target]));
-            var flips = track.Channel is Channel.Move or Channel.Turn or Channel.Look;
-            movement.Set(new(track.Channel, target < 0 ? track.Target : target,
-                track.Keys.ConvertAll(key => flips ? key with { Value = key.Value with { X = -key.Value.X } } : key)));
+            movement.Set(new(track.Channel, target, Flipped(track.Keys, track.Channel)));
         }
         movement.Events.AddRange(other.Events);
     }
+
+    List<string> NamesFor(Channel channel) =>
+        channel is Channel.Show or Channel.Fade ? slots.ConvertAll(slot => slot.Name) : joints.ConvertAll(joint => joint.Name);
+
+    static List<Key> Flipped(List<Key> keys, Channel channel) => channel is Channel.Move or Channel.Turn or Channel.Look
+        ? keys.ConvertAll(key => key with { Value = key.Value with { X = -key.Value.X } })
+        : keys;
 
     static string OtherSide(string name) =>
         name.EndsWith("-left") ? name[..^4] + "right" : name.EndsWith("-right") ? name[..^5] + "left" : name;
@@ -116,16 +125,21 @@ sealed class AnimationText(SourceFile file, List<Joint> joints, List<Slot> slots
         if (channel is Channel.Look)
             movements[^1].Set(new(channel, 0, keys));
         foreach (var name in words[..at])
-            movements[^1].Set(new(channel, TargetOf(name, channel, keys), keys));
+            if (name.EndsWith("-*"))
+            {
+                movements[^1].Set(new(channel, TargetOf(name[..^1] + "right", channel, keys), keys));
+                movements[^1].Set(new(channel, TargetOf(name[..^1] + "left", channel, keys), Flipped(keys, channel)));
+            }
+            else
+                movements[^1].Set(new(channel, TargetOf(name, channel, keys), keys));
     }
 
     int TargetOf(string name, Channel channel, List<Key> keys)
     {
-        var isSlot = channel is Channel.Show or Channel.Fade;
-        var names = isSlot ? slots.ConvertAll(slot => slot.Name) : joints.ConvertAll(joint => joint.Name);
+        var names = NamesFor(channel);
         var target = names.IndexOf(name);
         if (target < 0)
-            throw new FormatException($"There is no {(isSlot ? "slot" : "joint")} \"{name}\"{Nearest.Of(name, names)}");
+            throw new FormatException($"There is no {(channel is Channel.Show or Channel.Fade ? "slot" : "joint")} \"{name}\"{Nearest.Of(name, names)}");
         if (channel is Channel.Show)
             foreach (var key in keys.Where(key => key.Picture != "none" && !pictures.Contains((target, key.Picture))))
                 throw new FormatException($"The slot {name} has no picture \"{key.Picture}\"{Nearest.Of(key.Picture, pictures.Where(entry => entry.Slot == target).Select(entry => entry.Picture))}");
@@ -139,13 +153,14 @@ sealed class AnimationText(SourceFile file, List<Joint> joints, List<Slot> slots
         if (channel is Channel.Show)
             return new(time, default, words[1], default);
         var ease = Ease.InOutSine;
-        if (words.Length > 2 && !Enum.TryParse(words[2], true, out ease))
+        var isCurve = words.Length > 2 && words[2] == "curve";
+        if (words.Length > 2 && !isCurve && !Enum.TryParse(words[2], true, out ease))
             throw new FormatException($"There is no ease \"{words[2]}\"{Nearest.Of(words[2], Enum.GetNames<Ease>())}");
         var numbers = words[1].Split(',').Select(Number).ToArray();
         var isPair = channel is Channel.Move or Channel.Size;
         if (numbers.Length != (isPair ? 2 : 1))
             throw new FormatException($"\"{words[1]}\" must be {(isPair ? "two numbers" : "one number")}");
-        return new(time, isPair ? new(numbers[0], numbers[1]) : new(numbers[0], 0), "", ease);
+        return new(time, isPair ? new(numbers[0], numbers[1]) : new(numbers[0], 0), "", ease, isCurve);
     }
 
     float Within(string text) => Number(text) is var time && time <= movements[^1].Length + 1e-4f ? time

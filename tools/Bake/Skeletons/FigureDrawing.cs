@@ -87,8 +87,22 @@ sealed partial class FigureDrawing
     {
         var picture = new XElement(Svg + "svg",
             root.Attribute("width"), root.Attribute("height"), root.Attribute("viewBox"),
-            new XElement(Svg + "defs", defs), part);
+            new XElement(Svg + "defs", UsedBy(part, [.. defs])), part);
         return picture.ToString(SaveOptions.DisableFormatting);
+    }
+
+    /// <summary>The colour runs and clips that a part refers to, and what these refer to.</summary>
+    static List<XElement> UsedBy(XElement part, List<XElement> defs)
+    {
+        var used = new List<XElement>();
+        for (var open = new Queue<XElement>([part]); open.TryDequeue(out var element);)
+            foreach (Match match in Reference().Matches(element.ToString()))
+                if (defs.Find(known => Id(known) == match.Groups[1].Value) is { } found && !used.Contains(found))
+                {
+                    used.Add(found);
+                    open.Enqueue(found);
+                }
+        return used;
     }
 
     /// <summary>The upper left corner of the sheet and its size, in the drawing's own units.</summary>
@@ -103,4 +117,7 @@ sealed partial class FigureDrawing
 
     [GeneratedRegex(@"\{(\w+)\}")]
     private static partial Regex Token();
+
+    [GeneratedRegex(@"#([\w-]+)(?=[)""])")]
+    private static partial Regex Reference();
 }

@@ -6,7 +6,12 @@ namespace Zindlewood.Bake;
 /// <summary>What a line of keys changes.</summary>
 enum Channel { Move, Turn, Size, Stretch, Look, Show, Fade }
 
-readonly record struct Key(float Time, Vector2 Value, string Picture, Ease Ease);
+/// <param name="Time">In seconds.</param>
+/// <param name="Value">One or two numbers.</param>
+/// <param name="Picture">What a slot shows from then on.</param>
+/// <param name="Ease">How the value comes there from the key before.</param>
+/// <param name="IsCurve">It comes there on a round way that fits to the keys around, without a stop.</param>
+readonly record struct Key(float Time, Vector2 Value, string Picture, Ease Ease, bool IsCurve = false);
 
 /// <summary>One property of one bone or slot over time.</summary>
 sealed record Track(Channel Channel, int Target, List<Key> Keys)
@@ -20,7 +25,32 @@ sealed record Track(Channel Channel, int Target, List<Key> Keys)
         if (i + 1 == Keys.Count || time <= from.Time)
             return from.Value;
         var to = Keys[i + 1];
-        return from.Value + (to.Value - from.Value) * to.Ease.At((time - from.Time) / (to.Time - from.Time));
+        var (share, seconds) = ((time - from.Time) / (to.Time - from.Time), to.Time - from.Time);
+        if (!to.IsCurve)
+            return from.Value + (to.Value - from.Value) * to.Ease.At(share);
+        var (s2, s3) = (share * share, share * share * share);
+        return from.Value * (2 * s3 - 3 * s2 + 1) + SpeedAt(i) * (seconds * (s3 - 2 * s2 + share))
+            + to.Value * (3 * s2 - 2 * s3) + SpeedAt(i + 1) * (seconds * (s3 - s2));
+    }
+
+    /// <summary>How fast the way goes through a key. What ends where it began goes round.</summary>
+    Vector2 SpeedAt(int key)
+    {
+        var last = Keys.Count - 1;
+        var isRound = Keys[0].Value == Keys[last].Value;
+        var before = key > 0 ? (key - 1, key) : isRound ? (last - 1, last) : (0, 0);
+        var after = key < last ? (key, key + 1) : isRound ? (0, 1) : (last, last);
+        // Beside a straight piece the way keeps that piece's speed.
+        if (!Keys[after.Item2].IsCurve)
+            before = after;
+        else if (!Keys[before.Item2].IsCurve)
+            after = before;
+        var (wayBefore, timeBefore) = Piece(before);
+        var (wayAfter, timeAfter) = Piece(after);
+        return timeBefore + timeAfter <= 0 ? default : (wayBefore + wayAfter) / (timeBefore + timeAfter);
+
+        (Vector2 Way, float Time) Piece((int From, int To) piece) =>
+            (Keys[piece.To].Value - Keys[piece.From].Value, Keys[piece.To].Time - Keys[piece.From].Time);
     }
 }
 
@@ -34,6 +64,9 @@ sealed class Movement(string name, float length)
 
     /// <summary>Its end goes over into its beginning.</summary>
     public bool IsLoop { get; set; }
+
+    /// <summary>Only there to be laid into others.</summary>
+    public bool IsPart { get; set; }
 
     /// <summary>How many rounds are laid out one after another.</summary>
     public int Rounds { get; set; } = 1;

@@ -68,7 +68,7 @@ sealed class MovementSampler(List<Joint> joints, int slots)
 
     /// <summary>Whether the whole figure takes part, and not just a face or an arm.</summary>
     bool MovesBody(Movement movement) => movement.Tracks.Exists(track =>
-        track.Channel is Channel.Move or Channel.Turn or Channel.Size or Channel.Stretch && joints[track.Target].Name is "root" or "body" or "head" or "shell");
+        track.Channel is Channel.Move or Channel.Turn or Channel.Size or Channel.Stretch && joints[track.Target].Name is "root" or "hips" or "body" or "neck" or "head" or "shell");
 
     /// <summary>Lets a joint's turn lag behind and overshoot, as a bar on a spring would.</summary>
     void Swing(Movement movement, float[][] poses, int joint)
@@ -89,7 +89,8 @@ sealed class MovementSampler(List<Joint> joints, int slots)
             {
                 swings[row] = angle;
                 var push = Push(ways, row, movement.Length / rows, movement.IsLoop);
-                var torque = -(lever.X * push.Y - lever.Y * push.X) / lever.LengthSquared() * (180 / MathF.PI);
+                var side = MathF.Sign(poses[row][channels.Bone(joint, PoseChannels.Width)]);
+                var torque = -(side * lever.X * push.Y - lever.Y * push.X) / lever.LengthSquared() * (180 / MathF.PI);
                 for (var i = 0; i < Substeps; i++)
                 {
                     speed += (torque - Stiffness * Stiffness * angle - 2 * Damping * Stiffness * speed) * seconds;

@@ -74,6 +74,7 @@ public sealed class SkeletonImporter : Importer
     {
         var figure = new FigureDrawing(file, kind?.Colours);
         var features = kind is null ? [] : featureFiles.ConvertAll(feature => new FigureDrawing(feature, kind.Colours));
+        var defs = features.SelectMany(feature => feature.Defs).Concat(figure.Defs).ToList();
         var parts = kind?.PartsOn(skeleton) ?? [];
         var found = new List<(int, string, string)>();
         foreach (var group in figure.Groups)
@@ -97,7 +98,7 @@ public sealed class SkeletonImporter : Importer
                     var switches = Switched.Contains(feature);
                     if (!switches && choice != chosen || !picture.HasElements)
                         continue;
-                    Add(variant != "" ? variant : switches ? choice : slot, Placed(figure, slots[index].Bone, group, picture), figure.Defs.Concat(source.Defs));
+                    Add(variant != "" ? variant : switches ? choice : slot, Placed(figure, slots[index].Bone, group, picture), defs);
                 }
         }
         return found;
