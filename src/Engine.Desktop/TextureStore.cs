@@ -8,7 +8,7 @@ sealed unsafe class TextureStore(Resources resources) : IDisposable
     const int FramesToKeep = 60 * 60;
 
     const int MagnifyFilter = 0x2800, MinifyFilter = 0x2801, WrapX = 0x2802, WrapY = 0x2803;
-    const int Linear = 0x2601, LinearBetweenVersions = 0x2703, ClampToEdge = 0x812F;
+    const int Linear = 0x2601, LinearBetweenVersions = 0x2703, ClampToEdge = 0x812F, Repeat = 0x2901;
 
     readonly Dictionary<TexturePage, Entry> loaded = [];
     int frame;
@@ -35,8 +35,8 @@ sealed unsafe class TextureStore(Resources resources) : IDisposable
             var id = Rlgl.LoadTexture(data, page.Width, page.Height, PixelFormat.UncompressedR8G8B8A8, versions);
             Rlgl.TextureParameters(id, MinifyFilter, LinearBetweenVersions);
             Rlgl.TextureParameters(id, MagnifyFilter, Linear);
-            Rlgl.TextureParameters(id, WrapX, ClampToEdge);
-            Rlgl.TextureParameters(id, WrapY, ClampToEdge);
+            Rlgl.TextureParameters(id, WrapX, page.IsTile ? Repeat : ClampToEdge);
+            Rlgl.TextureParameters(id, WrapY, page.IsTile ? Repeat : ClampToEdge);
             return id;
         }
     }

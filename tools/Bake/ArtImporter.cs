@@ -1,73 +1,40 @@
-using System.Globalization;
-using System.Numerics;
+using System.Xml;
 
 namespace Zindlewood.Bake;
 
 /// <summary>
 /// Every SVG below content/art becomes a picture. A folder's sheet.txt says how: the first line that fits a picture's
-/// name counts, word by word "key=value"; a "*" stands for any letters.
+/// name counts.
 /// </summary>
 public sealed class ArtImporter : Importer
 {
     public override void Import(Baker bake)
     {
-        var sheets = bake.Files("art", "sheet.txt").ToDictionary(file => Path.GetDirectoryName(file.Path)!, ReadSheet);
-        var pictures = bake.Files("art", "*.svg").ToList();
-        Parallel.ForEach(pictures, file =>
+        var sheets = bake.Files("art", "sheet.txt").ToDictionary(file => Path.GetDirectoryName(file.Path)!, file => new Sheet(file, "scale", "page", "anchor", "slices", "tile"));
+        Parallel.ForEach(bake.Files("art", "*.svg"), file =>
         {
-            var options = new PictureOptions();
-            if (sheets.TryGetValue(Path.GetDirectoryName(file.Path)!, out var rules))
-                options = rules.Find(rule => rule.Fits(Path.GetFileName(file.Name)))?.Options ?? options;
+            var line = sheets.GetValueOrDefault(Path.GetDirectoryName(file.Path)!)?.Find(Path.GetFileName(file.Name));
             try
             {
-                bake.AddPicture(file.Name, file.Text, options);
+                bake.AddPicture(file.Name, file.Text, line is null ? new() : Read(line));
             }
-            catch (Exception exception) when (exception is FormatException or System.Xml.XmlException)
+            catch (Exception exception) when (exception is FormatException or XmlException)
             {
-                throw new ContentError(file.Path, (exception as System.Xml.XmlException)?.LineNumber ?? 1, exception.Message);
+                throw new ContentError(file.Path, (exception as XmlException)?.LineNumber ?? 1, exception.Message);
             }
         });
     }
 
-    static List<Rule> ReadSheet(SourceFile sheet)
+    static PictureOptions Read(SheetLine line)
     {
-        var rules = new List<Rule>();
-        var lines = sheet.Text.Split('\n');
-        for (var i = 0; i < lines.Length; i++)
+        var options = new PictureOptions();
+        return options with
         {
-            var words = lines[i].Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-            if (words.Length > 0)
-                rules.Add(new(words[0], words[1..].Aggregate(new PictureOptions(), (options, word) => Apply(options, word, sheet, i + 1))));
-        }
-        return rules;
-    }
-
-    static PictureOptions Apply(PictureOptions options, string word, SourceFile sheet, int line)
-    {
-        var (key, value) = word.Split('=', 2) is [var k, var v] ? (k, v) : (word, "");
-        try
-        {
-            return key switch
-            {
-                "scale" => options with { Scale = Number(value) },
-                "page" => options with { Page = value },
-                "anchor" => options with { Anchor = Numbers(value) is [var x, var y] ? new(x, y) : throw new FormatException() },
-                "slices" => options with { Slices = Numbers(value) is [var l, var t, var r, var b] ? new Vector4(l, t, r, b) : throw new FormatException() },
-                _ => throw new ContentError(sheet.Path, line, $"Unknown word \"{key}\"{Nearest.Of(key, ["scale", "page", "anchor", "slices"])}"),
-            };
-        }
-        catch (FormatException)
-        {
-            throw new ContentError(sheet.Path, line, $"\"{word}\" has the wrong number of numbers, or something that is none");
-        }
-    }
-
-    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
-
-    static float[] Numbers(string text) => Array.ConvertAll(text.Split(','), Number);
-
-    sealed record Rule(string Pattern, PictureOptions Options)
-    {
-        public bool Fits(string name) => System.IO.Enumeration.FileSystemName.MatchesSimpleExpression(Pattern, name, ignoreCase: false);
+            Scale = line.Float("scale", options.Scale),
+            Page = line.Text("page"),
+            Anchor = line.Pair("anchor", options.Anchor),
+            Slices = line.Four("slices"),
+            IsTile = line.Has("tile"),
+        };
     }
 }

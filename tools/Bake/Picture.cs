@@ -15,6 +15,9 @@ public sealed record PictureOptions
 
     /// <summary>Margins that keep their size when the picture is stretched: left, top, right, bottom, in design pixels.</summary>
     public Vector4 Slices { get; init; }
+
+    /// <summary>Repeats without a seam; it gets a page of its own, and its place on it may go past the edge.</summary>
+    public bool IsTile { get; init; }
 }
 
 /// <summary>A picture asked for, and where it ended up.</summary>

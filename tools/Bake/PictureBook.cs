@@ -7,9 +7,14 @@ sealed class PictureBook(Baker bake)
 {
     public void Write(ICollection<Picture> pictures)
     {
-        var pages = new List<(string Name, int Width, int Height)>();
+        var pages = new List<PageEntry>();
         var placed = new List<(Picture Picture, int Page)>();
-        foreach (var group in pictures.GroupBy(picture => picture.Options.Page).OrderBy(group => group.Key, StringComparer.Ordinal))
+        foreach (var tile in pictures.Where(picture => picture.Options.IsTile).OrderBy(picture => picture.Name, StringComparer.Ordinal))
+        {
+            placed.Add((tile, pages.Count));
+            pages.Add(new(tile.Name.Replace('/', '-'), tile.Drawing.Width, tile.Drawing.Height, true));
+        }
+        foreach (var group in pictures.Where(picture => !picture.Options.IsTile).GroupBy(picture => picture.Options.Page).OrderBy(group => group.Key, StringComparer.Ordinal))
         {
             var packer = PagePacker.Pack(group);
             for (var i = 0; i < packer.Sizes.Count; i++)
@@ -17,26 +22,28 @@ sealed class PictureBook(Baker bake)
                 var (width, height) = packer.Sizes[i];
                 var onPage = group.Where(picture => picture.Page == i).OrderBy(picture => picture.Name, StringComparer.Ordinal).ToList();
                 placed.AddRange(onPage.Select(picture => (picture, pages.Count)));
-                pages.Add(($"{group.Key}-{i}", width, height));
+                pages.Add(new($"{group.Key}-{i}", width, height, false));
             }
         }
         Parallel.For(0, pages.Count, i =>
         {
-            var (name, width, height) = pages[i];
-            var pixels = PagePacker.Paint(width, height, placed.Where(entry => entry.Page == i).Select(entry => entry.Picture));
+            var (name, width, height, isTile) = pages[i];
+            var onPage = placed.Where(entry => entry.Page == i).Select(entry => entry.Picture);
+            var pixels = isTile ? onPage.Single().Drawing.Pixels : PagePacker.Paint(width, height, onPage);
             bake.WriteIfChanged($"pages/{name}", WithSmallerVersions(pixels, width, height));
         });
         bake.Write("pictures", writer => WriteIndex(writer, pages, placed));
     }
 
-    static void WriteIndex(BinaryWriter writer, List<(string Name, int Width, int Height)> pages, List<(Picture Picture, int Page)> placed)
+    static void WriteIndex(BinaryWriter writer, List<PageEntry> pages, List<(Picture Picture, int Page)> placed)
     {
         writer.Write(pages.Count);
-        foreach (var (name, width, height) in pages)
+        foreach (var (name, width, height, isTile) in pages)
         {
             writer.Write(name);
             writer.Write(width);
             writer.Write(height);
+            writer.Write(isTile);
         }
         writer.Write(placed.Count);
         foreach (var (picture, page) in placed)
@@ -95,4 +102,6 @@ sealed class PictureBook(Baker bake)
                 }
         return half;
     }
+
+    readonly record struct PageEntry(string Name, int Width, int Height, bool IsTile);
 }

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using Zindlewood.Bake;
+using Zindlewood.Bake.Maps;
 
 if (args.Length != 2)
 {
@@ -13,6 +14,7 @@ Importer[] importers =
 [
     new ArtImporter(),
     new LettersImporter(),
+    new MapImporter(),
     new SkeletonImporter(),
 ];
 

@@ -9,6 +9,9 @@ public sealed class TexturePage(string name, int width, int height)
     public int Width { get; } = width;
     public int Height { get; } = height;
 
+    /// <summary>Holds one picture that goes on and on; places past its edge are all right.</summary>
+    public bool IsTile { get; init; }
+
     /// <summary>How many users hold the page now.</summary>
     public int Users { get; private set; }
 

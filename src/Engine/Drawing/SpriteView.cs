@@ -19,6 +19,9 @@ public class SpriteView : Drawn
     /// <summary>Moves the picture inside its own frame, as a share of its size.</summary>
     public Vector2 TextureOffset { get; set; }
 
+    /// <summary>How far the picture's top is pushed to the right, as a share of its height.</summary>
+    public float Lean { get; set; }
+
     /// <summary>Width and height in units, with the object's scale.</summary>
     public Vector2 Size => Sprite is null ? default : Sprite.Size / PixelsPerUnit * new Vector2(MathF.Abs(Place.WorldScale.X), MathF.Abs(Place.WorldScale.Y));
 
@@ -34,12 +37,13 @@ public class SpriteView : Drawn
         var (min, max) = ((sprite.TrimMin - anchor) * scale, (sprite.TrimMax - anchor) * scale);
         var (uvMin, uvMax) = (sprite.UvMin + TextureOffset, sprite.UvMax + TextureOffset);
         var at = Place.Position;
+        var (low, high) = (min.Y * Lean, max.Y * Lean);
         var (tint, effect) = (Tint.Packed, Effect);
         var quad = list.Quads(sprite.Page, 1);
-        quad[0] = new(at + right * min.X + up * min.Y, new(uvMin.X, uvMax.Y), tint, effect);
-        quad[1] = new(at + right * max.X + up * min.Y, uvMax, tint, effect);
-        quad[2] = new(at + right * max.X + up * max.Y, new(uvMax.X, uvMin.Y), tint, effect);
-        quad[3] = new(at + right * min.X + up * max.Y, uvMin, tint, effect);
+        quad[0] = new(at + right * (min.X + low) + up * min.Y, new(uvMin.X, uvMax.Y), tint, effect);
+        quad[1] = new(at + right * (max.X + low) + up * min.Y, uvMax, tint, effect);
+        quad[2] = new(at + right * (max.X + high) + up * max.Y, new(uvMax.X, uvMin.Y), tint, effect);
+        quad[3] = new(at + right * (min.X + high) + up * max.Y, uvMin, tint, effect);
     }
 
     /// <summary>Where the picture's right and up point in the world.</summary>

@@ -22,6 +22,8 @@ public readonly record struct Tint(float R, float G, float B, float A = 1)
     /// <summary>Four bytes as a vertex carries them: red lowest.</summary>
     public uint Packed => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
 
+    public static Tint Unpack(uint packed) => new((packed & 255) / 255f, (packed >> 8 & 255) / 255f, (packed >> 16 & 255) / 255f, (packed >> 24) / 255f);
+
     static uint Byte(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + .5f);
 
     public static Tint Lerp(Tint a, Tint b, float t) => new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);

@@ -12,7 +12,7 @@ static class PictureIndex
             return [];
         var pages = new TexturePage[reader.ReadInt32()];
         for (var i = 0; i < pages.Length; i++)
-            pages[i] = new(reader.ReadString(), reader.ReadInt32(), reader.ReadInt32());
+            pages[i] = new(reader.ReadString(), reader.ReadInt32(), reader.ReadInt32()) { IsTile = reader.ReadBoolean() };
         var count = reader.ReadInt32();
         var sprites = new Dictionary<string, Sprite>(count);
         for (var i = 0; i < count; i++)

@@ -21,7 +21,20 @@ public sealed class Resources
         folder = app.Setup.ContentFolder;
         sprites = PictureIndex.Read(this);
         missing = sprites.GetValueOrDefault(MissingPicture) ?? PictureIndex.Blank(MissingPicture);
+        foreach (var name in FilesIn("maps"))
+            Register(name, () => ReadMap(name));
     }
+
+    Map ReadMap(string name)
+    {
+        using var reader = Open(name)!;
+        return new(name, reader, this);
+    }
+
+    /// <summary>The names of the packed files in a folder of the content.</summary>
+    public IEnumerable<string> FilesIn(string name) => Path.Combine(folder, name) is var path && Directory.Exists(path)
+        ? Directory.EnumerateFiles(path).Select(file => $"{name}/{Path.GetFileName(file)}").Order(StringComparer.Ordinal)
+        : [];
 
     /// <summary>The names of all pictures, for checks and messages.</summary>
     public IReadOnlyCollection<string> SpriteNames => sprites.Keys;

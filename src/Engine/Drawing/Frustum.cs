@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace Zindlewood.Engine;
+
+/// <summary>The four side planes of a view; what is behind the eye is out of two of them.</summary>
+readonly struct Frustum
+{
+    readonly Vector4 left, right, bottom, top;
+
+    public Frustum(in Matrix4x4 m)
+    {
+        var x = new Vector4(m.M11, m.M21, m.M31, m.M41);
+        var y = new Vector4(m.M12, m.M22, m.M32, m.M42);
+        var w = new Vector4(m.M14, m.M24, m.M34, m.M44);
+        (left, right, bottom, top) = (Normal(w + x), Normal(w - x), Normal(w + y), Normal(w - y));
+    }
+
+    static Vector4 Normal(Vector4 plane) => plane / new Vector3(plane.X, plane.Y, plane.Z).Length();
+
+    public bool Sees(Vector3 centre, float radius)
+    {
+        var point = new Vector4(centre, 1);
+        return Vector4.Dot(left, point) > -radius && Vector4.Dot(right, point) > -radius
+            && Vector4.Dot(bottom, point) > -radius && Vector4.Dot(top, point) > -radius;
+    }
+}

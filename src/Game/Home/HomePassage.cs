@@ -1,0 +1,64 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// The way to another area: a gate with things around it that keep everybody out, and the pieces of a bridge, which are not
+/// there until the way is open.
+/// </summary>
+public sealed class HomePassage : Template
+{
+    const int BridgePieces = 3;
+    const float BridgeWidth = 4.4f;
+
+    /// <summary>Where the gate's neighbours stand: to both sides of it, and a little behind, so that the lock is in sight.</summary>
+    static readonly Vector3 beside = new(3.3f, 0, 1.8f);
+
+    const float BarLength = 11;
+
+    public required string Area { get; init; }
+    public required MapPlace Bridge { get; init; }
+    public required Vector3 Lock { get; init; }
+    public required string Gate { get; init; }
+    public required string Rocks { get; init; }
+
+    public override string Name => "Passage " + Area;
+
+    public override void Compose(SceneObject root)
+    {
+        root.Place.Position = Lock;
+        var blockers = root.AddChild("Blockers");
+        Stand(blockers, Gate, Vector3.Zero, .9f);
+        Stand(blockers, Rocks, beside, .8f);
+        Stand(blockers, Rocks, beside * new Vector3(-1, 1, 1), .8f);
+
+        var along = Bridge.To - Bridge.From;
+        var bar = blockers.AddChild("Bar");
+        bar.Layer = ObjectLayers.Wall;
+        bar.Place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(along.X, along.Z));
+        bar.Add(new BoxCollider { Size = new(BarLength, 6, 1) });
+
+        for (var i = 0; i < BridgePieces; i++)
+            BuildBridge(root, i);
+    }
+
+    static void Stand(SceneObject parent, string picture, Vector3 at, float scale)
+    {
+        var thing = parent.AddChild(picture);
+        thing.Place.LocalPosition = at;
+        thing.Place.LocalScale = new(scale);
+        var sprite = thing.App.Resources.Sprite(picture);
+        thing.Add(new SpriteView { Sprite = sprite });
+        thing.Add(new ShadowView { Size = new Vector2(1.1f, .55f) * (sprite.Size.X / SpriteView.PixelsPerUnit) });
+    }
+
+    void BuildBridge(SceneObject root, int index)
+    {
+        var piece = root.AddChild("Bridge " + (index + 1));
+        var sprite = piece.App.Resources.Sprite("world/bridge");
+        var line = piece.Add(new LineView { Sprite = sprite, Width = BridgeWidth, RepeatLength = sprite.Size.X / SpriteView.PixelsPerUnit });
+        line.SetPoints([Vector3.Lerp(Bridge.From, Bridge.To, index / (float)BridgePieces), Vector3.Lerp(Bridge.From, Bridge.To, (index + 1) / (float)BridgePieces)]);
+        piece.SetActive(false);
+    }
+}

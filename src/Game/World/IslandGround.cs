@@ -1,0 +1,81 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Builds what every island has from its map: sea, ground, walls and all that grows there.</summary>
+public static class IslandGround
+{
+    const float SeaSide = 1000;
+
+    /// <summary>Walls reach from below the ground to over the creature's head.</summary>
+    const float WallHeight = 6, WallThickness = 1;
+
+    public static void Build(World world, Map map)
+    {
+        BuildSea(world);
+        BuildGround(world, map);
+        BuildWalls(world, map);
+        var scenery = world.Create("Scenery");
+        foreach (var thing in map.Scenery)
+            Plant(scenery, thing);
+    }
+
+    static void BuildSea(World world)
+    {
+        var sea = world.Create("Sea");
+        sea.Layer = ObjectLayers.Sea;
+        sea.Add(new SeaView());
+        // A little lower than the ground, so that a tap on land meets the land first.
+        sea.Add(new FlatCollider { Corners = Rectangle(new(-SeaSide / 2), new(SeaSide / 2)), Centre = new(0, -.05f, 0) });
+    }
+
+    static void BuildGround(World world, Map map)
+    {
+        var ground = world.Create("Ground");
+        ground.Layer = ObjectLayers.Ground;
+        ground.Add(new GroundView { Map = map });
+        foreach (var line in map.Walls)
+            ground.Add(new FlatCollider { Corners = Rectangle(line.Aggregate(Vector2.Min), line.Aggregate(Vector2.Max)) });
+    }
+
+    static Vector2[] Rectangle(Vector2 min, Vector2 max) => [min, new(max.X, min.Y), max, new(min.X, max.Y)];
+
+    static void BuildWalls(World world, Map map)
+    {
+        var walls = world.Create("Walls");
+        walls.Layer = ObjectLayers.Wall;
+        foreach (var line in map.Walls)
+            for (var i = 0; i < line.Length; i++)
+            {
+                var (from, to) = (line[i], line[(i + 1) % line.Length]);
+                var along = to - from;
+                var outward = Vector2.Normalize(new(-along.Y, along.X));
+                var middle = (from + to) / 2 + outward * (WallThickness / 2);
+                var wall = walls.AddChild("Wall");
+                wall.Place.Position = new(middle.X, 0, middle.Y);
+                wall.Place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -MathF.Atan2(along.Y, along.X));
+                wall.Add(new BoxCollider { Size = new(along.Length() + WallThickness / 2, WallHeight, WallThickness) });
+            }
+    }
+
+    static void Plant(SceneObject scenery, MapThing thing)
+    {
+        var plant = scenery.AddChild(thing.Kind);
+        plant.Place.Position = thing.Position;
+        plant.Place.LocalScale = new(thing.Size);
+        if (thing.IsFlat)
+        {
+            plant.Add(new SpriteView { Sprite = thing.Sprite, IsFlat = true, SortingLayer = SortingLayers.Flat });
+            return;
+        }
+        plant.Add(new SceneryView { Sprite = thing.Sprite, Sway = thing.Sway });
+        if (thing.Shadow > 0)
+        {
+            var width = (thing.Sprite.TrimMax.X - thing.Sprite.TrimMin.X) / SpriteView.PixelsPerUnit * thing.Shadow;
+            plant.Add(new ShadowView { Size = new Vector2(1.1f, .55f) * width, Tint = thing.Shade.WithAlpha(.3f) });
+        }
+        if (thing.Solid > 0)
+            plant.Add(new CapsuleCollider { Radius = thing.Solid, Height = WallHeight });
+    }
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zindlewood.Bake.Maps;
+
+/// <summary>Paints a map's ground shapes as grounds.txt says: line by line, from the sea bed up.</summary>
+sealed class GroundPainter(Baker bake, Sheet sheet)
+{
+    public static readonly string[] Words = ["colour", "picture", "size", "turn", "grow", "down", "scallops", "wobble", "soft", "band", "wash", "feet"];
+
+    readonly HashSet<string> pictures = [.. bake.Files("art", "*.svg").Select(file => file.Name)];
+
+    public void Write(BinaryWriter writer, MapDrawing map)
+    {
+        foreach (var shape in map["ground"])
+            if (sheet.Find(shape.Name) is null)
+                throw new ContentError(map.File.Path, shape.Line, $"There is no ground \"{shape.Name}\"{Nearest.Of(shape.Name, sheet.Lines.Select(line => line.Name))}");
+        var layers = sheet.Lines.Where(line => !line.Has("feet") && map["ground"].Any(shape => line.Fits(shape.Name))).ToList();
+        var shapes = new SKPath[layers.Count];
+        Parallel.For(0, layers.Count, i => shapes[i] = ShapeOf(layers[i], map));
+        var covers = CoversOf(layers, map);
+        var cut = new List<GroundCell>[layers.Count];
+        Parallel.For(0, layers.Count, i =>
+        {
+            var above = Enumerable.Range(i + 1, layers.Count - i - 1).Where(j => Covers(layers[j])).Select(j => shapes[j]).ToList();
+            var seen = layers[i].Has("band") ? new() : shapes[i].Op(covers[i], SKPathOp.Difference) ?? shapes[i];
+            cut[i] = GroundCutter.Cut(Outline.Flatten(seen), Outline.Flatten(shapes[i]), point => !above.Exists(shape => shape.Contains(point.X, point.Y)), overlap: Covers(layers[i]));
+        });
+        writer.Write(cut.Length);
+        for (var i = 0; i < cut.Length; i++)
+            Write(writer, layers[i], cut[i]);
+    }
+
+    static bool Covers(SheetLine layer) => Alpha(layer) == 255 && !layer.Has("band") && !layer.Has("soft");
+
+    /// <summary>For each layer, what surely hides it: the layers above without the fine work on their edges.</summary>
+    static SKPath[] CoversOf(List<SheetLine> layers, MapDrawing map)
+    {
+        const float Margin = .5f * MapImporter.PixelsPerUnit;
+        var covers = new SKPath[layers.Count];
+        var cover = new SKPath();
+        for (var i = layers.Count - 1; i >= 0; i--)
+        {
+            covers[i] = cover;
+            if (Covers(layers[i]))
+                cover = Outline.Join([cover, PlainShapeOf(layers[i], map, -Margin)]);
+        }
+        return covers;
+    }
+
+    static SKPath ShapeOf(SheetLine line, MapDrawing map)
+    {
+        var shape = PlainShapeOf(line, map);
+        if (line.Has("wobble"))
+            shape = Outline.Wobble(shape, line.Float("wobble") * MapImporter.PixelsPerUnit);
+        return line.Has("scallops") ? Outline.Scallop(shape, line.Float("scallops") * MapImporter.PixelsPerUnit) : shape;
+    }
+
+    /// <summary>All shapes of the line's kind in one, grown and moved, without the finer work on the edge.</summary>
+    static SKPath PlainShapeOf(SheetLine line, MapDrawing map, float grow = 0)
+    {
+        var shape = Outline.Join(map["ground"].Where(shape => line.Fits(shape.Name)).Select(shape => shape.Outline));
+        shape = Outline.Grow(shape, line.Float("grow") * MapImporter.PixelsPerUnit + grow);
+        return Outline.Move(shape, line.Float("down") * MapImporter.PixelsPerUnit);
+    }
+
+    /// <summary>Where feet may go: the shapes of all lines that say so, without what is in the way.</summary>
+    public SKPath FeetOf(MapDrawing map)
+    {
+        var open = Outline.Join(sheet.Lines.Where(line => line.Has("feet")).Select(line => ShapeOf(line, map)));
+        return open.Op(Outline.Join(map["walls"].Select(wall => wall.Outline)), SKPathOp.Difference) ?? open;
+    }
+
+    static uint Colour(SheetLine line)
+    {
+        var text = line.Text("colour", "ffffff");
+        return uint.TryParse(text.Length == 6 ? text + "ff" : text, System.Globalization.NumberStyles.HexNumber, null, out var colour)
+            ? System.Buffers.Binary.BinaryPrimitives.ReverseEndianness(colour)
+            : throw line.Error($"\"{text}\" is no colour; write six or eight hex digits");
+    }
+
+    static uint Alpha(SheetLine line) => Colour(line) >> 24;
+
+    void Write(BinaryWriter writer, SheetLine line, List<GroundCell> cells)
+    {
+        var picture = line.Text("picture");
+        if (picture != "" && !pictures.Contains(picture))
+            throw line.Error($"There is no picture \"{picture}\"{Nearest.Of(picture, pictures)}");
+        writer.Write(picture);
+        writer.Write(Colour(line));
+        writer.Write(line.Float("size", 1));
+        writer.Write(line.Has("turn"));
+        writer.Write(line.Float("soft"));
+        writer.Write(line.Float("band"));
+        writer.Write(line.Float("wash"));
+        writer.Write(cells.Count);
+        foreach (var cell in cells)
+        {
+            MapImporter.Write(writer, cell.Quads);
+            writer.Write(cell.Edges.Count);
+            for (var i = 0; i < cell.Edges.Count; i++)
+            {
+                // Every other two are directions, which have no place.
+                var scale = i % 4 < 2 ? 1f / MapImporter.PixelsPerUnit : 1;
+                writer.Write(cell.Edges[i].X * scale);
+                writer.Write(-cell.Edges[i].Y * scale);
+            }
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Zindlewood.Bake.Maps;
+
+/// <summary>
+/// Turns each map, a drawing of a place seen from above, into its ground, its walls, its scenery and its named places.
+/// grounds.txt and scenery.txt say what the drawings' kinds stand for; NAME.txt lists the places that the game asks for.
+/// </summary>
+public sealed class MapImporter : Importer
+{
+    public const float PixelsPerUnit = 20;
+
+    public override void Import(Baker bake)
+    {
+        var files = bake.Files("maps", "*.svg").ToList();
+        if (files.Count == 0)
+            return;
+        var texts = bake.Files("maps", "*.txt").ToDictionary(file => file.Name);
+        var grounds = new GroundPainter(bake, new(texts["grounds"], GroundPainter.Words));
+        var scenery = new SceneryList(bake, new(texts["scenery"], SceneryList.Words));
+        Parallel.ForEach(files, file =>
+        {
+            var map = new MapDrawing(file);
+            if (!texts.TryGetValue(file.Name, out var names))
+                throw new ContentError(file.Path, 1, $"{file.Name}.txt is missing; it lists the places that the game asks this map for");
+            PlaceList.Check(map, names);
+            bake.Write($"maps/{file.Name}", writer =>
+            {
+                grounds.Write(writer, map);
+                WriteWalls(writer, grounds.FeetOf(map));
+                scenery.Write(writer, map);
+                PlaceList.Write(writer, map);
+            });
+        });
+    }
+
+    static void WriteWalls(BinaryWriter writer, SkiaSharp.SKPath feet)
+    {
+        // Feet need fewer corners than eyes do.
+        const float Error = 3;
+        var lines = Outline.Flatten(feet, Error);
+        writer.Write(lines.Count);
+        foreach (var line in lines)
+            Write(writer, line);
+    }
+
+    /// <summary>Points of the map as the world's x and z.</summary>
+    internal static void Write(BinaryWriter writer, IReadOnlyCollection<Vector2> points)
+    {
+        writer.Write(points.Count);
+        foreach (var point in points)
+            Write(writer, point);
+    }
+
+    internal static void Write(BinaryWriter writer, Vector2 point)
+    {
+        writer.Write(point.X / PixelsPerUnit);
+        writer.Write(-point.Y / PixelsPerUnit);
+    }
+}
