@@ -25,7 +25,15 @@ public static class RecordJson
         using var document = JsonDocument.Parse(text);
         if (document.RootElement.ValueKind != JsonValueKind.Object)
             throw new JsonException($"A {typeof(T).Name} is stored as an object, this is {document.RootElement.ValueKind}");
-        into.Describe(new Reader(document.RootElement));
+        try
+        {
+            into.Describe(new Reader(document.RootElement));
+        }
+        catch (InvalidOperationException exception)
+        {
+            // Half a character in a text, which only its reading reveals.
+            throw new JsonException(exception.Message, exception);
+        }
         return into;
     }
 

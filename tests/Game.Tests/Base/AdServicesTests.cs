@@ -191,6 +191,19 @@ public class AdServicesTests
     }
 
     [Fact]
+    public void Testers_can_put_practice_ads_in_place_of_all_others()
+    {
+        var (game, one, two) = Start(Configuration(Place("reward_coins", Ad(1)) + "," + Place("timed_gift", Ad(2))));
+        using var _game = game;
+        AdServices.SetupTestAds();
+        AdServices.SetupTestAds();
+        game.Run(1);
+        Assert.Equal((2, 1, 3), (AdServices.AdLocations.Count, AdServices.unique_ads.Count, AdServices.ad_services.Count));
+        Assert.True(AdServices.ShowAd(Coins));
+        Assert.Equal((0, 0), (one.Shows, two.Shows));
+    }
+
+    [Fact]
     public void Failed_loads_wait_twice_as_long_each_time()
     {
         using var game = new ServicesRun();

@@ -61,6 +61,23 @@ public class TrackingTests
         Assert.Equal(["60 60 60", "120 45 30"], heard);
     }
 
+    [Fact]
+    public void A_place_is_measured_for_ten_seconds_and_only_once()
+    {
+        using var game = new ServicesRun();
+        game.Run(.1f);
+        var heard = new List<int>();
+        var tracker = SceneFPSTracker.instance!;
+        tracker.FpsTracked += heard.Add;
+        tracker.StartMeasuring(2, "Shore");
+        game.Run(11.5f);
+        Assert.Empty(heard);
+        game.Run(1);
+        tracker.StartMeasuring(0, "Shore");
+        game.Run(11);
+        Assert.Equal([60], heard);
+    }
+
     [Theory]
     [InlineData("1|60|7|3|0", "ads_in_120_mins rewardedWatched=4, interstitialWatched=11, playableWatched=0")]
     [InlineData("1|120|7|3|0", null)]

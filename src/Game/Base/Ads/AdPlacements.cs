@@ -26,10 +26,15 @@ sealed class AdPlacements
     }
 
     /// <summary>Starts the practice network and hands it every place; one ad for each type is enough for it.</summary>
-    public void UseOnly(TestAdsWrapper practice)
+    public void UsePracticeAds()
     {
-        practice.Init();
-        Services.Add(practice);
+        var practice = Services.OfType<TestAdsWrapper>().FirstOrDefault();
+        if (practice is null)
+        {
+            practice = new();
+            practice.Init();
+            Services.Add(practice);
+        }
         Build(static (ad, entry) => ad.type == entry.type, _ => practice);
     }
 

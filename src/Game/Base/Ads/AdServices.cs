@@ -99,7 +99,7 @@ public static class AdServices
     public static void SetAdLoadPreferences(AdPreferences preferences) => Facade.Placements.Preferences = preferences;
 
     /// <summary>Puts the practice network in place of all others.</summary>
-    public static void SetupTestAds() => Facade.Placements.UseOnly(new TestAdsWrapper());
+    public static void SetupTestAds() => Facade.Placements.UsePracticeAds();
 
     public static AdOffset GetPanelAdOffset() => Facade.PanelOffset;
 

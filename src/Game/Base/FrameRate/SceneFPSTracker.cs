@@ -114,8 +114,8 @@ public sealed class SceneFPSTracker : Component, IUpdate
         var container = App.World.CreateCanvasObject("FPS measure container");
         container.Add(new Canvas { SortingOrder = 30000, CatchesTaps = false });
         var line = container.AddChild("Text");
-        line.Rect.Anchor = new(1, 1);
-        line.Rect.AnchoredPosition = new(-230, -200);
-        return line.Add(new Label { Style = new() { Size = 30, Outline = 45 } });
+        line.Rect.Anchor = line.Rect.Pivot = new(1, 1);
+        line.Rect.AnchoredPosition = new(-30, -200);
+        return line.Add(new Label { Align = TextAlign.Right, Style = new() { Size = 30, Outline = 45 } });
     }
 }

@@ -16,6 +16,12 @@ public static class SystemUtils
         "dd-MM-yyyy HH:mm:ss", "yyyy-MM-dd HH:mm:ss", "yyyy/MM/dd HH:mm:ss", "yyyy.MM.dd HH:mm:ss",
     ];
 
+    static readonly string[] Languages =
+    [
+        "af", "ar", "eu", "be", "bg", "ca", "zh", "cs", "da", "nl", "en", "et", "fo", "fi", "fr", "de", "el", "he", "hu", "is",
+        "id", "it", "ja", "ko", "lv", "lt", "no", "pl", "pt", "ro", "ru", "sh", "sk", "sl", "es", "sv", "th", "tr", "uk", "vi",
+    ];
+
     static DateTime Now => App.Current.Time.LocalNow;
 
     public static string GetBundleID(string? bundle_id = null)
@@ -66,11 +72,16 @@ public static class SystemUtils
 
     static bool IsPlausible(DateTime date) => (date - Now).TotalSeconds < MAX_DATE_DIFF_SECONDS;
 
-    /// <summary>The two letters of the system's language, "en" when it has none.</summary>
+    /// <summary>The two letters of the system's language, "en" when it is none that the configuration knows.</summary>
     public static string GetSystemLanguageISOCode()
     {
-        var language = Environment.GetEnvironmentVariable("LANG") ?? "";
-        return language.Length >= 2 && char.IsAsciiLetterLower(language[0]) && char.IsAsciiLetterLower(language[1]) ? language[..2] : "en";
+        var language = (Environment.GetEnvironmentVariable("LANG") ?? "").Split('_', '.')[0];
+        return language switch
+        {
+            "nb" or "nn" => "no",
+            "bs" or "hr" or "sr" => "sh",
+            _ => Languages.Contains(language) ? language : "en",
+        };
     }
 
     /// <summary>The system's language with its country, such as "en-US".</summary>

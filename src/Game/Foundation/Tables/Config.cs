@@ -1,3 +1,4 @@
+using Lumoria;
 using Zindlewood.Engine;
 
 namespace Zindle;
@@ -43,6 +44,19 @@ public static class Config
     /// <summary>The economy without keys: diamonds pay for everything.</summary>
     public static readonly bool NO_KEYS_TEST = true;
     public static readonly bool DAILY_BONUS_ENABLED = true;
+
+    // Where the game offers something for watching an ad, and the one place where an ad comes by itself.
+    public static readonly AdLocationKeyword AD_LOCATION_START_PANEL = AdLocation.KEYWORD_START_PANEL;
+    public static readonly AdLocationKeyword AD_LOCATION_FOOD_ITEM = AdLocation.KEYWORD_DRAG_ITEM;
+    public static readonly AdLocationKeyword AD_LOCATION_TRAIT_ITEM = AdLocation.KEYWORD_DECORATE_ITEM;
+    public static readonly AdLocationKeyword AD_LOCATION_TREASURE_MAP = AdLocation.KEYWORD_DRAG_ITEM;
+    public static readonly AdLocationKeyword AD_LOCATION_INTERSTITIAL_ISLAND = AdLocation.KEYWORD_BETWEEN_SCENES;
+    public static readonly AdLocationKeyword AD_LOCATION_SPEEDUP_HATCHING = AdLocation.KEYWORD_WATCH_AD_BUTTON;
+    public static readonly AdLocationKeyword AD_LOCATION_SPEEDUP_GIFTBOX = AdLocation.KEYWORD_TIMED_GIFT;
+    public static readonly AdLocationKeyword AD_LOCATION_GET_DIAMONDS = AdLocation.KEYWORD_REWARD_COINS;
+    public static readonly AdLocationKeyword AD_LOCATION_CONTINUE_MINIGAME = AdLocation.KEYWORD_PURCHASE_LIVE;
+    public static readonly AdLocationKeyword AD_LOCATION_DIAMOND_CHEST = AdLocation.KEYWORD_DOUBLE_COINS;
+    public static readonly AdLocationKeyword AD_LOCATION_DRESSUP_PANEL = AdLocation.KEYWORD_DRESS_UP_ITEM;
 
     static readonly PerGame<Switches> Changeable = new(() => new());
 
