@@ -8,7 +8,7 @@ if (args.Length < 4)
 {
     Console.Error.WriteLine("""
         Usage: Film OUTPUT.png SKELETON SKIN,SKIN… MOVEMENT… [--frames 12] [--size 110] [--strips 1]
-        "all" stands for every skin or movement, "rest" for the pose at rest. MOVEMENT@8 walks over the ground at 8 units
+        SKIN+SKIN wears one over the other. "all" stands for every skin or movement, "rest" for the pose at rest. MOVEMENT@8 walks over the ground at 8 units
         a second, so that feet can be seen to stand or slide. --strips puts several strips side by side.
         """);
     return 2;
@@ -39,7 +39,7 @@ float Shoot(string skin, string movement, Vector2 corner)
     const float WalkingFrame = .04f;
     var (name, speed) = movement.Split('@') is [var first, var second] ? (first, float.Parse(second, CultureInfo.InvariantCulture)) : (movement, 0);
     var puppet = new Puppet(data);
-    puppet.SetSkin(skin);
+    puppet.Skin = skin.Split('+').Aggregate(new Skin(skin), (worn, part) => worn.Add(data.FindSkin(part)));
     var entry = name == "rest" ? null : puppet.Play(0, name, true);
     var seconds = speed != 0 ? WalkingFrame : (entry?.Length ?? 0) / Math.Max(1, frames - 1) * .9999f;
     for (var frame = 0; frame < frames; frame++)

@@ -5,7 +5,11 @@ namespace Zindlewood.Engine;
 /// <summary>What a slot shows. Points are seen from the slot's joint at rest.</summary>
 public sealed class Attachment
 {
-    public required Sprite Sprite { get; init; }
+    /// <summary>Shows nothing, and hides what a skin behind has in its place.</summary>
+    public static readonly Attachment Nothing = new() { Sprite = null, Points = [], Uvs = [] };
+
+    /// <summary>Null only for <see cref="Nothing"/>.</summary>
+    public required Sprite? Sprite { get; init; }
 
     /// <summary>Corners of quads, four at a time: lower left, lower right, upper right, upper left.</summary>
     public required Vector2[] Points { get; init; }
@@ -67,6 +71,8 @@ public sealed class Attachment
     /// <summary>The same shape with another picture.</summary>
     public Attachment With(Sprite sprite)
     {
+        if (Sprite is null)
+            return this;
         var (from, extent) = (Sprite.UvMin, Sprite.UvMax - Sprite.UvMin);
         return Mesh(sprite, Points, Array.ConvertAll(Uvs, uv => (uv - from) / extent), Holds);
     }

@@ -223,9 +223,9 @@ public sealed class Puppet
         {
             var (to, quads, page) = (from, 0, (TexturePage?)null);
             for (; to < parts.Length; to++)
-                if (parts[to].Attachment is { } attachment)
+                if (parts[to].Attachment is { Sprite: { } sprite } attachment)
                 {
-                    if (attachment.Sprite.Page != (page ??= attachment.Sprite.Page))
+                    if (sprite.Page != (page ??= sprite.Page))
                         break;
                     quads += attachment.Points.Length / 4;
                 }

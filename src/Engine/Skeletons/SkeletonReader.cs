@@ -34,7 +34,10 @@ static class SkeletonReader
         for (var left = reader.ReadInt32(); left > 0; left--)
         {
             var (slot, name, picture) = (reader.ReadInt32(), reader.ReadString(), reader.ReadString());
-            skin[slot, name] = Attachment.OnSheet(skeleton, slot, resources.Sprite(picture), bends[slot]);
+            var (centre, size) = (ReadVector(reader), ReadVector(reader));
+            skin[slot, name] = picture == "" ? Attachment.Nothing
+                : size != default ? Attachment.Around(resources.Sprite(picture), centre, size)
+                : Attachment.OnSheet(skeleton, slot, resources.Sprite(picture), bends[slot]);
         }
         return skin;
     }

@@ -21,7 +21,8 @@ public sealed class Skin(string name)
         {
             if (pages.Count == 0)
                 foreach (var attachment in attachments.Values)
-                    pages.Add(attachment.Sprite.Page);
+                    if (attachment.Sprite is { } sprite)
+                        pages.Add(sprite.Page);
             return pages;
         }
     }

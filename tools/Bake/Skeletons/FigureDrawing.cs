@@ -66,11 +66,12 @@ sealed partial class FigureDrawing
             if (above < 0 && parent != "")
                 throw new ContentError(file, $"\"bone:{name}\"", $"The joint {name} hangs on \"{parent}\", which isn't drawn before it{Nearest.Of(parent, joints.Select(joint => joint.Name))}");
             var at = place with { Y = -place.Y };
-            var lever = (string?)circle.Attribute("data-swing") is { } tip ? Numbers(tip) : [0, 0];
-            joints.Add(new(name, above, at, above < 0 ? at : at - joints[above].Place, Number(circle, "data-slide"), new(lever[0], -lever[1])));
+            joints.Add(new(name, above, at, above < 0 ? at : at - joints[above].Place, Number(circle, "data-slide"), Way(circle, "data-swing"), Way(circle, "data-reach")));
         }
         return joints;
     }
+
+    static Vector2 Way(XElement circle, string name) => (string?)circle.Attribute(name) is { } text && Numbers(text) is [var x, var y] ? new(x, -y) : default;
 
     static float[] Numbers(string text) => Array.ConvertAll(text.Split(' '), number => float.Parse(number, CultureInfo.InvariantCulture));
 
@@ -81,6 +82,9 @@ sealed partial class FigureDrawing
         return Bones.Exists(bone => bone.Name == name) ? name
             : throw new ContentError(file, $"\"{Id(group)}\"", $"The slot {slot} hangs on a joint \"{name}\" that isn't there{Nearest.Of(name, Bones.Select(bone => bone.Name))}");
     }
+
+    /// <summary>A word on the whole drawing, or null.</summary>
+    public string? Attribute(string name) => (string?)root.Attribute(name);
 
     /// <summary>One part alone, on a sheet as large as the whole figure.</summary>
     public string PictureOf(XElement part, IEnumerable<XElement> defs)

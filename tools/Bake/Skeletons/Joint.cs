@@ -9,7 +9,8 @@ namespace Zindlewood.Bake;
 /// <param name="FromParent">Seen from its parent.</param>
 /// <param name="Slide">How far it slides when the figure looks to a side; 1 = like the face.</param>
 /// <param name="Lever">From the joint to the middle of what swings on it; zero for what doesn't.</param>
-sealed record Joint(string Name, int Parent, Vector2 Place, Vector2 FromParent, float Slide, Vector2 Lever);
+/// <param name="Reach">Where a shoulder moves when its arm is lifted outward; zero for all others.</param>
+sealed record Joint(string Name, int Parent, Vector2 Place, Vector2 FromParent, float Slide, Vector2 Lever, Vector2 Reach);
 
 /// <summary>A movable part.</summary>
 /// <param name="Name">One name for each part.</param>

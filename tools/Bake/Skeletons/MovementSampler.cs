@@ -48,19 +48,42 @@ sealed class MovementSampler(List<Joint> joints, int slots)
             foreach (var (channel, number) in ValuesOf(track, value))
                 pose[channel] = track.Channel is Channel.Stretch ? pose[channel] * number : number;
         }
+        for (var joint = 0; joint < joints.Count; joint++)
+            if (joints[joint].Reach != default)
+                Reach(pose, joint);
         return pose;
     }
 
-    HashSet<int> ChangedBy(Movement movement) =>
-        [.. movement.Tracks.SelectMany(track => ValuesOf(track, default)).Select(value => value.Channel)];
+    /// <summary>A short arm that is lifted outward lifts its shoulder and gets longer, else it would vanish before the body.</summary>
+    void Reach(float[] pose, int joint)
+    {
+        const float Lengthening = .45f;
+        var reach = joints[joint].Reach;
+        var outward = pose[channels.Bone(joint, PoseChannels.Turn)] * MathF.Sign(reach.X);
+        if (outward <= 0)
+            return;
+        var share = (1 - MathF.Cos(MathF.Min(outward, 180) * MathF.PI / 180)) / 2;
+        pose[channels.Bone(joint, PoseChannels.Right)] += reach.X * share;
+        pose[channels.Bone(joint, PoseChannels.Up)] += reach.Y * share;
+        pose[channels.Bone(joint, PoseChannels.Height)] *= 1 + Lengthening * share;
+        pose[channels.Bone(joint, PoseChannels.Width)] *= 1 + Lengthening * share / 3;
+    }
+
+    HashSet<int> ChangedBy(Movement movement)
+    {
+        var changed = movement.Tracks.SelectMany(track => ValuesOf(track, default)).Select(value => value.Channel).ToHashSet();
+        foreach (var track in movement.Tracks.Where(track => track.Channel is Channel.Turn && joints[track.Target].Reach != default))
+            changed.UnionWith([.. Enumerable.Range(0, PoseChannels.PerBone).Select(which => channels.Bone(track.Target, which))]);
+        return changed;
+    }
 
     IEnumerable<(int Channel, float Value)> ValuesOf(Track track, Vector2 value) => track.Channel switch
     {
         Channel.Move => [(channels.Bone(track.Target, PoseChannels.Right), value.X), (channels.Bone(track.Target, PoseChannels.Up), value.Y)],
         Channel.Turn => [(channels.Bone(track.Target, PoseChannels.Turn), value.X)],
         Channel.Size => [(channels.Bone(track.Target, PoseChannels.Width), value.X), (channels.Bone(track.Target, PoseChannels.Height), value.Y)],
-        // What grows in height gets thinner, so that the body seems to keep its mass.
-        Channel.Stretch => [(channels.Bone(track.Target, PoseChannels.Width), 1 / value.X), (channels.Bone(track.Target, PoseChannels.Height), value.X)],
+        // What grows in height gets thinner, as a ball of dough does.
+        Channel.Stretch => [(channels.Bone(track.Target, PoseChannels.Width), 1 / MathF.Sqrt(value.X)), (channels.Bone(track.Target, PoseChannels.Height), value.X)],
         Channel.Fade => [(channels.Alpha(track.Target), value.X)],
         Channel.Look => [(channels.Look, value.X)],
         _ => [],

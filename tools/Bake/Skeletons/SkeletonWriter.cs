@@ -10,8 +10,7 @@ sealed class SkeletonWriter(BinaryWriter writer, List<Joint> joints, List<Slot> 
     /// <summary>Drawing units for one unit of the world.</summary>
     const float UnitsPerWorldUnit = 100;
 
-    public void Write((Vector2 Corner, Vector2 Size) sheet,
-        IEnumerable<KeyValuePair<string, List<(int Slot, string Attachment, string Picture)>>> skins, List<Movement> movements)
+    public void Write((Vector2 Corner, Vector2 Size) sheet, List<SkinPictures> skins, List<Movement> movements)
     {
         Write(new Vector2(sheet.Corner.X, -(sheet.Corner.Y + sheet.Size.Y)) / UnitsPerWorldUnit);
         Write(sheet.Size / UnitsPerWorldUnit);
@@ -29,14 +28,16 @@ sealed class SkeletonWriter(BinaryWriter writer, List<Joint> joints, List<Slot> 
             writer.Write(joints.FindIndex(joint => joint.Name == slot.Bone));
             writer.Write(slot.Rest);
         });
-        WriteList([.. skins.OrderBy(skin => skin.Key, StringComparer.Ordinal)], skin =>
+        WriteList([.. skins.OrderBy(skin => skin.Name, StringComparer.Ordinal)], skin =>
         {
-            writer.Write(skin.Key);
-            WriteList(skin.Value, entry =>
+            writer.Write(skin.Name);
+            WriteList(skin.Pictures, entry =>
             {
                 writer.Write(entry.Slot);
                 writer.Write(entry.Attachment);
                 writer.Write(entry.Picture);
+                Write(entry.Centre / UnitsPerWorldUnit);
+                Write(entry.Size / UnitsPerWorldUnit);
             });
         });
         var sampler = new MovementSampler(joints, slots.Count);
