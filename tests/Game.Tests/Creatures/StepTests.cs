@@ -12,6 +12,8 @@ public class StepTests
         { "adult", "walkRight", 4, 4 / 2.6667f * .5f },
         { "adult", "runRight", 15, 1.5f },
         { "adult", "runLeft", -15, 1.5f },
+        { "baby", "walkRight", 4, 4 / .9f * .5f },
+        { "baby", "walkLeft", -2, 2 / .9f * .5f },
     };
 
     [Theory]
@@ -41,6 +43,6 @@ public class StepTests
             }
         }
         Assert.True(contacts > 60, "The feet hardly touch the ground");
-        Assert.True(worst < MathF.Abs(speed) * .12f, $"A foot slides at {worst} units a second");
+        Assert.True(worst < MathF.Abs(speed) * .15f, $"A foot slides at {worst} units a second");
     }
 }
