@@ -15,7 +15,8 @@ public sealed class HomePassage : Template
     /// <summary>Where the gate's neighbours stand: to both sides of it, and a little behind, so that the lock is in sight.</summary>
     static readonly Vector3 beside = new(3.3f, 0, 1.8f);
 
-    const float BarLength = 11;
+    /// <summary>Where the land ends there is only the bridge to bar.</summary>
+    const float BarLength = 8;
 
     public required string Area { get; init; }
     public required MapPlace Bridge { get; init; }
@@ -36,6 +37,7 @@ public sealed class HomePassage : Template
         var along = Bridge.To - Bridge.From;
         var bar = blockers.AddChild("Bar");
         bar.Layer = ObjectLayers.Wall;
+        bar.Place.Position = Bridge.From;
         bar.Place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(along.X, along.Z));
         bar.Add(new BoxCollider { Size = new(BarLength, 6, 1) });
 

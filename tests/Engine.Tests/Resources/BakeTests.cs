@@ -1,0 +1,91 @@
+using System.Numerics;
+
+namespace Zindlewood.Engine.Tests.Resources;
+
+public class BakeTests
+{
+    const string Square = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 20"><rect x="10" y="4" width="8" height="6" fill="#ff0000" opacity=".5"/></svg>""";
+    const string Grounds = "meadow colour=00ff00\nmeadow feet";
+    const string Scenery = "tree picture=tree solid=1";
+
+    static string Map(string inside) => $"""
+        <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400">
+        {inside}
+        </svg>
+        """;
+
+    [Fact]
+    public void A_picture_loses_its_empty_edges_and_keeps_its_size_and_place()
+    {
+        using var content = new ContentFolder().With("art/a/square.svg", Square).With("art/a/sheet.txt", "square scale=2 anchor=.25,.5 # half as wide");
+        Assert.Equal("", content.Bake());
+
+        using var app = content.Open();
+        var sprite = app.Resources.Sprite("a/square");
+        var pixels = app.Resources.ReadPage(sprite.Page)!;
+
+        Assert.Equal((new(40, 20), new(10, 10), new(18, 16), new(.25f, .5f)), (sprite.Size, sprite.TrimMin, sprite.TrimMax, sprite.Anchor));
+        var drawn = (sprite.UvMax - sprite.UvMin) * new Vector2(sprite.Page.Width, sprite.Page.Height);
+        Assert.Equal((16, 12), ((int)MathF.Round(drawn.X), (int)MathF.Round(drawn.Y)));
+        var first = ((int)(sprite.UvMin.Y * sprite.Page.Height) * sprite.Page.Width + (int)(sprite.UvMin.X * sprite.Page.Width)) * 4;
+        Assert.Equal([128, 0, 0, 128], pixels[first..(first + 4)]);
+    }
+
+    [Fact]
+    public void Only_what_changed_is_written_and_what_is_gone_goes()
+    {
+        using var content = new ContentFolder().With("art/kept.svg", Square).With("art/gone.svg", Square).With("art/sheet.txt", "* page=one\n").With("art/b/other.svg", Square);
+        content.Bake();
+        var page = Path.Combine(content.Baked, "pages", "-0");
+        var written = File.GetLastWriteTimeUtc(page);
+
+        content.Remove("art/gone.svg");
+        content.Bake();
+
+        using var app = content.Open();
+        Assert.Equal(["b/other", "kept"], app.Resources.SpriteNames.Order());
+        Assert.Equal(written, File.GetLastWriteTimeUtc(page));
+    }
+
+    [Fact]
+    public void Two_builds_at_once_do_not_break_each_other()
+    {
+        using var content = new ContentFolder().With("art/square.svg", Square);
+        var bakers = new[] { content.StartBaking(), content.StartBaking(), content.StartBaking() };
+        foreach (var baker in bakers)
+            baker.WaitForExit();
+
+        Assert.All(bakers, baker => Assert.Equal(0, baker.ExitCode));
+        using var app = content.Open();
+        Assert.NotNull(app.Resources.FindSprite("square"));
+    }
+
+    [Theory]
+    [InlineData("art/sheet.txt", "square page=ui\n* scael=2", "art/sheet.txt(2): error CONTENT: Unknown word \"scael\" (did you mean \"scale\"?)")]
+    [InlineData("art/sheet.txt", "* anchor=.5", "art/sheet.txt(1): error CONTENT: \"anchor\" needs 2 numbers, not 1")]
+    [InlineData("art/broken.svg", "<svg>\n<g>\n</svg>", "art/broken.svg(3): error CONTENT: The 'g' start tag on line 2")]
+    [InlineData("maps/scenery.txt", "tree picture=treee", "maps/scenery.txt(1): error CONTENT: There is no picture \"treee\" (did you mean \"tree\"?)")]
+    [InlineData("maps/isle.txt", "start\ndoor 1-3", "maps/isle.txt(2): error CONTENT: isle.svg has no place \"door-3\" (did you mean \"door-1\"?)")]
+    [InlineData("maps/isle.txt", "start\ndoor 1", "maps/isle.svg(7): error CONTENT: Nobody asks for the place \"door-2\"; see isle.txt")]
+    [InlineData("maps/isle.txt", "start\ndoor 1\ndoor-22", "maps/isle.svg(7): error CONTENT: Nobody asks for the place \"door-2\" (did you mean \"door-22\"?); see isle.txt")]
+    [InlineData("maps/grounds.txt", "meadows colour=00ff00", "maps/isle.svg(2): error CONTENT: There is no ground \"meadow\" (did you mean \"meadows\"?)")]
+    public void Broken_content_stops_the_build_with_its_place(string file, string text, string error)
+    {
+        using var content = new ContentFolder().With("art/tree.svg", Square)
+            .With("maps/grounds.txt", Grounds).With("maps/scenery.txt", Scenery).With("maps/isle.txt", "start\ndoor 1-2")
+            .With("maps/isle.svg", Map("""
+                <g id="ground"><rect class="meadow" x="0" y="0" width="200" height="100"/></g>
+                <g id="scenery"><circle class="tree" cx="60" cy="40" r="20"/></g>
+                <g id="places">
+                <circle id="start" cx="100" cy="40" r="5"/>
+                <circle id="door-1" cx="20" cy="40" r="5"/>
+                <circle id="door-2" cx="40" cy="40" r="5"/>
+                </g>
+                """));
+        Assert.Equal("", content.Bake());
+
+        content.With(file, text);
+
+        Assert.StartsWith(error, content.Bake());
+    }
+}

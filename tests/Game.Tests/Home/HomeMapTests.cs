@@ -1,0 +1,103 @@
+using System.Numerics;
+using Zindle;
+
+namespace Zindlewood.Game.Tests.Home;
+
+public sealed class HomeMapTests : IDisposable
+{
+    const float CreatureRadius = .75f;
+    static readonly string[] areas = ["main", "jungle", "desert", "ice", "fairytale"];
+
+    readonly GameRun game = new();
+    readonly Map map;
+
+    public HomeMapTests()
+    {
+        game.App.Scenes.Add("Home", () => new HomeScene());
+        game.App.Scenes.Load("Home");
+        game.Run(.1f);
+        map = game.App.Resources.Get<Map>("maps/home")!;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static IEnumerable<int> Houses(string area) => area switch
+    {
+        "main" => [43],
+        "jungle" => Enumerable.Range(1, 6),
+        "desert" => Enumerable.Range(7, 6),
+        "ice" => Enumerable.Range(13, 6),
+        _ => Enumerable.Range(19, 6),
+    };
+
+    /// <summary>Where the creature must get to in an area: in front of the doors, beside the nests, to the shore.</summary>
+    IEnumerable<Vector3> Goals(string area)
+    {
+        var goals = Houses(area).Select(house => map.Point($"house-{house}") + new Vector3(0, 0, -3)).Append(map.Point("spot-" + area));
+        return area == "main" ? [.. goals, .. map.Row("hatch").Select(place => place + new Vector3(3, 0, 1)), map.Point("ship-exit"), map.Point("portal-exit")] : goals;
+    }
+
+    [Fact]
+    public void Every_place_can_be_walked_to_once_its_way_is_open()
+    {
+        var reached = Walk();
+        foreach (var area in areas)
+            Assert.All(Goals(area), goal => Assert.Equal(area is "main" or "jungle", reached.Contains(Cell(goal))));
+
+        foreach (var area in areas[2..])
+            game.App.World.Find("Passage " + area)!.Find("Blockers")!.SetActive(false);
+        game.Run(.1f);
+
+        reached = Walk();
+        Assert.All(areas.SelectMany(Goals), goal => Assert.Contains(Cell(goal), reached));
+    }
+
+    static (int, int) Cell(Vector3 at) => ((int)MathF.Round(at.X), (int)MathF.Round(at.Z));
+
+    /// <summary>All places, on a grid of one unit, where the creature can get to from the start.</summary>
+    HashSet<(int X, int Z)> Walk()
+    {
+        const uint InTheWay = ~(1u << ObjectLayers.Ground | 1u << ObjectLayers.Sea);
+        var met = new List<Collider>();
+        var reached = new HashSet<(int X, int Z)> { Cell(map.Point("start")) };
+        var next = new Queue<(int X, int Z)>(reached);
+        while (next.TryDequeue(out var at))
+            foreach (var (x, z) in new[] { (at.X + 1, at.Z), (at.X - 1, at.Z), (at.X, at.Z + 1), (at.X, at.Z - 1) })
+            {
+                met.Clear();
+                game.App.Physics.OverlapSphere(new(x, CreatureRadius, z), CreatureRadius, met, InTheWay);
+                if (!met.Exists(collider => !collider.IsTrigger) && reached.Add((x, z)))
+                    next.Enqueue((x, z));
+                Assert.True(reached.Count < 40_000, "The creature can walk off the island");
+            }
+        return reached;
+    }
+
+    [Fact]
+    public void Walls_stand_all_round_every_house()
+    {
+        var hits = new Hit[4];
+        foreach (var house in areas.SelectMany(Houses))
+            for (var turn = 0; turn < 8; turn++)
+            {
+                var (z, x) = MathF.SinCos(turn * MathF.PI / 4);
+                Assert.NotEqual(0, game.App.Physics.Raycast(new(map.Point($"house-{house}"), new(x, 0, z)), 1000, hits, 1u << ObjectLayers.Wall));
+            }
+    }
+
+    [Fact]
+    public void Houses_have_room_and_stand_in_their_own_area()
+    {
+        const float Room = 14;
+        var houses = areas.SelectMany(Houses).Select(house => map.Point($"house-{house}")).ToList();
+        foreach (var house in houses)
+            Assert.DoesNotContain(houses, other => other != house && Vector3.Distance(house, other) < Room);
+
+        foreach (var area in areas)
+            foreach (var place in Goals(area))
+                Assert.Equal([area], areas.Where(other => IsIn(map.Place("area-" + other), place)));
+    }
+
+    static bool IsIn(MapPlace area, Vector3 point) =>
+        MathF.Abs(point.X - area.Centre.X) < area.Size.X / 2 && MathF.Abs(point.Z - area.Centre.Z) < area.Size.Y / 2;
+}
