@@ -26,9 +26,10 @@ sealed unsafe class TextureStore(Resources resources) : IDisposable
 
     uint Load(TexturePage page)
     {
-        if (resources.ReadPage(page) is not { } pixels)
+        using var pixels = resources.OpenPage(page);
+        if (pixels is null)
             return White;
-        fixed (byte* data = pixels)
+        fixed (byte* data = pixels.Bytes)
         {
             // The smaller versions that come with a page go down to a single pixel.
             var versions = 1 + int.Log2(Math.Max(page.Width, page.Height));

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using SkiaSharp;
 using Zindlewood.Engine;
 
@@ -60,10 +59,8 @@ sealed class Sheet(Resources resources, int width, int height) : IDisposable
     {
         if (pages.TryGetValue(page, out var shader))
             return shader;
-        var bytes = resources.ReadPage(page) ?? throw new FileNotFoundException($"The page {page.Name} isn't baked");
-        var pin = GCHandle.Alloc(bytes, GCHandleType.Pinned);
-        using var image = SKImage.FromPixelCopy(new SKImageInfo(page.Width, page.Height, SKColorType.Rgba8888, SKAlphaType.Premul), pin.AddrOfPinnedObject());
-        pin.Free();
+        using var pixels = resources.OpenPage(page) ?? throw new FileNotFoundException($"The page {page.Name} isn't baked");
+        using var image = SKImage.FromPixelCopy(new SKImageInfo(page.Width, page.Height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels.Bytes);
         return pages[page] = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
 

@@ -23,8 +23,9 @@ public sealed class GroundView : Drawn
         var frustum = new Frustum(toScreen);
         var pixel = SharpEdge * 2 / (App.Screen.Height * new Vector3(toScreen.M12, toScreen.M22, toScreen.M32).Length());
         var pen = new Pen(view, pixel, list.Time);
-        foreach (var layer in Map.Ground)
+        for (var i = 0; i < Map.Ground.Count; i++)
         {
+            var layer = Map.Ground[i];
             pen.Take(layer, Tint);
             foreach (var cell in layer.Cells)
                 if (frustum.Sees(cell.Centre, cell.Radius))

@@ -45,6 +45,8 @@ public sealed class Map
     public IReadOnlyList<Vector2[]> Walls { get; }
     public IReadOnlyList<MapThing> Scenery { get; }
 
+    public bool Has(string place) => places.ContainsKey(place);
+
     /// <summary>A place by name. The bake has checked that the map has what the game asks for, so a missing one is a mistake in the code.</summary>
     public MapPlace Place(string name) => places.GetValueOrDefault(name) ?? throw new KeyNotFoundException($"The map \"{Name}\" has no place \"{name}\"");
 

@@ -75,8 +75,8 @@ public sealed class Resources
         return path is not null && File.Exists(path) ? new(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, 1 << 16)) : null;
     }
 
-    /// <summary>The bytes of a texture page: the page itself, then its smaller versions, red, green, blue and alpha, premultiplied.</summary>
-    public byte[]? ReadPage(TexturePage page) => PathOf("pages/" + page.Name) is { } path && File.Exists(path) ? File.ReadAllBytes(path) : null;
+    /// <summary>Opens the pixels of a texture page, or answers null when the bake made none of that name.</summary>
+    public PagePixels? OpenPage(TexturePage page) => PathOf("pages/" + page.Name) is { } path && File.Exists(path) ? new(path) : null;
 
     /// <summary>Says once that something is missing.</summary>
     public void ReportMissing(string kind, string name)

@@ -12,6 +12,9 @@ public sealed class HomePassage : Template
     const int BridgePieces = 3;
     const float BridgeWidth = 4.4f;
 
+    /// <summary>How far the bridge reaches onto the beach at both ends.</summary>
+    const float OnLand = 1;
+
     /// <summary>Where the gate's neighbours stand: to both sides of it, and a little behind, so that the lock is in sight.</summary>
     static readonly Vector3 beside = new(3.3f, 0, 1.8f);
 
@@ -60,7 +63,13 @@ public sealed class HomePassage : Template
         var piece = root.AddChild("Bridge " + (index + 1));
         var sprite = piece.App.Resources.Sprite("world/bridge");
         var line = piece.Add(new LineView { Sprite = sprite, Width = BridgeWidth, RepeatLength = sprite.Size.X / SpriteView.PixelsPerUnit });
-        line.SetPoints([Vector3.Lerp(Bridge.From, Bridge.To, index / (float)BridgePieces), Vector3.Lerp(Bridge.From, Bridge.To, (index + 1) / (float)BridgePieces)]);
+        line.SetPoints([PointOnBridge(index), PointOnBridge(index + 1)]);
         piece.SetActive(false);
+    }
+
+    Vector3 PointOnBridge(int piece)
+    {
+        var length = Vector3.Distance(Bridge.From, Bridge.To);
+        return Vector3.Lerp(Bridge.From, Bridge.To, (piece * (length + 2 * OnLand) / BridgePieces - OnLand) / length);
     }
 }

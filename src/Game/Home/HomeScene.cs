@@ -13,11 +13,23 @@ public sealed class HomeScene : SceneTemplate
     {
         var map = App.Current.Resources.Get<Map>("maps/home")!;
         IslandGround.Build(world, map);
+        foreach (var number in HomeConfig.Assignments.Select(house => house.HouseNumber))
+            if (map.Has($"house-{number}"))
+                AddHouse(world, number, map.Point($"house-{number}"));
         AddPassage(world, map, "desert", "islands/gate-desert", "world/sandstone");
         AddPassage(world, map, "ice", "islands/gate-ice", "world/ice-crystal");
         AddPassage(world, map, "fairytale", "islands/gate-fairytale", "islands/cloud-bush");
         AddShip(world, map.Point("ship"));
         AddCamera(world, map.Point("start"));
+    }
+
+    /// <summary>A house's place with the plot that awaits it.</summary>
+    static void AddHouse(World world, int number, Vector3 at)
+    {
+        var house = world.Create($"House {number}");
+        house.Place.Position = at;
+        var plot = house.AddChild("Plot");
+        plot.Add(new SpriteView { Sprite = house.App.Resources.Sprite("world/plot"), IsFlat = true, SortingLayer = SortingLayers.Flat });
     }
 
     static void AddPassage(World world, Map map, string area, string gate, string rocks) => world.Spawn(new HomePassage
