@@ -13,6 +13,8 @@ public class StepTests
         { "adult", "runRight", 15, 1.5f },
         { "adult", "runLeft", -15, 1.5f },
         { "baby", "walkRight", 4, 4 / .9f * .5f },
+        { "raccoon", "walkRight", 5, 1.5f },
+        { "raccoon", "walkLeft", -12, 3.6f },
         { "baby", "walkLeft", -2, 2 / .9f * .5f },
     };
 

@@ -1,22 +1,21 @@
 namespace Zindlewood.Bake;
 
 /// <summary>
-/// Figures with joints. Those in "creatures" come in every kind of the table, and wear what is in "clothes"; the others
-/// are drawn as they are. Each figure's movements stand in a file of the same name that ends in ".anim".
+/// Figures with joints. Those in a folder come in every kind of its table and wear what is in its "clothes"; the others are
+/// drawn as they are. Each figure's movements stand in a file of the same name that ends in ".anim".
 /// </summary>
 public sealed class SkeletonImporter : Importer
 {
     public override void Import(Baker bake)
     {
-        var files = bake.Files("skeletons", "*.svg").ToList();
-        var kinds = bake.Files("skeletons", "kinds.json").Select(Kind.ReadAll).FirstOrDefault([]);
-        var features = files.Where(file => file.Name.Contains("/features/")).ToList();
-        var clothes = files.Where(file => file.Name.Contains("/clothes/")).ToList();
-        Parallel.ForEach(files.Except(features).Except(clothes), file =>
-            Import(bake, file, file.Name.Contains('/') ? kinds : [], features, clothes));
+        var files = bake.Files("skeletons", "*.svg").ToLookup(file => file.Name.Contains('/') ? Path.GetDirectoryName(file.Name)! : "");
+        var tables = bake.Files("skeletons", "kinds.json").ToDictionary(table => Path.GetDirectoryName(table.Name)!, Kind.ReadAll);
+        Parallel.ForEach(files.Where(folder => !folder.Key.Contains('/')), folder =>
+            Parallel.ForEach(folder, file =>
+                Import(bake, file, tables.GetValueOrDefault(folder.Key, []), [.. files[folder.Key + "/features"]], files[folder.Key + "/clothes"])));
     }
 
-    static void Import(Baker bake, SourceFile file, List<Kind> kinds, List<SourceFile> features, List<SourceFile> clothes)
+    static void Import(Baker bake, SourceFile file, List<Kind> kinds, List<SourceFile> features, IEnumerable<SourceFile> clothes)
     {
         var figure = new FigureBaker(bake, file, kinds, features);
         var skins = kinds.AsParallel().Select(figure.Draw).ToList();
