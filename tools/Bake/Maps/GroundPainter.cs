@@ -24,7 +24,9 @@ sealed class GroundPainter(Baker bake, Sheet sheet)
         {
             var above = Enumerable.Range(i + 1, layers.Count - i - 1).Where(j => Covers(layers[j])).Select(j => shapes[j]).ToList();
             var seen = layers[i].Has("band") ? new() : shapes[i].Op(covers[i], SKPathOp.Difference) ?? shapes[i];
-            cut[i] = GroundCutter.Cut(Outline.Flatten(seen), Outline.Flatten(shapes[i]), point => !above.Exists(shape => shape.Contains(point.X, point.Y)), overlap: Covers(layers[i]));
+            // What moves with the waves needs points to bend at.
+            var edges = layers[i].Has("wash") ? Outline.Flatten(shapes[i], .01f) : Outline.Flatten(shapes[i]);
+            cut[i] = GroundCutter.Cut(Outline.Flatten(seen), edges, point => !above.Exists(shape => shape.Contains(point.X, point.Y)), overlap: Covers(layers[i]));
         });
         writer.Write(cut.Length);
         for (var i = 0; i < cut.Length; i++)
