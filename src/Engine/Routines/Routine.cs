@@ -7,7 +7,7 @@ public sealed class Routine : Wait
     internal readonly Component owner;
     Wait? wait;
     double wakeAt;
-    int lastFrame;
+    int lastFrame = -1;
     bool isRunning;
 
     internal Routine(Component owner, IEnumerator<Wait?> steps)

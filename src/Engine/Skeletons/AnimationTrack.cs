@@ -73,7 +73,7 @@ sealed class AnimationTrack
                     continue;
             }
             mixTime += seconds;
-            var left = Play(entry, seconds);
+            var left = Play(entry, seconds, puppet);
             if (Current != entry || !entry.IsOver || entry.Animation is null && IsMixing(entry))
                 return;
             if (queue.Count == 0)
@@ -101,7 +101,7 @@ sealed class AnimationTrack
     }
 
     /// <summary>Moves an entry on, tells what it passes, and answers how many seconds are left when it is over.</summary>
-    float Play(AnimationEntry entry, float seconds)
+    float Play(AnimationEntry entry, float seconds, Puppet puppet)
     {
         if (entry.IsOver)
             return seconds;
@@ -111,6 +111,7 @@ sealed class AnimationTrack
             while (entry.TakeEvent() is { } name)
             {
                 entry.Tell(name);
+                puppet.Tell(entry, name);
                 if (Current != entry)
                     return 0;
             }

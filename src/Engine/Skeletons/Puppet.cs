@@ -40,6 +40,9 @@ public sealed class Puppet
     /// <summary>Looks to the left at -1 and to the right at 1, besides what its movements do: face, belly and ears slide over the round body.</summary>
     public float Turn { get; set; }
 
+    /// <summary>Raised for the named events of all its movements, after the entry's own handlers.</summary>
+    public event Action<AnimationEntry, string>? EventHappened;
+
     /// <summary>What it wears; may be changed in place.</summary>
     public Skin Skin
     {
@@ -154,6 +157,8 @@ public sealed class Puppet
         }
         isPosed = true;
     }
+
+    internal void Tell(AnimationEntry entry, string name) => EventHappened?.Invoke(entry, name);
 
     /// <summary>The pose of the tracks up to a certain one.</summary>
     internal void TakePose(Span<float> values, int lastTrack)

@@ -100,7 +100,7 @@ sealed class AnimationText(SourceFile file, List<Joint> joints, List<Slot> slots
             var target = track.Channel is Channel.Look ? 0 : names.IndexOf(OtherSide(names[track.Target]));
             movement.Set(new(track.Channel, target, Flipped(track.Keys, track.Channel)));
         }
-        movement.Events.AddRange(other.Events);
+        movement.Events.AddRange(other.Events.Select(moment => (moment.Time, OtherSide(moment.Name))));
     }
 
     List<string> NamesFor(Channel channel) =>
@@ -110,8 +110,14 @@ sealed class AnimationText(SourceFile file, List<Joint> joints, List<Slot> slots
         ? keys.ConvertAll(key => key with { Value = key.Value with { X = -key.Value.X } })
         : keys;
 
-    static string OtherSide(string name) =>
-        name.EndsWith("-left") ? name[..^4] + "right" : name.EndsWith("-right") ? name[..^5] + "left" : name;
+    /// <summary>Changes "-left" into "-right" and the other way round, and so with events that end in "Left" or "Right".</summary>
+    static string OtherSide(string name)
+    {
+        foreach (var (side, other) in new[] { ("-left", "-right"), ("-right", "-left"), ("Left", "Right"), ("Right", "Left") })
+            if (name.EndsWith(side))
+                return name[..^side.Length] + other;
+        return name;
+    }
 
     void ReadTracks(string[] words)
     {

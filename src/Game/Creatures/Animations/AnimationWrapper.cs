@@ -1,0 +1,173 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// Moves a resident, who has two figures: whatever is asked for goes to the grown one when its record says that it is
+/// grown, and to the baby otherwise.
+/// </summary>
+public sealed class AnimationWrapper : Component
+{
+    /// <summary>How often a dancer shouts for joy.</summary>
+    const float SilentDances = .7f;
+    const float BabyWalkPace = .5f;
+
+    static readonly ActionSounds[] Whistles = [ActionSounds.PartyWhistle01, ActionSounds.PartyWhistle02, ActionSounds.PartyWhistle03];
+
+    Animation? lastBirthdayAnim;
+    ResidentData? data;
+
+    public required BabyPombleAnimations BabyAnimator { get; init; }
+    public required CharacterAnimations AdultAnimator { get; init; }
+
+    public bool IsAdult => data?.Status is ResidentStatus.ADULT;
+    public SpineAnimationBase BaseAnimator => IsAdult ? AdultAnimator : BabyAnimator;
+
+    public void Init(ResidentData resident) => data = resident;
+
+    public void SetSkin(PombyType type) => BaseAnimator.SetSkin(type.ToString());
+    public void SetSkin(Skin? skin) => BaseAnimator.SetSkin(skin);
+    public void SetTimeScale(float timeScale) => BaseAnimator.SetTimeScale(timeScale);
+    public void ResetTracks() => BaseAnimator.ResetTracks();
+
+    public void PlayIdleAnimation()
+    {
+        if (IsAdult)
+            AdultAnimator.PlayIdle(false);
+        else
+            BabyAnimator.PlayAnimationLoop(BabyAnimations.Idle);
+    }
+
+    public void QueueIdleAnimation()
+    {
+        var animator = BaseAnimator;
+        animator.QueueAnimation(animator.IdleAnimation, true);
+    }
+
+    public void PlayWalkAnimation(FacingDirection direction, float speed)
+    {
+        if (IsAdult)
+            AdultAnimator.PlayWalk(direction, speed);
+        else
+            PlayBabyWalk(direction, speed);
+    }
+
+    public void PlayRunAnimation(FacingDirection direction, float speed)
+    {
+        if (IsAdult)
+            AdultAnimator.PlayRun(direction, speed);
+        else
+            PlayBabyWalk(direction, speed);
+    }
+
+    void PlayBabyWalk(FacingDirection direction, float speed)
+    {
+        var walk = BabyAnimator.PlayAnimationLoop(direction switch
+        {
+            FacingDirection.Right => BabyAnimations.WalkRight,
+            FacingDirection.Left => BabyAnimations.WalkLeft,
+            _ => BabyAnimations.WalkFront,
+        });
+        if (speed > 0 && walk is not null)
+            BabyAnimator.SetTimeScale(speed / walk.Length * BabyWalkPace);
+    }
+
+    public void PlayHeadShakeAnimation(Action? onComplete)
+    {
+        var animator = BaseAnimator;
+        animator.PlayAnimationWithCallback(animator == AdultAnimator ? AdultAnimator.AnimationData.HeadShake : BabyAnimator.AnimationData.EatBad1, false, onComplete);
+    }
+
+    public void PlayRandomReactionAnimation(int duration, Action? onComplete)
+    {
+        if (IsAdult)
+            PlayDressupIdle(onComplete);
+        else
+            BabyAnimator.PlayRandomOneShot(duration, onComplete);
+    }
+
+    public void PlayPointAnimation(FacingDirection direction, float duration, Action? onComplete)
+    {
+        if (IsAdult)
+            PlayDressupIdle(onComplete);
+        else
+            BabyAnimator.PlayPointAnimation(direction, duration, onComplete);
+    }
+
+    void PlayDressupIdle(Action? onComplete) =>
+        AdultAnimator.PlayAnimationWithCallback(AdultAnimator.AnimationData.DressupIdleAnimations.GetRandomItemFromList()!.AnimRef, false, onComplete);
+
+    public void PlayRandomEatHappyAnim(float durationMultiplier, Action? onComplete)
+    {
+        if (IsAdult)
+            AdultAnimator.PlayRandomEatHappyAnim(durationMultiplier, onComplete);
+        else
+            BabyAnimator.PlayRandomEatHappyAnim(durationMultiplier, onComplete);
+    }
+
+    public void PlayRandomEatSadAnim(float durationMultiplier, Action? onComplete)
+    {
+        if (IsAdult)
+            AdultAnimator.PlayRandomEatSadAnim(durationMultiplier, onComplete);
+        else
+            BabyAnimator.PlayRandomEatSadAnim(durationMultiplier, onComplete);
+    }
+
+    public void PlayPreGrowUpAnimation()
+    {
+        if (IsAdult)
+        {
+            AdultAnimator.ResetTracks();
+            AdultAnimator.PlayAnimation(AdultAnimator.AnimationData.DressUpCool.AnimRef, false);
+            SoundInterface.PlaySoundOneShot(VoiceSounds.DressupHappy04, Place);
+        }
+        else
+        {
+            BabyAnimator.PlayAnimation(BabyAnimations.HappyLaugh);
+            SoundInterface.PlayRandomPombleVoice(Place, isBaby: true);
+        }
+    }
+
+    /// <summary>A grown guest whistles before it dances.</summary>
+    public void PlayBirthdaySequnce()
+    {
+        if (!IsAdult)
+        {
+            PlayBirthdayAnimation();
+            return;
+        }
+        var movements = AdultAnimator.AnimationData;
+        AdultAnimator.PlayAnimation(movements.WhistleStart, false);
+        AdultAnimator.QueueAnimation(movements.WhistleUse, true, onStart: () => SoundInterface.PlaySoundOneShot(App.Random.Pick(Whistles), Place));
+        AdultAnimator.QueueAnimation(movements.WhistleEnd, true);
+        QueueBirthdayAnimation();
+    }
+
+    /// <summary>Dances follow one another until the tracks are reset.</summary>
+    public void PlayBirthdayAnimation()
+    {
+        if (App.Random.Value > SilentDances)
+            SoundInterface.PlayRandomPombleVoice(Place, !IsAdult);
+        BaseAnimator.PlayAnimationWithCallback(NextDance(), false, PlayBirthdayAnimation);
+    }
+
+    public void QueueBirthdayAnimation() => BaseAnimator.QueueAnimation(NextDance(), false, PlayBirthdayAnimation);
+
+    Animation? NextDance()
+    {
+        var dances = IsAdult ? AdultAnimator.AnimationData.DanceAnimations : BabyAnimator.AnimationData.BirthdayAnimations;
+        return lastBirthdayAnim = dances.GetRandomItemFromList(lastBirthdayAnim);
+    }
+
+    public void SetNeutral()
+    {
+        if (IsAdult)
+            AdultAnimator.ResetTracks();
+        else
+            BabyAnimator.PlayAnimation(BabyAnimations.Idle);
+    }
+
+    public void SetSlotsToSetupPose() => BaseAnimator.SkeletonAnimation.Puppet.FreeSlots();
+
+    protected override void OnDestroyed() => Owner.CancelTweens();
+}

@@ -1,0 +1,251 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Moves a grown creature: the player's own, the residents and the ones that are dressed up.</summary>
+public sealed class CharacterAnimations : SpineAnimationBase
+{
+    const string e_releaseBallLeft = "SpawnBallLeft", e_releaseBallRight = "SpawnBallRight";
+    const float RELEASE_BALL_X = 2, RELEASE_BALL_Y = 2.13f, RELEASE_BALL_Z = .8f;
+
+    /// <summary>Degrees from the view's direction within which a creature shows its front.</summary>
+    const float StraightAngle = 10;
+    const int EatTrack = 2;
+
+    // How many rounds of a movement a creature makes for its speed.
+    const float WalkPace = .5f, RunPace = .1f;
+
+    FacingDirection m_facingDirection;
+    CharAnimAndSound? lastDressupAnim, lastDressupIdleAnim;
+    Action<Vector3>? m_onBallReleaseCallback;
+
+    public CharAnimationData AnimationData { get; init; } = CharAnimationData.Shared;
+
+    /// <summary>Stays on the creature's hand.</summary>
+    public BoneFollower? HoldingHand { get; init; }
+
+    public SkeletonData SkeletonData => Puppet.Data;
+    public Skin CurrentSkin => Puppet.Skin;
+    public Placement? HandPosition => HoldingHand.OrNull()?.Place;
+    public override Animation? IdleAnimation => AnimationData.Idle;
+
+    Puppet Puppet => SkeletonAnimation.Puppet;
+
+    /// <summary>Hears of balls that leave the hand.</summary>
+    public void AddInitialAnimationStateEvents()
+    {
+        Puppet.EventHappened -= OnAnimationEvent;
+        Puppet.EventHappened += OnAnimationEvent;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (CacheSkeleton() is { } figure)
+            figure.Puppet.EventHappened -= OnAnimationEvent;
+    }
+
+    // A throw lets go of one ball, and only when that is the first thing that happens in it.
+    void OnAnimationEvent(AnimationEntry entry, string name)
+    {
+        var release = m_onBallReleaseCallback;
+        m_onBallReleaseCallback = null;
+        if (name is e_releaseBallLeft or e_releaseBallRight)
+            release?.Invoke(new(name == e_releaseBallLeft ? -RELEASE_BALL_X : RELEASE_BALL_X, RELEASE_BALL_Y, RELEASE_BALL_Z));
+    }
+
+    // Timed plays lie below what else plays, which would hide them.
+    protected override void OnTimedPlay()
+    {
+        if (Puppet.Current(MainTrack) is not null)
+            Puppet.Empty(MainTrack, Puppet.DefaultMix);
+    }
+
+    /// <summary>0 is away from the viewer, positive angles turn to the right.</summary>
+    public static float GetTowardsAngle(Vector3 direction) => float.RadiansToDegrees(MathF.Atan2(direction.X, direction.Z));
+
+    public static bool IsFacingStraight(float angle) => angle is > -StraightAngle and < StraightAngle or < StraightAngle - 180 or > 180 - StraightAngle;
+    public static bool IsFacingRight(float angle) => angle is >= StraightAngle and <= 180 - StraightAngle;
+    public static bool IsFacingLeft(float angle) => angle is >= StraightAngle - 180 and <= -StraightAngle;
+
+    public void SetFacingDirection(float angle)
+    {
+        if (IsFacingStraight(angle))
+            m_facingDirection = FacingDirection.Straight;
+        else if (IsFacingRight(angle))
+            m_facingDirection = FacingDirection.Right;
+        else if (IsFacingLeft(angle))
+            m_facingDirection = FacingDirection.Left;
+    }
+
+    Animation? ByFacing(Vector3 direction, Animation? straight, Animation? left, Animation? right)
+    {
+        SetFacingDirection(GetTowardsAngle(direction));
+        return Of(m_facingDirection, straight, left, right);
+    }
+
+    static Animation? Of(FacingDirection facing, Animation? straight, Animation? left, Animation? right) => facing switch
+    {
+        FacingDirection.Straight => straight,
+        FacingDirection.Left => left,
+        FacingDirection.Right => right,
+        _ => null,
+    };
+
+    public void PlayIdle(bool queued)
+    {
+        Puppet.TimeScale = 1;
+        if (queued)
+            QueueAnimation(AnimationData.Idle, true);
+        else
+            PlayAnimation(AnimationData.Idle, true);
+    }
+
+    public void PlayWalk(Vector3 direction)
+    {
+        PlayGait(ByFacing(direction, AnimationData.Walk, AnimationData.WalkLeft, AnimationData.WalkRight), false);
+        Puppet.TimeScale = Config.POMBLE_WALK_ANIM_TIMESCALE;
+    }
+
+    public void PlayRun(Vector3 direction, bool isFast, bool queue = false)
+    {
+        PlayGait(ByFacing(direction, AnimationData.RunRight, AnimationData.RunLeft, AnimationData.RunRight), queue);
+        Puppet.TimeScale = isFast ? Config.POMBLE_RUNFAST_ANIM_TIMESCALE : Config.POMBLE_RUN_ANIM_TIMESCALE;
+    }
+
+    void PlayGait(Animation? gait, bool queue)
+    {
+        if (Puppet.Current(MainTrack)?.Animation == gait)
+            return;
+        if (queue)
+            QueueAnimation(gait, true);
+        else
+            PlayAnimation(gait, true);
+    }
+
+    /// <summary>The walk of a resident, whose feet keep up with its speed.</summary>
+    public void PlayWalk(FacingDirection direction, float speed)
+    {
+        var gait = Of(direction, AnimationData.Walk, AnimationData.WalkLeft, AnimationData.WalkRight);
+        if (gait is null)
+            return;
+        PlayAnimation(gait, true);
+        if (speed > 0)
+            SetTimeScale(speed / gait.Length * WalkPace);
+    }
+
+    public void PlayRun(FacingDirection direction, float speed)
+    {
+        var gait = Of(direction, AnimationData.RunRight, AnimationData.RunLeft, AnimationData.RunRight);
+        if (gait is null)
+            return;
+        PlayAnimation(gait, true);
+        SetTimeScale(speed / gait.Length * RunPace);
+    }
+
+    /// <summary>Throws a ball. The callback hears, once, from where it flies, seen from the creature.</summary>
+    public void PlayShoot(Vector3 direction, Action<Vector3>? onRelease)
+    {
+        m_onBallReleaseCallback = onRelease;
+        PlayOnce(ByFacing(direction, AnimationData.AttackBallLeft, AnimationData.AttackBallLeft, AnimationData.AttackBallRight), 2);
+    }
+
+    public void PlayPush(Vector3 direction) =>
+        PlayOnce(ByFacing(direction, AnimationData.DefencePushLeft, AnimationData.DefencePushLeft, AnimationData.DefencePushRight), 1);
+
+    void PlayOnce(Animation? anim, float timeScale)
+    {
+        if (Puppet.Current(TimedTrack)?.Animation != anim)
+            PlayAnimation(anim, false);
+        Puppet.TimeScale = timeScale;
+    }
+
+    /// <summary>Answers how long the jump takes, in seconds.</summary>
+    public float PlayJump(Vector3 direction)
+    {
+        var jump = ByFacing(direction, AnimationData.JumpRight, AnimationData.JumpLeft, AnimationData.JumpRight);
+        PlayAnimation(jump, false);
+        return jump?.Length ?? 0;
+    }
+
+    public void PlayJump() => PlayAnimation(AnimationData.DressUpHappy1.AnimRef, false);
+
+    /// <summary>Crouches before a jump; answers how long that takes, in seconds.</summary>
+    public float PlaySquat(Vector3 direction)
+    {
+        PlayAnimation(AnimationData.ChargeJump, false);
+        return AnimationData.ChargeJump?.Length ?? 0;
+    }
+
+    /// <summary>Eats on the way, whatever the rest of the body does.</summary>
+    public void PlayEat(Vector3 direction)
+    {
+        Puppet.Play(EatTrack, ByFacing(direction, AnimationData.EatFruitMid, AnimationData.EatFruitLeft, AnimationData.EatFruitRight));
+        Puppet.QueueEmpty(EatTrack);
+    }
+
+    public void PlayNod(bool queueIdle) => PlayAnimation(AnimationData.DressUpNod.AnimRef, false, queueIdle);
+    public void PlayIdleSit() => PlayAnimation(AnimationData.IdleLeftSit, true);
+    public void PlayWaveLeft(bool loop) => PlayAnimation(AnimationData.WaveLeft, loop);
+    public void PlayWaveRight(bool loop) => PlayAnimation(AnimationData.WaveRight, loop);
+    public void PlayDigSnow() => PlayAnimation(AnimationData.DigSnow, false, true);
+    public void PlayDigSand() => PlayAnimation(AnimationData.DigSand, false, true);
+    public void PlayPlayIdle() => PlayAnimation(AnimationData.PlayIdle, false, true);
+
+    public void PlayInLove()
+    {
+        Say(VoiceSounds.DressupNod);
+        PlayAnimation(AnimationData.InLove, false, true);
+    }
+
+    /// <summary>Answers how long it takes, in seconds.</summary>
+    public float PlayCool(bool playSound)
+    {
+        if (playSound)
+            Say(AnimationData.DressUpCool.Sound);
+        PlayAnimation(AnimationData.DressUpCool.AnimRef, false, true);
+        return AnimationData.DressUpCool.AnimRef?.Length ?? 0;
+    }
+
+    public void PlayTargetHit() => PlayAnimation(AnimationData.TargetHitAnimations.GetRandomItemFromList()!.AnimRef, false);
+
+    public void PlayRandomEatHappyAnim(float durationMultiplier, Action? onFinished) =>
+        PlayAnimation(AnimationData.TargetHitAnimations.GetRandomItemFromList()!.AnimRef, false, durationMultiplier, onFinished);
+
+    public void PlayRandomEatSadAnim(float durationMultiplier, Action? onFinished) =>
+        PlayAnimation(AnimationData.HeadShake, false, durationMultiplier, onFinished);
+
+    public void PlayRandomDressUpAnimation()
+    {
+        lastDressupAnim = Other(AnimationData.DressUpReactionAnimations, lastDressupAnim);
+        Say(lastDressupAnim.Sound);
+        PlayAnimation(lastDressupAnim.AnimRef, false);
+        QueueDressupIdle();
+    }
+
+    public void PlayDressupNod()
+    {
+        PlayNod(false);
+        QueueDressupIdle();
+    }
+
+    /// <summary>From now on one idle movement follows the other until something else is played.</summary>
+    public void QueueDressupIdle()
+    {
+        lastDressupIdleAnim = Other(AnimationData.DressupIdleAnimations, lastDressupIdleAnim);
+        QueueAnimation(lastDressupIdleAnim.AnimRef, true, PlayNewDressupIdle);
+    }
+
+    public void PlayNewDressupIdle()
+    {
+        lastDressupIdleAnim = Other(AnimationData.DressupIdleAnimations, lastDressupIdleAnim);
+        PlayAnimation(lastDressupIdleAnim.AnimRef, false);
+        QueueDressupIdle();
+    }
+
+    static CharAnimAndSound Other(IReadOnlyList<CharAnimAndSound> list, CharAnimAndSound? last) =>
+        (last is null ? list.GetRandomItemFromList() : list.GetRandomItemFromList(last))!;
+
+    // Heard without a place, so that it is as near as the player's own creature.
+    static void Say(VoiceSounds voice) => SoundInterface.PlaySoundInterrupt(voice);
+}

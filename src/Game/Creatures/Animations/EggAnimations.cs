@@ -1,0 +1,114 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Moves an egg, and shows how far it has cracked.</summary>
+public sealed class EggAnimations : SpineAnimationBase
+{
+    const string escape = "escape", idle = "idle", caged = "caged", eggWalk = "eggWalk", stop = "stop", jump = "jump";
+    const string idleNoBasket = "idleNoBasket", readyBasket = "readyBasket", glowFX = "glowFX";
+    const string incubationStart = "incubationStart", incubationIdle = "incubationIdle", incubationEnd = "incubationEnd";
+    const string cracksSlot = "cracks";
+
+    static readonly string[] crackAttachments = ["crack1", "crack2", "crack3", "crack4"];
+
+    // One callback for all plays: whoever plays something new takes its place.
+    Action? cachedAnimCallback;
+    Routine? cachedCallbackRoutine;
+
+    /// <summary>Seconds of one step of a walking egg.</summary>
+    public float InitWalkStepDuration { get; private set; }
+
+    /// <summary>Seconds of a jump.</summary>
+    public float InitJumpDuration { get; private set; }
+
+    /// <summary>The name of the creature kind that is in the egg.</summary>
+    public string CurrentSkin
+    {
+        get => Puppet.Skin.Name;
+        set => Puppet.SetSkin(value);
+    }
+
+    Puppet Puppet => SkeletonAnimation.Puppet;
+
+    protected override void OnStarted() => Initialize();
+
+    public void Initialize()
+    {
+        if (CacheSkeleton() is null)
+        {
+            Log.Error("EggAnimations::Initialize() failed: the object has no skeleton component", this);
+            return;
+        }
+        InitWalkStepDuration = Puppet.Data.FindAnimation(eggWalk)?.Length ?? 0;
+        InitJumpDuration = Puppet.Data.FindAnimation(jump)?.Length ?? 0;
+    }
+
+    /// <summary>Shows one of the four stages of hatching, from 0.</summary>
+    public void SetCrack(int crackIndex) => Puppet.FixSlot(cracksSlot, crackAttachments[Math.Clamp(crackIndex, 0, crackAttachments.Length - 1)]);
+
+    /// <summary>Turns the egg by three angles in degrees; zero sets it upright.</summary>
+    public void SetRotation(Vector3 eulers)
+    {
+        const float Zero = 1e-10f;
+        var turn = eulers * (MathF.PI / 180);
+        Place.Rotation = eulers.LengthSquared() < Zero ? Quaternion.Identity : Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z);
+    }
+
+    public void PlayAnimationSimple(int track, string animName, bool loop)
+    {
+        if (loop)
+        {
+            Puppet.Play(track, animName, true);
+            return;
+        }
+        StopRoutine(cachedCallbackRoutine);
+        cachedCallbackRoutine = StartRoutine(PlayAnimationCallback(track, animName));
+    }
+
+    IEnumerator<Wait?> PlayAnimationCallback(int track, string animName)
+    {
+        var length = Puppet.Play(track, animName)?.Length ?? 0;
+        yield return Wait.Seconds(length / TimeScaleOf(SkeletonAnimation));
+        cachedCallbackRoutine = null;
+        cachedAnimCallback?.Invoke();
+    }
+
+    /// <summary>Plays a movement once; a loop that it interrupts goes on after it.</summary>
+    public void PlayAnimationOneShot(int track, string anim, bool loop)
+    {
+        var before = Puppet.Current(TimedTrack);
+        PlayAnimationSimple(track, anim, loop);
+        if (!loop && before is { Loop: true, Animation: { } resumed })
+            Puppet.Queue(track, resumed, true);
+    }
+
+    public void PlayIncubationStart(Action? onAnimationComplete = null) => Play(incubationStart, onAnimationComplete, false, true);
+    public void PlayIncubationIdle() => PlayAnimationSimple(TimedTrack, incubationIdle, true);
+    public void PlayIncubationEnd(Action? onAnimationComplete = null) => Play(incubationEnd, onAnimationComplete, false, false);
+    public void PlayGlowAnimation() => PlayAnimationSimple(TimedTrack, glowFX, true);
+
+    public void PlayCaged(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(caged, onAnimationComplete, loop, resumeLoop);
+    public void PlayEscape(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(escape, onAnimationComplete, loop, resumeLoop);
+    public void PlayIdle(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(idle, onAnimationComplete, loop, resumeLoop);
+    public void PlayWalk(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(eggWalk, onAnimationComplete, loop, resumeLoop);
+    public void PlayStop(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(stop, onAnimationComplete, loop, resumeLoop);
+    public void PlayJump(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(jump, onAnimationComplete, loop, resumeLoop);
+    public void PlayReadyBasket(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(readyBasket, onAnimationComplete, loop, resumeLoop);
+
+    public void PlayIdleNoBasket(Action? onAnimationComplete, bool loop, bool resumeLoop)
+    {
+        Log.Info("EggAnimations::PlayIdleNoBasket()");
+        Play(idleNoBasket, onAnimationComplete, loop, resumeLoop);
+    }
+
+    void Play(string anim, Action? onAnimationComplete, bool loop, bool resumeLoop)
+    {
+        cachedAnimCallback = onAnimationComplete;
+        if (resumeLoop)
+            PlayAnimationOneShot(TimedTrack, anim, loop);
+        else
+            PlayAnimationSimple(TimedTrack, anim, loop);
+    }
+}

@@ -1,0 +1,45 @@
+using System.Reflection;
+using Zindle;
+
+namespace Zindlewood.Game.Tests;
+
+public class CreatureContentTests
+{
+    [Theory]
+    [InlineData("adult")]
+    [InlineData("baby")]
+    [InlineData("egg")]
+    public void Every_kind_has_a_skin_of_exactly_its_name(string skeleton)
+    {
+        using var game = new GameRun();
+        var data = SkeletonData.Load(skeleton);
+        Assert.Empty(Enum.GetNames<PombyType>().Except(["None", .. data.SkinNames]));
+    }
+
+    [Fact]
+    public void Everything_that_creatures_are_asked_to_do_has_its_movement()
+    {
+        using var game = new GameRun();
+        var missing = new List<string>();
+        game.App.Logged += entry => missing.Add(entry.Text);
+
+        foreach (object data in new object[] { CharAnimationData.Shared, BabyCharAnimationsData.Shared })
+            foreach (var property in data.GetType().GetProperties(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
+                property.GetValue(data);
+        var adult = CharAnimationData.Shared;
+
+        Assert.Empty(missing);
+        Assert.Equal(Enum.GetValues<FoodType>().Length - 1, adult.EatAnimations.Count);
+        Assert.False(adult.EatAnimations.ContainsKey(FoodType.Bottle));
+        foreach (var list in new[] { adult.DanceAnimations, adult.IdleLoopAnimations, BabyCharAnimationsData.Shared.BirthdayAnimations, BabyCharAnimationsData.Shared.GoodEatReactions })
+            Assert.Equal(list.Count, list.Distinct().Count());
+    }
+
+    [Fact]
+    public void A_throw_lets_go_of_the_ball_before_anything_else_happens_in_it()
+    {
+        using var game = new GameRun();
+        Assert.Equal("SpawnBallLeft", CharAnimationData.Shared.AttackBallLeft!.Events[0].Name);
+        Assert.Equal("SpawnBallRight", CharAnimationData.Shared.AttackBallRight!.Events[0].Name);
+    }
+}
