@@ -178,6 +178,36 @@ public class SkeletonTests
     }
 
     [Fact]
+    public void Texture_pages_count_the_figures_that_need_them()
+    {
+        using var game = new GameRun();
+        var thing = game.App.World.Create("creature");
+        var view = thing.Add(new SkeletonView { Skeleton = "egg", SkinName = "Tiger" });
+        var page = view.Puppet.Skin.Pages.First();
+        Assert.Equal(1, page.Users);
+
+        thing.SetActive(false);
+        Assert.Equal(0, page.Users);
+        Assert.Equal("Tiger", view.Puppet.Skin.Name);
+    }
+
+    [Fact]
+    public void A_figure_on_a_canvas_can_become_another_one()
+    {
+        using var game = new GameRun();
+        var canvas = game.App.World.CreateCanvasObject("canvas");
+        canvas.Add(new Canvas());
+        var graphic = canvas.AddChild("figure").Add(new SkeletonGraphic { Skeleton = "egg", SkinName = "Tiger" });
+        game.Run(.1f);
+        Assert.Contains(game.App.Painter.List.Calls, call => call.Page == graphic.Puppet.Skin.Pages.First());
+
+        graphic.Skeleton = "adult";
+
+        Assert.Equal("adult", graphic.Puppet.Data.Name);
+        Assert.NotEqual("Tiger", graphic.Puppet.Skin.Name);
+    }
+
+    [Fact]
     public void Missing_names_are_logged_once_and_change_nothing()
     {
         using var game = new GameRun();

@@ -1,0 +1,88 @@
+using System.Numerics;
+
+namespace Zindlewood.Engine.Tests.Resources;
+
+public class SkeletonBakeTests
+{
+    const string Figure = """
+        <svg xmlns="http://www.w3.org/2000/svg" width="100" height="100" viewBox="-100 -180 200 200">
+         <circle id="bone:root" r="4"/>
+         <circle id="bone:body" cy="-100" r="4" data-parent="root"/>
+         <circle id="bone:arm-left" cx="-50" cy="-100" r="4" data-parent="body"/>
+         <circle id="bone:arm-right" cx="50" cy="-100" r="4" data-parent="body"/>
+         <g id="slot:body"><circle cy="-100" r="40" fill="{fur}"/></g>
+         <g id="slot:crown" data-bone="body"><circle cy="-150" r="10" fill="{fur}"/></g>
+         <g id="slot:hat" data-bone="body"/>
+         <g id="slot:eye/open" data-bone="body"><circle cy="-100" r="9" fill="#000"/></g>
+         <g id="slot:eye/closed" data-bone="body"><rect y="-100" width="9" height="2" fill="#000"/></g>
+        </svg>
+        """;
+
+    const string Movements = """
+        blink .1 part
+          eye show 0 closed
+        wave 1
+          arm-right turn 0 0 | .5 90 linear | 1 0
+          body move 0 0,0 | 1 100,0 linear
+          with blink .5
+          event .25 HelloRight
+        waveBack 1 mirror wave
+        """;
+
+    static ContentFolder Folder() => new ContentFolder()
+        .With("skeletons/toys/toy.svg", Figure)
+        .With("skeletons/toys/toy.anim", Movements)
+        .With("skeletons/toys/kinds.json", """[{"name": "Red", "colors": {"fur": "#f00"}, "parts": {}}, {"name": "Blue", "colors": {"fur": "#00f"}, "parts": {}}]""")
+        .With("skeletons/toys/clothes/cap.svg", """<svg xmlns="http://www.w3.org/2000/svg" data-figure="toy"><g id="slot:hat"><circle cy="-150" r="20" fill="#0f0"/></g></svg>""");
+
+    [Fact]
+    public void A_drawing_becomes_a_figure_that_moves_to_both_sides()
+    {
+        using var content = Folder();
+        Assert.Equal("", content.Bake());
+        using var app = content.Open();
+        var puppet = new Puppet(SkeletonData.Load("toy"));
+        var arms = (Left: puppet.Data.BoneIndex("arm-left"), Right: puppet.Data.BoneIndex("arm-right"));
+
+        puppet.Play(0, "wave");
+        puppet.Advance(.5f);
+        Assert.Equal((90f, 0f), (MathF.Round(puppet.BoneTurn(arms.Right)), puppet.BoneTurn(arms.Left)));
+        Assert.Equal(new Vector2(1, 1), puppet.BonePlace(arms.Right));
+        Assert.Equal("closed", puppet.PictureIn("eye"));
+
+        var heard = "";
+        puppet.Empty(0);
+        puppet.Play(0, "waveBack")!.EventHappened += (_, name) => heard = name;
+        puppet.Advance(.5f);
+        Assert.Equal(-90, puppet.BoneTurn(arms.Left), .01f);
+        Assert.Equal("HelloLeft", heard);
+        Assert.Equal(["wave", "waveBack"], puppet.Data.AnimationNames);
+    }
+
+    [Fact]
+    public void Nothing_grows_through_a_hat()
+    {
+        using var content = Folder();
+        Assert.Equal("", content.Bake());
+        using var app = content.Open();
+        var data = SkeletonData.Load("toy");
+        var dressed = new Skin("dressed").Add(data.FindSkin("Red")).Add(data.FindSkin("clothes/cap"));
+
+        Assert.NotEmpty(data.FindSkin("Red")![data.SlotIndex("crown"), "crown"]!.Points);
+        Assert.Empty(dressed[data.SlotIndex("crown"), "crown"]!.Points);
+        Assert.NotNull(dressed[data.SlotIndex("hat"), "hat"]);
+    }
+
+    [Theory]
+    [InlineData("toy.anim", "wave 1\n  arm-rigth turn 0 0", "toy.anim(2): error CONTENT: There is no joint \"arm-rigth\" (did you mean \"arm-right\"?)")]
+    [InlineData("toy.anim", "wave 1\n  eye show 0 cloesd", "toy.anim(2): error CONTENT: The slot eye has no picture \"cloesd\" (did you mean \"closed\"?)")]
+    [InlineData("toy.anim", "wave 1\n  body turn 0 0 | 1.5 9", "toy.anim(2): error CONTENT: 1.5 s lies behind the end of wave, at 1 s")]
+    [InlineData("toy.anim", "wave 1\nwink 1 from wavee", "toy.anim(2): error CONTENT: There is no movement \"wavee\" above (did you mean \"wave\"?)")]
+    [InlineData("toy.anim", "wave 1\n  body turn 0 0 outsin", "toy.anim(2): error CONTENT: There is no ease \"outsin\" (did you mean \"OutSine\"?)")]
+    [InlineData("kinds.json", "[{\"name\": \"Red\", \"colors\": {\"fir\": \"#f00\"}, \"parts\": {}}]", "toy.svg(6): error CONTENT: There is no colour \"fur\" (did you mean \"fir\"?)")]
+    public void Broken_figures_stop_the_build_with_their_place(string file, string text, string error)
+    {
+        using var content = Folder().With($"skeletons/toys/{file}", text);
+        Assert.StartsWith("skeletons/toys/" + error, content.Bake());
+    }
+}
