@@ -26,7 +26,7 @@ public readonly record struct Tint(float R, float G, float B, float A = 1)
 
     static uint Byte(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + .5f);
 
-    public static Tint Lerp(Tint a, Tint b, float t) => new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
+    public static Tint Lerp(Tint a, Tint b, float t) => new(float.Lerp(a.R, b.R, t), float.Lerp(a.G, b.G, t), float.Lerp(a.B, b.B, t), float.Lerp(a.A, b.A, t));
 
     public static Tint operator *(Tint a, Tint b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 }

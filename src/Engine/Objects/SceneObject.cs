@@ -6,6 +6,7 @@ public sealed class SceneObject : EngineObject
     readonly List<Component> components = [];
     readonly List<SceneObject> children = [];
     internal Scene? scene;
+    internal Tween? tweens;
     bool activeSelf = true;
 
     internal SceneObject(App app, string name, Scene? scene, SceneObject? parent, bool onCanvas)

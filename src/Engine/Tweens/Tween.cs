@@ -1,29 +1,41 @@
 namespace Zindlewood.Engine;
 
-/// <summary>A change under way. Settings are made right after it was started, before its first tick.</summary>
-public sealed class Tween
+/// <summary>A change under way. Settings are made right after it was started, before its first tick; routines can wait for its end.</summary>
+public abstract class Tween : Wait
 {
+    // Sums of frames are a hair off the round numbers that changes last.
+    const double Tolerance = 1e-5;
+
+    // The other tweens of the same owner.
+    internal Tween? next, previous;
+
     readonly SceneObject? owner;
-    readonly Action? begin;
-    readonly Action<float> apply;
     readonly float duration;
     Ease ease = Engine.Ease.Linear;
-    float easeSetting = 1;
+    float overshoot = 1, period = Easing.UsualPeriod;
     float delay;
     int loops = 1;
-    bool isPingPong;
-    bool usesRealTime;
+    bool isPingPong, usesRealTime, hasBegun;
     double elapsed;
-    bool hasBegun;
-    Action? onComplete;
-    Action? onStart;
+    Action? onStart, onComplete;
 
-    internal Tween(SceneObject? owner, float duration, Action? begin, Action<float> apply) =>
-        (this.owner, this.duration, this.begin, this.apply) = (owner, duration, begin, apply);
+    private protected Tween(SceneObject? owner, float duration)
+    {
+        (this.owner, this.duration) = (owner, duration);
+        if (owner is null)
+            return;
+        next = owner.tweens;
+        if (next is not null)
+            next.previous = this;
+        owner.tweens = this;
+    }
 
     internal SceneObject? Owner => owner;
+
+    /// <summary>True once it came to its end or was cancelled.</summary>
     public bool IsDone { get; private set; }
     public bool IsPaused { get; private set; }
+    public override bool IsOver => IsDone;
 
     public Tween Delay(float seconds)
     {
@@ -31,9 +43,10 @@ public sealed class Tween
         return this;
     }
 
-    public Tween Ease(Ease kind, float setting = 1)
+    /// <summary>Chooses the curve; see <see cref="Easing.At"/> for the settings.</summary>
+    public Tween Ease(Ease kind, float overshoot = 1, float period = Easing.UsualPeriod)
     {
-        (ease, easeSetting) = (kind, setting);
+        (ease, this.overshoot, this.period) = (kind, overshoot, period);
         return this;
     }
 
@@ -58,12 +71,14 @@ public sealed class Tween
         return this;
     }
 
+    /// <summary>Calls back when the delay is over and the start value is known.</summary>
     public Tween OnStart(Action action)
     {
         onStart += action;
         return this;
     }
 
+    /// <summary>Calls back after the last value was set. Cancelling or destroying the object calls nobody.</summary>
     public Tween OnComplete(Action action)
     {
         onComplete += action;
@@ -74,38 +89,55 @@ public sealed class Tween
     public void Resume() => IsPaused = false;
 
     /// <summary>Ends it where it is, without its completion.</summary>
-    public void Cancel() => IsDone = true;
+    public void Cancel()
+    {
+        if (IsDone)
+            return;
+        IsDone = true;
+        if (next is not null)
+            next.previous = previous;
+        if (previous is not null)
+            previous.next = next;
+        else if (owner is not null)
+            owner.tweens = next;
+    }
+
+    /// <summary>Reads the start value.</summary>
+    private protected virtual void Begin() { }
+
+    /// <summary>Sets the value at an eased share of the way, which may lie below 0 or above 1.</summary>
+    private protected abstract void Apply(float share);
+
+    private protected virtual bool IsTargetGone => owner is { IsGone: true };
 
     internal void Tick(Clock time)
     {
-        if (IsDone || IsPaused)
+        if (IsPaused || IsDone)
             return;
-        if (owner is { IsGone: true })
+        if (IsTargetGone)
         {
-            IsDone = true;
+            Cancel();
             return;
         }
         elapsed += usesRealTime ? time.CappedRealDelta : time.Delta;
-        if (elapsed < delay)
+        if (elapsed + Tolerance < delay)
             return;
         if (!hasBegun)
         {
             hasBegun = true;
-            begin?.Invoke();
+            Begin();
             onStart?.Invoke();
             if (IsDone)
                 return;
         }
-        // Sums of frames are a hair off the round numbers that changes last.
-        const double Tolerance = 1e-5;
-        var turns = duration <= 0 ? Math.Max(1, loops) : (elapsed - delay + Tolerance) / duration;
-        var isOver = loops > 0 && turns >= loops;
-        var turn = isOver ? loops - 1 : (int)turns;
+        var turns = duration > 0 ? (elapsed - delay + Tolerance) / duration : Math.Max(1, loops);
+        var isOver = duration <= 0 || loops > 0 && turns >= loops;
+        var turn = isOver ? Math.Max(1, loops) - 1 : (long)turns;
         var part = isOver ? 1 : (float)(turns - turn);
-        apply(ease.At(isPingPong && turn % 2 == 1 ? 1 - part : part, easeSetting));
-        if (!isOver)
+        Apply(ease.At(isPingPong && turn % 2 == 1 ? 1 - part : part, overshoot, period));
+        if (!isOver || IsDone)
             return;
-        IsDone = true;
+        Cancel();
         onComplete?.Invoke();
     }
 }

@@ -2,74 +2,101 @@ using System.Numerics;
 
 namespace Zindlewood.Engine;
 
-/// <summary>The changes that objects go through most often.</summary>
+/// <summary>The changes that objects go through most often. Each starts from the value that its first tick finds.</summary>
 public static class TweenExtensions
 {
-    public static Tween TweenMove(this SceneObject thing, Vector3 to, float seconds) =>
-        Change(thing, seconds, () => thing.Place.Position, value => thing.Place.Position = value, to, Vector3.Lerp);
+    static readonly TweenProperty<SceneObject, Vector3> Position = new(thing => thing.Place.Position, (thing, at) => thing.Place.Position = at, Vector3.Lerp);
+    static readonly TweenProperty<SceneObject, Vector3> LocalPosition = new(thing => thing.Place.LocalPosition, (thing, at) => thing.Place.LocalPosition = at, Vector3.Lerp);
+    static readonly TweenProperty<SceneObject, float>[] PositionAxes = [.. Enumerable.Range(0, 3).Select(axis => new TweenProperty<SceneObject, float>(
+        thing => thing.Place.Position[axis], (thing, at) => thing.Place.Position = thing.Place.Position.WithElement(axis, at), float.Lerp))];
+    static readonly TweenProperty<SceneObject, float>[] LocalPositionAxes = [.. Enumerable.Range(0, 3).Select(axis => new TweenProperty<SceneObject, float>(
+        thing => thing.Place.LocalPosition[axis], (thing, at) => thing.Place.LocalPosition = thing.Place.LocalPosition.WithElement(axis, at), float.Lerp))];
+    static readonly TweenProperty<SceneObject, Vector2> AnchoredPosition = new(thing => thing.Rect.AnchoredPosition, (thing, at) => thing.Rect.AnchoredPosition = at, Vector2.Lerp);
+    static readonly TweenProperty<SceneObject, Vector2> RectSize = new(thing => thing.Rect.SizeDelta, (thing, size) => thing.Rect.SizeDelta = size, Vector2.Lerp);
+    static readonly TweenProperty<SceneObject, Vector3> Scale = new(thing => thing.Place.LocalScale, (thing, scale) => thing.Place.LocalScale = scale, Vector3.Lerp);
+    static readonly TweenProperty<SceneObject, float> Angle = new(thing => MathF.IEEERemainder(thing.Place.LocalAngle, 360), (thing, angle) => thing.Place.LocalAngle = angle, float.Lerp);
+    static readonly TweenProperty<SceneObject, Quaternion> Rotation = new(thing => thing.Place.LocalRotation, (thing, rotation) => thing.Place.LocalRotation = rotation, Quaternion.Slerp);
+    static readonly TweenProperty<Drawn, Tint> DrawnTint = new(thing => thing.Tint, (thing, tint) => thing.Tint = tint, Tint.Lerp);
+    static readonly TweenProperty<Drawn, float> DrawnAlpha = new(thing => thing.Tint.A, (thing, alpha) => thing.Tint = thing.Tint.WithAlpha(alpha), float.Lerp);
+    static readonly TweenProperty<Graphic, Tint> GraphicTint = new(thing => thing.Tint, (thing, tint) => thing.Tint = tint, Tint.Lerp);
+    static readonly TweenProperty<Graphic, float> GraphicAlpha = new(thing => thing.Tint.A, (thing, alpha) => thing.Tint = thing.Tint.WithAlpha(alpha), float.Lerp);
+    static readonly TweenProperty<CanvasGroup, float> GroupAlpha = new(thing => thing.Alpha, (thing, alpha) => thing.Alpha = alpha, float.Lerp);
+    static readonly TweenProperty<Image, float> Fill = new(thing => thing.FillAmount, (thing, amount) => thing.FillAmount = amount, float.Lerp);
 
-    public static Tween TweenMoveLocal(this SceneObject thing, Vector3 to, float seconds) =>
-        Change(thing, seconds, () => thing.Place.LocalPosition, value => thing.Place.LocalPosition = value, to, Vector3.Lerp);
+    public static Tween TweenMove(this SceneObject thing, Vector3 to, float seconds) => Position.Start(thing, to, seconds);
+    public static Tween TweenMoveX(this SceneObject thing, float to, float seconds) => PositionAxes[0].Start(thing, to, seconds);
+    public static Tween TweenMoveY(this SceneObject thing, float to, float seconds) => PositionAxes[1].Start(thing, to, seconds);
+    public static Tween TweenMoveZ(this SceneObject thing, float to, float seconds) => PositionAxes[2].Start(thing, to, seconds);
 
-    public static Tween TweenMoveLocalX(this SceneObject thing, float to, float seconds) =>
-        Change(thing, seconds, () => thing.Place.LocalPosition.X, value => thing.Place.LocalPosition = thing.Place.LocalPosition with { X = value }, to, float.Lerp);
-
-    public static Tween TweenMoveLocalY(this SceneObject thing, float to, float seconds) =>
-        Change(thing, seconds, () => thing.Place.LocalPosition.Y, value => thing.Place.LocalPosition = thing.Place.LocalPosition with { Y = value }, to, float.Lerp);
-
-    public static Tween TweenMoveLocalZ(this SceneObject thing, float to, float seconds) =>
-        Change(thing, seconds, () => thing.Place.LocalPosition.Z, value => thing.Place.LocalPosition = thing.Place.LocalPosition with { Z = value }, to, float.Lerp);
+    public static Tween TweenMoveLocal(this SceneObject thing, Vector3 to, float seconds) => LocalPosition.Start(thing, to, seconds);
+    public static Tween TweenMoveLocalX(this SceneObject thing, float to, float seconds) => LocalPositionAxes[0].Start(thing, to, seconds);
+    public static Tween TweenMoveLocalY(this SceneObject thing, float to, float seconds) => LocalPositionAxes[1].Start(thing, to, seconds);
+    public static Tween TweenMoveLocalZ(this SceneObject thing, float to, float seconds) => LocalPositionAxes[2].Start(thing, to, seconds);
 
     /// <summary>Moves a canvas object's anchored position.</summary>
-    public static Tween TweenAnchored(this SceneObject thing, Vector2 to, float seconds) =>
-        Change(thing, seconds, () => thing.Rect.AnchoredPosition, value => thing.Rect.AnchoredPosition = value, to, Vector2.Lerp);
+    public static Tween TweenAnchored(this SceneObject thing, Vector2 to, float seconds) => AnchoredPosition.Start(thing, to, seconds);
+    public static Tween TweenRectSize(this SceneObject thing, Vector2 to, float seconds) => RectSize.Start(thing, to, seconds);
 
-    public static Tween TweenRectSize(this SceneObject thing, Vector2 to, float seconds) =>
-        Change(thing, seconds, () => thing.Rect.SizeDelta, value => thing.Rect.SizeDelta = value, to, Vector2.Lerp);
+    public static Tween TweenScale(this SceneObject thing, Vector3 to, float seconds) => Scale.Start(thing, to, seconds);
+    public static Tween TweenScale(this SceneObject thing, float to, float seconds) => Scale.Start(thing, new(to), seconds);
 
-    public static Tween TweenScale(this SceneObject thing, Vector3 to, float seconds) =>
-        Change(thing, seconds, () => thing.Place.LocalScale, value => thing.Place.LocalScale = value, to, Vector3.Lerp);
+    /// <summary>Turns to an angle in the picture's plane, in degrees; 360 and more go all the way round.</summary>
+    public static Tween TweenAngle(this SceneObject thing, float to, float seconds) => Angle.Start(thing, to, seconds);
+    public static Tween TweenRotation(this SceneObject thing, Quaternion to, float seconds) => Rotation.Start(thing, to, seconds);
 
-    public static Tween TweenScale(this SceneObject thing, float to, float seconds) => thing.TweenScale(new Vector3(to), seconds);
+    public static Tween TweenTint(this Drawn thing, Tint to, float seconds) => DrawnTint.Start(thing, to, seconds);
+    public static Tween TweenTint(this Graphic thing, Tint to, float seconds) => GraphicTint.Start(thing, to, seconds);
+    public static Tween TweenAlpha(this Drawn thing, float to, float seconds) => DrawnAlpha.Start(thing, to, seconds);
+    public static Tween TweenAlpha(this Graphic thing, float to, float seconds) => GraphicAlpha.Start(thing, to, seconds);
+    public static Tween TweenAlpha(this CanvasGroup group, float to, float seconds) => GroupAlpha.Start(group, to, seconds);
 
-    /// <summary>Turns to an angle in the picture's plane, in degrees.</summary>
-    public static Tween TweenAngle(this SceneObject thing, float to, float seconds) =>
-        Change(thing, seconds, () => thing.Place.LocalAngle, value => thing.Place.LocalAngle = value, to, float.Lerp);
-
-    public static Tween TweenRotation(this SceneObject thing, Quaternion to, float seconds) =>
-        Change(thing, seconds, () => thing.Place.LocalRotation, value => thing.Place.LocalRotation = value, to, Quaternion.Slerp);
-
-    public static Tween TweenTint(this Drawn thing, Tint to, float seconds) =>
-        Change(thing.Owner, seconds, () => thing.Tint, value => thing.Tint = value, to, Tint.Lerp);
-
-    public static Tween TweenAlpha(this Drawn thing, float to, float seconds) =>
-        Change(thing.Owner, seconds, () => thing.Tint.A, value => thing.Tint = thing.Tint.WithAlpha(value), to, float.Lerp);
+    /// <summary>Changes how much of a picture shows.</summary>
+    public static Tween TweenFill(this Image image, float to, float seconds) => Fill.Start(image, to, seconds);
 
     /// <summary>Any number, handed to a callback.</summary>
     public static Tween TweenValue(this SceneObject thing, float from, float to, float seconds, Action<float> apply) =>
-        thing.App.Tweens.Start(thing, seconds, null, t => apply(from + (to - from) * t));
+        thing.App.Tweens.Start(thing, seconds, share => apply(float.Lerp(from, to, share)));
 
-    /// <summary>Moves through points on a smooth line.</summary>
+    /// <summary>Moves through points in the world on a smooth line.</summary>
     public static Tween TweenPath(this SceneObject thing, IReadOnlyList<Vector3> points, float seconds) =>
-        thing.App.Tweens.Start(thing, seconds, null, t => thing.Place.Position = Curve(points, t));
+        thing.App.Tweens.Start(thing, seconds, share => thing.Place.Position = Curves.Through(points, share));
 
-    public static void CancelTweens(this SceneObject thing) => thing.App.Tweens.Cancel(thing);
+    /// <summary>Moves, as the parent sees it, through points on a smooth line.</summary>
+    public static Tween TweenPathLocal(this SceneObject thing, IReadOnlyList<Vector3> points, float seconds) =>
+        thing.App.Tweens.Start(thing, seconds, share => thing.Place.LocalPosition = Curves.Through(points, share));
 
-    public static bool HasTweens(this SceneObject thing) => thing.App.Tweens.HasAny(thing);
+    /// <summary>Moves, as the parent sees it, along a Bézier curve: off towards the first pull, in from the second.</summary>
+    public static Tween TweenBezierLocal(this SceneObject thing, Vector3 start, Vector3 firstPull, Vector3 secondPull, Vector3 end, float seconds) =>
+        thing.App.Tweens.Start(thing, seconds, share => thing.Place.LocalPosition = Curves.Bezier(start, firstPull, secondPull, end, share));
 
-    /// <summary>A change of any value of the caller's.</summary>
-    public static Tween Change<T>(SceneObject thing, float seconds, Func<T> read, Action<T> write, T to, Func<T, T, float, T> between)
+    /// <summary>True while the object has a tween, even a paused one.</summary>
+    public static bool HasTweens(this SceneObject thing) => thing.tweens is not null;
+
+    /// <summary>True while the object has a tween that is paused.</summary>
+    public static bool HasPausedTweens(this SceneObject thing)
     {
-        T from = default!;
-        return thing.App.Tweens.Start(thing, seconds, () => from = read(), t => write(between(from, to, t)));
+        for (var tween = thing.tweens; tween is not null; tween = tween.next)
+            if (tween.IsPaused)
+                return true;
+        return false;
     }
 
-    static Vector3 Curve(IReadOnlyList<Vector3> points, float t)
+    /// <summary>Ends the object's tweens where they are, without their completions.</summary>
+    public static void CancelTweens(this SceneObject thing)
     {
-        var at = Math.Clamp(t, 0, 1) * (points.Count - 1);
-        var i = Math.Min((int)at, points.Count - 2);
-        var (a, b, c, d) = (points[Math.Max(i - 1, 0)], points[i], points[i + 1], points[Math.Min(i + 2, points.Count - 1)]);
-        var u = at - i;
-        return .5f * (2 * b + (c - a) * u + (2 * a - 5 * b + 4 * c - d) * u * u + (3 * b - a - 3 * c + d) * u * u * u);
+        while (thing.tweens is { } tween)
+            tween.Cancel();
+    }
+
+    public static void PauseTweens(this SceneObject thing)
+    {
+        for (var tween = thing.tweens; tween is not null; tween = tween.next)
+            tween.Pause();
+    }
+
+    public static void ResumeTweens(this SceneObject thing)
+    {
+        for (var tween = thing.tweens; tween is not null; tween = tween.next)
+            tween.Resume();
     }
 }

@@ -5,46 +5,39 @@ public sealed class TweenSet(App app)
 {
     readonly List<Tween> tweens = [];
 
-    /// <summary>Starts a change. <paramref name="begin"/> reads the start value at the first tick, <paramref name="apply"/> gets the eased share.</summary>
-    public Tween Start(SceneObject? owner, float duration, Action? begin, Action<float> apply)
+    /// <summary>Hands the eased share of the way to a callback. With an owner it ends with that object.</summary>
+    public Tween Start(SceneObject? owner, float seconds, Action<float> apply) => Start(new Callback(owner, seconds, apply));
+
+    internal Tween Start(Tween tween)
     {
-        var tween = new Tween(owner, duration, begin, apply);
         tweens.Add(tween);
         return tween;
-    }
-
-    public bool HasAny(SceneObject owner)
-    {
-        foreach (var tween in tweens)
-            if (!tween.IsDone && ReferenceEquals(tween.Owner, owner))
-                return true;
-        return false;
-    }
-
-    public void Cancel(SceneObject owner) => ForAll(owner, static tween => tween.Cancel());
-    public void Pause(SceneObject owner) => ForAll(owner, static tween => tween.Pause());
-    public void Resume(SceneObject owner) => ForAll(owner, static tween => tween.Resume());
-
-    void ForAll(SceneObject owner, Action<Tween> action)
-    {
-        foreach (var tween in tweens)
-            if (ReferenceEquals(tween.Owner, owner))
-                action(tween);
     }
 
     internal void Tick()
     {
         var count = tweens.Count;
+        var hasEnded = false;
         for (var i = 0; i < count; i++)
+        {
+            var tween = tweens[i];
             try
             {
-                tweens[i].Tick(app.Time);
+                tween.Tick(app.Time);
             }
             catch (Exception exception)
             {
-                tweens[i].Cancel();
-                Log.Error(exception, tweens[i].Owner);
+                tween.Cancel();
+                Log.Error(exception, tween.Owner);
             }
-        tweens.RemoveAll(static tween => tween.IsDone);
+            hasEnded |= tween.IsDone;
+        }
+        if (hasEnded)
+            tweens.RemoveAll(static tween => tween.IsDone);
+    }
+
+    sealed class Callback(SceneObject? owner, float seconds, Action<float> apply) : Tween(owner, seconds)
+    {
+        private protected override void Apply(float share) => apply(share);
     }
 }

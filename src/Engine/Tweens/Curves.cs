@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace Zindlewood.Engine;
+
+/// <summary>Points on curved lines.</summary>
+public static class Curves
+{
+    /// <summary>A smooth line through all points, from the first at 0 to the last at 1.</summary>
+    public static Vector3 Through(IReadOnlyList<Vector3> points, float share)
+    {
+        if (points.Count < 2)
+            return points[0];
+        var at = Math.Clamp(share, 0, 1) * (points.Count - 1);
+        var i = Math.Min((int)at, points.Count - 2);
+        var (a, b, c, d) = (points[Math.Max(i - 1, 0)], points[i], points[i + 1], points[Math.Min(i + 2, points.Count - 1)]);
+        var u = at - i;
+        return .5f * (2 * b + (c - a) * u + (2 * a - 5 * b + 4 * c - d) * u * u + (3 * b - a - 3 * c + d) * u * u * u);
+    }
+
+    public static Vector3 Bezier(Vector3 start, Vector3 firstPull, Vector3 secondPull, Vector3 end, float share)
+    {
+        var rest = 1 - share;
+        return rest * rest * rest * start + 3 * rest * rest * share * firstPull + 3 * rest * share * share * secondPull + share * share * share * end;
+    }
+}
