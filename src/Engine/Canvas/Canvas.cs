@@ -17,7 +17,7 @@ public sealed class Canvas : Component
     /// <summary>Whether taps can meet anything on it.</summary>
     public bool CatchesTaps { get; set; } = true;
 
-    /// <summary>0 keeps the design's width on every screen, 1 its height; in between it is a mixture.</summary>
+    /// <summary>0 keeps the design's width on every screen, 1 its height; in between it is a mixture. The outermost canvas decides.</summary>
     public float MatchHeight { get; set; } = 1;
 
     /// <summary>Screen pixels for one design pixel.</summary>
@@ -25,6 +25,8 @@ public sealed class Canvas : Component
     {
         get
         {
+            if (Owner.Parent?.GetInParents<Canvas>() is { } outer)
+                return outer.Scale;
             var shares = App.Screen.Size / DesignSize;
             return MathF.Exp(float.Lerp(MathF.Log(shares.X), MathF.Log(shares.Y), MatchHeight));
         }

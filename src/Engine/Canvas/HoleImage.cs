@@ -36,6 +36,7 @@ public sealed class HoleImage : Graphic
             if (radius > 0)
                 Piece(list, before, direction, Math.Max(0, radius - Softness), radius, clear, solid);
             Piece(list, before, direction, radius, far, solid, solid);
+            FillCorner(list, before, direction, far, solid);
             before = direction;
         }
     }
@@ -49,14 +50,33 @@ public sealed class HoleImage : Graphic
         quad[3] = Corner(to, inner, innerTint);
     }
 
-    Vertex Corner(Vector2 direction, float distance, uint tint)
+    /// <summary>Two neighbouring rays that end on two sides of the rectangle leave its corner out.</summary>
+    void FillCorner(DrawList list, Vector2 from, Vector2 to, float far, uint tint)
     {
-        // Cut off at the picture's edge, along the ray, so that nothing of its neighbours on the page shows.
+        var (start, end) = (PointOn(from, far), PointOn(to, far));
+        if (MathF.Abs(start.X - end.X) < .01f || MathF.Abs(start.Y - end.Y) < .01f)
+            return;
+        var corner = Rect.Size / 2 * new Vector2(MathF.Sign(from.X + to.X), MathF.Sign(from.Y + to.Y));
+        var quad = list.Quads(Sprite?.Page, 1, Sprite is null ? Material.Solid : Material.Picture);
+        quad[0] = VertexAt(start, tint);
+        quad[1] = VertexAt(corner, tint);
+        quad[2] = quad[3] = VertexAt(end, tint);
+    }
+
+    Vertex Corner(Vector2 direction, float distance, uint tint) => VertexAt(PointOn(direction, distance), tint);
+
+    /// <summary>A point on a ray from the hole's middle, cut off at the picture's edge, so that nothing of its neighbours on the page shows.</summary>
+    Vector2 PointOn(Vector2 direction, float distance)
+    {
         var half = Rect.Size / 2;
         var most = Math.Min(
             direction.X == 0 ? float.MaxValue : ((direction.X > 0 ? half.X : -half.X) - HoleCentre.X) / direction.X,
             direction.Y == 0 ? float.MaxValue : ((direction.Y > 0 ? half.Y : -half.Y) - HoleCentre.Y) / direction.Y);
-        var point = HoleCentre + direction * Math.Min(distance, most);
+        return HoleCentre + direction * Math.Min(distance, most);
+    }
+
+    Vertex VertexAt(Vector2 point, uint tint)
+    {
         var share = point / Rect.Size + new Vector2(.5f);
         var uv = Sprite is null ? share : new Vector2(float.Lerp(Sprite.UvMin.X, Sprite.UvMax.X, share.X), float.Lerp(Sprite.UvMax.Y, Sprite.UvMin.Y, share.Y));
         return new(Vector3.Transform(new Vector3(Rect.Min + Rect.Size / 2 + point, 0), Place.World), uv, tint, Effect);

@@ -7,6 +7,9 @@ public sealed class InputField : Component, IPointerClick, IUpdate
 {
     const float BlinkSeconds = 1;
 
+    // Both take the same room, so that the text stands still.
+    const string Cursor = "|", NoCursor = "<color=#00000000>|</color>";
+
     bool isFocused;
     bool showsCursor;
 
@@ -84,5 +87,5 @@ public sealed class InputField : Component, IPointerClick, IUpdate
         Show();
     }
 
-    void Show() => Shown.Text = isFocused && showsCursor ? Text + "|" : Text;
+    void Show() => Shown.Text = isFocused ? Text + (showsCursor ? Cursor : NoCursor) : Text;
 }

@@ -28,16 +28,17 @@ public abstract class LayoutGroup : Component
     {
         var state = new HashCode();
         state.Add(Owner.Rect.Size);
-        foreach (var child in Owner.Children)
-            if (child.ActiveSelf && !child.IsGone)
-                state.Add((System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(child), child.Rect.SizeDelta));
+        var children = Owner.Children;
+        for (var i = 0; i < children.Count; i++)
+            if (children[i] is { ActiveSelf: true, IsGone: false } child)
+                state.Add((child.GetHashCode(), child.Rect.Size));
         var now = state.ToHashCode() | 1;
         if (now == seen)
             return;
         seen = now;
         Items.Clear();
-        foreach (var child in Owner.Children)
-            if (child.ActiveSelf && !child.IsGone)
+        for (var i = 0; i < children.Count; i++)
+            if (children[i] is { ActiveSelf: true, IsGone: false } child)
                 Items.Add(child.Rect);
         if (Items.Count == 0)
             return;

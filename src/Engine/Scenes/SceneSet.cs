@@ -65,9 +65,12 @@ public sealed class SceneSet(App app)
         if (!waiting.TryPeek(out var operation))
             return;
         operation.Progress = .9f;
-        if (!operation.AllowActivation)
-            return;
-        waiting.Dequeue();
+        if (operation.AllowActivation)
+            Switch(waiting.Dequeue());
+    }
+
+    void Switch(LoadOperation operation)
+    {
         var before = Active;
         var scene = new Scene(operation.Name, IndexOf(operation.Name));
         if (operation.Mode == LoadMode.Single)

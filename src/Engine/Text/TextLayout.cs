@@ -52,6 +52,7 @@ public sealed class TextLayout
         var font = Font.Default;
         Tint? tint = null;
         var (x, lineStart, wordStart, wordX, before) = (0f, 0, 0, 0f, 0);
+        var lineEnd = 0f;
         for (var i = 0; i < text.Length; i++)
         {
             if (text[i] == '<' && TryReadTag(text, ref i, ref tint))
@@ -65,13 +66,17 @@ public sealed class TextLayout
             var sign = char.IsHighSurrogate(text[i]) && i + 1 < text.Length ? char.ConvertToUtf32(text[i], text[++i]) : text[i];
             var advance = font.Advance(sign, before, weight) * scale;
             letters.Add(new() { Glyph = font[sign], Place = new(x, 0), Tint = tint });
+            if (sign == ' ')
+            {
+                // Of several spaces at a line's end, none takes room.
+                lineEnd = before == ' ' ? lineEnd : x;
+                (wordStart, wordX) = (letters.Count, x + advance);
+            }
             x += advance;
             before = sign;
-            if (sign == ' ')
-                (wordStart, wordX) = (letters.Count, x);
-            else if (width > 0 && x > width && wordStart > lineStart)
+            if (sign != ' ' && width > 0 && x > width && wordStart > lineStart)
             {
-                EndLine(ref lineStart, wordStart, wordX);
+                EndLine(ref lineStart, wordStart, lineEnd);
                 for (var k = wordStart; k < letters.Count; k++)
                     Letters[k].Place.X -= wordX;
                 x -= wordX;
