@@ -34,7 +34,7 @@ public abstract class Component : EngineObject
                 return;
             enabled = value;
             if (owner is not null)
-                owner.App.World.Refresh(this);
+                owner.App.LifeCycle.Refresh(this);
         }
     }
 
@@ -70,13 +70,18 @@ public abstract class Component : EngineObject
     public void StopRoutine(Routine? routine) => routine?.Stop();
 
     /// <summary>Ends every routine that this component started.</summary>
-    public void StopAllRoutines() => App.Routines.StopAll(this);
+    public void StopAllRoutines()
+    {
+        for (var job = jobs; job is not null; job = job.next)
+            if (job is Routine routine)
+                routine.Stop();
+    }
 
     /// <summary>Calls back after some seconds of game time, even if the object is inactive by then; only its end cancels the call.</summary>
     public DelayedCall CallLater(float seconds, Action action) => App.Routines.CallLater(this, seconds, action);
 
     /// <summary>Removes this component alone at the end of the frame.</summary>
-    public void Destroy() => App.World.Destroy(this);
+    public void Destroy() => App.LifeCycle.Doom(this);
 
     public override string ToString() => owner is null ? GetType().Name : $"{GetType().Name} on {owner.Path}";
 }

@@ -6,8 +6,23 @@ namespace Zindlewood.Engine;
 /// <remarks>Write <c>== null</c>, not <c>is null</c>; behind an interface or a type parameter ask <see cref="Life.IsAlive"/>.</remarks>
 public abstract class EngineObject
 {
+    // What is under way for it: routines, tweens, delayed calls.
+    internal Job? jobs;
+
+    /// <summary>It ends with this frame.</summary>
+    internal bool IsDoomed { get; set; }
+
+    /// <summary>Its end has begun.</summary>
+    internal bool IsEnding { get; set; }
+
     /// <summary>True once the object has been destroyed.</summary>
     public bool IsGone { get; internal set; }
+
+    internal void EndJobs()
+    {
+        while (jobs is not null)
+            jobs.End();
+    }
 
     public static bool operator ==(EngineObject? a, EngineObject? b) =>
         ReferenceEquals(a, b) || ((a is null || a.IsGone) && (b is null || b.IsGone));

@@ -3,30 +3,36 @@ namespace Zindlewood.Engine;
 /// <summary>A named thing in a scene: a placement, components and children.</summary>
 public sealed class SceneObject : EngineObject
 {
-    readonly List<Component> components = [];
-    readonly List<SceneObject> children = [];
+    internal readonly List<Component> components = [];
+    internal readonly List<SceneObject> children = [];
+
+    // Set for the objects at the top only.
     internal Scene? scene;
-    internal Tween? tweens;
+
+    // The objects that are being composed together with this one; null once it lives.
+    internal List<SceneObject>? composition;
     bool activeSelf = true;
 
-    internal SceneObject(App app, string name, Scene? scene, SceneObject? parent, bool onCanvas)
+    internal SceneObject(App app, string name, SceneObject? parent, bool onCanvas, List<SceneObject>? composition = null)
     {
         App = app;
         Name = name;
-        this.scene = scene;
         Place = onCanvas ? new RectPlacement(this) : new Placement(this);
-        if (parent is not null)
+        IsActive = true;
+        if (parent is null)
         {
-            Parent = parent;
-            parent.children.Add(this);
-            Layer = parent.Layer;
-            IsActive = parent.IsActive;
+            scene = app.Scenes.Active ?? app.World.kept;
+            scene.roots.Add(this);
         }
         else
         {
-            IsActive = true;
-            scene?.roots.Add(this);
+            parent.DemandLife();
+            Parent = parent;
+            parent.children.Add(this);
+            (Layer, IsActive, IsCondemned) = (parent.Layer, parent.IsActive, parent.IsCondemned);
         }
+        this.composition = composition ?? (parent is null ? scene!.composition : parent.composition);
+        this.composition?.Add(this);
     }
 
     public App App { get; }
@@ -43,7 +49,9 @@ public sealed class SceneObject : EngineObject
     public IReadOnlyList<Component> Components => components;
 
     /// <summary>The scene it belongs to; persistent objects belong to none.</summary>
-    public Scene? Scene => Parent is null ? scene : Parent.Scene;
+    public Scene? Scene => Home == App.World.kept ? null : Home;
+
+    Scene? Home => Parent is null ? scene : Parent.Home;
 
     /// <summary>The object's own switch.</summary>
     public bool ActiveSelf => activeSelf;
@@ -58,23 +66,23 @@ public sealed class SceneObject : EngineObject
     public string Path => Parent is null ? Name : Parent.Path + "/" + Name;
 
     /// <summary>Makes an empty child; a child of a canvas object is one as well.</summary>
-    public SceneObject AddChild(string name) => new(App, name, null, this, Place is RectPlacement);
+    public SceneObject AddChild(string name) => new(App, name, this, Place is RectPlacement);
 
     /// <summary>Makes an empty child with a canvas rectangle.</summary>
-    public SceneObject AddCanvasChild(string name) => new(App, name, null, this, true);
+    public SceneObject AddCanvasChild(string name) => new(App, name, this, true);
 
     /// <summary>Puts a component on the object. On an active object its created and enabled callbacks run inside the call.</summary>
     public T Add<T>(T component) where T : Component
     {
+        DemandLife();
         component.Owner = this;
         components.Add(component);
-        App.World.Awaken(component);
+        if (composition is null)
+            App.LifeCycle.WakeUp(component);
         return component;
     }
 
     public T Add<T>() where T : Component, new() => Add(new T());
-
-    internal void Forget(Component component) => components.Remove(component);
 
     public T? Get<T>() where T : class
     {
@@ -141,10 +149,10 @@ public sealed class SceneObject : EngineObject
 
     public void SetActive(bool active)
     {
-        if (activeSelf == active || IsGone)
+        if (activeSelf == active || IsEnding)
             return;
         activeSelf = active;
-        App.World.RefreshActivity(this);
+        App.LifeCycle.RefreshActivity(this);
     }
 
     /// <summary>Moves the object below another one, or to the top of its scene. The world placement stays unless told otherwise.</summary>
@@ -152,30 +160,21 @@ public sealed class SceneObject : EngineObject
     {
         if (ReferenceEquals(parent, Parent))
             return;
+        DemandLife();
+        parent?.DemandLife();
         for (var at = parent; at is not null; at = at.Parent)
             if (ReferenceEquals(at, this))
                 throw new InvalidOperationException($"{Path} can't become a child of its own child {parent!.Path}");
         var (position, rotation, scale) = (Place.Position, Place.Rotation, Place.WorldScale);
-        var home = Scene;
-        if (Parent is not null)
-            Parent.children.Remove(this);
-        else
-            scene?.roots.Remove(this);
+        var home = Home;
+        Detach();
         Parent = parent;
-        if (parent is not null)
-        {
-            parent.children.Add(this);
-            scene = null;
-        }
-        else
-        {
-            scene = home;
-            scene?.roots.Add(this);
-        }
+        scene = parent is null ? home : null;
+        (parent?.children ?? home?.roots)?.Add(this);
         Place.MarkMoved();
         if (keepWorldPlacement)
             Place.SetWorld(position, rotation, scale);
-        App.World.RefreshActivity(this);
+        App.LifeCycle.RefreshActivity(this);
     }
 
     /// <summary>The place among its brothers and sisters; later ones are drawn over earlier ones on a canvas.</summary>
@@ -197,30 +196,36 @@ public sealed class SceneObject : EngineObject
     public void Persist()
     {
         SetParent(null);
-        scene?.roots.Remove(this);
-        scene = null;
-        App.World.Keep(this);
+        Detach();
+        scene = App.World.kept;
+        scene.roots.Add(this);
     }
 
     /// <summary>Destroys the object and all below it at the end of this frame, or after some seconds of game time.</summary>
-    public void Destroy(float afterSeconds = 0) => App.World.Destroy(this, afterSeconds);
+    public void Destroy(float afterSeconds = 0)
+    {
+        if (afterSeconds > 0)
+            App.Routines.CallLater(this, afterSeconds, () => App.LifeCycle.Doom(this));
+        else
+            App.LifeCycle.Doom(this);
+    }
 
     /// <summary>Destroys the object inside this call. Prefer <see cref="Destroy"/>; this is for tests and editors of lists.</summary>
-    public void DestroyNow() => App.World.DestroyNow(this);
+    public void DestroyNow() => App.LifeCycle.End(this);
 
     /// <summary>For duplicates of single instances: hears nothing from now on but its end.</summary>
     public void Condemn()
     {
-        IsCondemned = true;
+        App.LifeCycle.Condemn(this);
         Destroy();
     }
 
-    internal void Detach()
+    internal void Detach() => (Parent?.children ?? scene?.roots)?.Remove(this);
+
+    void DemandLife()
     {
-        if (Parent is not null)
-            Parent.children.Remove(this);
-        else
-            scene?.roots.Remove(this);
+        if (IsGone)
+            throw new InvalidOperationException($"{Path} was destroyed");
     }
 
     public override string ToString() => Path;

@@ -1,74 +1,99 @@
 namespace Zindlewood.Engine;
 
 /// <summary>A sequence of steps under way; other routines can wait for its end.</summary>
-public sealed class Routine : Wait
+public sealed class Routine : Job
 {
+    // Sums of steps are a hair off the round numbers that sequences wait for.
+    const double Tolerance = 1e-4;
+
     readonly IEnumerator<Wait?> steps;
-    internal readonly Component owner;
     Wait? wait;
     double wakeAt;
     int lastFrame = -1;
     bool isRunning;
 
-    internal Routine(Component owner, IEnumerator<Wait?> steps)
-    {
-        this.owner = owner;
-        this.steps = steps;
-    }
+    // Who goes on in the frame in which this one ends.
+    Routine? follower, nextFollower;
 
-    /// <summary>True once it has run to its end or was stopped.</summary>
-    public bool IsDone { get; private set; }
-
-    public override bool IsOver => IsDone;
+    internal Routine(Component owner, IEnumerator<Wait?> steps) : base(owner) => this.steps = steps;
 
     internal bool AwaitsFrameEnd => wait is FrameEnd;
 
-    public void Stop()
+    /// <summary>Ends it where it waits; its "finally" blocks run.</summary>
+    public void Stop() => End();
+
+    internal override void End()
     {
         if (IsDone)
             return;
-        IsDone = true;
+        base.End();
+        // A routine that ends itself is cleaned up after its segment.
         if (!isRunning)
-            steps.Dispose();
+            CleanUp();
     }
 
     internal void Advance(Clock time)
     {
-        if (IsDone || isRunning || lastFrame == time.Frame && wait is not FrameEnd || !IsReady(time))
+        if (IsDone || isRunning || lastFrame == time.Frame && wait is not FrameEnd)
             return;
-        lastFrame = time.Frame;
-        isRunning = true;
+        var goesOn = false;
         try
         {
-            if (steps.MoveNext())
-                WaitFor(steps.Current, time);
-            else
-                IsDone = true;
+            if (!IsReady(time))
+                return;
+            (lastFrame, isRunning) = (time.Frame, true);
+            goesOn = steps.MoveNext();
         }
         catch (Exception exception)
         {
-            IsDone = true;
-            Log.Error(exception, owner);
+            Log.Error(exception, Owner);
         }
         isRunning = false;
-        if (IsDone)
+        if (goesOn && !IsDone)
+            WaitFor(steps.Current, time);
+        else
+            Finish(time);
+    }
+
+    void Finish(Clock time)
+    {
+        base.End();
+        CleanUp();
+        for (var next = follower; next is not null;)
+        {
+            // Going on, it may join the followers of another one.
+            var after = next.nextFollower;
+            if (next.wait == this)
+                next.Advance(time);
+            next = after;
+        }
+    }
+
+    void CleanUp()
+    {
+        try
+        {
             steps.Dispose();
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, Owner);
+        }
     }
 
     void WaitFor(Wait? next, Clock time)
     {
         wait = next;
         if (next is Duration duration)
-            wakeAt = (duration.IsReal ? time.RealNow : time.Now) + duration.Length;
+            wakeAt = (duration.IsReal ? time.RealNow : time.Now) + duration.Length - Tolerance;
+        else if (next is Routine { IsDone: false } other)
+            (nextFollower, other.follower) = (other.follower, this);
     }
-
-    // Sums of steps are a hair off the round numbers that sequences wait for.
-    const double Tolerance = 1e-4;
 
     bool IsReady(Clock time) => wait switch
     {
         null => true,
-        Duration duration => (duration.IsReal ? time.RealNow : time.Now) >= wakeAt - Tolerance,
+        Duration duration => (duration.IsReal ? time.RealNow : time.Now) >= wakeAt,
         _ => wait.IsOver,
     };
 }

@@ -1,23 +1,15 @@
 namespace Zindlewood.Engine;
 
-/// <summary>A call that waits for its time; it can be cancelled.</summary>
-public sealed class DelayedCall
-{
-    internal DelayedCall(EngineObject owner, double at, Action action) => (Owner, At, Action) = (owner, at, action);
-
-    internal EngineObject Owner { get; }
-    internal double At { get; }
-    internal Action? Action { get; set; }
-
-    public bool IsWaiting => Action is not null;
-    public void Cancel() => Action = null;
-}
-
-/// <summary>All step routines and delayed calls of the game, in the order they were started.</summary>
+/// <summary>All step routines, in the order they were started, and all delayed calls, in the order they are due.</summary>
 public sealed class RoutineSet(App app)
 {
+    // Larger than the sum of rounding errors, so that a call never comes in the frame that asked for it.
+    const double ShortestDelay = 1e-3, Tolerance = 1e-4;
+
     readonly List<Routine> routines = [];
-    readonly List<DelayedCall> calls = [];
+    readonly PriorityQueue<DelayedCall, (double At, int Serial)> calls = new();
+    readonly List<DelayedCall> due = [];
+    int callSerial;
 
     internal Routine Start(Component owner, IEnumerator<Wait?> steps)
     {
@@ -30,40 +22,35 @@ public sealed class RoutineSet(App app)
         }
         routines.Add(routine);
         routine.Advance(app.Time);
+        if (owner.Owner.IsCondemned)
+            routine.Stop();
         return routine;
     }
 
     internal DelayedCall CallLater(EngineObject owner, float seconds, Action action)
     {
-        var call = new DelayedCall(owner, app.Time.Now + seconds, action);
-        calls.Add(call);
+        var call = new DelayedCall(owner, action);
+        if (owner.IsGone)
+            call.Cancel();
+        else
+            calls.Enqueue(call, (app.Time.Now + Math.Max(seconds, ShortestDelay), callSerial++));
         return call;
-    }
-
-    internal void StopAll(Component owner)
-    {
-        for (var i = 0; i < routines.Count; i++)
-            if (ReferenceEquals(routines[i].owner, owner))
-                routines[i].Stop();
-    }
-
-    internal void Forget(EngineObject owner)
-    {
-        if (owner is Component component)
-            StopAll(component);
-        for (var i = 0; i < calls.Count; i++)
-            if (ReferenceEquals(calls[i].Owner, owner))
-                calls[i].Cancel();
     }
 
     internal void Tick()
     {
         TickCalls();
         var count = routines.Count;
+        var hasEnded = false;
         for (var i = 0; i < count; i++)
-            if (!routines[i].AwaitsFrameEnd)
-                routines[i].Advance(app.Time);
-        routines.RemoveAll(static routine => routine.IsDone);
+        {
+            var routine = routines[i];
+            if (!routine.AwaitsFrameEnd)
+                routine.Advance(app.Time);
+            hasEnded |= routine.IsDone;
+        }
+        if (hasEnded)
+            routines.RemoveAll(static routine => routine.IsDone);
     }
 
     internal void TickFrameEnd()
@@ -76,22 +63,15 @@ public sealed class RoutineSet(App app)
 
     void TickCalls()
     {
-        var count = calls.Count;
-        for (var i = 0; i < count; i++)
+        while (calls.TryPeek(out _, out var place) && place.At <= app.Time.Now + Tolerance)
+            due.Add(calls.Dequeue());
+        foreach (var call in due)
         {
-            var call = calls[i];
-            if (call.Action is not { } action || call.At > app.Time.Now + 1e-4)
+            if (call.IsDone)
                 continue;
-            call.Action = null;
-            try
-            {
-                action();
-            }
-            catch (Exception exception)
-            {
-                Log.Error(exception, call.Owner);
-            }
+            call.Cancel();
+            Guard.Call(call.action, call.Owner);
         }
-        calls.RemoveAll(static call => !call.IsWaiting);
+        due.Clear();
     }
 }

@@ -35,13 +35,14 @@ public sealed class App : IDisposable
     {
         if (Running is not null)
             throw new InvalidOperationException("Another game is still running; dispose it first");
+        Directory.CreateDirectory(setup.DataFolder);
         Running = this;
         Setup = setup;
-        Directory.CreateDirectory(setup.DataFolder);
         SynchronizationContext.SetSynchronizationContext(new MainThread(this));
         Random = new(setup.Seed);
         Preferences = new(setup.DataFolder, Files);
         Scenes = new(this);
+        LifeCycle = new(this);
         World = new(this);
         Routines = new(this);
         Resources = new(this);
@@ -66,6 +67,7 @@ public sealed class App : IDisposable
     public Clock Time { get; } = new();
     public SeededRandom Random { get; }
     public World World { get; }
+    internal LifeCycle LifeCycle { get; }
     public RoutineSet Routines { get; }
     public SceneSet Scenes { get; }
     public Resources Resources { get; }
@@ -103,39 +105,32 @@ public sealed class App : IDisposable
         var fixedSteps = Time.Advance(realSeconds);
         Pointer.Read();
         RunPosted();
-        World.RunPendingStarts();
+        LifeCycle.RunPendingStarts();
         for (var i = 0; i < fixedSteps; i++)
         {
             Time.EnterFixedStep();
-            World.FixedSteps.Call(static component => component.FixedStep());
+            LifeCycle.FixedSteps.Call(static component => component.FixedStep());
             Physics.Step();
             Time.LeaveFixedStep();
         }
         Pointer.Dispatch(fixedSteps > 0);
-        World.Updates.Call(static component => component.Update());
+        LifeCycle.Updates.Call(static component => component.Update());
         Routines.Tick();
         Tweens.Tick();
         Animations.Tick();
-        World.LateUpdates.Call(static component => component.LateUpdate());
+        LifeCycle.LateUpdates.Call(static component => component.LateUpdate());
         Canvases.Layout();
         Painter.Paint();
         Sound.Tick();
         Routines.TickFrameEnd();
-        World.RunDestructions();
+        LifeCycle.RunDestructions();
         Scenes.RunSwitch();
     }
 
     void RunPosted()
     {
         for (var count = posted.Count; count > 0 && posted.TryDequeue(out var action); count--)
-            try
-            {
-                action();
-            }
-            catch (Exception exception)
-            {
-                Log.Error(exception);
-            }
+            Guard.Call(action);
     }
 
     /// <summary>Tells the game that it lost or got back the player's attention.</summary>
@@ -145,7 +140,7 @@ public sealed class App : IDisposable
             return;
         IsPaused = paused;
         foreach (var listener in World.FindAll<IAppEvents>())
-            Guarded(() => listener.OnPaused(paused));
+            Guard.Call(() => listener.OnPaused(paused), listener);
     }
 
     /// <summary>Asks the game to end; components hear it now, the host leaves its loop after the frame.</summary>
@@ -155,19 +150,7 @@ public sealed class App : IDisposable
             return;
         IsQuitting = true;
         foreach (var listener in World.FindAll<IAppEvents>())
-            Guarded(listener.OnQuit);
-    }
-
-    static void Guarded(Action call)
-    {
-        try
-        {
-            call();
-        }
-        catch (Exception exception)
-        {
-            Log.Error(exception);
-        }
+            Guard.Call(listener.OnQuit, listener);
     }
 
     internal ref object? Statics(int slot)
@@ -186,11 +169,12 @@ public sealed class App : IDisposable
         Quit();
         World.EndEverything();
         foreach (var value in statics)
-            (value as IDisposable)?.Dispose();
+            if (value is IDisposable service)
+                Guard.Call(service.Dispose, service);
         Preferences.Save();
         if (!Files.Finish(atMost: TimeSpan.FromSeconds(10)))
             Log.Error("Some files could not be written in time");
-        Ended?.Invoke();
+        Guard.Call(Ended);
         SynchronizationContext.SetSynchronizationContext(contextBefore);
         Running = null;
     }

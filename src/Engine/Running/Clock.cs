@@ -12,6 +12,8 @@ public sealed class Clock
     const int MostSteps = 20;
 
     double owed, fixedOwed;
+    float frameDelta;
+    bool hadStall;
 
     /// <summary>Seconds of game time since the last frame; inside a fixed step, the length of the step.</summary>
     public float Delta { get; private set; }
@@ -43,10 +45,14 @@ public sealed class Clock
     static DateTime SystemDate() => DateTime.UtcNow;
 #pragma warning restore RS0030
 
+    /// <summary>Takes the next frame as one step, however long it took: nobody saw the time in which a scene was loaded.</summary>
+    internal void ForgetStall() => hadStall = true;
+
     /// <summary>Begins a frame and returns how many fixed steps it has.</summary>
     internal int Advance(double realSeconds)
     {
-        owed += Math.Min(realSeconds, LongestFrame);
+        owed += hadStall ? Step : Math.Min(realSeconds, LongestFrame);
+        hadStall = false;
         var steps = Math.Clamp((int)Math.Round(owed / Step), 1, MostSteps);
         owed = Math.Clamp(owed - steps * (double)Step, -Step, Step);
         RealDelta = (float)realSeconds;
@@ -61,8 +67,6 @@ public sealed class Clock
         fixedOwed -= fixedSteps * (double)Step;
         return fixedSteps;
     }
-
-    float frameDelta;
 
     internal void EnterFixedStep()
     {

@@ -7,7 +7,14 @@ public sealed class PerGame<T>(Func<T> create) where T : class
 
     public T Value
     {
-        get => (T)(App.Current.Statics(slot) ??= create());
+        get
+        {
+            var app = App.Current;
+            // Creating it may make others first, which moves their places.
+            if (app.Statics(slot) is not T value)
+                app.Statics(slot) = value = create();
+            return value;
+        }
         set => App.Current.Statics(slot) = value;
     }
 }

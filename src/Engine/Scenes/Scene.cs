@@ -5,6 +5,9 @@ public sealed class Scene(string name, int index)
 {
     internal readonly List<SceneObject> roots = [];
 
+    // While the scene is composed: everything that wakes up with it.
+    internal List<SceneObject>? composition;
+
     public string Name { get; } = name;
     public int Index { get; } = index;
     public IReadOnlyList<SceneObject> Roots => roots;
@@ -41,7 +44,7 @@ public sealed class LoadOperation : Wait
     {
         Progress = 1;
         IsDone = true;
-        Completed?.Invoke();
+        Guard.Call(Completed);
     }
 
     public override bool IsOver => IsDone;

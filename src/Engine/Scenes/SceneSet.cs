@@ -55,8 +55,7 @@ public sealed class SceneSet(App app)
 
     void End(Scene scene)
     {
-        foreach (var root in scene.Roots.ToArray())
-            app.World.DestroyNow(root);
+        World.EndAll(scene.roots);
         loaded.Remove(scene);
     }
 
@@ -88,9 +87,18 @@ public sealed class SceneSet(App app)
         }
         loaded.Add(scene);
         Active = scene;
-        var template = build[scene.Index].Create();
-        app.World.ComposeScene(scene, template);
-        SceneLoaded?.Invoke(scene, operation.Mode);
+        Compose(scene);
+        foreach (var handler in Delegate.EnumerateInvocationList(SceneLoaded))
+            Guard.Call(() => handler(scene, operation.Mode), handler.Target);
         operation.Complete();
+        app.Time.ForgetStall();
+    }
+
+    void Compose(Scene scene)
+    {
+        var composition = scene.composition = [];
+        Guard.Call(() => build[scene.Index].Create().Compose(app.World), scene);
+        scene.composition = null;
+        app.LifeCycle.WakeUp(composition);
     }
 }

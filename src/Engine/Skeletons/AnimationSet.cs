@@ -9,7 +9,7 @@ interface IAnimated
 /// <summary>Lets figures and particles live, once a frame.</summary>
 public sealed class AnimationSet
 {
-    readonly World.CallList<IAnimated> living = new();
+    readonly CallList<IAnimated> living = new();
 
     internal void Add(Component component)
     {

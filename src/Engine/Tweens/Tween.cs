@@ -1,15 +1,12 @@
 namespace Zindlewood.Engine;
 
 /// <summary>A change under way. Settings are made right after it was started, before its first tick; routines can wait for its end.</summary>
-public abstract class Tween : Wait
+public abstract class Tween : Job
 {
     // Sums of frames are a hair off the round numbers that changes last.
     const double Tolerance = 1e-5;
 
-    // The other tweens of the same owner.
-    internal Tween? next, previous;
-
-    readonly SceneObject? owner;
+    readonly EngineObject? target;
     readonly float duration;
     Ease ease = Engine.Ease.Linear;
     float overshoot = 1, period = Easing.UsualPeriod;
@@ -19,23 +16,10 @@ public abstract class Tween : Wait
     double elapsed;
     Action? onStart, onComplete;
 
-    private protected Tween(SceneObject? owner, float duration)
-    {
-        (this.owner, this.duration) = (owner, duration);
-        if (owner is null)
-            return;
-        next = owner.tweens;
-        if (next is not null)
-            next.previous = this;
-        owner.tweens = this;
-    }
+    private protected Tween(SceneObject? owner, EngineObject? target, float duration) : base(owner) =>
+        (this.target, this.duration) = (target, duration);
 
-    internal SceneObject? Owner => owner;
-
-    /// <summary>True once it came to its end or was cancelled.</summary>
-    public bool IsDone { get; private set; }
     public bool IsPaused { get; private set; }
-    public override bool IsOver => IsDone;
 
     public Tween Delay(float seconds)
     {
@@ -89,18 +73,7 @@ public abstract class Tween : Wait
     public void Resume() => IsPaused = false;
 
     /// <summary>Ends it where it is, without its completion.</summary>
-    public void Cancel()
-    {
-        if (IsDone)
-            return;
-        IsDone = true;
-        if (next is not null)
-            next.previous = previous;
-        if (previous is not null)
-            previous.next = next;
-        else if (owner is not null)
-            owner.tweens = next;
-    }
+    public void Cancel() => End();
 
     /// <summary>Reads the start value.</summary>
     private protected virtual void Begin() { }
@@ -108,13 +81,11 @@ public abstract class Tween : Wait
     /// <summary>Sets the value at an eased share of the way, which may lie below 0 or above 1.</summary>
     private protected abstract void Apply(float share);
 
-    private protected virtual bool IsTargetGone => owner is { IsGone: true };
-
     internal void Tick(Clock time)
     {
         if (IsPaused || IsDone)
             return;
-        if (IsTargetGone)
+        if (target is { IsGone: true })
         {
             Cancel();
             return;

@@ -70,12 +70,12 @@ public static class TweenExtensions
         thing.App.Tweens.Start(thing, seconds, share => thing.Place.LocalPosition = Curves.Bezier(start, firstPull, secondPull, end, share));
 
     /// <summary>True while the object has a tween, even a paused one.</summary>
-    public static bool HasTweens(this SceneObject thing) => thing.tweens is not null;
+    public static bool HasTweens(this SceneObject thing) => Next(thing.jobs) is not null;
 
     /// <summary>True while the object has a tween that is paused.</summary>
     public static bool HasPausedTweens(this SceneObject thing)
     {
-        for (var tween = thing.tweens; tween is not null; tween = tween.next)
+        for (var tween = Next(thing.jobs); tween is not null; tween = Next(tween.next))
             if (tween.IsPaused)
                 return true;
         return false;
@@ -84,19 +84,26 @@ public static class TweenExtensions
     /// <summary>Ends the object's tweens where they are, without their completions.</summary>
     public static void CancelTweens(this SceneObject thing)
     {
-        while (thing.tweens is { } tween)
+        for (var tween = Next(thing.jobs); tween is not null; tween = Next(tween.next))
             tween.Cancel();
     }
 
     public static void PauseTweens(this SceneObject thing)
     {
-        for (var tween = thing.tweens; tween is not null; tween = tween.next)
+        for (var tween = Next(thing.jobs); tween is not null; tween = Next(tween.next))
             tween.Pause();
     }
 
     public static void ResumeTweens(this SceneObject thing)
     {
-        for (var tween = thing.tweens; tween is not null; tween = tween.next)
+        for (var tween = Next(thing.jobs); tween is not null; tween = Next(tween.next))
             tween.Resume();
+    }
+
+    static Tween? Next(Job? job)
+    {
+        while (job is not null and not Tween)
+            job = job.next;
+        return (Tween?)job;
     }
 }

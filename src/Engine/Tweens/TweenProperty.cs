@@ -10,11 +10,9 @@ public sealed class TweenProperty<TTarget, T>(Func<TTarget, T> read, Action<TTar
         return owner.App.Tweens.Start(new Change(this, owner, target, to, seconds));
     }
 
-    sealed class Change(TweenProperty<TTarget, T> property, SceneObject owner, TTarget target, T to, float seconds) : Tween(owner, seconds)
+    sealed class Change(TweenProperty<TTarget, T> property, SceneObject owner, TTarget target, T to, float seconds) : Tween(owner, target, seconds)
     {
         T from = default!;
-
-        private protected override bool IsTargetGone => target.IsGone;
 
         private protected override void Begin() => from = property.read(target);
 

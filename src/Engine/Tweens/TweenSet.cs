@@ -36,7 +36,7 @@ public sealed class TweenSet(App app)
             tweens.RemoveAll(static tween => tween.IsDone);
     }
 
-    sealed class Callback(SceneObject? owner, float seconds, Action<float> apply) : Tween(owner, seconds)
+    sealed class Callback(SceneObject? owner, float seconds, Action<float> apply) : Tween(owner, owner, seconds)
     {
         private protected override void Apply(float share) => apply(share);
     }
