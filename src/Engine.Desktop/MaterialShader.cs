@@ -71,10 +71,11 @@ sealed unsafe class MaterialShader : IDisposable
         }
         """;
 
+    // The smaller versions of a page mix distances, in which thin strokes drown; the largest one is right at every size.
     const string Letters = """
         void main()
         {
-            float distance = texture(page, uv).r;
+            float distance = textureLod(page, uv, 0.).r;
             float soft = max(fwidth(distance), .004) * .75;
             pixel = tint * (1. - smoothstep(effect.y - soft, effect.y + soft, distance));
         }

@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace Zindlewood.Engine.Tests;
+
+/// <summary>What the finger does to lists, buttons and choices.</summary>
+public class ControlTests
+{
+    static readonly Vector2 Middle = new(640, 360);
+
+    static SceneObject AddCanvas(GameRun game)
+    {
+        var root = game.App.World.CreateCanvasObject("Canvas");
+        root.Add(new Canvas());
+        return root;
+    }
+
+    static void Tap(GameRun game, Vector2 at)
+    {
+        game.App.Pointer.Press(at);
+        game.App.Pointer.Release();
+        game.Run(.1f);
+    }
+
+    [Fact]
+    public void A_list_follows_the_finger_and_comes_back_to_its_end()
+    {
+        using var game = new GameRun();
+        var window = AddCanvas(game).AddChild("window");
+        window.Rect.SizeDelta = new(200);
+        var content = window.AddChild("content");
+        content.Rect.SizeDelta = new(200, 500);
+        content.Add(new Image());
+        var clicks = 0;
+        content.Add(new Button()).Clicked += () => clicks++;
+        var list = window.Add(new ScrollView { Content = content });
+        game.Run(.1f);
+
+        var finger = game.App.Pointer;
+        finger.Press(Middle);
+        game.Run(.1f);
+        for (var i = 1; i <= 10; i++)
+        {
+            finger.Move(Middle + new Vector2(0, 10 * i));
+            game.Run(Clock.Step);
+        }
+        Assert.Equal(new(0, 100), list.Offset);
+        Assert.Equal(1 / 3f, list.Position.Y, .001f);
+
+        finger.Release();
+        game.Run(2);
+        Assert.InRange(list.Offset.Y, 101, 300);
+        Assert.Equal(0, clicks);
+
+        list.Offset = new(0, 900);
+        game.Run(2);
+        Assert.Equal(1, list.Position.Y);
+        Tap(game, Middle);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void A_choice_opens_its_list_and_takes_one()
+    {
+        using var game = new GameRun();
+        var box = AddCanvas(game).AddChild("box");
+        box.Rect.SizeDelta = new(200, 40);
+        box.Add(new Image());
+        var label = box.AddChild("text").Add(new Label());
+        var choice = box.Add(new Dropdown { Shown = label, Options = ["one", "two", "three"] });
+        var chosen = new List<int>();
+        choice.Changed += chosen.Add;
+        Assert.Equal("one", label.Text);
+
+        Tap(game, Middle);
+        Tap(game, Middle - new Vector2(0, 20 + 44 * 2.5f));
+
+        Assert.Equal([2], chosen);
+        Assert.Equal("three", label.Text);
+        Assert.Null(box.Find("Options"));
+    }
+}
