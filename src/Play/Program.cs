@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using Zindle;
 using Zindlewood.Engine;
 using Zindlewood.Engine.Desktop;
 
@@ -9,6 +10,7 @@ try
     using var window = new GameWindow("Zindlewood", 1280, 720);
     using var app = new App(new() { DataFolder = folder, OpenPage = page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }) });
     app.Logged += entry => Console.WriteLine($"{entry.Level}: {entry.Text}{(entry.Source is null ? "" : $" [{entry.Source}]")}{(entry.Exception is null ? "" : $"\n{entry.Exception}")}");
+    GameStart.AddScenes(app);
     app.Scenes.Add("Shore", () => new Shore());
     app.Scenes.Load("Shore");
     window.Run(app);

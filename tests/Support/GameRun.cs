@@ -1,29 +1,114 @@
+using System.Runtime.CompilerServices;
+using Zindle;
 using Zindlewood.Engine;
 
 namespace Zindlewood.Tests;
 
-/// <summary>The real game without window or sound: it saves to a fresh folder and runs as fast as it can.</summary>
-public class GameRun : IDisposable
+/// <summary>
+/// The real game without window or sound: it saves to a fresh folder, has its own clock and chance, and runs as fast as
+/// it can. A game that logged a failure fails its test at the end, unless the test allows for it.
+/// </summary>
+public partial class GameRun : IDisposable
 {
-    public GameRun()
+    static readonly DateTime FirstDay = new(2031, 5, 14, 9, 30, 0, DateTimeKind.Utc);
+
+    readonly List<LogEntry> log = [];
+    readonly (int Width, int Height) screen;
+    readonly int seed;
+    TimeSpan skipped;
+    double secondsBefore;
+    int restarts;
+
+    public GameRun(int seed = 1, int width = 1280, int height = 720)
     {
+        (this.seed, screen) = (seed, (width, height));
         Folder = Directory.CreateTempSubdirectory("zindlewood-").FullName;
-        App = new(new() { DataFolder = Folder, Seed = 1 });
+        App = Begin();
     }
 
-    public App App { get; }
+    public App App { get; private set; }
+
+    /// <summary>Where the game saves; gone when the run is over.</summary>
     public string Folder { get; }
 
-    /// <summary>Lets game seconds pass.</summary>
-    public void Run(float seconds)
+    /// <summary>What the game logged since the run began, restarts included.</summary>
+    public IReadOnlyList<LogEntry> Log => log;
+
+    /// <summary>Set by tests that provoke failures.</summary>
+    public bool MayFail { get; set; }
+
+    App Begin()
     {
-        for (var end = App.Time.Now + seconds - Clock.Step / 2; App.Time.Now < end;)
+        // A new start is new luck, but the same in each run of the test.
+        var app = new App(new() { DataFolder = Folder, Seed = seed + restarts, Screen = screen });
+        app.Time.DateSource = () => FirstDay + skipped + TimeSpan.FromSeconds(secondsBefore + app.Time.RealNow);
+        app.Logged += entry =>
+        {
+            lock (log)
+                log.Add(entry);
+        };
+        GameStart.AddScenes(app);
+        return app;
+    }
+
+    /// <summary>Ends the game as the player does, and starts it again with what it saved.</summary>
+    public void Restart()
+    {
+        secondsBefore += App.Time.RealNow;
+        restarts++;
+        App.Dispose();
+        App = Begin();
+    }
+
+    /// <summary>Lets the calendar jump ahead, as if the game had slept.</summary>
+    public void SkipTime(TimeSpan time) => skipped += time;
+
+    /// <summary>Opens a scene and lets it begin.</summary>
+    public void Open(string scene)
+    {
+        if (App.Scenes.Load(scene) is not { } load)
+            throw Failed($"There is no scene \"{scene}\"");
+        RunUntil(() => load.IsDone);
+        Frames(2);
+    }
+
+    public void Open(Scenes scene) => Open(scene.ToString());
+
+    /// <summary>Lets seconds pass.</summary>
+    public void Run(float seconds) => Frames((int)MathF.Round(seconds / Clock.Step));
+
+    public void Frames(int count)
+    {
+        for (var i = 0; i < count; i++)
             App.Frame(Clock.Step);
     }
 
-    public void Dispose()
+    /// <summary>Runs until something is so; takes too long after some game seconds, and then tells what was on the screen.</summary>
+    public void RunUntil(Func<bool> condition, float atMost = 10, [CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        for (var frames = (int)(atMost / Clock.Step); !condition(); frames--)
+        {
+            if (frames <= 0)
+                throw Failed($"Waited {atMost} s in vain for {what}");
+            App.Frame(Clock.Step);
+        }
+    }
+
+    /// <summary>A failure that tells what the player would see now.</summary>
+    public GameRunException Failed(string reason)
+    {
+        MayFail = true;
+        return new($"{reason}\n{SceneReport.Of(App, log)}");
+    }
+
+    public virtual void Dispose()
     {
         App.Dispose();
         Directory.Delete(Folder, true);
+        GC.SuppressFinalize(this);
+        if (!MayFail && log.Find(entry => entry.Exception is not null) is { Exception: { } failure } entry)
+            throw new GameRunException($"The game logged a failure of {entry.Source ?? "nobody"}", failure);
     }
 }
+
+public sealed class GameRunException(string message, Exception? cause = null) : Exception(message, cause);

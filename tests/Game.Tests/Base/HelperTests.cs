@@ -91,7 +91,7 @@ public class HelperTests
     [Fact]
     public void Work_from_other_threads_runs_in_order_on_the_main_thread()
     {
-        using var game = new ServicesRun();
+        using var game = new ServicesRun { MayFail = true };
         var heard = new List<string>();
         var main = Environment.CurrentManagedThreadId;
         var executor = MainThreadExecutor.Instance!;

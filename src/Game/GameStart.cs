@@ -1,0 +1,15 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>What every game begins with. The window and the tests start the same way.</summary>
+public static class GameStart
+{
+    /// <summary>Tells the engine all scenes of the game, in the order of <see cref="Scenes"/>.</summary>
+    public static void AddScenes(App app)
+    {
+        Add(Scenes.Home, () => new HomeScene());
+
+        void Add(Scenes scene, Func<SceneTemplate> create) => app.Scenes.Add(scene.ToString(), create);
+    }
+}
