@@ -30,7 +30,7 @@ public sealed class RoutineSet(App app)
     internal DelayedCall CallLater(EngineObject owner, float seconds, Action action)
     {
         var call = new DelayedCall(owner, action);
-        if (owner.IsGone)
+        if (owner.IsGone || owner is Component { Owner.IsCondemned: true })
             call.Cancel();
         else
             calls.Enqueue(call, (app.Time.Now + Math.Max(seconds, ShortestDelay), callSerial++));
