@@ -45,8 +45,8 @@ public sealed class SceneObject : EngineObject
     public RectPlacement Rect => Place as RectPlacement ?? throw new InvalidOperationException($"{Path} is not a canvas object");
 
     public SceneObject? Parent { get; private set; }
-    public IReadOnlyList<SceneObject> Children => children;
-    public IReadOnlyList<Component> Components => components;
+    public ListView<SceneObject> Children => new(children);
+    public ListView<Component> Components => new(components);
 
     /// <summary>The scene it belongs to; persistent objects belong to none.</summary>
     public Scene? Scene => Home == App.World.kept ? null : Home;
@@ -175,6 +175,7 @@ public sealed class SceneObject : EngineObject
         if (keepWorldPlacement)
             Place.SetWorld(position, rotation, scale);
         App.LifeCycle.RefreshActivity(this);
+        App.Physics.FindBodies(this);
     }
 
     /// <summary>The place among its brothers and sisters; later ones are drawn over earlier ones on a canvas.</summary>

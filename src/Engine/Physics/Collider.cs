@@ -5,15 +5,16 @@ namespace Zindlewood.Engine;
 /// <summary>A shape that others can touch, enter or tap. All shapes are convex.</summary>
 public abstract class Collider : Component
 {
-    internal int seenPlace = -1;
-    int shapeVersion;
-    internal int seenShape = -1;
+    internal readonly List<Contact> contacts = [];
+    internal Body? body;
+    internal int seenPlace, seenShape;
     internal bool isChanged;
+
+    /// <summary>A box around the shape and around its way since the last step.</summary>
     internal Vector3 min, max;
 
-    // The middle at the last look and at the one before.
-    internal Vector3 before, after;
-    internal Body? body;
+    /// <summary>The middle after the last step, and as it was seen last.</summary>
+    internal Vector3 before, middle;
 
     /// <summary>Others pass through it, and both sides hear of it.</summary>
     public bool IsTrigger { get; set => Set(ref field, value); }
@@ -21,18 +22,29 @@ public abstract class Collider : Component
     /// <summary>The middle of the shape, as the object sees it.</summary>
     public Vector3 Centre { get; set => Set(ref field, value); }
 
-    internal int ShapeVersion => shapeVersion;
+    internal int ShapeVersion { get; private set; }
 
     /// <summary>The middle of the shape in the world.</summary>
     public Vector3 WorldCentre => Place.ToWorld(Centre);
 
     /// <summary>The nearest point of the shape, or the point itself when it lies inside.</summary>
-    public abstract Vector3 ClosestPoint(Vector3 to);
+    public Vector3 ClosestPoint(Vector3 to)
+    {
+        var nearest = ClosestInCore(to);
+        var way = to - nearest;
+        var distance = way.Length();
+        return distance <= Rounding ? to : nearest + way * (Rounding / distance);
+    }
 
     /// <summary>A box around the shape, along the world's axes.</summary>
     public abstract (Vector3 Min, Vector3 Max) Extent { get; }
 
-    protected float LargestScale
+    /// <summary>How far the shape reaches out around its core: a ball is a point, and a post a line, with a thick skin.</summary>
+    private protected virtual float Rounding => 0;
+
+    private protected abstract Vector3 ClosestInCore(Vector3 to);
+
+    private protected float LargestScale
     {
         get
         {
@@ -41,29 +53,37 @@ public abstract class Collider : Component
         }
     }
 
-    protected void Set<T>(ref T field, T value)
+    private protected void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
-        shapeVersion++;
+        ShapeVersion++;
     }
 
-    /// <summary>Whether two shapes touch: each in turn names its point nearest to the other's until they meet or stay apart.</summary>
+    internal void FindBody()
+    {
+        body = null;
+        for (var at = Owner; at is not null && body is null; at = at.Parent)
+            body = at.Get<Body>() is { IsRunning: true } found ? found : null;
+    }
+
+    /// <summary>Whether two shapes touch: each core in turn names its point nearest to the other's until they meet or stay apart.</summary>
     internal bool Touches(Collider other)
     {
         const int MostTurns = 24;
-        const float Contact = 1e-4f;
-        var point = other.WorldCentre;
+        const float Contact = 1e-3f;
+        var reach = Rounding + other.Rounding + Contact;
+        var theirs = other.WorldCentre;
         var before = float.MaxValue;
         for (var turn = 0; turn < MostTurns; turn++)
         {
-            var mine = ClosestPoint(point);
-            point = other.ClosestPoint(mine);
-            var distance = Vector3.DistanceSquared(mine, point);
-            if (distance < Contact * Contact)
+            var mine = ClosestInCore(theirs);
+            theirs = other.ClosestInCore(mine);
+            var distance = Vector3.DistanceSquared(mine, theirs);
+            if (distance <= reach * reach)
                 return true;
-            if (before - distance < 1e-6f)
+            if (distance > before * .9999f)
                 return false;
             before = distance;
         }
@@ -75,18 +95,11 @@ public sealed class SphereCollider : Collider
 {
     public float Radius { get; set => Set(ref field, value); } = .5f;
 
-    float WorldRadius => Radius * LargestScale;
+    private protected override float Rounding => Radius * LargestScale;
 
-    public override (Vector3 Min, Vector3 Max) Extent => (WorldCentre - new Vector3(WorldRadius), WorldCentre + new Vector3(WorldRadius));
+    public override (Vector3 Min, Vector3 Max) Extent => (WorldCentre - new Vector3(Rounding), WorldCentre + new Vector3(Rounding));
 
-    public override Vector3 ClosestPoint(Vector3 to) => Nearest(WorldCentre, WorldRadius, to);
-
-    internal static Vector3 Nearest(Vector3 centre, float radius, Vector3 to)
-    {
-        var way = to - centre;
-        var distance = way.Length();
-        return distance <= radius ? to : centre + way * (radius / distance);
-    }
+    private protected override Vector3 ClosestInCore(Vector3 to) => WorldCentre;
 }
 
 /// <summary>A round post that stands upright.</summary>
@@ -97,29 +110,23 @@ public sealed class CapsuleCollider : Collider
     /// <summary>From the lowest to the highest point.</summary>
     public float Height { get; set => Set(ref field, value); } = 2;
 
-    (Vector3 Low, Vector3 High, float Radius) World
-    {
-        get
-        {
-            var radius = Radius * LargestScale;
-            var half = Vector3.UnitY * Math.Max(0, Height * MathF.Abs(Place.WorldScale.Y) / 2 - radius);
-            return (WorldCentre - half, WorldCentre + half, radius);
-        }
-    }
+    private protected override float Rounding => Radius * LargestScale;
+
+    float HalfCore => Math.Max(0, Height * MathF.Abs(Place.WorldScale.Y) / 2 - Rounding);
 
     public override (Vector3 Min, Vector3 Max) Extent
     {
         get
         {
-            var (low, high, radius) = World;
-            return (low - new Vector3(radius), high + new Vector3(radius));
+            var reach = new Vector3(Rounding) with { Y = HalfCore + Rounding };
+            return (WorldCentre - reach, WorldCentre + reach);
         }
     }
 
-    public override Vector3 ClosestPoint(Vector3 to)
+    private protected override Vector3 ClosestInCore(Vector3 to)
     {
-        var (low, high, radius) = World;
-        return SphereCollider.Nearest(low with { Y = Math.Clamp(to.Y, low.Y, high.Y) }, radius, to);
+        var (centre, half) = (WorldCentre, HalfCore);
+        return centre with { Y = Math.Clamp(to.Y, centre.Y - half, centre.Y + half) };
     }
 }
 
@@ -131,20 +138,33 @@ public sealed class BoxCollider : Collider
     {
         get
         {
-            var half = Size / 2;
-            ref readonly var world = ref Place.World;
-            var reach = Vector3.Abs(new Vector3(world.M11, world.M12, world.M13)) * half.X
-                + Vector3.Abs(new Vector3(world.M21, world.M22, world.M23)) * half.Y
-                + Vector3.Abs(new Vector3(world.M31, world.M32, world.M33)) * half.Z;
+            var (x, y, z) = HalfSides;
+            var reach = Vector3.Abs(x) + Vector3.Abs(y) + Vector3.Abs(z);
             return (WorldCentre - reach, WorldCentre + reach);
         }
     }
 
-    public override Vector3 ClosestPoint(Vector3 to)
+    (Vector3 X, Vector3 Y, Vector3 Z) HalfSides
     {
-        var local = Place.ToLocal(to);
-        var nearest = Vector3.Clamp(local, Centre - Size / 2, Centre + Size / 2);
-        return nearest == local ? to : Place.ToWorld(nearest);
+        get
+        {
+            ref readonly var world = ref Place.World;
+            return (new Vector3(world.M11, world.M12, world.M13) * Size.X / 2,
+                new Vector3(world.M21, world.M22, world.M23) * Size.Y / 2,
+                new Vector3(world.M31, world.M32, world.M33) * Size.Z / 2);
+        }
+    }
+
+    private protected override Vector3 ClosestInCore(Vector3 to)
+    {
+        var (x, y, z) = HalfSides;
+        var centre = WorldCentre;
+        var way = to - centre;
+        return centre + Along(x, way) + Along(y, way) + Along(z, way);
+
+        // A side may have no length: things grow from nothing.
+        static Vector3 Along(Vector3 side, Vector3 way) =>
+            side.LengthSquared() is > 0 and var length ? side * Math.Clamp(Vector3.Dot(way, side) / length, -1, 1) : default;
     }
 }
 
@@ -168,12 +188,11 @@ public sealed class FlatCollider : Collider
         }
     }
 
-    public override Vector3 ClosestPoint(Vector3 to)
+    private protected override Vector3 ClosestInCore(Vector3 to)
     {
         var local = Place.ToLocal(to) - Centre;
         var point = new Vector2(local.X, local.Z);
         var nearest = Geometry.IsInside(Corners, point) ? point : Geometry.NearestOnEdge(Corners, point);
-        var flat = new Vector3(nearest.X, 0, nearest.Y);
-        return flat == local ? to : Place.ToWorld(Centre + flat);
+        return Place.ToWorld(Centre + new Vector3(nearest.X, 0, nearest.Y));
     }
 }

@@ -8,6 +8,9 @@ sealed class ColliderIndex
     /// <summary>Wider ones are looked at every time, so that the others need only a short look to the left.</summary>
     const float LargeWidth = 12;
 
+    /// <summary>What moves farther in one step was put elsewhere, and touches nothing between.</summary>
+    const float LongestWay = 5;
+
     readonly List<Collider> small = [], large = [];
     readonly List<Collider> all = [];
 
@@ -16,6 +19,7 @@ sealed class ColliderIndex
     public void Add(Collider collider)
     {
         all.Add(collider);
+        collider.before = collider.WorldCentre;
         Measure(collider);
         (IsLarge(collider) ? large : small).Add(collider);
     }
@@ -59,18 +63,34 @@ sealed class ColliderIndex
 
     static void Measure(Collider collider)
     {
-        var isNew = collider.seenPlace < 0;
-        collider.before = isNew ? collider.WorldCentre : collider.after;
-        collider.after = collider.WorldCentre;
-        (collider.seenPlace, collider.seenShape) = (collider.Place.Version, collider.ShapeVersion);
+        collider.middle = collider.WorldCentre;
         (collider.min, collider.max) = collider.Extent;
-        if (collider.body is not null)
-        {
-            // The box takes in the way since the last step.
-            collider.min = Vector3.Min(collider.min, collider.min + collider.before - collider.after);
-            collider.max = Vector3.Max(collider.max, collider.max + collider.before - collider.after);
-        }
+        (collider.seenPlace, collider.seenShape) = (collider.Place.Version, collider.ShapeVersion);
         collider.isChanged = true;
+        var way = collider.middle - collider.before;
+        if (way.LengthSquared() > LongestWay * LongestWay)
+            collider.before = collider.middle;
+        else if (collider.body is not null)
+        {
+            collider.min = Vector3.Min(collider.min, collider.min - way);
+            collider.max = Vector3.Max(collider.max, collider.max - way);
+        }
+    }
+
+    /// <summary>Ends a step: from here on, ways are counted anew.</summary>
+    public void Settle()
+    {
+        foreach (var collider in all)
+        {
+            if (!collider.isChanged)
+                continue;
+            collider.isChanged = false;
+            if (collider.before == collider.middle)
+                continue;
+            collider.before = collider.middle;
+            // What it passed on its way lies behind it now, so it is looked at again even if it stands still.
+            collider.seenPlace = -1;
+        }
     }
 
     /// <summary>Everything whose box touches the given one.</summary>

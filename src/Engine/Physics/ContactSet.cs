@@ -1,81 +1,104 @@
 namespace Zindlewood.Engine;
 
+/// <summary>Two colliders that touch.</summary>
+sealed class Contact
+{
+    public Collider A = null!, B = null!;
+    public bool IsTrigger, IsTold, IsOver, IsDropped;
+
+    public Collider Other(Collider than) => ReferenceEquals(A, than) ? B : A;
+}
+
 /// <summary>Who touches whom, and who hears of it.</summary>
 sealed class ContactSet
 {
     readonly List<Contact> contacts = [];
+    readonly Stack<Contact> spare = new();
 
     public void Begin(Collider a, Collider b)
     {
-        foreach (var contact in contacts)
-            if (contact.Is(a, b))
+        foreach (var known in a.contacts)
+            if (ReferenceEquals(known.Other(a), b))
             {
-                contact.IsOver = false;
+                known.IsOver = false;
                 return;
             }
-        contacts.Add(new(a, b));
+        if (!spare.TryPop(out var contact))
+            contact = new();
+        (contact.A, contact.B) = (a, b);
+        contact.IsTrigger = contact.IsTold = contact.IsOver = contact.IsDropped = false;
+        contacts.Add(contact);
+        a.contacts.Add(contact);
+        b.contacts.Add(contact);
     }
 
     /// <summary>Marks a collider's contacts as over; those that still hold are begun again right after.</summary>
     public void Recheck(Collider collider)
     {
-        foreach (var contact in contacts)
-            if (contact.Holds(collider))
-                contact.IsOver = true;
+        foreach (var contact in collider.contacts)
+            contact.IsOver = true;
     }
 
+    /// <summary>Forgets a collider's contacts without telling anybody.</summary>
     public void Drop(Collider collider)
     {
-        foreach (var contact in contacts)
-            if (contact.Holds(collider))
-                contact.IsDropped = true;
+        while (collider.contacts.Count > 0)
+            Drop(collider.contacts[^1]);
     }
 
-    public void Of(Collider collider, List<Collider> found)
+    static void Drop(Contact contact)
     {
-        foreach (var contact in contacts)
-            if (contact.Holds(collider) && !contact.IsDropped)
-                found.Add(ReferenceEquals(contact.A, collider) ? contact.B : contact.A);
+        contact.IsDropped = true;
+        contact.A.contacts.Remove(contact);
+        contact.B.contacts.Remove(contact);
     }
 
     /// <summary>Tells both sides of each contact what became of it in this step.</summary>
     public void Tell()
     {
-        var count = contacts.Count;
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < contacts.Count; i++)
         {
             var contact = contacts[i];
             if (contact.IsDropped)
                 continue;
-            if (!contact.IsTold)
+            var isTrigger = contact.A.IsTrigger || contact.B.IsTrigger;
+            if (!contact.IsTold || isTrigger != contact.IsTrigger)
             {
-                contact.IsTold = true;
+                (contact.IsTold, contact.IsTrigger) = (true, isTrigger);
                 Tell(contact, News.Enter);
             }
+            if (contact.IsDropped)
+                continue;
             if (contact.IsOver)
-            {
-                contact.IsDropped = true;
-                Tell(contact, News.Exit);
-            }
-            else
-                Tell(contact, News.Stay);
+                Drop(contact);
+            Tell(contact, contact.IsOver ? News.Exit : News.Stay);
         }
-        contacts.RemoveAll(static contact => contact.IsDropped);
+        Tidy();
+    }
+
+    void Tidy()
+    {
+        var kept = 0;
+        for (var i = 0; i < contacts.Count; i++)
+            if (contacts[i].IsDropped)
+                spare.Push(contacts[i]);
+            else
+                contacts[kept++] = contacts[i];
+        contacts.RemoveRange(kept, contacts.Count - kept);
     }
 
     enum News { Enter, Stay, Exit }
 
     static void Tell(Contact contact, News news)
     {
-        var isTrigger = contact.A.IsTrigger || contact.B.IsTrigger;
-        Tell(contact.A, contact.B, isTrigger, news);
-        Tell(contact.B, contact.A, isTrigger, news);
+        Tell(contact.A, contact.B, contact.IsTrigger, news);
+        Tell(contact.B, contact.A, contact.IsTrigger, news);
     }
 
     static void Tell(Collider listener, Collider other, bool isTrigger, News news)
     {
         Tell(listener.Owner, other, isTrigger, news);
-        if (listener.body is { } body && !ReferenceEquals(body.Owner, listener.Owner))
+        if (listener.body.OrNull() is { } body && !ReferenceEquals(body.Owner, listener.Owner))
             Tell(body.Owner, other, isTrigger, news);
     }
 
@@ -102,14 +125,5 @@ sealed class ContactSet
                 Log.Error(exception, component);
             }
         }
-    }
-
-    sealed class Contact(Collider a, Collider b)
-    {
-        public readonly Collider A = a, B = b;
-        public bool IsTold, IsOver, IsDropped;
-
-        public bool Holds(Collider collider) => ReferenceEquals(A, collider) || ReferenceEquals(B, collider);
-        public bool Is(Collider a, Collider b) => !IsDropped && Holds(a) && Holds(b);
     }
 }

@@ -25,16 +25,13 @@ public sealed class Physics(App app)
     {
         if (component is Collider collider)
         {
-            collider.body = collider.GetInParents<Body>();
-            collider.isChanged = true;
-            collider.seenPlace = -1;
+            collider.FindBody();
             index.Add(collider);
         }
         else if (component is Body body)
         {
             bodies.Add(body);
-            foreach (var below in body.Owner.GetAllInChildren<Collider>())
-                below.body = below.GetInParents<Body>();
+            FindBodies(body.Owner);
         }
     }
 
@@ -46,7 +43,23 @@ public sealed class Physics(App app)
             contacts.Drop(collider);
         }
         else if (component is Body body)
+        {
             bodies.Remove(body);
+            FindBodies(body.Owner);
+        }
+    }
+
+    /// <summary>Lets all colliders from an object down find out anew what body carries them.</summary>
+    internal void FindBodies(SceneObject from)
+    {
+        for (var i = 0; i < from.Components.Count; i++)
+            if (from.Components[i] is Collider { IsRunning: true } collider)
+            {
+                collider.FindBody();
+                collider.isChanged = true;
+            }
+        for (var i = 0; i < from.Children.Count; i++)
+            FindBodies(from.Children[i]);
     }
 
     /// <summary>Lets two object layers pass each other unheard, or not.</summary>
@@ -66,8 +79,7 @@ public sealed class Physics(App app)
         foreach (var collider in index.All)
             if (collider.isChanged)
                 Check(collider);
-        foreach (var collider in index.All)
-            collider.isChanged = false;
+        index.Settle();
         contacts.Tell();
     }
 
@@ -80,12 +92,12 @@ public sealed class Physics(App app)
         var distance = way.Length();
         if (distance == 0)
             return;
-        if (body.Get<Collider>() is { IsTrigger: false } own)
+        if (body.Get<Collider>() is { IsTrigger: false, IsRunning: true } own)
         {
             var (min, max) = own.Extent;
             var count = SweepSphere(own.WorldCentre, (max.Y - min.Y) / 2 * .95f, way / distance, distance, blocks);
             for (var i = 0; i < count; i++)
-                if (!blocks[i].Collider.IsTrigger && blocks[i].Collider.body != body && Vector3.Dot(blocks[i].Normal, way) < 0)
+                if (!blocks[i].Collider.IsTrigger && MayTouch(own, blocks[i].Collider) && Vector3.Dot(blocks[i].Normal, way) < 0)
                 {
                     way *= Math.Min(1, blocks[i].Distance / distance);
                     body.Velocity = Vector3.Zero;
@@ -114,13 +126,11 @@ public sealed class Physics(App app)
 
     static bool PassedThrough(Collider mover, Collider other)
     {
-        var way = mover.WorldCentre - mover.before;
-        if (way.LengthSquared() < 1)
-            return false;
-        var (min, max) = mover.Extent;
-        var radius = Math.Min(max.X - min.X, max.Z - min.Z) / 2;
+        var way = mover.middle - mover.before;
         var distance = way.Length();
-        return Sweep(other, mover.before, way / distance, distance, radius) is not null;
+        var size = mover.max - mover.min - Vector3.Abs(way);
+        var radius = Math.Min(size.X, Math.Min(size.Y, size.Z)) / 2;
+        return distance > radius && Sweep(other, mover.before, way / distance, distance, radius) is not null;
     }
 
     /// <summary>All colliders that a ray meets, nearest first. Answers how many fitted into the buffer.</summary>
@@ -137,7 +147,7 @@ public sealed class Physics(App app)
         var count = 0;
         foreach (var collider in near)
         {
-            if ((layers & 1u << collider.Owner.Layer) == 0 || Sweep(collider, origin, direction, length, radius) is not { } hit)
+            if ((layers & 1u << collider.Owner.Layer) == 0 || !PassesBox(collider, origin, direction, length, radius) || Sweep(collider, origin, direction, length, radius) is not { } hit)
                 continue;
             // Kept in order; when the buffer is full, the farthest falls out.
             var at = count;
@@ -165,25 +175,54 @@ public sealed class Physics(App app)
     }
 
     /// <summary>What is inside a trigger now, or whose trigger it is in.</summary>
-    public void GetContacts(Collider collider, List<Collider> found) => contacts.Of(collider, found);
+    public void GetContacts(Collider collider, List<Collider> found)
+    {
+        foreach (var contact in collider.contacts)
+            found.Add(contact.Other(collider));
+    }
 
-    /// <summary>Walks along the way in steps that can't miss: never farther than the nearest point of the shape.</summary>
+    static bool PassesBox(Collider collider, Vector3 origin, Vector3 direction, float length, float radius)
+    {
+        var (near, far) = (0f, length);
+        for (var axis = 0; axis < 3; axis++)
+        {
+            var (min, max) = (collider.min[axis] - radius - origin[axis], collider.max[axis] + radius - origin[axis]);
+            if (MathF.Abs(direction[axis]) < 1e-6f)
+            {
+                if (min > 0 || max < 0)
+                    return false;
+                continue;
+            }
+            var (enter, leave) = (min / direction[axis], max / direction[axis]);
+            near = Math.Max(near, Math.Min(enter, leave));
+            far = Math.Min(far, Math.Max(enter, leave));
+        }
+        return near <= far + Skin;
+    }
+
+    /// <summary>Closer than this counts as touching.</summary>
+    const float Skin = 1e-3f;
+
+    /// <summary>Where a ball first meets a collider.</summary>
     static Hit? Sweep(Collider collider, Vector3 origin, Vector3 direction, float length, float radius)
     {
-        const int MostSteps = 96;
-        const float Contact = 1e-3f;
-        var (travelled, point) = (0f, origin);
-        for (var step = 0; step < MostSteps; step++)
+        const int MostSteps = 40;
+        var (travelled, normal) = (0f, -direction);
+        for (var step = 0; step < MostSteps && travelled <= length; step++)
         {
+            var point = origin + direction * travelled;
             var nearest = collider.ClosestPoint(point);
             var away = point - nearest;
             var distance = away.Length();
-            if (distance - radius < Contact)
-                return new(collider, travelled, nearest, distance > 1e-5f ? away / distance : -direction);
-            travelled += distance - radius;
-            if (travelled > length)
+            if (distance > 1e-5f)
+                normal = away / distance;
+            if (distance - radius < Skin)
+                return new(collider, travelled, nearest, normal);
+            // Along a line, the distance to a convex shape never falls faster than now: following its slope can't overshoot.
+            var approach = -Vector3.Dot(direction, normal);
+            if (approach < 1e-5f)
                 return null;
-            point = origin + direction * travelled;
+            travelled += (distance - radius) / approach;
         }
         return null;
     }

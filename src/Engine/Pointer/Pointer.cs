@@ -10,13 +10,19 @@ public sealed class Pointer(App app)
 {
     /// <summary>A finger that moves less than this share of the screen's height still taps.</summary>
     const float DragThreshold = .012f;
-    const float Reach = 1000;
+
+    /// <summary>As deep as any camera sees.</summary>
+    const float Reach = 2000;
+
+    /// <summary>Presses and releases that wait for their frame; hasty taps beyond these are lost.</summary>
+    const int MostWaiting = 6;
 
     readonly PointerEvent none = new();
     readonly Hit[] hits = new Hit[32];
+    readonly Queue<(bool Down, Vector2 At)> waiting = new();
     Vector2 reported;
     Vector2 scroll;
-    bool pressReported, releaseReported;
+    bool isButtonDown;
     bool wasSeenInFixedStep;
     PointerEvent? finger;
 
@@ -37,36 +43,48 @@ public sealed class Pointer(App app)
     public void Press(Vector2 at)
     {
         reported = at;
-        pressReported = true;
+        if (isButtonDown || waiting.Count >= MostWaiting)
+            return;
+        isButtonDown = true;
+        waiting.Enqueue((true, at));
     }
 
     public void Move(Vector2 to) => reported = to;
 
-    public void Release() => releaseReported = true;
+    public void Release()
+    {
+        if (!isButtonDown)
+            return;
+        isButtonDown = false;
+        waiting.Enqueue((false, reported));
+    }
 
     public void Scroll(Vector2 by) => scroll += by;
 
     internal void Read()
     {
         WentDown = WentUp = false;
-        if (finger is null && pressReported)
+        var position = reported;
+        if (waiting.TryPeek(out var next))
         {
-            pressReported = false;
-            finger = new() { Position = reported, PressPosition = reported, IsHeld = true };
-            WentDown = true;
-            wasSeenInFixedStep = false;
+            position = next.At;
+            if (next.Down)
+            {
+                waiting.Dequeue();
+                finger = new() { Position = position, PressPosition = position, IsHeld = true };
+                WentDown = true;
+                wasSeenInFixedStep = false;
+            }
+            else if (wasSeenInFixedStep)
+            {
+                waiting.Dequeue();
+                WentUp = true;
+            }
         }
-        else if (finger is not null && releaseReported && wasSeenInFixedStep)
-        {
-            releaseReported = false;
-            WentUp = true;
-        }
-        else if (finger is null)
-            releaseReported = false;
         if (finger is null)
             return;
-        finger.Delta = reported - finger.Position;
-        finger.Position = reported;
+        finger.Delta = position - finger.Position;
+        finger.Position = position;
         Look(finger);
     }
 
@@ -76,7 +94,8 @@ public sealed class Pointer(App app)
             SendScroll();
         if (finger is null)
             return;
-        wasSeenInFixedStep |= hadFixedStep;
+        // While time stands still there are no fixed steps, and buttons must work all the same.
+        wasSeenInFixedStep |= hadFixedStep || app.Time.Scale == 0;
         if (WentDown)
             GoDown(finger);
         Drag(finger);
@@ -84,10 +103,12 @@ public sealed class Pointer(App app)
             GoUp(finger);
     }
 
-    void GoDown(PointerEvent finger)
+    static void GoDown(PointerEvent finger)
     {
         // Whatever could become a click is what the finger holds, even if nobody listens to the "down".
-        finger.Pressed = Send<IPointerDown>(finger.Target, listener => listener.OnPointerDown(finger)) ?? HandlerOf<IPointerClick>(finger.Target) ?? finger.Target;
+        finger.Pressed = Send<IPointerDown>(finger.Target, finger, static (listener, finger) => listener.OnPointerDown(finger))
+            ?? HandlerOf<IPointerClick>(finger.Target);
+        finger.Dragged = HandlerOf<IDrag>(finger.Target);
     }
 
     void Drag(PointerEvent finger)
@@ -97,22 +118,23 @@ public sealed class Pointer(App app)
             if ((finger.Position - finger.PressPosition).Length() < app.Screen.Height * DragThreshold)
                 return;
             finger.IsDragging = true;
-            Send<IBeginDrag>(finger.Pressed, listener => listener.OnBeginDrag(finger));
+            Tell<IBeginDrag>(finger.Dragged, finger, static (listener, finger) => listener.OnBeginDrag(finger));
         }
-        if (finger.Delta != Vector2.Zero && HandlerOf<IDrag>(finger.Pressed) is { } dragged)
-            Send<IDrag>(dragged, listener => listener.OnDrag(finger));
+        if (finger.Delta != Vector2.Zero)
+            Tell<IDrag>(finger.Dragged, finger, static (listener, finger) => listener.OnDrag(finger));
     }
 
     void GoUp(PointerEvent finger)
     {
         this.finger = null;
         finger.IsHeld = false;
-        Send<IPointerUp>(finger.Pressed, listener => listener.OnPointerUp(finger));
+        Tell<IPointerUp>(finger.Pressed, finger, static (listener, finger) => listener.OnPointerUp(finger));
         var clicked = HandlerOf<IPointerClick>(finger.Target);
-        if (clicked is not null && clicked == HandlerOf<IPointerClick>(finger.Pressed) && !(finger.IsDragging && HandlerOf<IDrag>(finger.Pressed) is not null))
-            Send<IPointerClick>(clicked, listener => listener.OnPointerClick(finger));
+        var wasDragged = finger.IsDragging && finger.Dragged != null;
+        if (clicked is not null && clicked == HandlerOf<IPointerClick>(finger.Pressed) && !wasDragged)
+            Tell<IPointerClick>(clicked, finger, static (listener, finger) => listener.OnPointerClick(finger));
         if (finger.IsDragging)
-            Send<IEndDrag>(finger.Pressed, listener => listener.OnEndDrag(finger));
+            Tell<IEndDrag>(finger.Dragged, finger, static (listener, finger) => listener.OnEndDrag(finger));
     }
 
     void SendScroll()
@@ -121,18 +143,18 @@ public sealed class Pointer(App app)
         none.Scroll = scroll;
         scroll = default;
         Look(none);
-        Send<IScroll>(none.Target, listener => listener.OnScroll(none));
+        Send<IScroll>(none.Target, none, static (listener, finger) => listener.OnScroll(finger));
     }
 
     /// <summary>Finds what is under the finger: the topmost canvas graphic, else the nearest collider.</summary>
     void Look(PointerEvent finger)
     {
         finger.Target = app.Canvases.FindAt(finger.Position);
-        if (finger.Target is not null || Camera.Main is not { } camera)
+        if (Camera.Main is not { } camera)
             return;
         var ray = camera.ScreenToRay(finger.Position);
         finger.WorldPoint = ray.OnGround() ?? ray.At(10);
-        if (app.Physics.Raycast(ray, Reach, hits, Layers & camera.Layers) == 0)
+        if (finger.Target is not null || app.Physics.Raycast(ray, Reach, hits, Layers & camera.Layers) == 0)
             return;
         finger.Target = hits[0].Object;
         finger.WorldPoint = hits[0].Point;
@@ -154,21 +176,26 @@ public sealed class Pointer(App app)
         return null;
     }
 
-    /// <summary>Calls all handlers of the nearest object upwards that has any, and answers that object.</summary>
-    static SceneObject? Send<T>(SceneObject? from, Action<T> call) where T : class
+    /// <summary>Tells the nearest object upwards that has a handler, and answers that object.</summary>
+    static SceneObject? Send<T>(SceneObject? from, PointerEvent finger, Action<T, PointerEvent> call) where T : class
     {
-        if (HandlerOf<T>(from) is not { } target)
-            return null;
-        for (var i = 0; i < target.Components.Count; i++)
-            if (target.Components[i] is T handler && target.Components[i].IsRunning)
+        var target = HandlerOf<T>(from);
+        Tell(target, finger, call);
+        return target;
+    }
+
+    /// <summary>Calls all handlers of one object.</summary>
+    static void Tell<T>(SceneObject? target, PointerEvent finger, Action<T, PointerEvent> call) where T : class
+    {
+        for (var i = 0; i < target.OrNull()?.Components.Count; i++)
+            if (target!.Components[i] is T handler && target.Components[i].IsRunning)
                 try
                 {
-                    call(handler);
+                    call(handler, finger);
                 }
                 catch (Exception exception)
                 {
                     Log.Error(exception, target.Components[i]);
                 }
-        return target;
     }
 }

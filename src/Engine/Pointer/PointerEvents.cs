@@ -20,6 +20,9 @@ public sealed class PointerEvent
 
     /// <summary>What got the "down", and will get the "up".</summary>
     public SceneObject? Pressed { get; internal set; }
+
+    /// <summary>What follows the finger when it moves.</summary>
+    public SceneObject? Dragged { get; internal set; }
     public bool IsDragging { get; internal set; }
     public bool IsHeld { get; internal set; }
 

@@ -1,0 +1,200 @@
+using System.Numerics;
+
+namespace Zindlewood.Engine.Tests;
+
+public sealed class PhysicsTests : IDisposable
+{
+    readonly GameRun game = new();
+    readonly List<string> heard = [];
+
+    sealed class Ear(List<string> heard) : Component, ITriggerEnter, ITriggerExit, ICollisionEnter
+    {
+        public void OnTriggerEnter(Collider other) => heard.Add($"{Owner.Name} in {other.Owner.Name}");
+        public void OnTriggerExit(Collider other) => heard.Add($"{Owner.Name} out {other.Owner.Name}");
+        public void OnCollisionEnter(Collider other) => heard.Add($"{Owner.Name} hits {other.Owner.Name}");
+    }
+
+    T Make<T>(string name, T collider, Vector3 at = default, bool isMover = false) where T : Collider
+    {
+        var thing = game.App.World.Create(name);
+        thing.Place.Position = at;
+        thing.Add(new Ear(heard));
+        if (isMover)
+            thing.Add(new Body());
+        return thing.Add(collider);
+    }
+
+    string Heard()
+    {
+        game.App.Frame(Clock.Step);
+        var text = string.Join(", ", heard);
+        heard.Clear();
+        return text;
+    }
+
+    [Fact]
+    public void A_trigger_hears_what_comes_in_and_goes_out_however_that_happens()
+    {
+        var gate = Make("gate", new BoxCollider { Size = new(2), IsTrigger = true });
+        var child = Make("child", new SphereCollider(), new(5, 0, 0), isMover: true);
+        Assert.Equal("", Heard());
+
+        child.Place.Position = new(1.4f, 0, 0);
+        Assert.Equal("gate in child, child in gate", string.Join(", ", Heard().Split(", ").Order().Reverse()));
+
+        gate.Enabled = false;
+        Assert.Equal("", Heard());
+        gate.Enabled = true;
+        Assert.Contains("child in gate", Heard());
+
+        gate.Size = new(1);
+        Assert.Contains("child out gate", Heard());
+        child.Radius = 2;
+        Assert.Contains("child in gate", Heard());
+
+        gate.IsTrigger = false;
+        Assert.Contains("child hits gate", Heard());
+
+        gate.Owner.Destroy();
+        Assert.Equal("", Heard());
+        Assert.Equal("", Heard());
+    }
+
+    [Fact]
+    public void Contacts_follow_an_object_to_its_new_carrier()
+    {
+        Make("gate", new BoxCollider { Size = new(2), IsTrigger = true });
+        var egg = Make("egg", new SphereCollider());
+        Assert.Equal("", Heard());
+
+        var ship = game.App.World.Create("ship");
+        ship.Add(new Ear(heard));
+        ship.Add(new Body());
+        egg.Owner.SetParent(ship);
+        Assert.Contains("ship in gate", Heard());
+    }
+
+    [Theory]
+    [InlineData(1.25f, "boat in rope, boat out rope")] // 75 units a second
+    [InlineData(40, "")] // put elsewhere
+    public void A_fast_mover_misses_no_trigger_on_its_way(float step, string expected)
+    {
+        Make("rope", new BoxCollider { Size = new(.05f, 2, 4), IsTrigger = true }, new(.6f, 0, 0));
+        var boat = Make("boat", new SphereCollider { Radius = .2f }, isMover: true);
+        Heard();
+        boat.Place.Position = new(step, 0, 0);
+        var steps = $"{Heard()}, {Heard()}".Split(", ").Where(text => text.StartsWith("boat", StringComparison.Ordinal));
+        Assert.Equal(expected, string.Join(", ", steps));
+    }
+
+    [Fact]
+    public void Shapes_touch_when_they_share_a_point()
+    {
+        var random = new SeededRandom(5);
+        var ball = Make("ball", new SphereCollider());
+        var post = Make("post", new CapsuleCollider());
+        var crate = Make("crate", new BoxCollider());
+        var wall = Make("wall", new BoxCollider { Size = new(6, 2, .4f) });
+        Collider[] shapes = [ball, post, crate, wall];
+        for (var round = 0; round < 400; round++)
+        {
+            foreach (var shape in shapes)
+            {
+                shape.Place.Position = new(Next(3), Next(1), Next(3));
+                shape.Place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Next(3));
+            }
+            var (a, b) = (shapes[round % 4], shapes[(round + 1 + round / 4 % 3) % 4]);
+            var (min, max) = a.Extent;
+            var gap = float.MaxValue;
+            // Wherever it starts, walking to and fro for long ends where the two are closest.
+            foreach (var start in new[] { min, max })
+            {
+                var point = start;
+                for (var turn = 0; turn < 500; turn++)
+                    point = b.ClosestPoint(a.ClosestPoint(point));
+                gap = Math.Min(gap, Vector3.Distance(point, a.ClosestPoint(point)));
+            }
+            if (gap is < 1e-4f or > .02f)
+                Assert.True(a.Touches(b) == gap < 1e-4f, $"{a.Owner} and {b.Owner} in round {round} are {gap} apart");
+        }
+
+        float Next(float reach) => random.Range(-reach, reach);
+    }
+
+    [Fact]
+    public void Sweeps_find_everything_in_order()
+    {
+        Make("far", new SphereCollider(), new(8, 0, 0));
+        Make("near", new BoxCollider { IsTrigger = true }, new(4, 0, 0));
+        Make("here", new SphereCollider());
+        Make("hidden", new SphereCollider(), new(6, 0, 0)).Owner.Layer = 3;
+        Make("aside", new SphereCollider(), new(4, 0, 3));
+        var hits = new Hit[8];
+
+        var count = game.App.Physics.SweepSphere(new(.6f, 0, 0), .25f, Vector3.UnitX, 20, hits, ~(1u << 3));
+
+        Assert.Equal(["here 0.00", "near 2.65", "far 6.65"], hits.Take(count).Select(hit => $"{hit.Object} {hit.Distance:0.00}"));
+        Assert.Equal(-Vector3.UnitX, hits[1].Normal);
+        Assert.Equal(1, game.App.Physics.SweepSphere(new(.6f, 0, 0), .25f, Vector3.UnitX, 20, hits.AsSpan(0, 1)));
+        Assert.Equal("here", hits[0].Object.Name);
+    }
+
+    [Fact]
+    public void A_ball_that_slides_along_a_wall_meets_it_at_the_faintest_angle()
+    {
+        Make("wall", new BoxCollider { Size = new(100, 2, 1) }, new(0, 0, 1));
+        var hits = new Hit[1];
+        var direction = Vector3.Normalize(new(1, 0, .01f));
+        Assert.Equal(1, game.App.Physics.SweepSphere(new(-40, 0, 0), .3f, direction, 60, hits));
+        Assert.Equal(20, hits[0].Distance, .2f);
+        Assert.Equal(0, game.App.Physics.SweepSphere(new(-40, 0, 0), .3f, direction with { Z = -direction.Z }, 60, hits));
+    }
+
+    [Fact]
+    public void What_falls_stops_on_solid_ground_but_not_on_a_layer_that_it_ignores()
+    {
+        Make("cloud", new BoxCollider { Size = new(4, .2f, 4) }, new(0, 2, 0)).Owner.Layer = 4;
+        Make("ground", new BoxCollider { Size = new(4, 1, 4) }, new(0, -.5f, 0));
+        game.App.Physics.IgnoreLayers(0, 4);
+        var ball = Make("ball", new SphereCollider(), new(0, 4, 0), isMover: true);
+        var body = ball.Get<Body>()!;
+        (body.IsKinematic, body.HasGravity) = (false, true);
+
+        game.Run(3);
+
+        Assert.Equal(.5f, ball.Place.Position.Y, .05f);
+        Assert.Contains("ball hits ground", Heard());
+    }
+
+    [Fact]
+    public void A_crowded_island_steps_without_allocation()
+    {
+        var random = new SeededRandom(1);
+        var movers = new List<Placement>();
+        for (var i = 0; i < 2000; i++)
+        {
+            var at = new Vector3(random.Range(0, 200f), 0, random.Range(0, 200f));
+            var collider = Make<Collider>("", i % 2 == 0 ? new SphereCollider { IsTrigger = true } : new BoxCollider(), at, i < 200);
+            collider.Get<Ear>()!.Destroy();
+            if (i < 200)
+                movers.Add(collider.Place);
+        }
+        game.App.Frame(Clock.Step);
+        Walk(200);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Walk(200);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Walk(int steps)
+        {
+            for (var step = 0; step < steps; step++)
+            {
+                for (var i = 0; i < movers.Count; i++)
+                    movers[i].Position += new Vector3(MathF.Sin(i + step * MathF.Tau / 100), 0, MathF.Cos(i + step * MathF.Tau / 100)) * .1f;
+                game.App.Physics.Step();
+            }
+        }
+    }
+
+    public void Dispose() => game.Dispose();
+}
