@@ -29,6 +29,20 @@ public sealed class LineView : Drawn
     {
         points.Clear();
         points.AddRange(line);
+        Measure();
+    }
+
+    /// <summary>A straight line between two points.</summary>
+    public void SetEnds(Vector3 from, Vector3 to)
+    {
+        points.Clear();
+        points.Add(from);
+        points.Add(to);
+        Measure();
+    }
+
+    void Measure()
+    {
         if (points.Count == 0)
             return;
         var (min, max) = (points[0], points[0]);

@@ -68,6 +68,8 @@ public sealed class Resources
     /// <summary>Forgets what was made for a path; the next use makes it anew.</summary>
     public void Unload<T>(string path) where T : class => entries.GetValueOrDefault((typeof(T), path))?.Forget();
 
+    public bool Has(string name) => PathOf(name) is { } path && File.Exists(path);
+
     /// <summary>Opens a packed file, or answers null when the content has none of that name.</summary>
     public BinaryReader? Open(string name)
     {

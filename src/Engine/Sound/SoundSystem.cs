@@ -1,17 +1,93 @@
 namespace Zindlewood.Engine;
 
-/// <summary>Everything that sounds.</summary>
-public sealed class SoundSystem(App app)
+/// <summary>Everything that sounds. The game works with sources; the window asks for finished samples from its sound thread.</summary>
+public sealed class SoundSystem
 {
     public const int SampleRate = 44100;
 
-    readonly App app = app;
+    readonly Resources resources;
+    readonly Dictionary<string, SoundClip?> clips = [];
+    readonly Dictionary<SceneObject, SoundSource> sources = new(ReferenceEqualityComparer.Instance);
+    readonly List<SoundSource> sounding = [];
 
-    /// <summary>Silences everything while something else wants to be heard, such as an ad. The chosen volume stays as it is.</summary>
+    // Replaced as a whole when a clip begins or ends, so the sound thread never waits for the game.
+    volatile Voice[] voices = [];
+    volatile float volume = 1;
+    float heardVolume = 1;
+
+    internal SoundSystem(App app) => resources = app.Resources;
+
+    /// <summary>Whose ears the player has; without one, everything is heard everywhere.</summary>
+    public SceneObject? Listener { get; set; }
+
+    /// <summary>The player's choice, 0 to 1.</summary>
+    public float Volume { get; set => field = Math.Clamp(value, 0, 1); } = 1;
+
+    /// <summary>Silences everything for a while, whatever the volume is.</summary>
     public bool IsMuted { get; set; }
 
-    internal void Tick() { }
+    /// <summary>A clip by name; a missing one is logged once and stays silent.</summary>
+    public SoundClip? Clip(string name)
+    {
+        if (!clips.TryGetValue(name, out var clip))
+        {
+            clips[name] = clip = SoundClip.Read(resources, name);
+            if (clip is null)
+                resources.ReportMissing("sound", name);
+        }
+        return clip;
+    }
+
+    public bool HasClip(string name) => clips.GetValueOrDefault(name) is not null || resources.Has("sounds/" + name);
+
+    /// <summary>The one source of a scene object; made on first use, gone with the object.</summary>
+    public SoundSource Of(SceneObject thing)
+    {
+        if (!sources.TryGetValue(thing, out var source))
+            sources[thing] = source = new(this, thing);
+        return source;
+    }
+
+    internal void Add(Voice voice)
+    {
+        voices = [.. voices.Where(static known => !known.IsDone), voice];
+    }
+
+    internal void Begin(SoundSource source)
+    {
+        if (!sounding.Contains(source))
+            sounding.Add(source);
+    }
+
+    internal void Tick()
+    {
+        volume = IsMuted ? 0 : Volume;
+        for (var i = sounding.Count - 1; i >= 0; i--)
+        {
+            var source = sounding[i];
+            if (source.Place is { IsGone: true })
+            {
+                source.Stop();
+                sources.Remove(source.Place);
+            }
+            if (!source.Update())
+                sounding.RemoveAt(i);
+        }
+    }
 
     /// <summary>Fills a buffer with finished samples, left and right in turn. Called by the sound thread.</summary>
-    public void Mix(Span<float> samples) => samples.Clear();
+    public void Mix(Span<float> samples)
+    {
+        samples.Clear();
+        foreach (var voice in voices)
+            voice.Mix(samples);
+        var (from, to) = (heardVolume, volume);
+        heardVolume = to;
+        for (var i = 0; i < samples.Length; i++)
+        {
+            // Loud moments are rounded off rather than cut.
+            var sample = samples[i] * (from + (to - from) * i / samples.Length);
+            samples[i] = MathF.Abs(sample) < .8f ? sample : MathF.CopySign(.8f + .2f * MathF.Tanh((MathF.Abs(sample) - .8f) / .2f), sample);
+        }
+    }
 }

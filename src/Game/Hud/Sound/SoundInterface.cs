@@ -1,34 +1,273 @@
+using Lumoria.Indicators;
 using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>What the game asks its scene's sound service for. Without one in the scene nothing is heard.</summary>
-public abstract class SoundInterface : Singleton<SoundInterface>
+/// <summary>
+/// Every sound of the game goes through here. A sound is named by its place in one of six tables and heard where a scene
+/// object is; without one, it is heard at the listener.
+/// </summary>
+public sealed class SoundInterface : Singleton<SoundInterface>
 {
-    const VoiceSounds LastHappyVoice = VoiceSounds.PombleHappy08;
+    public const string settingsPath = "Audio/DefaultAudioSettings";
+    const string errorMsg = " sound is not assigned to the current sound settings!";
 
-    /// <summary>Plays on top of what its source plays.</summary>
-    protected abstract void OneShot(Enum sound, Placement? source, float pitch);
+    static readonly ActionSounds[] GrassFootstepSounds = Row(ActionSounds.CharacterFootstepGrass1, 4);
+    static readonly ActionSounds[] SandFootstepSounds = Row(ActionSounds.CharacterFootstepSand1, 4);
+    static readonly ActionSounds[] WoodFootstepSounds = Row(ActionSounds.CharacterFootstepWood1, 4);
+    static readonly ActionSounds[] SnowFootStepSounds = Row(ActionSounds.CharacterFootstepSnow1, 4);
+    static readonly ActionSounds[] EggTapSounds = Row(ActionSounds.IncubatorEggCrack1, 3);
+    static readonly ActionSounds[] BushTreeSounds = Row(ActionSounds.BushTreeImpact1, 3);
 
-    /// <summary>Cuts off what its source plays.</summary>
-    protected abstract void Interrupt(Enum sound, Placement? source, float pitch, bool loop, float volume);
+    readonly List<(SoundSource Source, float Volume)> heard = [];
+    SoundSettings settings = new();
+    SceneObject? globalLocation;
+    SoundSource? backgroundAudioSource;
+    Routine? currentCrossCoroutine;
+    string currentActiveScene = "";
+    bool isSoundOn = true, isMusicOn = true;
 
-    public static void PlaySoundOneShot(ActionSounds soundAction, Placement? source = null, float pitch = 1) => Instance?.OneShot(soundAction, source, pitch);
+    /// <summary>The track that the scene begins with.</summary>
+    public BackgroundMusic IslandBackground { get; init; } = BackgroundMusic.Custom;
 
-    public static void PlaySoundInterrupt(ActionSounds soundAction, Placement? source = null, float pitch = 1, bool loop = false, float volume = 1) =>
-        Instance?.Interrupt(soundAction, source, pitch, loop, volume);
+    /// <summary>Seconds for each half of a change of track.</summary>
+    public float CrossFadeDuration { get; init; } = .5f;
 
-    public static void PlaySoundInterrupt(VoiceSounds soundVoice, Placement? source = null, float pitch = 1, bool loop = false) =>
-        Instance?.Interrupt(soundVoice, source, pitch, loop, 1);
+    static ActionSounds[] Row(ActionSounds first, int count) => [.. Enumerable.Range((int)first, count).Select(value => (ActionSounds)value)];
 
-    public static void PlaySoundOneShot(VoiceSounds soundVoice, Placement? source = null, float pitch = 1) => Instance?.OneShot(soundVoice, source, pitch);
-
-    /// <summary>One of the happy voices; babies speak a little higher.</summary>
-    public static void PlayRandomPombleVoice(Placement? source, bool isBaby = false)
+    protected override void OnCreated()
     {
-        if (Instance is { } service)
-            service.Interrupt((VoiceSounds)service.App.Random.Range(0, (int)LastHappyVoice + 1), source, GetAnimalVoicePitch(isBaby), false, 1);
+        base.OnCreated();
+        settings = App.Resources.Get<SoundSettings>(settingsPath) ?? settings;
+        App.Sound.Volume = Config.VOLUME;
     }
 
-    public static float GetAnimalVoicePitch(bool isBaby) => isBaby ? App.Current.Random.Range(1.05f, 1.2f) : 1;
+    protected override void OnStarted()
+    {
+        currentActiveScene = App.Scenes.Active?.Name ?? "";
+        var music = IndicatorManager.GetController(IndicatorType.Music);
+        var sounds = IndicatorManager.GetController(IndicatorType.Sounds);
+        music.OnValueChanged += SetMusicOn;
+        sounds.OnValueChanged += SetSoundsOn;
+        SetMusicOn(music.Value);
+        SetSoundsOn(sounds.Value);
+        if (IslandBackground != BackgroundMusic.Custom)
+            PlayMusic(IslandBackground, useCrossFade: false);
+    }
+
+    protected override void OnDisabled()
+    {
+        IndicatorManager.GetController(IndicatorType.Music).OnValueChanged -= SetMusicOn;
+        IndicatorManager.GetController(IndicatorType.Sounds).OnValueChanged -= SetSoundsOn;
+    }
+
+    void SetMusicOn(bool enabled)
+    {
+        isMusicOn = enabled;
+        if (backgroundAudioSource is not null)
+            backgroundAudioSource.Volume = enabled ? 1 : 0;
+    }
+
+    void SetSoundsOn(bool enabled)
+    {
+        isSoundOn = enabled;
+        foreach (var (source, volume) in heard)
+            source.Volume = enabled ? volume : 0;
+    }
+
+    // One-shots lie over each other, interrupting sounds take each other's place, safe ones wait for silence.
+
+    public static void PlaySoundOneShot(UISounds soundUI, SceneObject? source = null, float pitch = 1) => Instance?.OneShot(Instance.settings.uiSounds[soundUI, ""], source, pitch);
+    public static void PlaySoundInterrupt(UISounds soundUI, SceneObject? source = null, float pitch = 1, bool loop = false) => Instance?.Interrupt(Instance.settings.uiSounds[soundUI, ""], source, pitch, loop);
+    public static void PlaySoundSafe(UISounds soundUI, SceneObject? source = null, float pitch = 1, bool loop = false) => Instance?.Safe(Instance.settings.uiSounds[soundUI, ""], source, pitch, loop);
+
+    public static void PlaySoundOneShot(ActionSounds soundAction, SceneObject? source = null, float pitch = 1) => Instance?.OneShot(Instance.settings.popularActionSounds[soundAction, ""], source, pitch);
+    public static void PlaySoundInterrupt(ActionSounds soundAction, SceneObject? source = null, float pitch = 1, bool loop = false, float volume = 1) => Instance?.Interrupt(Instance.settings.popularActionSounds[soundAction, ""], source, pitch, loop, volume);
+    public static void PlaySoundSafe(ActionSounds soundAction, SceneObject? source = null, float pitch = 1, bool loop = false) => Instance?.Safe(Instance.settings.popularActionSounds[soundAction, ""], source, pitch, loop);
+
+    public static void PlaySoundOneShot(ActivitySounds soundActivity, SceneObject? source = null, float pitch = 1) => Instance?.OneShot(Instance.settings.activities[soundActivity, ""], source, pitch);
+    public static void PlaySoundInterrupt(ActivitySounds soundActivity, SceneObject? source = null, float pitch = 1, bool loop = false) => Instance?.Interrupt(Instance.settings.activities[soundActivity, ""], source, pitch, loop);
+    public static void PlaySoundSafe(ActivitySounds soundActivity, SceneObject? source = null, float pitch = 1, bool loop = false) => Instance?.Safe(Instance.settings.activities[soundActivity, ""], source, pitch, loop);
+
+    public static void PlaySoundOneShot(MinigameSounds soundMinigame, SceneObject? source = null, float pitch = 1) => Instance?.OneShot(Instance.settings.minigames[soundMinigame, ""], source, pitch);
+    public static void PlaySoundInterrupt(MinigameSounds soundMinigame, SceneObject? source = null, float pitch = 1, bool loop = false) => Instance?.Interrupt(Instance.settings.minigames[soundMinigame, ""], source, pitch, loop);
+    public static void PlaySoundSafe(MinigameSounds soundMinigame, SceneObject? source = null, float pitch = 1, bool loop = false) => Instance?.Safe(Instance.settings.minigames[soundMinigame, ""], source, pitch, loop);
+
+    public static void PlaySoundOneShot(VoiceSounds soundVoice, SceneObject? source = null, float pitch = 1) => Instance?.OneShot(Instance.settings.voices[soundVoice, ""], source, pitch);
+    public static void PlaySoundInterrupt(VoiceSounds soundVoice, SceneObject? source = null, float pitch = 1, bool loop = false) => Instance?.Interrupt(Instance.settings.voices[soundVoice, ""], source, pitch, loop);
+    public static void PlaySoundSafe(VoiceSounds soundVoice, SceneObject? source = null, float pitch = 1, bool loop = false) => Instance?.Safe(Instance.settings.voices[soundVoice, ""], source, pitch, loop);
+
+    /// <summary>Plays any clip once and answers the source that plays it.</summary>
+    public static SoundSource? PlayCustomSound(string sound, SceneObject? position, float volume, float pitch = 1) => Instance?.OneShot(sound, position, pitch, volume);
+
+    public static void PlayBackground(BackgroundMusic soundBG, bool useCrossFade = true) => Instance?.PlayMusic(soundBG, useCrossFade);
+
+    /// <summary>Goes back to the scene's own track.</summary>
+    public static void PlayOriginalBackground(bool useCrossFade = true) => Instance?.PlayMusic(Instance.IslandBackground, useCrossFade);
+
+    public static void StopBackground() => Instance?.backgroundAudioSource?.Stop();
+
+    public static void StopSoundAt(SceneObject? location = null) => Instance?.GetSource(location).Stop();
+
+    public static void SetGlobalVolume(float volume)
+    {
+        if (Instance is { } instance)
+            instance.App.Sound.Volume = volume;
+    }
+
+    /// <summary>One of the creatures' happy calls; babies have higher voices, each time a little different.</summary>
+    public static void PlayRandomPombleVoice(SceneObject? source, bool isBaby = false)
+    {
+        if (Instance is { } instance)
+            PlaySoundInterrupt((VoiceSounds)instance.App.Random.Range(0, 8), source, GetAnimalVoicePitch(isBaby));
+    }
+
+    public static float GetAnimalVoicePitch(bool isBaby) => isBaby && App.Running is { } app ? app.Random.Range(1.05f, 1.2f) : 1;
+
+    public static void PlayRandomEggTapSound(SceneObject? source)
+    {
+        if (Instance is { } instance)
+            PlaySoundInterrupt(instance.App.Random.Pick(EggTapSounds), source);
+    }
+
+    public static void PlayRandomBushTreeSound(SceneObject? source)
+    {
+        if (Instance is { } instance)
+            PlaySoundSafe(instance.App.Random.Pick(BushTreeSounds), source);
+    }
+
+    /// <summary>A step on the ground of the scene; skipped while the last one still sounds.</summary>
+    public static void PlayFootStepByIsland(float pitch, SceneObject source)
+    {
+        if (Instance is not { } instance)
+            return;
+        switch (instance.currentActiveScene)
+        {
+            case nameof(Scenes.Tutorial):
+                instance.Step(instance.App.Random.Value < .5f ? GrassFootstepSounds : WoodFootstepSounds, pitch, source);
+                break;
+            case nameof(Scenes.Home) or nameof(Scenes.Jungle) or nameof(Scenes.Fairytale):
+                instance.Step(GrassFootstepSounds, pitch, source);
+                break;
+            case nameof(Scenes.Desert):
+                instance.Step(SandFootstepSounds, pitch, source);
+                break;
+            case nameof(Scenes.Ice):
+                // Snow under the fastest feet would squeak.
+                instance.Step(SnowFootStepSounds, pitch == Config.POMBLE_RUNFAST_AUDIO_PITCH ? 1 : pitch, source);
+                break;
+        }
+    }
+
+    void Step(ActionSounds[] surface, float pitch, SceneObject source) => PlaySoundSafe(App.Random.Pick(surface), source, pitch);
+
+    public void OverrideMaxDistanceForSource(SceneObject location, float newMaxDistance) => GetSource(location).MaxDistance = newMaxDistance;
+
+    public void OverrideVolumeForSource(SceneObject location, float newVolume) => SetVolume(GetSource(location), newVolume);
+
+    public void OverridePitchForSource(SceneObject location, float newPitch) => GetSource(location).Pitch = newPitch;
+
+    SoundSource? OneShot(string clip, SceneObject? location, float pitch, float volume = 1)
+    {
+        if (clip == "")
+            return null;
+        var source = GetSource(location);
+        source.Pitch = pitch;
+        SetVolume(source, volume);
+        source.PlayOneShot(App.Sound.Clip(clip));
+        return source;
+    }
+
+    void Interrupt(string clip, SceneObject? location, float pitch, bool loop, float volume = 1)
+    {
+        if (clip == "")
+            return;
+        var source = GetSource(location);
+        (source.Pitch, source.Loop) = (pitch, loop);
+        SetVolume(source, volume);
+        source.Play(App.Sound.Clip(clip));
+    }
+
+    void Safe(string clip, SceneObject? location, float pitch, bool loop)
+    {
+        if (clip == "")
+            return;
+        var source = GetSource(location);
+        if (source.IsPlaying)
+            return;
+        (source.Pitch, source.Loop) = (pitch, loop);
+        source.Play(App.Sound.Clip(clip));
+    }
+
+    SoundSource GetSource(SceneObject? location)
+    {
+        var source = App.Sound.Of(location.OrNull() ?? GlobalLocation);
+        foreach (var (known, _) in heard)
+            if (ReferenceEquals(known, source))
+                return source;
+        source.MaxDistance = Config.MAX_SOUND_ATTENUATION_DIST * Config.SOUND_SPATIAL_BLEND;
+        heard.Add((source, 1));
+        if (!isSoundOn)
+            source.Volume = 0;
+        return source;
+    }
+
+    /// <summary>The chosen volume is remembered, so that switching sounds on again brings it back.</summary>
+    void SetVolume(SoundSource source, float volume)
+    {
+        source.Volume = isSoundOn ? volume : 0;
+        for (var i = 0; i < heard.Count; i++)
+            if (ReferenceEquals(heard[i].Source, source))
+                heard[i] = (source, volume);
+    }
+
+    SceneObject GlobalLocation
+    {
+        get
+        {
+            if (globalLocation.OrNull() is null)
+            {
+                globalLocation = App.Sound.Listener.OrNull() ?? Character.Instance?.Owner ?? Owner;
+                App.Sound.Listener = globalLocation;
+            }
+            return globalLocation!;
+        }
+    }
+
+    void PlayMusic(BackgroundMusic track, bool useCrossFade)
+    {
+        backgroundAudioSource ??= App.Sound.Of(Owner.AddChild("BackgroundSoundtrackObject"));
+        backgroundAudioSource.Loop = true;
+        if (!settings.music.TryGetValue(track, out var clip))
+        {
+            Log.Error(track + errorMsg);
+            return;
+        }
+        StopRoutine(currentCrossCoroutine);
+        if (useCrossFade && isMusicOn)
+            currentCrossCoroutine = StartRoutine(CrossFade(clip));
+        else
+        {
+            backgroundAudioSource.Volume = isMusicOn ? 1 : 0;
+            backgroundAudioSource.Play(App.Sound.Clip(clip));
+        }
+    }
+
+    IEnumerator<Wait?> CrossFade(string clip)
+    {
+        var music = backgroundAudioSource!;
+        for (var elapsed = 0f; elapsed < CrossFadeDuration && music.Volume > 0 && music.IsPlaying; elapsed += Time.Delta)
+        {
+            music.Volume = isMusicOn ? 1 - elapsed / CrossFadeDuration : 0;
+            yield return null;
+        }
+        music.Volume = 0;
+        music.Play(App.Sound.Clip(clip));
+        for (var elapsed = 0f; elapsed < CrossFadeDuration; elapsed += Time.Delta)
+        {
+            music.Volume = isMusicOn ? elapsed / CrossFadeDuration : 0;
+            yield return null;
+        }
+        music.Volume = isMusicOn ? 1 : 0;
+    }
 }

@@ -1,0 +1,253 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// An egg at its hatching place on the home island. It counts down, and then the player taps it open: the first tap
+/// brings everybody near, four crack it, the next one hatches it.
+/// </summary>
+public sealed class Egg : EggBase
+{
+    const int MAX_CRACKS_COUNT = 4;
+
+    /// <summary>Seconds between two taps that count.</summary>
+    const float CRACK_COOLDOWN = .5f;
+
+    static readonly PerGame<Listeners> Static = new(() => new());
+
+    // Effects appear a little in front of the egg.
+    static readonly Vector3 InFront = new(0, 0, -.2f);
+
+    ResidentStatus eggState;
+    ResidentData data = new();
+    int currentCrack;
+    float currentCrackTime;
+    bool hatchingStarted, isTutorialEnabled;
+    bool isInteractable = true;
+
+    public required EggTimer EggTimer { get; init; }
+    public Template? TapParticles { get; init; }
+    public Template? HatchParticles { get; init; }
+    public SceneObject? Shadow { get; init; }
+    public GoodsShowoffEffects? Effects { get; init; }
+
+    /// <summary>Raised when the player begins to hatch an egg.</summary>
+    public static event Action<Egg>? OnHatchingStarted { add => Static.Value.HatchingStarted += value; remove => Static.Value.HatchingStarted -= value; }
+
+    /// <summary>Raised when any egg has hatched.</summary>
+    public static event Action? OnHatchComplete { add => Static.Value.HatchComplete += value; remove => Static.Value.HatchComplete -= value; }
+
+    /// <summary>Hands over to the house; true when the tutorial hatches the egg.</summary>
+    public event Action<bool>? OnHatch;
+
+    public PombyType Type { get; private set; }
+    public bool HasCompletedInitialization { get; private set; }
+
+    /// <summary>The hatching place that it takes up, if any.</summary>
+    public EggHatchPosition? Spawn { get; set; }
+    public Vector3 SpawnPosition => Spawn?.Position ?? Place.Position;
+
+    protected override void OnCreated()
+    {
+        OnHatchingStarted += DisableInteraction;
+        BabyPomble.OnInteractionEnded += EnableInteraction;
+    }
+
+    protected override void OnStarted() => HasCompletedInitialization = true;
+
+    protected override void OnDestroyed()
+    {
+        OnHatchingStarted -= DisableInteraction;
+        BabyPomble.OnInteractionEnded -= EnableInteraction;
+    }
+
+    public void ToggleInteraction(bool isEnabled) => isInteractable = isEnabled;
+
+    /// <summary>Binds the egg to its creature's record and goes on where that stands.</summary>
+    public void Initialize(ResidentData data, Action<bool> onHatchComplete, EggHatchPosition? eggSpawnPosition)
+    {
+        OnHatch = onHatchComplete;
+        this.data = data;
+        Spawn = eggSpawnPosition;
+        Type = data.ResidentType;
+        eggState = data.Status;
+        Skin = data.Skin;
+        Owner.Name = "Egg_" + data.Skin;
+        Shadow?.SetActive(true);
+        if (eggState == ResidentStatus.WAITING_TO_HATCH)
+        {
+            EggTimer.Initialize(data, WaitForHatch);
+            if (!EggTimer.HasFinished)
+                eggState = data.Status = ResidentStatus.HATCHING;
+        }
+        if (GameData.GetCarryingEggData(Type) is { } carried)
+            StartRoutine(LeaveBag(carried));
+        Begin();
+    }
+
+    static IEnumerator<Wait?> LeaveBag(PortableItemData_Egg carried)
+    {
+        yield return Yielder.EndOfFrame;
+        Character.RemoveEggDataFromBag(carried);
+    }
+
+    void Begin()
+    {
+        switch (eggState)
+        {
+            case ResidentStatus.NOT_YET_FOUND or ResidentStatus.WAITING_TO_START_HATCHING:
+                eggState = ResidentStatus.HATCHING;
+                data.SetStatus(ResidentStatus.HATCHING);
+                if (data.HatchDuration != 0)
+                    EggTimer.Initialize(data, WaitForHatch);
+                else
+                {
+                    eggState = ResidentStatus.WAITING_TO_HATCH;
+                    data.SetStatus(ResidentStatus.WAITING_TO_HATCH);
+                    Animations.PlayReadyBasket(null, true, false);
+                }
+                break;
+            case ResidentStatus.WAITING_TO_HATCH:
+                Animations.PlayReadyBasket(null, true, false);
+                break;
+            case ResidentStatus.HATCHING:
+                Animations.PlayIncubationIdle();
+                EggTimer.Initialize(data, WaitForHatch);
+                EggTimer.Show();
+                break;
+        }
+    }
+
+    /// <summary>Counts on; the caretaker calls it each frame.</summary>
+    public void UpdateBehaviour()
+    {
+        if (eggState == ResidentStatus.HATCHING)
+            EggTimer.UpdateTimer();
+        else if (hatchingStarted)
+            currentCrackTime += Time.Delta;
+    }
+
+    void WaitForHatch()
+    {
+        Animations.PlayIncubationEnd(() => Animations.PlayReadyBasket(null, true, false));
+        eggState = ResidentStatus.WAITING_TO_HATCH;
+        data.SetStatus(ResidentStatus.WAITING_TO_HATCH);
+        FirstTimeVisitBehaviour.Instance?.BeginTutorialEggHatching(this);
+    }
+
+    /// <summary>Stops listening to taps while another egg hatches.</summary>
+    public void DisableInteraction(Egg? egg)
+    {
+        if (ReferenceEquals(egg, this))
+            return;
+        isInteractable = false;
+        if (eggState == ResidentStatus.WAITING_TO_HATCH)
+            Animations.PlayIdle(null, true, false);
+    }
+
+    public void EnableInteraction()
+    {
+        isInteractable = true;
+        if (eggState == ResidentStatus.WAITING_TO_HATCH)
+            Animations.PlayReadyBasket(null, true, false);
+    }
+
+    public void ShowEggTimer()
+    {
+        if (eggState == ResidentStatus.HATCHING)
+            EggTimer.Show();
+    }
+
+    public void UpdateEggTimerData()
+    {
+        EggTimer.DataChangedUpdateValues(data);
+        GameData.SaveHomeIsland();
+    }
+
+    public void PlayShowoffEffects(float delay) => Effects.OrNull()?.Play(delay);
+
+    public override void OnPointerClick(PointerEvent finger)
+    {
+        if (!isInteractable)
+            return;
+        if (eggState == ResidentStatus.HATCHING)
+            PopupController.Instance?.ShowPopupSpeedUpEgg(data, UpdateEggTimerData);
+        else if (eggState == ResidentStatus.WAITING_TO_HATCH && !hatchingStarted)
+            BeginHatching();
+        else if (eggState == ResidentStatus.WAITING_TO_HATCH)
+            TryHatch(finger.WorldPoint);
+    }
+
+    /// <summary>The first tap: the creature runs up, the camera comes near, and nothing else asks for attention.</summary>
+    public void BeginHatching()
+    {
+        hatchingStarted = true;
+        HomeGiftsManager.Instance?.DisableInputEvents();
+        UIButtonsController.DisableButtons();
+        if (Character.Instance is { } character)
+        {
+            character.LockMovementStrict<BabyPomble>();
+            character.GoToPosition(Place.Position with { Y = 0 } + new Vector3(3, 0, 1));
+        }
+        CameraController.Instance?.FocusOnTarget(Owner, false, float.PositiveInfinity, ZoomFactors.Close, lockMovement: false);
+        Static.Value.HatchingStarted?.Invoke(this);
+    }
+
+    void TryHatch(Vector3 clickPos)
+    {
+        Burst(TapParticles, clickPos + InFront);
+        SoundInterface.PlayRandomEggTapSound(Owner);
+        if (currentCrackTime < CRACK_COOLDOWN)
+            return;
+        if (currentCrack >= MAX_CRACKS_COUNT)
+            Hatch();
+        else
+        {
+            Crack();
+            Animations.PlayJump(null, true, false);
+        }
+    }
+
+    void Crack()
+    {
+        Animations.SetCrack(currentCrack++);
+        currentCrackTime = 0;
+    }
+
+    void Hatch()
+    {
+        hatchingStarted = false;
+        StartRoutine(Hatching());
+    }
+
+    IEnumerator<Wait?> Hatching()
+    {
+        Owner.TweenScale(Place.LocalScale * .8f, .1f).Ease(Ease.InSine);
+        Burst(HatchParticles, Place.Position + InFront);
+        yield return Yielder.Wait(.1f);
+        Spawn?.Release();
+        OnHatch?.Invoke(isTutorialEnabled);
+        Static.Value.HatchComplete?.Invoke();
+        Owner.Destroy();
+    }
+
+    void Burst(Template? particles, Vector3 position)
+    {
+        if (particles is not null)
+            App.World.Spawn(particles).Place.Position = position;
+    }
+
+    /// <summary>The tutorial makes the first tap itself.</summary>
+    public void StartTutorialEggHatching()
+    {
+        isInteractable = isTutorialEnabled = true;
+        BeginHatching();
+    }
+
+    sealed class Listeners
+    {
+        public Action<Egg>? HatchingStarted;
+        public Action? HatchComplete;
+    }
+}

@@ -1,0 +1,223 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// Unloads what the creature brings home: the goods fly out of the bag into a ring before the camera, shine, and go to
+/// free hatching places. It also knows which places are free.
+/// </summary>
+public sealed class EggHatchManager : Singleton<EggHatchManager>, IUpdate
+{
+    /// <summary>The kind of the first egg, which the tutorial hatches.</summary>
+    const PombyType FIRST_RESIDENT_TYPE = PombyType.Tiger;
+    const float RingRadius = 7;
+    const float RingDistance = 20;
+    const float ShowSeconds = 4;
+
+    /// <summary>Boxes wait for the eggs, but never longer than this.</summary>
+    const float LongestBoxDelay = 10;
+
+    readonly Queue<EggHatchPosition> positionsQueue = [];
+    readonly List<Egg> retrievedEggs = [];
+    readonly List<HomeGiftBox> retrievedGifts = [];
+    ItemsBag? itemsBag;
+    SceneObject? ringCentre;
+    float timer = 20;
+    int initializedEggsCount;
+    bool isRetrieving;
+
+    public required IReadOnlyList<EggHatchPosition> EggPositions { get; init; }
+
+    /// <summary>Where goods go to that find no free place.</summary>
+    public required Vector3 FallbackPosition { get; init; }
+
+    /// <summary>Raised when the goods set off to their places.</summary>
+    public event Action? OnGoodsShown;
+
+    /// <summary>Raised when the goods are on show and the houses may take them over.</summary>
+    public event Action? OnCanCaretakerFinishInitializing;
+
+    public bool IsPreparing => isRetrieving;
+    public IReadOnlyList<Egg> GetAllNewEggs() => retrievedEggs;
+
+    public void Init()
+    {
+        positionsQueue.Clear();
+        foreach (var position in EggPositions)
+            positionsQueue.Enqueue(position);
+    }
+
+    public EggHatchPosition? TryGetPosition()
+    {
+        if (!positionsQueue.TryDequeue(out var position))
+            return null;
+        position.OnReleased += OnPositionReleased;
+        return position;
+    }
+
+    /// <summary>Where the next goods will go.</summary>
+    public Vector3 PeekFirstPosition() => positionsQueue.TryPeek(out var position) ? position.Position : FallbackPosition;
+
+    void OnPositionReleased(EggHatchPosition position)
+    {
+        position.OnReleased -= OnPositionReleased;
+        positionsQueue.Enqueue(position);
+    }
+
+    public void PrepareToReceiveGoods(ItemsBag itemsBag)
+    {
+        isRetrieving = true;
+        this.itemsBag = itemsBag;
+        retrievedEggs.Clear();
+        retrievedGifts.Clear();
+    }
+
+    public void StartRetrieving()
+    {
+        if (itemsBag is not { } bag || Character.Instance is not { } character)
+            return;
+        var count = Math.Min(positionsQueue.Count, bag.GetEggs().Count + bag.GetBoxes().Count);
+        if (count == 0)
+        {
+            GiveUp(character);
+            return;
+        }
+        character.LockMovementStrict<EggHatchManager>();
+        isRetrieving = true;
+        ringCentre = App.World.Create("Goods");
+        ringCentre.Place.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 6);
+        ringCentre.Place.Position = character.Position - ringCentre.Place.Forward * RingDistance;
+        for (var i = 0; i < count; i++)
+            Retrieve(bag, i, count);
+        CameraController.Instance?.FocusOnTarget(ringCentre, ShowSeconds, ZoomFactors.VeryFar, MoveGoodsToPositions);
+        StartRoutine(StartTimersAfter2Sec());
+        ShowOffGoods();
+        foreach (var egg in retrievedEggs)
+        {
+            if (GameData.GetCarryingEggData(egg.Skin) is { } carried)
+                Character.RemoveItemFromBag(carried);
+            bag.RemoveEggDataFromBag(egg);
+        }
+        // The houses know their eggs by now, so nothing is lost if the game ends between the two files.
+        GameData.SaveHomeIsland();
+        bag.SaveItems();
+    }
+
+    // Every place is taken: the goods stay in the bag, and the player gets everything else back.
+    void GiveUp(Character character)
+    {
+        isRetrieving = false;
+        OnCanCaretakerFinishInitializing?.Invoke();
+        OnGoodsShown?.Invoke();
+        CameraController.Instance?.TryStopFocusing(unlockMovement: false);
+        UIButtonsController.EnableButtons();
+        character.UnlockMovement();
+    }
+
+    void Retrieve(ItemsBag bag, int index, int count)
+    {
+        var place = TryGetPosition()!;
+        var angle = index * MathF.Tau / count;
+        var offset = count == 1 ? Vector3.Zero : new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0) * RingRadius;
+        if (index < bag.GetEggs().Count)
+        {
+            var egg = bag.GetEggs()[index];
+            egg.DisableInteraction(null);
+            egg.Animations.PlayWalk(null, false, false);
+            egg.Spawn = place;
+            retrievedEggs.Add(egg);
+            FlyToRing(egg.Owner, offset);
+        }
+        else
+        {
+            var box = bag.GetBoxes()[index - bag.GetEggs().Count];
+            box.HatchPosition = place;
+            retrievedGifts.Add(box);
+            FlyToRing(box.Owner, offset);
+        }
+    }
+
+    void FlyToRing(SceneObject thing, Vector3 offset)
+    {
+        thing.SetParent(ringCentre);
+        thing.TweenRotation(Quaternion.Identity, .5f);
+        thing.TweenMoveLocal(offset, 1).Ease(Ease.OutCubic);
+        thing.TweenScale(2, 1).Ease(Ease.OutBack);
+    }
+
+    void ShowOffGoods()
+    {
+        foreach (var egg in retrievedEggs)
+            egg.PlayShowoffEffects(1);
+        foreach (var box in retrievedGifts)
+            box.PlayShowoffEffects(1);
+        OnCanCaretakerFinishInitializing?.Invoke();
+    }
+
+    IEnumerator<Wait?> StartTimersAfter2Sec()
+    {
+        yield return Yielder.Wait(2);
+        foreach (var egg in retrievedEggs)
+            egg.Animations.PlayIncubationStart(() =>
+            {
+                egg.Animations.PlayIncubationIdle();
+                egg.ShowEggTimer();
+                initializedEggsCount++;
+            });
+        for (var waited = 0f; initializedEggsCount < retrievedEggs.Count && waited < LongestBoxDelay; waited += Time.Delta)
+            yield return null;
+        if (retrievedGifts.Count == 0)
+            yield break;
+        foreach (var box in retrievedGifts)
+            box.Initialize(BoxOpened);
+        GameData.SaveHomeIsland();
+        // Only what the home island remembers may leave the bag's record.
+        foreach (var box in retrievedGifts)
+            itemsBag!.RemoveBoxDataFromBag(box);
+        GameData.SaveCharacter();
+    }
+
+    static void BoxOpened(HomeGiftBoxData data, HomeGiftBox box) => HomeGiftsManager.Instance?.ConfirmClaim(data, box);
+
+    void MoveGoodsToPositions()
+    {
+        Egg? tutorialEgg = null;
+        foreach (var egg in retrievedEggs)
+        {
+            if (egg.Type == FIRST_RESIDENT_TYPE)
+                tutorialEgg = egg;
+            FlyToPlace(egg.Owner, egg.Spawn!, egg.Type == FIRST_RESIDENT_TYPE && FirstTimeVisitBehaviour.Instance is not null ? null : egg.EnableInteraction);
+        }
+        foreach (var box in retrievedGifts)
+            FlyToPlace(box.Owner, box.HatchPosition!, () => box.CanClick = true);
+        FirstTimeVisitBehaviour.Instance?.PrepareForTutorialSequence(tutorialEgg);
+        ringCentre.OrNull()?.Destroy();
+        if (itemsBag is { HasEggs: false, HasGifts: false } bag)
+            bag.HideBag(hideContents: false);
+        GameData.SaveHomeIsland();
+        GameData.SaveCharacter();
+        if (TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub))
+            UIButtonsController.EnableButtons();
+        Character.Instance?.UnlockMovementStrict<EggHatchManager>();
+        OnGoodsShown?.Invoke();
+    }
+
+    static void FlyToPlace(SceneObject thing, EggHatchPosition place, Action? onArrived)
+    {
+        thing.SetParent(place.Owner);
+        var flight = thing.TweenMove(place.Position, 1).Ease(Ease.InOutSine);
+        if (onArrived is not null)
+            flight.OnComplete(onArrived);
+        thing.TweenScale(1, .5f);
+    }
+
+    public void Update()
+    {
+        if (!isRetrieving)
+            return;
+        timer -= Time.Delta;
+        if (timer < 0)
+            isRetrieving = false;
+    }
+}

@@ -1,0 +1,15 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A place on the home island where an egg or a gift box can wait.</summary>
+public sealed class EggHatchPosition : Component
+{
+    /// <summary>Raised when the place is free again.</summary>
+    public event Action<EggHatchPosition>? OnReleased;
+
+    public Vector3 Position => Place.Position;
+
+    public void Release() => OnReleased?.Invoke(this);
+}

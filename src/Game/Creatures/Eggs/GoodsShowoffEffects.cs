@@ -1,0 +1,34 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Rays that turn behind something the player has brought home. They show once.</summary>
+public sealed class GoodsShowoffEffects : Component
+{
+    const float GrowSeconds = .5f, TurnSeconds = 2;
+
+    Vector3 originalRaysScale;
+
+    public required SceneObject GodRays { get; init; }
+    public Template? Particles { get; init; }
+
+    protected override void OnCreated()
+    {
+        originalRaysScale = GodRays.Place.LocalScale;
+        GodRays.Place.LocalScale = Vector3.Zero;
+    }
+
+    public void Play(float delay) => StartRoutine(StartAfterDelay(delay));
+
+    IEnumerator<Wait?> StartAfterDelay(float delay)
+    {
+        yield return Yielder.Wait(delay);
+        if (Particles is not null)
+            App.World.Spawn(Particles, Owner);
+        GodRays.TweenScale(originalRaysScale, GrowSeconds).Ease(Ease.OutBack);
+        GodRays.TweenAngle(720, TurnSeconds);
+        yield return Yielder.Wait(TurnSeconds);
+        GodRays.TweenScale(0, GrowSeconds).Ease(Ease.InBack).OnComplete(() => Owner.Destroy());
+    }
+}

@@ -1,0 +1,159 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// The player's creature on an island. This file holds its states, its events and the locks that sequences take on it;
+/// walking, travelling and carrying have files of their own.
+/// </summary>
+public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEvents
+{
+    public enum CharacterState
+    {
+        STATE_IDLE = 0,
+        STATE_WALK = 1,
+        STATE_LOCKED = 2,
+        STATE_ATTACK = 3,
+        STATE_PUSHED = 4,
+        STATE_USING_ABILITY = 5,
+        STATE_UNLOCKING_MOVEMENT = 6,
+        STATE_GETTING_TO_POSITION = 7,
+    }
+
+    static readonly PerGame<Journey> Static = new(() => new());
+
+    bool isInputLocked;
+    Type? lockedType;
+    SphereCollider? sphereCollider;
+
+    public required CharacterAnimations CharacterAnimations { get; init; }
+    public required CharacterPath CharacterPath { get; init; }
+    public required ItemsBag ItemsBag { get; init; }
+    public required Body Body { get; init; }
+
+    /// <summary>Raised whenever it comes to a stand, but not on the way aboard.</summary>
+    public event Action? OnCharacterStopped;
+    public event Action? OnCharacterMoved;
+
+    /// <summary>Raised when it has reached a place that it was sent to.</summary>
+    public event Action? OnCharacterInPosition;
+
+    /// <summary>Raised when it has left the ship or portal that brought it.</summary>
+    public event Action? OnEnableAfterSpawn;
+
+    /// <summary>Raised when it begins at its saved place, so that exits let it in at once.</summary>
+    public event Action? OnAllowedToEnterFirstTry;
+    public event Action? OnSkinReinitialized;
+
+    /// <summary>True when it was locked, false when it is free again.</summary>
+    public event Action<bool>? OnCharMovementLockUpdate;
+    public event Action<Vector3>? OnStartingPositionOverriden;
+
+    public CharacterState CurrentState { get; private set; }
+    public bool IsWalking => CurrentState == CharacterState.STATE_WALK;
+    public bool IsLocked => CurrentState == CharacterState.STATE_LOCKED;
+    public bool IsAttacking => CurrentState == CharacterState.STATE_ATTACK;
+    public Vector3 Position => Place.Position;
+    public SkeletonView SkeletonAnimation => CharacterAnimations.SkeletonAnimation;
+    public SphereCollider Collider => sphereCollider ??= Owner.Need<SphereCollider>();
+
+    /// <summary>On its way from one island to the next; nothing is saved meanwhile.</summary>
+    static bool IsInTransition
+    {
+        get => Static.Value.IsUnderWay;
+        set => Static.Value.IsUnderWay = value;
+    }
+
+    public void FixedStep()
+    {
+        switch (CurrentState)
+        {
+            case CharacterState.STATE_IDLE: WaitForInput(); break;
+            case CharacterState.STATE_WALK: Walk(); break;
+            case CharacterState.STATE_PUSHED: BePushed(); break;
+            case CharacterState.STATE_UNLOCKING_MOVEMENT: SetToIdle(); break;
+            case CharacterState.STATE_GETTING_TO_POSITION: GetIntoPosition(); break;
+        }
+    }
+
+    void Stopped()
+    {
+        if (!IsInTransition)
+            OnCharacterStopped?.Invoke();
+    }
+
+    /// <summary>Comes to rest. Whether taps are heard stays as it is.</summary>
+    public void SetToIdle()
+    {
+        InputManager.Instance?.ResetDoubleTapTimer();
+        CharacterPath.DestroyJourneyDisplay();
+        currentTapCount = 0;
+        CurrentState = CharacterState.STATE_IDLE;
+        CharacterAnimations.PlayIdle();
+        CharVelocity = Config.POMBLE_WALK_SPEED;
+    }
+
+    /// <summary>Holds the creature where it is until <see cref="UnlockMovement"/>.</summary>
+    public void LockMovement()
+    {
+        if (CurrentState is CharacterState.STATE_LOCKED or CharacterState.STATE_GETTING_TO_POSITION)
+            return;
+        if (lockedType is not null)
+        {
+            Log.Warning($"Tried to simply lock movement while it is already locked by {lockedType.Name}", this);
+            return;
+        }
+        isInputLocked = true;
+        CharacterPath.DestroyJourneyDisplay();
+        CurrentState = CharacterState.STATE_LOCKED;
+        CharacterAnimations.PlayIdle();
+        OnCharMovementLockUpdate?.Invoke(true);
+    }
+
+    /// <summary>Lets the creature go, unless somebody holds a lock of his own. A walk under way goes on.</summary>
+    public void UnlockMovement()
+    {
+        if (lockedType is not null)
+            return;
+        if (CurrentState is not (CharacterState.STATE_WALK or CharacterState.STATE_GETTING_TO_POSITION))
+            CurrentState = CharacterState.STATE_UNLOCKING_MOVEMENT;
+        isInputLocked = false;
+        OnCharMovementLockUpdate?.Invoke(false);
+    }
+
+    /// <summary>Locks the creature so that only the same owner can release it.</summary>
+    public void LockMovementStrict<T>()
+    {
+        if (lockedType is not null)
+        {
+            Log.Warning($"Tried to strictly lock movement by {typeof(T).Name} while it is already locked by {lockedType.Name}", this);
+            return;
+        }
+        LockMovement();
+        lockedType = typeof(T);
+    }
+
+    public void UnlockMovementStrict<T>()
+    {
+        if (lockedType != typeof(T))
+            return;
+        lockedType = null;
+        UnlockMovement();
+    }
+
+    public void OnPaused(bool paused) => Save(true);
+
+    public void OnQuit() => Save(true);
+
+    protected override void OnDestroyed()
+    {
+        UnsubscribeReactions();
+        base.OnDestroyed();
+    }
+
+    sealed class Journey
+    {
+        public bool IsUnderWay;
+    }
+}

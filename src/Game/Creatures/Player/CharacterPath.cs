@@ -1,0 +1,48 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Shows where the creature is going: a mark on the ground and a line back to its feet.</summary>
+public sealed class CharacterPath : Component
+{
+    const float Width = .35f;
+    static readonly Tint LineTint = Tint.Hex("fffdf6").WithAlpha(.55f);
+
+    SceneObject? targetMarker;
+    LineView? journeyRenderer;
+    Vector3 definedDestination;
+
+    public required Template TargetMarkerPrefab { get; init; }
+
+    public void CreateNewJourneyDisplay(Vector3 targetPosition)
+    {
+        DestroyJourneyDisplay();
+        targetMarker = App.World.Spawn(TargetMarkerPrefab);
+        targetMarker.Name = "TargetMarker";
+        targetMarker.Place.Position = targetPosition;
+        journeyRenderer = App.World.Create("Path").Add(new LineView { Width = Width, Tint = LineTint, Order = 10 });
+        UpdatePathEndpoints(targetPosition);
+    }
+
+    public void UpdatePathEndpoints(Vector3 targetPosition)
+    {
+        if (journeyRenderer.OrNull() is { } line && targetMarker.OrNull() is { } marker)
+        {
+            marker.Place.Position = targetPosition;
+            line.SetEnds(targetPosition, Place.Position with { Y = targetPosition.Y });
+        }
+        else if (definedDestination.LengthSquared() >= 1e-10f)
+            CreateNewJourneyDisplay(targetPosition);
+    }
+
+    public void DestroyJourneyDisplay()
+    {
+        targetMarker.OrNull()?.Destroy();
+        journeyRenderer.OrNull()?.Owner.Destroy();
+        (targetMarker, journeyRenderer) = (null, null);
+    }
+
+    /// <summary>A place that the creature was sent to; the zero vector means that it goes where the finger points.</summary>
+    public void UpdateDestination(Vector3 destination) => definedDestination = destination;
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A ball that flies in an arc to what it is thrown at.</summary>
+public sealed class Projectile : Component, IUpdate, ITriggerEnter
+{
+    const float minReachTime = .1f, maxReachTime = 4;
+    const float minAngleDeg = 0, maxAngleDeg = 60;
+    const float initThrowVelocity = 20;
+    const float HIT_TARGET_PARTICLE_SCALE = 3;
+
+    IAttackable? target;
+    Vector3 startOnGround, targetOnGround;
+    float startHeight, arcHeight, flightTime, currentTime;
+    bool isFlying, destroyOnLanding;
+
+    public Template? DestroyParticles { get; init; }
+    public Template? HitTargetParticles { get; init; }
+    public float VelocityMultiplier { get; init; } = 1;
+
+    public event Action? OnTargetHit;
+
+    public void ThrowProjectileAt(IAttackable target, Action? onTargetHitCallback, bool destroyOnLand)
+    {
+        OnTargetHit += onTargetHitCallback;
+        this.target = target;
+        destroyOnLanding = destroyOnLand;
+        targetOnGround = target.GetPosition() with { Y = 0 };
+        startOnGround = Place.Position with { Y = 0 };
+        startHeight = Place.Position.Y;
+        var speed = VelocityMultiplier * initThrowVelocity;
+        flightTime = Math.Clamp(Vector3.Distance(startOnGround, targetOnGround) / speed, minReachTime, maxReachTime);
+        var angle = float.DegreesToRadians(float.Lerp(minAngleDeg, maxAngleDeg, Math.Clamp(flightTime * .25f * VelocityMultiplier, 0, 1)));
+        arcHeight = MathF.Pow(speed * MathF.Sin(angle), 2) / (VelocityMultiplier * 9.8f);
+        isFlying = true;
+        SoundInterface.PlaySoundOneShot(ActionSounds.EnemyThrowBall, Owner);
+    }
+
+    public void Update()
+    {
+        if (!isFlying)
+            return;
+        currentTime += Time.Delta;
+        var share = Math.Clamp(currentTime / flightTime, 0, 1);
+        // Up and down again over the way, as high above the hand as the throw was steep.
+        Place.Position = Vector3.Lerp(startOnGround, targetOnGround, share) + Vector3.UnitY * (startHeight + 4 * arcHeight * share * (1 - share));
+        if (currentTime < flightTime)
+            return;
+        isFlying = false;
+        if (!destroyOnLanding)
+            return;
+        Remove();
+        if (target.IsAlive())
+            target.IsBeingAttacked = false;
+    }
+
+    public void OnTriggerEnter(Collider other)
+    {
+        if (!isFlying)
+        {
+            Log.Info($"Projectile hit the object \"{other.Owner.Name}\" while stuck!");
+            return;
+        }
+        if (other.Get<IAttackable>() is null)
+            return;
+        isFlying = false;
+        SoundInterface.PlaySoundOneShot(ActionSounds.EnemyHitBall);
+        OnTargetHit?.Invoke();
+        Show(HitTargetParticles, HIT_TARGET_PARTICLE_SCALE);
+        Remove();
+    }
+
+    void Remove()
+    {
+        Show(DestroyParticles, 1);
+        Owner.Destroy();
+    }
+
+    void Show(Template? effect, float scale)
+    {
+        if (effect is null)
+            return;
+        var shown = App.World.Spawn(effect);
+        shown.Place.Position = Place.Position;
+        shown.Place.LocalScale = new(scale);
+    }
+}

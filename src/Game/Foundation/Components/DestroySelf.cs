@@ -1,0 +1,15 @@
+using Zindlewood.Engine;
+
+/// <summary>Ends its object after a while; for effects that nobody looks after.</summary>
+public sealed class DestroySelf : Component, IUpdate
+{
+    /// <summary>Seconds to live.</summary>
+    public float Timer { get; set; } = 1;
+
+    public void Update()
+    {
+        Timer -= Time.Delta;
+        if (Timer <= 0)
+            Owner.Destroy();
+    }
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A countdown over something that waits, driven by its saved record. The owner ticks it.</summary>
+public abstract class TimerBase<TData> : Component where TData : ITimerData
+{
+    const float FadeSeconds = .5f;
+
+    DateTime finishAt;
+    TimeSpan duration, remaining;
+    int shownSeconds = -1;
+
+    /// <summary>The label that shows the time left.</summary>
+    public required WorldLabel Text { get; init; }
+
+    public bool HasFinished { get; private set; }
+
+    /// <summary>Called once when the wait is over; each <see cref="Initialize"/> sets its own.</summary>
+    public Action? OnFinished { get; set; }
+
+    /// <summary>The share of the wait that is over.</summary>
+    public float Progress => duration <= TimeSpan.Zero ? 1 : Math.Min(1, (float)((duration - remaining) / duration));
+
+    protected override void OnCreated() => HideImmediate();
+
+    /// <summary>Begins a countdown. A running one stays hidden until its owner shows it.</summary>
+    public void Initialize(TData data, Action? onFinished)
+    {
+        HasFinished = false;
+        OnFinished = onFinished;
+        Read(data);
+        if (remaining <= TimeSpan.Zero)
+            Finish();
+        else
+            Hide();
+        UpdateVisuals();
+    }
+
+    /// <summary>Takes over a changed record, for example after a wait was shortened.</summary>
+    public void DataChangedUpdateValues(TData data)
+    {
+        Read(data);
+        if (remaining <= TimeSpan.Zero)
+        {
+            Finish();
+            return;
+        }
+        UpdateVisuals();
+        Show();
+    }
+
+    void Read(TData data)
+    {
+        duration = TimeSpan.FromSeconds(data.GetDuration());
+        finishAt = data.GetTimeStamp() + duration;
+        remaining = finishAt - RecordDate.Now;
+        // The clock was set back: nobody waits longer than the whole wait.
+        if (remaining > duration)
+        {
+            remaining = duration;
+            finishAt = RecordDate.Now + duration;
+        }
+    }
+
+    /// <summary>Counts on; the owner calls it every frame. The end comes with the first whole second past it.</summary>
+    public void UpdateTimer()
+    {
+        if (HasFinished)
+            return;
+        remaining = finishAt - RecordDate.Now;
+        if (remaining.TotalSeconds <= -1)
+            Finish();
+        UpdateVisuals();
+    }
+
+    protected virtual void UpdateVisuals()
+    {
+        var seconds = (int)Math.Max(0, remaining.TotalSeconds);
+        if (seconds == shownSeconds)
+            return;
+        shownSeconds = seconds;
+        Text.Text = TimeText.OfWait(seconds);
+    }
+
+    public void Show()
+    {
+        UpdateVisuals();
+        if (remaining > TimeSpan.Zero)
+            Owner.TweenScale(1, FadeSeconds).Ease(Ease.OutBack);
+    }
+
+    public void Hide() => Owner.TweenScale(0, FadeSeconds).Ease(Ease.InBack);
+
+    public void HideImmediate() => Place.LocalScale = Vector3.Zero;
+
+    public void Finish()
+    {
+        if (HasFinished)
+            return;
+        HasFinished = true;
+        Hide();
+        var finished = OnFinished;
+        OnFinished = null;
+        finished?.Invoke();
+    }
+}
+
+/// <summary>Waits as children see them: "01:30".</summary>
+public static class TimeText
+{
+    /// <summary>Minutes and seconds; with hours and days only when there are any: "1.02:03:04".</summary>
+    public static string OfWait(int seconds)
+    {
+        var time = TimeSpan.FromSeconds(seconds);
+        return time.Days > 0 ? $"{time.Days}.{time:hh\\:mm\\:ss}" : time.Hours > 0 ? $"{time:hh\\:mm\\:ss}" : $"{time:mm\\:ss}";
+    }
+
+    /// <summary>Minutes and seconds, from an hour on with hours.</summary>
+    public static string OfCountdown(int seconds)
+    {
+        seconds = Math.Max(0, seconds);
+        return seconds < 3600 ? $"{seconds / 60:00}:{seconds % 60:00}" : $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}";
+    }
+}

@@ -1,0 +1,249 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+public enum CameraFollowState { Locked = 0, Following_Character = 1, Focusing_Target = 2 }
+
+/// <summary>How much the camera sees against its usual view.</summary>
+public enum ZoomFactors { None = 0, VeryFar = 1, Far = 2, Medium = 3, Close = 4, VeryClose = 5 }
+
+/// <summary>Follows the creature softly, and looks at something else when a sequence asks for it.</summary>
+public sealed class CameraController : Singleton<CameraController>, ILateUpdate
+{
+    /// <summary>Degrees of view added for each unit of the creature's speed.</summary>
+    const float VELOCITY_MODIFIER = .2f;
+
+    // Seconds in which the camera about catches up.
+    const float CHAR_FOLLOW_ST = .3f;
+    const float ZoomSmoothTime = .5f;
+
+    readonly List<SceneObject> focusTargets = [];
+    readonly Vector3[] corners = new Vector3[4];
+    Camera mainCamera = null!;
+    SceneObject? followTarget;
+    CameraFollowState currentState = CameraFollowState.Following_Character;
+    Vector3 targetOffset, velocity, targetCameraPos;
+    float currentFocusTime, focusTime = float.PositiveInfinity;
+    float initFov, zoomFov, zoomVelocity;
+    bool releaseOnClickFocus, isIdle = true;
+    (int Place, float View, float Level) cornersOf = (-1, 0, 0);
+
+    /// <summary>What it follows at the start; its place next to it is kept.</summary>
+    public required SceneObject FollowTarget { get; init; }
+
+    /// <summary>Called once when the last target of a focus is let go.</summary>
+    public event Action? OnFinishedFocusing;
+
+    public bool IsFocusingOnTarget => currentState == CameraFollowState.Focusing_Target;
+    public SceneObject? CurrentFocusTarget => followTarget.OrNull();
+    public Vector3 Position => Place.Position;
+    public Vector2 ScreenBounds => App.Screen.Size;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        mainCamera = Owner.Need<Camera>();
+        followTarget = FollowTarget;
+        targetOffset = Position - FollowTarget.Place.Position;
+        targetCameraPos = Position;
+        initFov = zoomFov = mainCamera.FieldOfView;
+    }
+
+    float GetZoomFov(ZoomFactors zoom) => initFov * zoom switch
+    {
+        ZoomFactors.VeryFar => 1.2f,
+        ZoomFactors.Far => .9f,
+        ZoomFactors.Medium => .75f,
+        ZoomFactors.Close => .5f,
+        ZoomFactors.VeryClose => .3f,
+        _ => 1,
+    };
+
+    /// <summary>Looks at something else; zoom, time and release stay as they are.</summary>
+    public void FocusOnTarget(SceneObject target, bool lockMovement = false)
+    {
+        if (lockMovement)
+            Character.Instance?.LockMovement();
+        followTarget = target;
+        currentFocusTime = 0;
+        currentState = CameraFollowState.Focusing_Target;
+    }
+
+    public void FocusOnTarget(SceneObject target, float timeToFocus, ZoomFactors zoom, bool lockMovement = false)
+    {
+        (zoomFov, focusTime) = (GetZoomFov(zoom), timeToFocus);
+        FocusOnTarget(target, lockMovement);
+    }
+
+    public void FocusOnTarget(SceneObject target, float timeToFocus, ZoomFactors zoom, Action? onFinishedFocusing)
+    {
+        OnFinishedFocusing = onFinishedFocusing;
+        FocusOnTarget(target, timeToFocus, zoom);
+    }
+
+    /// <param name="releaseOnClick">A touch ends it.</param>
+    public void FocusOnTarget(SceneObject target, bool releaseOnClick, float timeToFocus, ZoomFactors zoom, bool lockMovement)
+    {
+        releaseOnClickFocus = releaseOnClick;
+        FocusOnTarget(target, timeToFocus, zoom, lockMovement);
+    }
+
+    /// <param name="fovMultiplier">How much it sees against its usual view.</param>
+    public void FocusOnTarget(SceneObject target, bool releaseOnClick, float timeToFocus, float fovMultiplier, bool lockMovement)
+    {
+        (releaseOnClickFocus, focusTime, zoomFov) = (releaseOnClick, timeToFocus, initFov * fovMultiplier);
+        FocusOnTarget(target, lockMovement);
+    }
+
+    /// <summary>Looks at one thing after the other.</summary>
+    public void FocusOnTargets<T>(IReadOnlyList<T> targets, float timeToFocusOnEachTarget, bool releaseOnClick, ZoomFactors zoom, bool lockMovement) where T : Component
+    {
+        focusTargets.Clear();
+        foreach (var target in targets)
+            focusTargets.Add(target.Owner);
+        FocusOnTarget(focusTargets[0], releaseOnClick, timeToFocusOnEachTarget, zoom, lockMovement);
+    }
+
+    /// <summary>Is there at once instead of moving over.</summary>
+    public void FocusInstantly(SceneObject target, float fovMultiplier, bool lockMovement)
+    {
+        zoomFov = mainCamera.FieldOfView = initFov * fovMultiplier;
+        FocusOnTarget(target, lockMovement);
+        Place.Position = targetCameraPos = target.Place.Position + targetOffset;
+        velocity = Vector3.Zero;
+    }
+
+    /// <summary>Ends a focus only when it is on this target.</summary>
+    public void TryStopFocusing(SceneObject target, bool unlockMovement)
+    {
+        if (followTarget == target)
+            TryStopFocusing(unlockMovement);
+    }
+
+    /// <summary>Lets the present target go: the next one's turn comes, else the creature's.</summary>
+    public void TryStopFocusing(bool unlockMovement)
+    {
+        if (!IsFocusingOnTarget)
+            return;
+        if (focusTargets.Count > 0)
+        {
+            followTarget = focusTargets[0];
+            focusTargets.RemoveAt(0);
+            currentFocusTime = 0;
+            return;
+        }
+        var finished = OnFinishedFocusing;
+        ResetFocusValues();
+        finished?.Invoke();
+        if (unlockMovement)
+            StartRoutine(UnlockWhenStill());
+    }
+
+    IEnumerator<Wait?> UnlockWhenStill()
+    {
+        while (velocity.LengthSquared() > .5f)
+            yield return null;
+        Character.Instance?.UnlockMovement();
+    }
+
+    public void ResetFocusValues(bool keepTarget = false)
+    {
+        (releaseOnClickFocus, OnFinishedFocusing, zoomFov, currentFocusTime, focusTime) = (false, null, initFov, 0, float.PositiveInfinity);
+        if (keepTarget)
+            return;
+        focusTargets.Clear();
+        currentState = CameraFollowState.Following_Character;
+    }
+
+    /// <summary>Stops tracking; the camera settles where it was heading.</summary>
+    public void LockCamera() => followTarget = null;
+
+    /// <summary>For callers that take the creature away; the camera moves by itself and hangs on nobody.</summary>
+    public void SetUnparented() => Owner.SetParent(null);
+
+    public void SetCameraState(bool idle) => isIdle = idle;
+
+    public float GetDistance(Vector3 target) => Vector3.Distance(Position, target);
+
+    public Vector3 ViewportToWorldPoint(Vector3 position) =>
+        mainCamera.ScreenToWorld(new(position.X * App.Screen.Width, position.Y * App.Screen.Height, position.Z));
+
+    public void LateUpdate()
+    {
+        if (currentState == CameraFollowState.Following_Character && Character.Instance is { } character)
+        {
+            followTarget = character.Owner;
+            Follow();
+            zoomFov = initFov + (isIdle ? 0 : character.CharVelocity * VELOCITY_MODIFIER);
+        }
+        else if (IsFocusingOnTarget)
+            Focus();
+        if (MathF.Abs(mainCamera.FieldOfView - zoomFov) >= .001f)
+            mainCamera.FieldOfView = Smooth.Damp(mainCamera.FieldOfView, zoomFov, ref zoomVelocity, ZoomSmoothTime, Time.Delta);
+    }
+
+    void Focus()
+    {
+        currentFocusTime += Time.Delta;
+        if (releaseOnClickFocus && InputManager.Instance is { IsTouched: true } || currentFocusTime >= focusTime)
+            TryStopFocusing(unlockMovement: true);
+        else
+            Follow();
+    }
+
+    void Follow()
+    {
+        if (followTarget.OrNull() is { } target)
+            targetCameraPos = target.Place.Position + targetOffset;
+        Place.Position = Smooth.Damp(Position, targetCameraPos, ref velocity, CHAR_FOLLOW_ST, Time.Delta);
+    }
+
+    /// <summary>The corners of what it sees of a plane at some height: lower left, upper left, upper right, lower right. Valid until the next call.</summary>
+    public ReadOnlySpan<Vector3> GetCameraBoundsInWorldSpace(float groundLevel)
+    {
+        var now = (Place.Version, mainCamera.FieldOfView * App.Screen.Aspect, groundLevel);
+        if (now != cornersOf)
+        {
+            cornersOf = now;
+            ReadOnlySpan<Vector2> places = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];
+            for (var i = 0; i < corners.Length; i++)
+                corners[i] = GetPointAtHeight(mainCamera.ViewportToRay(places[i]), groundLevel);
+        }
+        return corners;
+    }
+
+    public static Vector3 GetPointAtHeight(Ray ray, float height) => ray.At((ray.Origin.Y - height) / -ray.Direction.Y);
+
+    public bool PointVisibleToCamera(Vector3 point)
+    {
+        var view = GetCameraBoundsInWorldSpace(point.Y);
+        return view[0].X <= point.X && point.X <= view[2].X && view[0].Z <= point.Z && point.Z <= view[2].Z;
+    }
+}
+
+/// <summary>Moves towards a goal without ever jerking, like a weight on a spring that doesn't swing.</summary>
+public static class Smooth
+{
+    public static float Damp(float current, float target, ref float velocity, float smoothTime, float step)
+    {
+        var omega = 2 / smoothTime;
+        var decay = Decay(omega * step);
+        var change = current - target;
+        var push = (velocity + omega * change) * step;
+        velocity = (velocity - omega * push) * decay;
+        return target + (change + push) * decay;
+    }
+
+    public static Vector3 Damp(Vector3 current, Vector3 target, ref Vector3 velocity, float smoothTime, float step)
+    {
+        var omega = 2 / smoothTime;
+        var decay = Decay(omega * step);
+        var change = current - target;
+        var push = (velocity + omega * change) * step;
+        velocity = (velocity - omega * push) * decay;
+        return target + (change + push) * decay;
+    }
+
+    static float Decay(float x) => 1 / (1 + x + .48f * x * x + .235f * x * x * x);
+}

@@ -1,0 +1,116 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Turns touches into places and things in the world, and counts taps that follow each other.</summary>
+public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
+{
+    /// <summary>Seconds that may lie between two taps of one series.</summary>
+    const float m_doubleTapSensitivity = 2;
+    const int m_maxClickCount = 3;
+    const float Reach = 1000;
+
+    readonly Hit[] hits = new Hit[32];
+    Vector3 inputPosGround;
+    float lastClickTime = m_doubleTapSensitivity;
+    bool sawPress;
+
+    /// <summary>A tap on the world that nobody has used yet.</summary>
+    public bool HasNewInput { get; set; }
+
+    /// <summary>Taps in the present series: one walks, two run, three run fast.</summary>
+    public int TapCount { get; private set; }
+
+    public bool IsTouched => App.Pointer.Finger is not null;
+    public bool HasInput => IsTouched;
+
+    public void Update()
+    {
+        lastClickTime += Time.Delta;
+        if (!IsTouched)
+            HasNewInput = false;
+    }
+
+    // The creature walks in fixed steps, so a press must be known before the first of them.
+    public void FixedStep()
+    {
+        if (!IsTouched)
+            sawPress = false;
+        else if (!sawPress)
+        {
+            sawPress = true;
+            if (App.Canvases.FindAt(App.Pointer.Position) is null)
+                CountTap();
+        }
+    }
+
+    void CountTap()
+    {
+        TapCount = lastClickTime < m_doubleTapSensitivity ? Math.Min(TapCount + 1, m_maxClickCount) : 1;
+        lastClickTime = 0;
+        HasNewInput = true;
+    }
+
+    public void ResetDoubleTapTimer() => (lastClickTime, TapCount) = (0, 0);
+
+    public Vector2 GetInputScreenPos(bool allowMultipleInputs)
+    {
+        HasNewInput = allowMultipleInputs;
+        return App.Pointer.Position;
+    }
+
+    /// <summary>The touched point of ground or sea; the last one when nothing is touched. Passing false uses the tap up.</summary>
+    public Vector3 GetInputPositionOnGroundLayer(bool allowMultipleInputs)
+    {
+        HasNewInput = allowMultipleInputs;
+        foreach (var hit in Look())
+            if (hit.Object.Layer is GameLayers.Ground or GameLayers.Sea)
+            {
+                inputPosGround = hit.Point;
+                break;
+            }
+        return inputPosGround;
+    }
+
+    /// <summary>The nearest touched thing that has a component of this type.</summary>
+    public T? GetClickedOnObject<T>() where T : class
+    {
+        foreach (var hit in Look())
+            if (hit.Object.Get<T>() is { } found)
+                return found;
+        return null;
+    }
+
+    public Vector3 GetClickedOnPoint<T>() where T : class => TryFindPoint<T>(out var point) ? point : Vector3.Zero;
+
+    public Vector3 GetInputPos<T>(bool allowMultipleInputs) where T : class
+    {
+        HasNewInput = allowMultipleInputs;
+        if (TryFindPoint<T>(out var point))
+            inputPosGround = point;
+        return inputPosGround;
+    }
+
+    public bool HasClickedOn<T>() where T : class => HasNewInput && GetClickedOnObject<T>() is not null;
+
+    bool TryFindPoint<T>(out Vector3 point) where T : class
+    {
+        foreach (var hit in Look())
+            if (hit.Object.Get<T>() is not null)
+            {
+                point = hit.Point;
+                return true;
+            }
+        point = default;
+        return false;
+    }
+
+    /// <summary>Everything under the finger, nearest first.</summary>
+    ReadOnlySpan<Hit> Look()
+    {
+        if (!IsTouched || Camera.Main is not { } camera)
+            return [];
+        return hits.AsSpan(0, App.Physics.Raycast(camera.ScreenToRay(App.Pointer.Position), Reach, hits));
+    }
+}

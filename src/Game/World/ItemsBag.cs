@@ -1,0 +1,224 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The basket on the creature's back, with what is in it.</summary>
+public sealed class ItemsBag : Component
+{
+    readonly List<EggBase> currentVisibleEggs = [];
+    readonly List<IslandGiftBox> currentVisibleBoxes = [];
+    readonly List<Egg> currentEggs = [];
+    readonly List<HomeGiftBox> currentBoxes = [];
+    CarryingItemsData currentItems = new();
+
+    public required ItemsBagAnimations Animations { get; init; }
+
+    /// <summary>Slot i holds the item with the order number i.</summary>
+    public required IReadOnlyList<SceneObject> Slots { get; init; }
+
+    /// <summary>What the carried goods look like: on the home island as they will wait there, elsewhere as they were found.</summary>
+    public Template? EggTemplate { get; init; }
+    public Template? HomeEggTemplate { get; init; }
+    public Template? GiftBoxTemplate { get; init; }
+    public Template? HomeGiftBoxTemplate { get; init; }
+
+    public bool HasEggs => currentItems.eggs.Count > 0;
+    public bool HasGifts => currentItems.boxes.Count > 0;
+    public bool HasBomb => currentItems.bombs.Count > 0;
+
+    static bool IsAtHome => HomeCaretaker.Instance is not null;
+
+    /// <summary>The carried eggs as they will hatch at home.</summary>
+    public IReadOnlyList<Egg> GetEggs() => currentEggs;
+    public IReadOnlyList<HomeGiftBox> GetBoxes() => currentBoxes;
+
+    public void Initialize()
+    {
+        currentItems = GameData.GetCarryingItemsData();
+        currentItems.RemoveAllBombs();
+        // Whoever lives at home already can't hatch again.
+        currentItems.eggs.RemoveAll(egg => GameData.GetResidentData(egg.skinName).Status != ResidentStatus.NOT_YET_FOUND);
+        ShowLoadedEggs();
+        ShowLoadedBoxes();
+        if (currentItems.TotalItems > 0)
+            ShowBag();
+    }
+
+    void ShowLoadedEggs()
+    {
+        var template = IsAtHome ? HomeEggTemplate : EggTemplate;
+        if (template is null)
+        {
+            ReportMissing(PortableItemTypes.Egg, currentItems.eggs.Count);
+            return;
+        }
+        for (var i = 0; i < currentItems.eggs.Count; i++)
+        {
+            var data = currentItems.eggs[i];
+            if (Put(template, data.orderNumber, i) is not { } shown)
+                continue;
+            var egg = shown.Need<EggBase>();
+            (shown.Name, egg.Skin) = (data.skinName, data.skinName);
+            if (egg is Egg homeEgg)
+                currentEggs.Add(homeEgg);
+            else
+                currentVisibleEggs.Add(egg);
+        }
+    }
+
+    void ShowLoadedBoxes()
+    {
+        var template = IsAtHome ? HomeGiftBoxTemplate : GiftBoxTemplate;
+        if (template is null)
+        {
+            ReportMissing(PortableItemTypes.GiftBox, currentItems.boxes.Count);
+            return;
+        }
+        for (var i = 0; i < currentItems.boxes.Count; i++)
+        {
+            var data = currentItems.boxes[i];
+            if (Put(template, data.orderNumber, i) is not { } shown)
+                continue;
+            shown.Name = "GiftBox_" + data.boxData.GiftSkinName;
+            if (shown.Get<HomeGiftBox>() is { } homeBox)
+            {
+                homeBox.SetBoxData(data.boxData);
+                currentBoxes.Add(homeBox);
+            }
+            else if (shown.Get<IslandGiftBox>() is { } box)
+            {
+                box.Data = data.boxData;
+                currentVisibleBoxes.Add(box);
+            }
+        }
+    }
+
+    /// <summary>Puts an item into its slot. At home, what has no slot lies in the first one; elsewhere it isn't shown.</summary>
+    SceneObject? Put(Template template, int orderNumber, int index)
+    {
+        var isFree = orderNumber >= 0 && orderNumber < Slots.Count;
+        if (!isFree && !IsAtHome)
+            return null;
+        var shown = App.World.Spawn(template, isFree ? Slots[orderNumber] : Slots[0]);
+        shown.Need<PortableItem>().InitializeInBag();
+        if (!isFree)
+            shown.Place.LocalPosition = new Vector3(0, 0, .001f * index);
+        return shown;
+    }
+
+    void ReportMissing(PortableItemTypes type, int count)
+    {
+        if (count > 0)
+            Log.Error($"The template for {type} was not found. Assign it in the scene.", this);
+    }
+
+    /// <summary>Puts something that was picked up into the record; the caller moves its figure into the slot that it is told.</summary>
+    public void AddItem(PortableItem item, Action<SceneObject, bool>? freeSpaceCallback)
+    {
+        var order = currentItems.TotalItems;
+        var isFree = order < Slots.Count;
+        switch (item)
+        {
+            case IslandGiftBox box:
+                currentItems.AddItemsData(new PortableItemData_Box { orderNumber = order, isVisible = isFree, boxData = box.Data });
+                if (isFree)
+                    currentVisibleBoxes.Add(box);
+                break;
+            case EggBase and not Egg:
+                if (currentItems.GetEggData(((EggBase)item).Skin) is not null)
+                {
+                    Log.Error($"Tried to add already existing egg [{((EggBase)item).Skin}]");
+                    item.Owner.Destroy();
+                    return;
+                }
+                currentItems.AddItemsData(new PortableItemData_Egg { orderNumber = order, isVisible = isFree, skinName = ((EggBase)item).Skin });
+                if (isFree)
+                    currentVisibleEggs.Add((EggBase)item);
+                break;
+            default:
+                Log.Error($"Item type [{item.ItemType}] is not supported.");
+                return;
+        }
+        freeSpaceCallback?.Invoke(isFree ? Slots[order] : Owner, isFree);
+    }
+
+    public void AnimateItemAdding()
+    {
+        Animations.PlayPickupAnimation(currentItems.TotalItems - 1, () => CameraController.Instance?.TryStopFocusing(unlockMovement: true));
+        SoundInterface.PlayRandomPombleVoice(Owner);
+    }
+
+    public void ShowBag()
+    {
+        Animations.ShowBasket(currentItems.TotalItems);
+        foreach (var slot in Slots)
+            slot.SetActive(true);
+    }
+
+    public void HideBag(bool hideContents)
+    {
+        Animations.RemoveBasket();
+        foreach (var slot in Slots)
+            slot.SetActive(!hideContents);
+    }
+
+    public void SaveItems()
+    {
+        GameData.SetCarryingItemsData(currentItems);
+        GameData.SaveCharacter();
+    }
+
+    /// <summary>Takes an item's figure out; its record stays.</summary>
+    public void RemoveItemDataFromBag(PortableItemData item)
+    {
+        if (item is PortableItemData_Egg egg)
+            Remove(currentVisibleEggs, currentVisibleEggs.Find(shown => shown.Skin == egg.skinName));
+        else if (item is PortableItemData_Box box)
+            Remove(currentVisibleBoxes, currentVisibleBoxes.Find(shown => ReferenceEquals(shown.Data, box.boxData)));
+        HideWhenEmpty();
+    }
+
+    /// <summary>Takes an item out, figure and record.</summary>
+    public void RemoveItemFromBag(PortableItemData item)
+    {
+        RemoveItemDataFromBag(item);
+        if (item is PortableItemData_Egg egg)
+            currentItems.RemoveEggData(egg.skinName);
+        else if (item is PortableItemData_Box box)
+        {
+            currentItems.RemoveBoxData(box);
+            SaveItems();
+        }
+        HideWhenEmpty();
+    }
+
+    public void RemoveEggDataFromBag(Egg egg)
+    {
+        currentEggs.Remove(egg);
+        HideWhenEmpty();
+    }
+
+    /// <summary>A box that waits at home now leaves the bag's record; boxes without an egg look alike, so its own gift decides.</summary>
+    public void RemoveBoxDataFromBag(HomeGiftBox box)
+    {
+        currentBoxes.Remove(box);
+        if (currentItems.boxes.Find(known => ReferenceEquals(known.boxData, box.GetBoxData())) is { } record)
+            currentItems.RemoveBoxData(record);
+        HideWhenEmpty();
+    }
+
+    static void Remove<T>(List<T> shown, T? item) where T : Component
+    {
+        if (item is null)
+            return;
+        shown.Remove(item);
+        item.Owner.Destroy();
+    }
+
+    void HideWhenEmpty()
+    {
+        if (currentItems.TotalItems == 0)
+            Animations.RemoveBasket();
+    }
+}
