@@ -8,7 +8,8 @@ public static class GameStart
     /// <summary>Tells the engine all scenes of the game, in the order of <see cref="Scenes"/>.</summary>
     public static void AddScenes(App app)
     {
-        Add(Scenes.Home, () => new HomeScene());
+        Add(Scenes.Intro, static () => new IntroScene());
+        Add(Scenes.Home, static () => new HomeScene());
 
         void Add(Scenes scene, Func<SceneTemplate> create) => app.Scenes.Add(scene.ToString(), create);
     }

@@ -6,30 +6,71 @@ namespace Zindle;
 /// <summary>The home island.</summary>
 public sealed class HomeScene : SceneTemplate
 {
-    /// <summary>Looks down at this angle, from this far away.</summary>
+    /// <summary>The camera looks down at this angle, from this far away.</summary>
     const float Tilt = 37, Distance = 32;
+
+    /// <summary>From where the first ship comes, against the dock.</summary>
+    static readonly Vector3 FarOut = new(45, 0, 0);
+
+    const float AreaHeight = 4;
 
     public override void Compose(World world)
     {
+        SceneParts.AddIsland(world, BackgroundMusic.Home);
+        world.Spawn(new FoodBarTemplate());
         var map = App.Current.Resources.Get<Map>("maps/home")!;
         IslandGround.Build(world, map);
-        foreach (var number in HomeConfig.Assignments.Select(house => house.HouseNumber))
-            if (map.Has($"house-{number}"))
-                AddHouse(world, number, map.Point($"house-{number}"));
         AddPassage(world, map, "desert", "islands/gate-desert", "world/sandstone");
         AddPassage(world, map, "ice", "islands/gate-ice", "world/ice-crystal");
         AddPassage(world, map, "fairytale", "islands/gate-fairytale", "islands/cloud-bush");
-        AddShip(world, map.Point("ship"));
-        AddCamera(world, map.Point("start"));
-    }
 
-    /// <summary>A house's place with the plot that awaits it.</summary>
-    static void AddHouse(World world, int number, Vector3 at)
-    {
-        var house = world.Create($"House {number}");
-        house.Place.Position = at;
-        var plot = house.AddChild("Plot");
-        plot.Add(new SpriteView { Sprite = house.App.Resources.Sprite("world/plot"), IsFlat = true, SortingLayer = SortingLayers.Flat });
+        var houses = new List<Home>();
+        foreach (var house in HomeConfig.Assignments)
+            if (map.Has($"house-{house.HouseNumber}"))
+                houses.Add(world.Spawn(new HouseTemplate { Number = house.HouseNumber, Area = house.Type, Position = map.Point($"house-{house.HouseNumber}") }).Need<Home>());
+        HomeArea[] areas =
+        [
+            AddArea(world, map, "main", HomeType.Main),
+            AddArea(world, map, "jungle", HomeType.Jungle),
+            AddArea(world, map, "desert", HomeType.Desert),
+            AddArea(world, map, "ice", HomeType.Ice),
+            AddArea(world, map, "fairytale", HomeType.FairyTale),
+        ];
+
+        var hatchery = world.Create("Hatchery").Add(new EggHatchManager
+        {
+            EggPositions = map.Row("hatch").ConvertAll(at => AddHatchPosition(world, at)),
+            FallbackPosition = map.Point("ship-exit"),
+        });
+        var registries = world.Create("Residents");
+        var caretaker = world.Create("Caretaker").Add(new HomeCaretaker
+        {
+            EggsHolder = registries.Add(new EggsHolder()),
+            BabyHolder = registries.Add(new BabyHolder()),
+            BabiesParent = registries,
+            BabyPomblePrefab = new BabyPombleTemplate(),
+            EggPrefab = new EggTemplate(),
+            Houses = houses,
+            HomeAreas = areas,
+            EggManager = hatchery,
+        });
+
+        var character = world.Spawn(new CharacterTemplate()).Need<Character>();
+        character.Place.Position = map.Point("start");
+        AddCamera(world, character.Owner);
+        var ship = AddShip(world, map);
+        var portal = world.Spawn(new PortalTemplate());
+        portal.Place.Position = map.Point("portal");
+        portal.SetActive(false);
+        world.Create("HomeIslandManager").Add(new HomeIslandManager
+        {
+            HomeCaretaker = caretaker,
+            HatchManager = hatchery,
+            GiftsManager = world.Create("Gifts").Add(new HomeGiftsManager { HatchManager = hatchery, BoxTemplate = new HomeGiftBoxTemplate() }),
+            MainChar = character,
+            Ship = ship,
+            Portal = portal.Need<Portal>(),
+        });
     }
 
     static void AddPassage(World world, Map map, string area, string gate, string rocks) => world.Spawn(new HomePassage
@@ -41,18 +82,45 @@ public sealed class HomeScene : SceneTemplate
         Rocks = rocks,
     });
 
-    static void AddShip(World world, Vector3 at)
+    static HomeArea AddArea(World world, Map map, string name, HomeType type)
     {
-        var ship = world.Create("Ship");
-        ship.Place.Position = at;
-        ship.Add(new SceneryView { Sprite = ship.App.Resources.Sprite("world/ship"), Sway = 1.5f });
+        var place = map.Place("area-" + name);
+        var area = world.Create("Area " + name);
+        area.Layer = ObjectLayers.Area;
+        area.Place.Position = place.Centre;
+        area.Add(new BoxCollider { Size = new(place.Size.X, AreaHeight, place.Size.Y), IsTrigger = true });
+        return area.Add(new HomeArea { Type = type, ColliderEvents = area.Add(new ColliderEvents { OnlyCharacter = true }) });
     }
 
-    static void AddCamera(World world, Vector3 target)
+    static EggHatchPosition AddHatchPosition(World world, Vector3 at)
+    {
+        var place = world.Create("Nest");
+        place.Place.Position = at;
+        return place.Add(new EggHatchPosition());
+    }
+
+    /// <summary>The ship at the dock. On the first visit it is still at sea, and leaves again.</summary>
+    static Ship AddShip(World world, Map map)
+    {
+        var dock = map.Point("ship");
+        var ship = world.Spawn(new ShipTemplate { ExitPoint = map.Point("ship-exit") });
+        ship.Place.Position = dock;
+        var sails = ship.Need<Ship>();
+        if (TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub))
+            return sails;
+        var arriving = world.Spawn(new ShipTemplate { ExitPoint = map.Point("ship-exit") });
+        arriving.Place.Position = dock + FarOut;
+        ship.SetActive(false);
+        world.Create("First visit").Add(new FirstTimeVisitBehaviour { ArrivingShip = arriving.Need<Ship>(), ArrivePos = dock });
+        return sails;
+    }
+
+    static void AddCamera(World world, SceneObject target)
     {
         var camera = world.Create("Camera");
         camera.Add(new Camera());
         camera.Place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(Tilt));
-        camera.Place.Position = target - camera.Place.Forward * Distance;
+        camera.Place.Position = target.Place.Position - camera.Place.Forward * Distance;
+        camera.Add(new CameraController { FollowTarget = target });
     }
 }

@@ -24,7 +24,6 @@ public sealed class Gem : Component, IUpdate
 
     /// <summary>Seconds from the burst to the ground.</summary>
     public float ScatterTime { get; init; } = .8f;
-    public Template? CollectParticle { get; init; }
 
     public event Action? OnCollect;
 
@@ -93,8 +92,7 @@ public sealed class Gem : Component, IUpdate
             return;
         isCollected = true;
         OnCollect?.Invoke();
-        if (CollectParticle is not null)
-            App.World.Spawn(CollectParticle).Place.Position = Place.Position;
+        Effects.Sparkle.PlayOnce(null, Place.Position, .7f);
         SoundInterface.PlaySoundOneShot(ActionSounds.DiamondCollect, Character.Instance?.Owner);
         Wallet.Instance?.AddDiamonds(1);
         Owner.Destroy();

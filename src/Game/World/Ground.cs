@@ -22,7 +22,7 @@ public sealed class Ground : Component, IPointerDown, IPointerUp, IUpdate
 
     public void Update()
     {
-        if (finger?.Target.OrNull()?.Layer == GameLayers.Ground)
+        if (finger?.Target.OrNull()?.Layer == ObjectLayers.Ground)
             Static.Value.Clicked?.Invoke(finger.WorldPoint);
     }
 

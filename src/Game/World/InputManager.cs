@@ -65,7 +65,7 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
     {
         HasNewInput = allowMultipleInputs;
         foreach (var hit in Look())
-            if (hit.Object.Layer is GameLayers.Ground or GameLayers.Sea)
+            if (hit.Object.Layer is ObjectLayers.Ground or ObjectLayers.Sea)
             {
                 inputPosGround = hit.Point;
                 break;

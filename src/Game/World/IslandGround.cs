@@ -35,6 +35,7 @@ public static class IslandGround
         var ground = world.Create("Ground");
         ground.Layer = ObjectLayers.Ground;
         ground.Add(new GroundView { Map = map });
+        ground.Add(new Ground());
         foreach (var line in map.Walls)
             ground.Add(new FlatCollider { Corners = Rectangle(line.Aggregate(Vector2.Min), line.Aggregate(Vector2.Max)) });
     }

@@ -1,22 +1,20 @@
+using System.Numerics;
 using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Moves the basket on the creature's back.</summary>
+/// <summary>Moves the basket on the creature's back, which is a part of its figure.</summary>
 public sealed class ItemsBagAnimations : Component
 {
-    const int MostItemsShown = 3;
+    const int BasketTrack = 2, MostItemsShown = 3;
 
-    public required SkeletonView Basket { get; init; }
-    public Template? AppearParticles { get; init; }
-    public Template? InsertItemParticles { get; init; }
+    public required SkeletonView Figure { get; init; }
 
     public void ShowBasket(int totalItems)
     {
-        Basket.Owner.SetActive(true);
-        Basket.Puppet.Play(0, $"idle-{Math.Min(totalItems, MostItemsShown)}");
+        Figure.Puppet.Play(BasketTrack, $"basketIdleItem{Math.Min(totalItems, MostItemsShown)}", true);
         if (totalItems == 0)
-            PlayParticles(AppearParticles);
+            Sparkle();
     }
 
     public void PlayPickupAnimation(int itemIndex, Action? callback) =>
@@ -24,18 +22,13 @@ public sealed class ItemsBagAnimations : Component
 
     IEnumerator<Wait?> PickUp(int count, Action? callback)
     {
-        Basket.Owner.SetActive(true);
-        PlayParticles(InsertItemParticles);
-        yield return Yielder.Wait(Basket.Puppet.Play(0, $"pickup-{count}")?.Length ?? 0);
-        Basket.Puppet.Play(0, $"idle-{count}", true);
+        Sparkle();
+        yield return Yielder.Wait(Figure.Puppet.Play(BasketTrack, $"basketPickupItem{count}")?.Length ?? 0);
+        Figure.Puppet.Play(BasketTrack, $"basketIdleItem{count}", true);
         callback?.Invoke();
     }
 
-    void PlayParticles(Template? template)
-    {
-        if (template is not null)
-            App.World.Spawn(template).Place.Position = Place.Position;
-    }
+    void Sparkle() => Effects.Sparkle.PlayOnce(Owner, Place.Position + new Vector3(0, 2, 0));
 
-    public void RemoveBasket() => Basket.Owner.SetActive(false);
+    public void RemoveBasket() => Figure.Puppet.Clear(BasketTrack);
 }

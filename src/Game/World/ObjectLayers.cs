@@ -15,4 +15,7 @@ public static class ObjectLayers
 
     /// <summary>Large volumes that are entered and never tapped.</summary>
     public const int Area = 5;
+
+    /// <summary>Everything that a finger can reach.</summary>
+    public const uint Tappable = ~(1u << Area | 1u << Wall);
 }

@@ -119,12 +119,12 @@ public sealed class AnimationWrapper : Component
         {
             AdultAnimator.ResetTracks();
             AdultAnimator.PlayAnimation(AdultAnimator.AnimationData.DressUpCool.AnimRef, false);
-            SoundInterface.PlaySoundOneShot(VoiceSounds.DressupHappy04, Place);
+            SoundInterface.PlaySoundOneShot(VoiceSounds.DressupHappy04, Owner);
         }
         else
         {
             BabyAnimator.PlayAnimation(BabyAnimations.HappyLaugh);
-            SoundInterface.PlayRandomPombleVoice(Place, isBaby: true);
+            SoundInterface.PlayRandomPombleVoice(Owner, isBaby: true);
         }
     }
 
@@ -138,7 +138,7 @@ public sealed class AnimationWrapper : Component
         }
         var movements = AdultAnimator.AnimationData;
         AdultAnimator.PlayAnimation(movements.WhistleStart, false);
-        AdultAnimator.QueueAnimation(movements.WhistleUse, true, onStart: () => SoundInterface.PlaySoundOneShot(App.Random.Pick(Whistles), Place));
+        AdultAnimator.QueueAnimation(movements.WhistleUse, true, onStart: () => SoundInterface.PlaySoundOneShot(App.Random.Pick(Whistles), Owner));
         AdultAnimator.QueueAnimation(movements.WhistleEnd, true);
         QueueBirthdayAnimation();
     }
@@ -147,7 +147,7 @@ public sealed class AnimationWrapper : Component
     public void PlayBirthdayAnimation()
     {
         if (App.Random.Value > SilentDances)
-            SoundInterface.PlayRandomPombleVoice(Place, !IsAdult);
+            SoundInterface.PlayRandomPombleVoice(Owner, !IsAdult);
         BaseAnimator.PlayAnimationWithCallback(NextDance(), false, PlayBirthdayAnimation);
     }
 

@@ -144,20 +144,21 @@ public sealed class CharacterAnimations : SpineAnimationBase
     }
 
     /// <summary>Throws a ball. The callback hears, once, from where it flies, seen from the creature.</summary>
-    public void PlayShoot(Vector3 direction, Action<Vector3>? onRelease)
+    public AnimationEntry? PlayShoot(Vector3 direction, Action<Vector3>? onRelease)
     {
         m_onBallReleaseCallback = onRelease;
-        PlayOnce(ByFacing(direction, AnimationData.AttackBallLeft, AnimationData.AttackBallLeft, AnimationData.AttackBallRight), 2);
+        return PlayOnce(ByFacing(direction, AnimationData.AttackBallLeft, AnimationData.AttackBallLeft, AnimationData.AttackBallRight), 2);
     }
 
     public void PlayPush(Vector3 direction) =>
         PlayOnce(ByFacing(direction, AnimationData.DefencePushLeft, AnimationData.DefencePushLeft, AnimationData.DefencePushRight), 1);
 
-    void PlayOnce(Animation? anim, float timeScale)
+    AnimationEntry? PlayOnce(Animation? anim, float timeScale)
     {
         if (Puppet.Current(TimedTrack)?.Animation != anim)
             PlayAnimation(anim, false);
         Puppet.TimeScale = timeScale;
+        return Puppet.Current(MainTrack);
     }
 
     /// <summary>Answers how long the jump takes, in seconds.</summary>

@@ -27,8 +27,6 @@ public sealed class Egg : EggBase
     bool isInteractable = true;
 
     public required EggTimer EggTimer { get; init; }
-    public Template? TapParticles { get; init; }
-    public Template? HatchParticles { get; init; }
     public SceneObject? Shadow { get; init; }
     public GoodsShowoffEffects? Effects { get; init; }
 
@@ -196,7 +194,7 @@ public sealed class Egg : EggBase
 
     void TryHatch(Vector3 clickPos)
     {
-        Burst(TapParticles, clickPos + InFront);
+        Zindle.Effects.Burst.PlayOnce(null, clickPos + InFront, .8f);
         SoundInterface.PlayRandomEggTapSound(Owner);
         if (currentCrackTime < CRACK_COOLDOWN)
             return;
@@ -224,18 +222,12 @@ public sealed class Egg : EggBase
     IEnumerator<Wait?> Hatching()
     {
         Owner.TweenScale(Place.LocalScale * .8f, .1f).Ease(Ease.InSine);
-        Burst(HatchParticles, Place.Position + InFront);
+        Zindle.Effects.Shells.PlayOnce(null, Place.Position + Vector3.UnitY + InFront, 1.4f);
         yield return Yielder.Wait(.1f);
         Spawn?.Release();
         OnHatch?.Invoke(isTutorialEnabled);
         Static.Value.HatchComplete?.Invoke();
         Owner.Destroy();
-    }
-
-    void Burst(Template? particles, Vector3 position)
-    {
-        if (particles is not null)
-            App.World.Spawn(particles).Place.Position = position;
     }
 
     /// <summary>The tutorial makes the first tap itself.</summary>

@@ -11,7 +11,6 @@ public sealed class GoodsShowoffEffects : Component
     Vector3 originalRaysScale;
 
     public required SceneObject GodRays { get; init; }
-    public Template? Particles { get; init; }
 
     protected override void OnCreated()
     {
@@ -24,8 +23,7 @@ public sealed class GoodsShowoffEffects : Component
     IEnumerator<Wait?> StartAfterDelay(float delay)
     {
         yield return Yielder.Wait(delay);
-        if (Particles is not null)
-            App.World.Spawn(Particles, Owner);
+        Effects.Sparkle.PlayOnce(Owner, Place.Position);
         GodRays.TweenScale(originalRaysScale, GrowSeconds).Ease(Ease.OutBack);
         GodRays.TweenAngle(720, TurnSeconds);
         yield return Yielder.Wait(TurnSeconds);

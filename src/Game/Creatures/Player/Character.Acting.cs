@@ -13,10 +13,9 @@ public sealed partial class Character
     /// <summary>The ball that it throws.</summary>
     public Template? ProjectilePrefab { get; init; }
     public Sprite? CurrentProjectileSprite { get; private set; }
-    public Template? EatParticlesPrefab { get; init; }
 
     /// <summary>How long digging takes until something comes out.</summary>
-    public float DigDuration => .75f * CharacterAnimations.LengthOf(CharAnimationData.DigSand);
+    public float DigDuration => .75f * (CharacterAnimations.AnimationData.DigSand?.Length ?? 0);
 
     public static void AddItemToBag(PortableItem item, Action<SceneObject, bool>? slotCallback)
     {
@@ -47,8 +46,7 @@ public sealed partial class Character
     public void EatFruit()
     {
         CharacterAnimations.PlayEat(Heading);
-        if (EatParticlesPrefab is not null)
-            App.World.Spawn(EatParticlesPrefab, Owner).Place.LocalPosition = Vector3.UnitY;
+        Effects.Crumbs.PlayOnce(Owner, Position + Vector3.UnitY);
     }
 
     public void OnDig(bool snow)
@@ -167,7 +165,7 @@ public sealed partial class Character
 
     IEnumerator<Wait?> ResetAttack(IAttackable enemy)
     {
-        yield return Yielder.Wait(CharacterAnimations.LengthOf(CharAnimationData.AttackBallLeft) * SkeletonAnimation.TimeScale * 1.5f);
+        yield return Yielder.Wait((CharacterAnimations.AnimationData.AttackBallLeft?.Length ?? 0) * SkeletonAnimation.TimeScale * 1.5f);
         if (attackTarget == enemy && enemy.IsAlive())
             enemy.IsBeingAttacked = false;
     }

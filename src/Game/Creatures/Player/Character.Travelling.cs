@@ -13,7 +13,7 @@ public sealed partial class Character
     const float AirTime = 1.2f;
     const float RiseShare = .7f;
 
-    ITransitionObject? entranceShip;
+    TransitionObjectBase? entranceShip;
     Portal? entrancePortal;
     bool exitedTransitionObject, isFocusingOnPortal;
     Routine? jumpToCoroutine;
@@ -34,7 +34,7 @@ public sealed partial class Character
         SetStartingPos();
     }
 
-    public void SetEntranceObjects(ITransitionObject? ship, Portal? portal) => (entranceShip, entrancePortal) = (ship, portal);
+    public void SetEntranceObjects(TransitionObjectBase? ship, Portal? portal) => (entranceShip, entrancePortal) = (ship, portal);
 
     void SetStartingPos()
     {
@@ -91,13 +91,13 @@ public sealed partial class Character
         for (var i = 0; i < Directions; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Directions);
-            if (App.Physics.Raycast(new(position + Vector3.UnitY * .5f, new(cos, 0, sin)), Reach, collisionSphereHits, 1u << GameLayers.Wall) == 0)
+            if (App.Physics.Raycast(new(position + Vector3.UnitY * .5f, new(cos, 0, sin)), Reach, collisionSphereHits, 1u << ObjectLayers.Wall) == 0)
                 return false;
         }
         return true;
     }
 
-    void ExitTransitionObject(ITransitionObject from, float jumpHeight, float delay)
+    void ExitTransitionObject(TransitionObjectBase from, float jumpHeight, float delay)
     {
         Place.Position = from.JumpInPosition;
         UIButtonsController.HideButtonsImmediately();
@@ -132,8 +132,8 @@ public sealed partial class Character
         IsInTransition = false;
         LockMovement();
         UIButtonsController.DisableButtons();
-        Place.Position = visit.Ship.JumpInPosition;
-        Owner.SetParent(visit.Ship.Owner);
+        Place.Position = visit.ArrivingShip.JumpInPosition;
+        Owner.SetParent(visit.ArrivingShip.Animations.TravellersHandle);
         visit.StartSailing(() =>
         {
             Owner.SetParent(null);
@@ -216,7 +216,7 @@ public sealed partial class Character
         Owner.TweenValue(to.Y + height, to.Y, rise, y => Place.Position = Position with { Y = y }).Ease(Ease.InCubic);
         yield return Yielder.Wait(rise);
 
-        CharacterAnimations.PlayIdle();
+        CharacterAnimations.PlayIdle(false);
         CharacterAnimations.SetTimeScale(1);
         onLanded?.Invoke();
 
@@ -224,7 +224,7 @@ public sealed partial class Character
     }
 
     /// <summary>Runs to the jump point and jumps aboard.</summary>
-    public void EnterShip(ITransitionObject ship, Vector3 jumpPosition, float jumpHeight, Action? onAnimalAboard) =>
+    public void EnterShip(TransitionObjectBase ship, Vector3 jumpPosition, float jumpHeight, Action? onAnimalAboard) =>
         EnterTransitionObject(ship, jumpPosition, jumpHeight, null, () =>
         {
             Owner.SetParent(ship.Owner);
@@ -248,7 +248,7 @@ public sealed partial class Character
                 onAnimalAboard?.Invoke();
             });
 
-    void EnterTransitionObject(ITransitionObject target, Vector3 jumpPosition, float jumpHeight, Action? onStarted, Action onLanded)
+    void EnterTransitionObject(TransitionObjectBase target, Vector3 jumpPosition, float jumpHeight, Action? onStarted, Action onLanded)
     {
         Collider.Enabled = false;
         Save(false);

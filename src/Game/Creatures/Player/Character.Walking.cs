@@ -130,7 +130,7 @@ public sealed partial class Character
         var (nearest, correction) = (float.MaxValue, Vector3.Zero);
         foreach (var hit in collisionSphereHits.AsSpan(0, count))
         {
-            if (hit.Collider.IsTrigger || hit.Distance <= 0 || hit.Object.Get<Ground>() is not null || hit.Object.Get<Character>() is not null)
+            if (hit.Collider.IsTrigger || hit.Distance <= 0 || hit.Object.Layer is ObjectLayers.Ground or ObjectLayers.Sea || hit.Object == Owner)
                 continue;
             var distance = Vector3.DistanceSquared(current, hit.Point);
             if (distance >= nearest)

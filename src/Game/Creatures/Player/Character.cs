@@ -90,7 +90,7 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
         CharacterPath.DestroyJourneyDisplay();
         currentTapCount = 0;
         CurrentState = CharacterState.STATE_IDLE;
-        CharacterAnimations.PlayIdle();
+        CharacterAnimations.PlayIdle(false);
         CharVelocity = Config.POMBLE_WALK_SPEED;
     }
 
@@ -107,7 +107,7 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
         isInputLocked = true;
         CharacterPath.DestroyJourneyDisplay();
         CurrentState = CharacterState.STATE_LOCKED;
-        CharacterAnimations.PlayIdle();
+        CharacterAnimations.PlayIdle(false);
         OnCharMovementLockUpdate?.Invoke(true);
     }
 

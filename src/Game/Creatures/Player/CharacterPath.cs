@@ -13,14 +13,14 @@ public sealed class CharacterPath : Component
     LineView? journeyRenderer;
     Vector3 definedDestination;
 
-    public required Template TargetMarkerPrefab { get; init; }
-
     public void CreateNewJourneyDisplay(Vector3 targetPosition)
     {
         DestroyJourneyDisplay();
-        targetMarker = App.World.Spawn(TargetMarkerPrefab);
-        targetMarker.Name = "TargetMarker";
+        targetMarker = App.World.Create("TargetMarker");
         targetMarker.Place.Position = targetPosition;
+        targetMarker.Add(new SpriteView { Sprite = App.Resources.Sprite("effects/ring"), IsFlat = true, SortingLayer = SortingLayers.Flat, Order = 11, Tint = LineTint });
+        targetMarker.Place.LocalScale = new(.5f);
+        targetMarker.TweenScale(1, .25f).Ease(Ease.OutBack);
         journeyRenderer = App.World.Create("Path").Add(new LineView { Width = Width, Tint = LineTint, Order = 10 });
         UpdatePathEndpoints(targetPosition);
     }

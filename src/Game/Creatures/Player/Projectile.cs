@@ -16,8 +16,6 @@ public sealed class Projectile : Component, IUpdate, ITriggerEnter
     float startHeight, arcHeight, flightTime, currentTime;
     bool isFlying, destroyOnLanding;
 
-    public Template? DestroyParticles { get; init; }
-    public Template? HitTargetParticles { get; init; }
     public float VelocityMultiplier { get; init; } = 1;
 
     public event Action? OnTargetHit;
@@ -68,22 +66,13 @@ public sealed class Projectile : Component, IUpdate, ITriggerEnter
         isFlying = false;
         SoundInterface.PlaySoundOneShot(ActionSounds.EnemyHitBall);
         OnTargetHit?.Invoke();
-        Show(HitTargetParticles, HIT_TARGET_PARTICLE_SCALE);
+        Effects.Burst.PlayOnce(null, Place.Position, HIT_TARGET_PARTICLE_SCALE);
         Remove();
     }
 
     void Remove()
     {
-        Show(DestroyParticles, 1);
+        Effects.Puff.PlayOnce(null, Place.Position);
         Owner.Destroy();
-    }
-
-    void Show(Template? effect, float scale)
-    {
-        if (effect is null)
-            return;
-        var shown = App.World.Spawn(effect);
-        shown.Place.Position = Place.Position;
-        shown.Place.LocalScale = new(scale);
     }
 }

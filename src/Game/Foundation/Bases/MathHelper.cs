@@ -33,6 +33,17 @@ public static class MathHelper
 
     public static bool IsInAreaBounds(Vector2 areaBounds, float pos) => areaBounds.X <= pos && pos <= areaBounds.Y;
 
+    /// <summary>One step nearer to a target, never past it.</summary>
+    public static float MoveTowards(float current, float target, float step) =>
+        MathF.Abs(target - current) <= step ? target : current + MathF.CopySign(step, target - current);
+
+    public static Vector3 MoveTowards(Vector3 current, Vector3 target, float step)
+    {
+        var way = target - current;
+        var length = way.Length();
+        return length <= step || length == 0 ? target : current + way * (step / length);
+    }
+
     public static float Remap(float value, float from1, float to1, float from2, float to2) => (value - from1) / (to1 - from1) * (to2 - from2) + from2;
 
     public static double Remap(double value, double from1, double to1, double from2, double to2) => (value - from1) / (to1 - from1) * (to2 - from2) + from2;

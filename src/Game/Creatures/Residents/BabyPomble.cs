@@ -1,0 +1,160 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+public enum BabyPombleAction { Thinking = 0, Walking = 1, Busy = 2, Eating = 3, InBirthdayParty = 4, ManualControl = 5 }
+
+public enum BabyPombleState { Default = 0, Hungry = 1 }
+
+/// <summary>A creature that lives on the home island, from the egg on until it is grown up.</summary>
+public sealed partial class BabyPomble : Component, IPointerClick, IPointerDown, IPointerUp, IFeedingChar
+{
+    const string BUILDER_SKIN_NAME = "BuilderClothes";
+    const float SPARKLES_Y_OFFSET = 1.7f;
+
+    static readonly PerGame<Listeners> Static = new(() => new());
+
+    /// <summary>Where the player's creature stands next to the house.</summary>
+    static readonly Vector3 mainCharPosOffset = new(-2, 0, 2);
+
+    Home? home;
+    BabyPombleAction activeAction;
+    BabyPombleState state;
+    ResidentStatus currentStatus;
+    ResidentData? data;
+
+    public required FeedingTimer FeedingTimer { get; init; }
+    public required AnimationWrapper Animator { get; init; }
+    public required BabyPombleThoughtBubble Bubble { get; init; }
+    public required HomeIslandAgeDisplay AgeDisplay { get; init; }
+
+    /// <summary>The caretaker ticks it from then on.</summary>
+    public bool HasCompletedInitialization { get; private set; }
+    public PombyType Type => data?.ResidentType ?? PombyType.None;
+    public ResidentStatus Status => data?.Status ?? currentStatus;
+    public int Age => data?.Age ?? 0;
+    public int BirthdayReward => data?.BirthdayReward ?? 0;
+    public SkeletonView SkeletonAnimation => Animator.BaseAnimator.SkeletonAnimation;
+    public bool IsInBirthday => activeAction == BabyPombleAction.InBirthdayParty;
+    public bool IsAgeIncreasedAfterFeeding { get; private set; }
+    public bool IsHomeCompleted => home.OrNull() is { IsCompleted: true };
+
+    /// <summary>Raised when a baby has grown and everything else may be tapped again.</summary>
+    public static event Action? OnInteractionEnded { add => Static.Value.InteractionEnded += value; remove => Static.Value.InteractionEnded -= value; }
+
+    /// <summary>Raised when a baby begins to grow.</summary>
+    public static event Action? OnGrew { add => Static.Value.Grew += value; remove => Static.Value.Grew -= value; }
+
+    /// <summary>Raised when it runs home, with the side that it runs to.</summary>
+    public static event Action<FacingDirection>? OnBabyLeft { add => Static.Value.BabyLeft += value; remove => Static.Value.BabyLeft -= value; }
+
+    /// <summary>Raised when a baby begins to eat; true when it wished for that.</summary>
+    public static event Action<bool>? OnInfantFeeding { add => Static.Value.InfantFeeding += value; remove => Static.Value.InfantFeeding -= value; }
+
+    /// <summary>Raised when a baby has eaten; true when it liked it.</summary>
+    public static event Action<bool>? OnInfantFed { add => Static.Value.InfantFed += value; remove => Static.Value.InfantFed -= value; }
+    public static event Action<PombyType>? OnFeedingStarted { add => Static.Value.FeedingStarted += value; remove => Static.Value.FeedingStarted -= value; }
+    public static event Action<PombyType>? OnFeedingEnded { add => Static.Value.FeedingEnded += value; remove => Static.Value.FeedingEnded -= value; }
+
+    public event Action<PombyType>? OnAgeIncreased;
+    public event Action? OnBirthdayStarted;
+    public event Action? OnBirthdayEnded;
+
+    protected override void OnStarted()
+    {
+        if (data is null)
+            return;
+        Animator.Init(data);
+        AgeDisplay.Init(data);
+        Bubble.Init(data);
+        HasCompletedInitialization = true;
+    }
+
+    protected override void OnEnabled() => FeedingTimer.OnCanBeFed += TryShowHungry;
+
+    protected override void OnDisabled() => FeedingTimer.OnCanBeFed -= TryShowHungry;
+
+    protected override void OnDestroyed()
+    {
+        if (home.OrNull() is { } house)
+            house.OnHomeUpgraded -= BeAstonished;
+    }
+
+    /// <summary>Moves in: finds its record and its house, and shows the figure of its age.</summary>
+    public void Initialize(PombyType type, Vector3 position, Sprite? houseIcon)
+    {
+        Place.Position = position;
+        Bubble.SetHouseIcon(houseIcon);
+        home = HomeCaretaker.Instance?.GetOwnedHouse(type);
+        data = GameData.GetResidentData(type);
+        FeedingTimer.Init(data);
+        SetUpAnimators(data);
+        SetGrowState(data.Status);
+        // The player walks as this creature, so it can't be at home too.
+        if (GameData.GetPlayerData().MainCharType == type)
+            ToggleObject(false);
+    }
+
+    void SetUpAnimators(ResidentData resident)
+    {
+        var isAdult = resident.Status == ResidentStatus.ADULT;
+        Animator.Init(resident);
+        Animator.BabyAnimator.Owner.SetActive(!isAdult);
+        Animator.AdultAnimator.Owner.SetActive(isAdult);
+        Animator.SetSkin(resident.ResidentType);
+        if (isAdult)
+            Bubble.RaisePivot();
+    }
+
+    void SetGrowState(ResidentStatus status)
+    {
+        currentStatus = status;
+        switch (status)
+        {
+            case ResidentStatus.GROWN:
+                data!.SetStatus(ResidentStatus.GROWN);
+                if (home.OrNull() is { } house)
+                    house.OnHomeUpgraded += BeAstonished;
+                Think();
+                break;
+            case ResidentStatus.ADULT:
+                Think();
+                break;
+            case ResidentStatus.BABY:
+                state = BabyPombleState.Default;
+                StartRoutine(GetHungry());
+                break;
+        }
+    }
+
+    public void ToggleObject(bool isEnabled) => Owner.SetActive(isEnabled);
+
+    public void HideThoughtBubble() => Bubble.Disappear();
+
+    public void AddBuilderClothesSkin()
+    {
+        var builder = new Skin(BUILDER_SKIN_NAME);
+        builder.Add(Animator.BabyAnimator.Skin);
+        if (Animator.BabyAnimator.SpineData.FindSkin(BUILDER_SKIN_NAME) is { } clothes)
+            builder.Add(clothes);
+        Animator.SetSkin(builder);
+        Sparkle();
+    }
+
+    public void ResetSkin()
+    {
+        Animator.SetSkin(Type);
+        Sparkle();
+    }
+
+    void Sparkle() => Effects.Sparkle.PlayOnce(Owner, Place.Position + new Vector3(0, SPARKLES_Y_OFFSET, 0));
+
+    sealed class Listeners
+    {
+        public Action? InteractionEnded, Grew;
+        public Action<FacingDirection>? BabyLeft;
+        public Action<bool>? InfantFeeding, InfantFed;
+        public Action<PombyType>? FeedingStarted, FeedingEnded;
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A bubble over a creature that shows what it wishes for.</summary>
+public sealed class BabyPombleThoughtBubble : Component
+{
+    /// <summary>Grown creatures are taller.</summary>
+    const float PIVOT_OFFSET = .6f;
+
+    /// <summary>The longer side of every icon, in units, whatever the picture's size is.</summary>
+    const float IconSize = 1.9f;
+    const int ShowStep = 0, HideStep = 1;
+
+    static readonly BabyPombleWish[] JungleFoods = [BabyPombleWish.Watermelon, BabyPombleWish.Lemon, BabyPombleWish.Apple];
+    static readonly BabyPombleWish[] DesertFoods = [BabyPombleWish.Taco, BabyPombleWish.Chilli, BabyPombleWish.Pizza];
+    static readonly BabyPombleWish[] IceFoods = [BabyPombleWish.Waffle, BabyPombleWish.IceCream, BabyPombleWish.Donut];
+    static readonly BabyPombleWish[] FairytaleFoods = [BabyPombleWish.Cookie, BabyPombleWish.Jelly, BabyPombleWish.Pancakes];
+    static readonly BabyPombleWish[] DailyBonusFoods = [BabyPombleWish.Lollipop, BabyPombleWish.Cake, BabyPombleWish.Muffin];
+    static readonly BabyPombleWish[] allFoods = [.. JungleFoods, .. DesertFoods, .. IceFoods, .. FairytaleFoods, .. DailyBonusFoods];
+
+    static readonly string[] DialogIcons = ["effects/note", "effects/star", "effects/heart", "effects/sparkle"];
+
+    ResidentData data = new();
+    Sprite? houseSprite;
+    Vector3 initialWishScale;
+
+    /// <summary>On the bubble's background.</summary>
+    public required TweenAnimator BackgroundTween { get; init; }
+    public required SceneObject Pivot { get; init; }
+    public required SpriteView WishRenderer { get; init; }
+    public BabyPombleWish CurrentWish { get; private set; }
+
+    public void Init(ResidentData data) => this.data = data;
+
+    public void SetHouseIcon(Sprite? sprite) => houseSprite = sprite;
+
+    public void RaisePivot() => Pivot.Place.LocalPosition += new Vector3(0, PIVOT_OFFSET, 0);
+
+    public void Appear(BabyPombleWish wish)
+    {
+        if (wish == CurrentWish)
+            return;
+        CurrentWish = wish;
+        var sprite = App.Resources.Sprite(IconOf(wish));
+        if (wish == BabyPombleWish.House && houseSprite is not null)
+            sprite = houseSprite;
+        WishRenderer.Sprite = sprite;
+        initialWishScale = new(IconSize * SpriteView.PixelsPerUnit / Math.Max(sprite.Size.X, sprite.Size.Y));
+        // Some pictures stand on their feet; in the bubble all hang by their middle.
+        WishRenderer.Place.LocalPosition = WishRenderer.Place.LocalPosition with { Y = -IconSize * sprite.Size.Y / Math.Max(sprite.Size.X, sprite.Size.Y) * (.5f - sprite.Anchor.Y) };
+        BackgroundTween.PerformTween(ShowStep);
+        WishRenderer.Owner.CancelTweens();
+        WishRenderer.Place.LocalScale = Vector3.Zero;
+        WishRenderer.Owner.TweenScale(initialWishScale, .5f).Delay(.2f).Ease(Ease.OutBack);
+    }
+
+    string IconOf(BabyPombleWish wish) => wish switch
+    {
+        BabyPombleWish.Dialog => App.Random.Pick(DialogIcons),
+        BabyPombleWish.Love => "effects/heart",
+        BabyPombleWish.Grow => "rooms/age-cake",
+        BabyPombleWish.House or BabyPombleWish.None => "ui/icon-home",
+        _ => "ui/food-" + wish.ToString().ToLowerInvariant(),
+    };
+
+    public void Disappear()
+    {
+        if (CurrentWish == BabyPombleWish.None)
+            return;
+        CurrentWish = BabyPombleWish.None;
+        BackgroundTween.PerformTween(HideStep);
+        WishRenderer.Owner.CancelTweens();
+        WishRenderer.Owner.TweenScale(0, .4f).Ease(Ease.OutQuart);
+    }
+
+    static BabyPombleWish[] FoodsOf(HomeType area) => area switch
+    {
+        HomeType.Jungle => JungleFoods,
+        HomeType.Desert => DesertFoods,
+        HomeType.Ice => IceFoods,
+        HomeType.FairyTale => FairytaleFoods,
+        HomeType.DailyBonus => DailyBonusFoods,
+        HomeType.Main => allFoods,
+        _ => [BabyPombleWish.Bottle],
+    };
+
+    /// <summary>A baby asks for one of its area's first two foods.</summary>
+    public BabyPombleWish ShowFoodByAreaBaby(HomeType area) =>
+        ShowFood(area is HomeType.Main or HomeType.Any ? BabyPombleWish.Bottle : FoodsOf(area)[App.Random.Range(0, 2)]);
+
+    /// <summary>Three times in ten a creature that isn't adult yet asks for the bottle.</summary>
+    public BabyPombleWish ShowFoodByAreaGrown(HomeType area) =>
+        ShowFood(data.Status == ResidentStatus.ADULT || App.Random.Range(1, 11) > 3 ? App.Random.Pick(FoodsOf(area)) : BabyPombleWish.Bottle);
+
+    /// <summary>Whoever lives in the middle asks for something that can be had.</summary>
+    public BabyPombleWish ShowFoodWishForMainChar(IReadOnlyList<FoodType> visible) =>
+        ShowFood(visible.Count == 0 ? App.Random.Pick(allFoods) : Array.Find(allFoods, wish => wish.EqualsName(visible[App.Random.Range(0, visible.Count)])));
+
+    BabyPombleWish ShowFood(BabyPombleWish wish)
+    {
+        Appear(wish);
+        return wish;
+    }
+}

@@ -1,0 +1,36 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Knows when a creature is hungry again.</summary>
+public class FeedingTimer : Component
+{
+    float passedTimeAfterEating, hungryInterval;
+
+    /// <summary>Until the first meal, while the player hasn't learned about houses.</summary>
+    protected bool IsTimerIgnored { get; private set; }
+
+    protected bool IsTimeOver => passedTimeAfterEating >= hungryInterval;
+
+    public virtual bool HasTimerPassed => !IsTimerIgnored && IsTimeOver;
+
+    /// <summary>Raised in each counted frame for as long as the creature is hungry.</summary>
+    public event Action? OnCanBeFed;
+
+    public void Init(ResidentData data)
+    {
+        passedTimeAfterEating = data.GetSecondsPassedAfterFeeding;
+        hungryInterval = HomeConfig.GetResidentSatedDuration(data.ResidentType);
+        IsTimerIgnored = !TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Interior);
+    }
+
+    /// <summary>Counts on; the owner calls it each frame.</summary>
+    public void UpdateTimer()
+    {
+        passedTimeAfterEating += Time.Delta;
+        if (HasTimerPassed)
+            OnCanBeFed?.Invoke();
+    }
+
+    public void OnFeedingComplete() => (passedTimeAfterEating, IsTimerIgnored) = (0, false);
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A bar over a resident that shows how near it is to its next birthday, each time it has eaten.</summary>
+public sealed class HomeIslandAgeDisplay : Component
+{
+    /// <summary>Babies are smaller, so their bar hangs lower.</summary>
+    const float BABY_DISPLAY_OFFSET = .8f;
+    const float PROGRESS_BAR_FILL_TIME = 3, ShowSeconds = .6f;
+
+    ResidentData data = new();
+    Vector3 startScale;
+    Routine? filling;
+    float shown;
+    int age;
+
+    public required SceneObject Pivot { get; init; }
+
+    /// <summary>Shows a share of the bar.</summary>
+    public required Action<float> ShowProgress { get; init; }
+
+    /// <summary>Raised when the bar has filled up to a new age.</summary>
+    public event Action? OnAgeIncreased;
+
+    public void Init(ResidentData data)
+    {
+        (this.data, age, startScale) = (data, data.Age, Pivot.Place.LocalScale);
+        Pivot.Place.LocalScale = Vector3.Zero;
+        if (data.Status != ResidentStatus.ADULT)
+            Pivot.Place.LocalPosition -= new Vector3(0, BABY_DISPLAY_OFFSET, 0);
+        Set((float)data.ProgressToNextAge);
+    }
+
+    void Set(float progress) => ShowProgress(shown = progress);
+
+    public void Show()
+    {
+        Pivot.CancelTweens();
+        StopRoutine(filling);
+        Pivot.TweenScale(startScale, ShowSeconds).Ease(Ease.OutBack).OnComplete(() => filling = StartRoutine(Fill()));
+    }
+
+    public void Hide() => Pivot.TweenScale(0, ShowSeconds).Ease(Ease.InBack).OnComplete(() => Set((float)data.ProgressToNextAge));
+
+    IEnumerator<Wait?> Fill()
+    {
+        var hasAged = age != data.Age;
+        var (from, to) = (shown, hasAged ? 1 : (float)data.ProgressToNextAge);
+        for (var timer = 0f; timer < PROGRESS_BAR_FILL_TIME; timer += Time.Delta)
+        {
+            Set(float.Lerp(from, to, timer / PROGRESS_BAR_FILL_TIME));
+            yield return null;
+        }
+        Set(to);
+        if (hasAged)
+        {
+            age = data.Age;
+            OnAgeIncreased?.Invoke();
+        }
+        Hide();
+    }
+}

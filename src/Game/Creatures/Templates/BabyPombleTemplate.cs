@@ -1,0 +1,68 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A resident with its two figures, its wishes and its age.</summary>
+public sealed class BabyPombleTemplate : Template
+{
+    const float BarWidth = 2.6f, BarHeight = .42f;
+
+    public override string Name => "BabyPomble";
+
+    public override void Compose(SceneObject root)
+    {
+        root.Layer = ObjectLayers.BabyPomble;
+        root.Add(new ShadowView { Size = new(2.8f, 1.3f) });
+        root.Add(new CapsuleCollider { Radius = 1.2f, Height = 3, Centre = new(0, 1.5f, 0), IsTrigger = true });
+        var baby = root.AddChild("Baby");
+        baby.Add(new SkeletonView { Skeleton = "baby" });
+        var adult = root.AddChild("Adult");
+        adult.Add(new SkeletonView { Skeleton = "adult" });
+        root.Add(new BabyPomble
+        {
+            FeedingTimer = root.Add(new FeedingTimer()),
+            Animator = root.Add(new AnimationWrapper
+            {
+                BabyAnimator = baby.Add(new BabyPombleAnimations()),
+                AdultAnimator = adult.Add(new CharacterAnimations()),
+            }),
+            Bubble = ComposeBubble(root),
+            AgeDisplay = ComposeAge(root),
+        });
+    }
+
+    static BabyPombleThoughtBubble ComposeBubble(SceneObject root)
+    {
+        var pivot = root.AddChild("Bubble");
+        pivot.Place.LocalPosition = new(1.9f, 2.7f, -.1f);
+        var background = pivot.AddChild("Background");
+        var shown = new Vector3(.95f);
+        background.Place.LocalScale = Vector3.Zero;
+        background.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/bubble-thought"), SortingLayer = SortingLayers.Above });
+        var tween = background.Add(new TweenAnimator
+        {
+            Data =
+            [
+                new() { Scale = shown, Duration = .4f, EaseType = Ease.OutBack, DoNotWaitForComplete = true },
+                new() { Scale = Vector3.Zero, Duration = .4f, EaseType = Ease.InBack, DoNotWaitForComplete = true },
+            ],
+        });
+        var wish = pivot.AddChild("Wish");
+        wish.Place.LocalPosition = new(0, .25f, -.01f);
+        var icon = wish.Add(new SpriteView { SortingLayer = SortingLayers.Above, Order = 1 });
+        return root.Add(new BabyPombleThoughtBubble { BackgroundTween = tween, Pivot = pivot, WishRenderer = icon });
+    }
+
+    static HomeIslandAgeDisplay ComposeAge(SceneObject root)
+    {
+        var pivot = root.AddChild("Age");
+        pivot.Place.LocalPosition = new(0, 4.4f, 0);
+        var resources = root.App.Resources;
+        var frame = pivot.Add(new BarView { Width = BarWidth, Height = BarHeight });
+        var cake = pivot.AddChild("Cake");
+        (cake.Place.LocalPosition, cake.Place.LocalScale) = (new(-BarWidth / 2 - .3f, -.45f, 0), new(.55f));
+        cake.Add(new SpriteView { Sprite = resources.Sprite("rooms/age-cake"), SortingLayer = SortingLayers.Above, Order = 2 });
+        return root.Add(new HomeIslandAgeDisplay { Pivot = pivot, ShowProgress = progress => frame.Progress = progress });
+    }
+}

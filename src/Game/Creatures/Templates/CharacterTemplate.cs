@@ -1,0 +1,64 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The player's creature with its basket.</summary>
+public sealed class CharacterTemplate : Template
+{
+    const float ItemScale = .34f;
+
+    // Items look out of the basket, beside and over the creature's head.
+    static readonly Vector3[] ItemPlaces = [new(0, 1.55f, .2f), new(-.95f, 1.15f, .25f), new(.95f, 1.15f, .25f)];
+
+    public override string Name => "Character";
+
+    public override void Compose(SceneObject root)
+    {
+        var figure = root.Add(new SkeletonView { Skeleton = "adult", SkinName = GameData.GetPlayerData().MainCharType.ToString() });
+        root.Add(new ShadowView { Size = new(3.2f, 1.5f) });
+        root.Add(new SphereCollider { Radius = .75f, Centre = new(0, .75f, 0) });
+        var body = root.Add(new Body());
+
+        var bag = root.AddChild("Bag");
+        bag.Add(new BoneFollower { Target = figure, Bone = "bag" });
+        var slots = Array.ConvertAll(ItemPlaces, place =>
+        {
+            var slot = bag.AddChild("Slot");
+            (slot.Place.LocalPosition, slot.Place.LocalScale) = (place, new(ItemScale));
+            return slot;
+        });
+        root.Add(new Character
+        {
+            CharacterAnimations = root.Add(new CharacterAnimations()),
+            CharacterPath = root.Add(new CharacterPath()),
+            Body = body,
+            ProjectilePrefab = new BallTemplate(),
+            ItemsBag = root.Add(new ItemsBag
+            {
+                Animations = root.Add(new ItemsBagAnimations { Figure = figure }),
+                Slots = slots,
+                HomeEggTemplate = new EggTemplate(),
+                GiftBoxTemplate = new IslandGiftBoxTemplate(),
+                HomeGiftBoxTemplate = new HomeGiftBoxTemplate(),
+            }),
+        });
+    }
+}
+
+/// <summary>The ball that the creature throws.</summary>
+public sealed class BallTemplate : Template
+{
+    public override string Name => "Ball";
+
+    public override void Compose(SceneObject root)
+    {
+        var picture = root.AddChild("Picture");
+        picture.Place.LocalScale = new(.5f);
+        picture.Add(new SpriteView { Sprite = root.App.Resources.Sprite("world/bomb") });
+        root.Add(new ShadowView { Size = new(1, .5f) });
+        root.Add(new SphereCollider { Radius = .5f, IsTrigger = true });
+        root.Add(new Body());
+        root.Add(new Projectile());
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>An egg that hatches on the home island.</summary>
+public sealed class EggTemplate : Template
+{
+    public override string Name => "Egg";
+
+    public override void Compose(SceneObject root)
+    {
+        root.Add(new SkeletonView { Skeleton = "egg" });
+        var shadow = root.AddChild("Shadow");
+        shadow.Add(new ShadowView { Size = new(2.6f, 1.2f) });
+        root.Add(new CapsuleCollider { Radius = 1.1f, Height = 3, Centre = new(0, 1.5f, 0), IsTrigger = true });
+        root.Add(new Egg
+        {
+            Animations = root.Add(new EggAnimations()),
+            EggTimer = Countdowns.Add(root, 3.6f, label => new EggTimer { Text = label }),
+            Shadow = shadow,
+            Effects = Countdowns.AddRays(root, 1.6f),
+        });
+    }
+}
+
+/// <summary>What things that wait have in common: a countdown over them, and rays that show them off.</summary>
+static class Countdowns
+{
+    const float LetterSize = .85f;
+
+    public static T Add<T>(SceneObject root, float height, Func<WorldLabel, T> create) where T : Component
+    {
+        var plate = root.AddChild("Countdown");
+        plate.Place.LocalPosition = new(0, height, 0);
+        var label = plate.Add(new WorldLabel { Style = new() { Size = LetterSize, Tint = Tint.White, Outline = 60, OutlineTint = Pieces.OnCream } });
+        return plate.Add(create(label));
+    }
+
+    public static GoodsShowoffEffects AddRays(SceneObject root, float height)
+    {
+        var effects = root.AddChild("Rays");
+        effects.Place.LocalPosition = new(0, height, .4f);
+        var rays = effects.AddChild("Glow");
+        rays.Place.LocalScale = new(4);
+        rays.Add(new SpriteView { Sprite = root.App.Resources.Sprite("effects/glow"), Tint = Tint.Hex("fff0a0") });
+        return effects.Add(new GoodsShowoffEffects { GodRays = rays });
+    }
+}

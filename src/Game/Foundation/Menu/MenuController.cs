@@ -1,0 +1,53 @@
+using Lumoria;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The start menu. It decides where Play leads: on with the tutorial, back to the last island, or home.</summary>
+public sealed class MenuController : Component
+{
+    Scenes currentScene;
+    bool m_alreadyClicked;
+
+    protected override void OnStarted()
+    {
+        DressupDataManager.LoadFromFile();
+        SetCurrentScene();
+        if (TempDataManager.Instance.GetLastVisitedScene() == Scenes.Intro)
+            GoogleAnalytics.TrackPageview("Intro");
+    }
+
+    public void SetCurrentScene()
+    {
+        var player = GameData.GetPlayerData();
+        if (!TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Intro))
+            currentScene = Scenes.Tutorial;
+        else if (!EnumExtensions.TryParseName(player.lastScene, out currentScene))
+            currentScene = Scenes.Home;
+        else if (player.LastRecordedTime.AddHours(Config.RESET_PLAYER_LOCATION_AFTER_HOURS) < App.Time.LocalNow)
+        {
+            currentScene = Scenes.Home;
+            player.lastSeenPosition = default;
+            GameData.SaveCharacter();
+        }
+        else
+            TempDataManager.Instance.LastTransitionType = TransitionTypes.Intro;
+        // A place that the game doesn't have is no reason to stay in the menu.
+        if (!App.Scenes.CanLoad(currentScene.ToString()))
+            currentScene = Scenes.Home;
+    }
+
+    /// <summary>What the Play button does.</summary>
+    public void LoadScene()
+    {
+        if (m_alreadyClicked)
+            return;
+        m_alreadyClicked = true;
+        if (!EnumExtensions.TryParseName(currentScene.ToString(), out Island island))
+            island = Island.Home;
+        if (!LoadingCanvas.EnableOverlay(island, LoadSceneName, 0))
+            LoadSceneName();
+    }
+
+    void LoadSceneName() => SceneLoader.LoadSceneSimple(currentScene);
+}

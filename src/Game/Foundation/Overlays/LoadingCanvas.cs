@@ -1,0 +1,167 @@
+using System.Numerics;
+using Lumoria;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// Covers the screen with a picture of where the player is going, like a curtain with a round hole that closes, and opens
+/// again once the next scene is ready.
+/// </summary>
+public sealed class LoadingCanvas : Singleton<LoadingCanvas>
+{
+    const float DISABLE_OVERLAY_TIME = 1.5f;
+
+    /// <summary>Wider than any screen is long.</summary>
+    const float OpenWidth = 4000;
+
+    Action? onOverlayEnabled;
+    Routine? cachedRoutine;
+
+    public required HoleImage Curtain { get; init; }
+    public required CanvasGroup Raycaster { get; init; }
+    public required SceneObject Egg { get; init; }
+    public required Label Text { get; init; }
+    public required TextEffect TextEffect { get; init; }
+
+    /// <summary>The places that there are pictures of.</summary>
+    public required IReadOnlyDictionary<Island, string> Backgrounds { get; init; }
+
+    public bool IsOverlayPresent { get; private set; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (Owner.IsCondemned)
+            return;
+        Owner.Persist();
+        Curtain.HoleWidth = OpenWidth;
+        Show(false);
+    }
+
+    /// <param name="targetIsland">Whose picture is shown.</param>
+    /// <param name="onOverlaySet">Called once when nothing of the old scene is in sight.</param>
+    /// <param name="delay">Seconds to wait before.</param>
+    /// <returns>False when there is no overlay, or it is up already.</returns>
+    public static bool EnableOverlay(Island targetIsland, Action onOverlaySet, float delay) =>
+        Instance?.TryEnableOverlay(targetIsland, onOverlaySet, delay) ?? false;
+
+    public static bool DisableOverlay() => Instance?.TryDisableOverlay() ?? false;
+
+    void Show(bool isShown)
+    {
+        Raycaster.CatchesTaps = isShown;
+        Curtain.Owner.SetActive(isShown);
+        TextEffect.CanUpdate = isShown;
+        if (!isShown)
+            Egg.Place.LocalScale = Text.Place.LocalScale = Vector3.Zero;
+    }
+
+    bool TryEnableOverlay(Island targetIsland, Action onOverlaySet, float delay)
+    {
+        if (IsOverlayPresent)
+            return false;
+        IsOverlayPresent = true;
+        onOverlayEnabled += onOverlaySet;
+        Stop();
+        Show(true);
+        if (Backgrounds.TryGetValue(targetIsland, out var picture))
+            Curtain.Sprite = App.Resources.Sprite(picture);
+        cachedRoutine = StartRoutine(Close(delay));
+        return true;
+    }
+
+    void Stop()
+    {
+        foreach (var thing in new[] { Curtain.Owner, Egg, Text.Owner })
+            thing.CancelTweens();
+        StopRoutine(cachedRoutine);
+    }
+
+    void TweenHole(float width, Ease ease) =>
+        Curtain.Owner.TweenValue(Math.Min(Curtain.HoleWidth, Canvas.Of(Owner)!.Owner.Rect.Size.Length()), width, DISABLE_OVERLAY_TIME, hole => Curtain.HoleWidth = hole).Ease(ease);
+
+    IEnumerator<Wait?> Close(float delay)
+    {
+        if (delay > 0)
+            yield return Yielder.Wait(delay);
+        TweenHole(0, Ease.OutCubic);
+        yield return Yielder.Wait(DISABLE_OVERLAY_TIME / 2);
+        Egg.TweenScale(1, 1).Ease(Ease.OutBack);
+        Text.Owner.TweenScale(1, .5f).Ease(Ease.OutBack);
+        yield return Yielder.Wait(DISABLE_OVERLAY_TIME / 2);
+        cachedRoutine = null;
+        var enabled = onOverlayEnabled;
+        onOverlayEnabled = null;
+        enabled?.Invoke();
+    }
+
+    bool TryDisableOverlay()
+    {
+        if (HomeCaretaker.Instance is null)
+            SceneFPSTracker.instance?.StartMeasuring(3);
+        if (!IsOverlayPresent)
+            return false;
+        (IsOverlayPresent, onOverlayEnabled) = (false, null);
+        Raycaster.CatchesTaps = false;
+        Stop();
+        cachedRoutine = StartRoutine(Open());
+        return true;
+    }
+
+    IEnumerator<Wait?> Open()
+    {
+        Text.Owner.TweenScale(0, .1f);
+        Egg.TweenScale(0, .5f).Ease(Ease.InBack);
+        TweenHole(Canvas.Of(Owner)!.Owner.Rect.Size.Length() + 10, Ease.InOutQuad);
+        yield return Yielder.Wait(DISABLE_OVERLAY_TIME);
+        Show(false);
+        cachedRoutine = null;
+    }
+}
+
+/// <summary>The loading overlay with its pictures, its egg and its word.</summary>
+public sealed class LoadingCanvasTemplate : Template
+{
+    const int OverTheGame = 100;
+
+    /// <summary>The curtain is larger than the screen, so that its cut corners are out of sight.</summary>
+    const float Overhang = 100;
+
+    public override string Name => "LoadingCanvas";
+    public override bool OnCanvas => true;
+
+    public override void Compose(SceneObject root)
+    {
+        root.Add(new Canvas { SortingOrder = OverTheGame });
+        var group = root.Add(new CanvasGroup());
+        var curtain = root.AddChild("curtain");
+        curtain.Rect.Stretch(-Overhang);
+        var egg = root.AddChild("egg");
+        egg.Rect.AnchoredPosition = new(0, -90);
+        var figure = egg.Add(new SkeletonGraphic { Skeleton = "egg", SkinName = "Tiger", PixelsPerUnit = 70 });
+        figure.Puppet.Play(0, "jump", true);
+        var text = root.AddCaption("Loading", 64, new(0, -190), new(700, 100), Tint.Hex("7a3f17"));
+        var effect = text.Owner.Add(new TextEffect
+        {
+            ColorCycle = [Tint.Hex("ffffff"), Tint.Hex("fff3a8"), Tint.Hex("ffd0e4"), Tint.Hex("cdf1ff"), Tint.Hex("dcf7a0")],
+        });
+        root.Add(new LoadingCanvas
+        {
+            Curtain = curtain.Add(new HoleImage()),
+            Raycaster = group,
+            Egg = egg,
+            Text = text,
+            TextEffect = effect,
+            Backgrounds = new Dictionary<Island, string>
+            {
+                [Island.Jungle] = "overlays/jungle",
+                [Island.Transition] = "overlays/jungle",
+                [Island.Home] = "overlays/jungle",
+                [Island.Desert] = "overlays/desert",
+                [Island.Ice] = "overlays/ice",
+                [Island.Fairytale] = "overlays/fairytale",
+            },
+        });
+    }
+}

@@ -1,0 +1,34 @@
+using Lumoria;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>What every scene brings with it. Things that live on are only made once.</summary>
+public static class SceneParts
+{
+    /// <summary>For all scenes, the menu too.</summary>
+    public static void AddShared(World world, BackgroundMusic music)
+    {
+        BaseObjects.Compose(world);
+        var sound = world.Create("Sound");
+        sound.App.Resources.Register(SoundInterface.settingsPath, () => SoundSettings.FromContent(sound.App.Sound));
+        sound.Add(new SoundInterface { IslandBackground = music });
+        if (LoadingCanvas.Instance is null)
+            world.Spawn(new LoadingCanvasTemplate());
+        if (MainManager.Instance is null)
+            world.Spawn(new MainManagerTemplate());
+        world.Create("AspectChangeListener").Add(new AspectChangeListener());
+    }
+
+    /// <summary>For scenes in which the creature walks about.</summary>
+    public static void AddIsland(World world, BackgroundMusic music)
+    {
+        AddShared(world, music);
+        if (UI.Instance is null)
+            world.Spawn(new HudTemplate());
+        if (PopupController.Instance is null)
+            world.Spawn(new PopupControllerTemplate());
+        world.Create("Input").Add(new InputManager());
+        world.Create("Wallet").Add(new Wallet()).App.Pointer.Layers = ObjectLayers.Tappable;
+    }
+}

@@ -1,0 +1,156 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Something on the HUD that is dragged onto the world. Let go, it returns to its place.</summary>
+public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, IPointerClick, IUpdate, IAppEvents
+{
+    const float PICKED_SCALE_MULTIPLIER = 1.2f, ANIM_DURATION = .2f;
+
+    Vector2 initLocalPos, offset;
+    bool initialPosSet;
+
+    public AdLockBase? AdLock { get; init; }
+
+    protected bool CanSelfEnable { get; set; }
+    protected bool CanClick { get; set; }
+    protected bool IsDragging { get; set; }
+    protected bool IsLocked => AdLock.OrNull() is { IsActive: true };
+
+    /// <summary>Raised when it is picked up.</summary>
+    public event Action? OnClick;
+
+    /// <summary>Raised when it is shown, and when it is back at its place.</summary>
+    public event Action? OnReturnToInitialPos;
+
+    protected override void OnStarted()
+    {
+        if (!Owner.HasTweens())
+            Place.LocalScale = Vector3.Zero;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (initialPosSet)
+            Owner.Rect.AnchoredPosition = initLocalPos;
+        Place.LocalScale = Vector3.Zero;
+        IsDragging = false;
+    }
+
+    public void SetStartPos()
+    {
+        initLocalPos = Owner.Rect.AnchoredPosition;
+        initialPosSet = true;
+    }
+
+    public override void Show()
+    {
+        if (IsDeactivated)
+            return;
+        InitAdLock();
+        CanClick = true;
+        base.Show();
+        Owner.CancelTweens();
+        Owner.TweenScale(1, .25f).Ease(Ease.OutBack);
+        SoundInterface.PlaySoundSafe(UISounds.ClickGeneric);
+        OnReturnToInitialPos?.Invoke();
+        CanSelfEnable = true;
+    }
+
+    public override void Hide()
+    {
+        if (!Owner.IsActive)
+            return;
+        StopInteraction();
+        Owner.TweenScale(0, ANIM_DURATION).Ease(Ease.InBack).OnComplete(() => Owner.SetActive(false));
+    }
+
+    public override void HideImmediately()
+    {
+        if (Owner.IsActive)
+            StopInteraction();
+        base.HideImmediately();
+    }
+
+    void StopInteraction()
+    {
+        AdLock.OrNull()?.Deactivate();
+        (CanClick, IsDragging) = (false, false);
+        Owner.CancelTweens();
+    }
+
+    public virtual void OnPointerDown(PointerEvent finger)
+    {
+        Character.Instance?.SetToIdle();
+        if (IsDeactivated || IsLocked || !CanClick)
+            return;
+        SetStartPos();
+        Owner.CancelTweens();
+        Owner.TweenScale(PICKED_SCALE_MULTIPLIER, ANIM_DURATION).Ease(Ease.OutBack);
+        offset = ToParent(finger.Position) - Owner.Rect.AnchoredPosition;
+        IsDragging = true;
+        OnClick?.Invoke();
+    }
+
+    Vector2 ToParent(Vector2 screenPoint) => Canvas.Of(Owner)!.FromScreenPoint(screenPoint);
+
+    public virtual void Update()
+    {
+        if (IsDragging)
+            Owner.Rect.AnchoredPosition = ToParent(App.Pointer.Position) - offset;
+    }
+
+    public virtual void OnPointerUp(PointerEvent finger)
+    {
+        if (!IsDeactivated && !IsLocked && CanClick && IsDragging)
+            OnRelease();
+    }
+
+    public void OnRelease()
+    {
+        (CanClick, IsDragging) = (false, false);
+        Owner.TweenAnchored(initLocalPos, ANIM_DURATION).Ease(Ease.OutQuint).OnComplete(MakeInteractable);
+        Owner.TweenScale(1, ANIM_DURATION).Ease(Ease.OutBack);
+    }
+
+    void MakeInteractable()
+    {
+        Owner.Rect.AnchoredPosition = initLocalPos;
+        CanClick = true;
+        OnReturnToInitialPos?.Invoke();
+    }
+
+    public virtual void OnPointerClick(PointerEvent finger)
+    {
+        if (!IsDeactivated && IsLocked && CanClick)
+            TryUnlock();
+    }
+
+    protected void TryUnlock()
+    {
+        if (!IsLocked)
+            return;
+        CanClick = false;
+        AdLock!.TryUnlock(OnAdLockResponse);
+    }
+
+    /// <summary>Decides whether the item is locked now.</summary>
+    protected virtual void InitAdLock() => AdLock.OrNull()?.Deactivate();
+
+    protected virtual void OnAdLockResponse(bool success) => CanClick = true;
+
+    /// <summary>The lock is off until the item is shown again.</summary>
+    public void DisableAdLock()
+    {
+        AdLock.OrNull()?.Deactivate();
+        CanClick = true;
+    }
+
+    // Whoever leaves the game while dragging finds the item at its place again.
+    void IAppEvents.OnPaused(bool paused)
+    {
+        if (paused && IsDragging)
+            OnRelease();
+    }
+}

@@ -1,0 +1,89 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The row of foods that can be given to the creatures near the player.</summary>
+public sealed class UIHomeCanvas : Singleton<UIHomeCanvas>
+{
+    const int RandomFoods = 3;
+
+    // Chosen once, so that the middle of the island keeps its menu.
+    readonly List<UIFoodItem> lastRandomItems = [];
+
+    /// <summary>Rests while a food is dragged.</summary>
+    public required LayoutGroup LayoutComponent { get; init; }
+    public required IReadOnlyList<UIFoodItem> FoodItems { get; init; }
+
+    protected override void OnEnabled()
+    {
+        foreach (var item in FoodItems)
+        {
+            item.OnClick += StopLayout;
+            item.OnReturnToInitialPos += StartLayout;
+        }
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (var item in FoodItems)
+        {
+            item.OnClick -= StopLayout;
+            item.OnReturnToInitialPos -= StartLayout;
+        }
+    }
+
+    void StopLayout() => LayoutComponent.Enabled = false;
+    void StartLayout() => LayoutComponent.Enabled = true;
+
+    public static void ShowFoodByHomeType(HomeType homeType, bool showBottle)
+    {
+        Instance?.HideFoods(instant: true);
+        Instance?.ShowFoods(homeType, showBottle);
+    }
+
+    public static void HideAllFoods() => Instance?.HideFoods(instant: false);
+
+    public static void DisableFoodAdLocks()
+    {
+        foreach (var item in Instance?.FoodItems ?? [])
+            if (item.Owner.IsActive)
+                item.DisableAdLock();
+    }
+
+    public void HideFoods(bool instant)
+    {
+        foreach (var item in FoodItems)
+            item.PutAway(instant);
+    }
+
+    public void ShowFoods(HomeType homeType, bool showBottle)
+    {
+        if (homeType == HomeType.Any)
+            return;
+        foreach (var item in FoodItems)
+            if (homeType != HomeType.Main && (item.FoodTypeByIsland == homeType || item.FoodType == FoodType.Bottle && showBottle))
+                item.Show();
+            else
+                item.PutAway(instant: false);
+        if (homeType == HomeType.Main)
+            ShowRandomFoodItems(showBottle: false, showLastRandomItems: true);
+    }
+
+    public void ShowRandomFoodItems(bool showBottle, bool showLastRandomItems)
+    {
+        if (!showLastRandomItems || lastRandomItems.Count == 0)
+        {
+            lastRandomItems.Clear();
+            var left = FoodItems.Where(item => showBottle || item.FoodType != FoodType.Bottle).ToList();
+            for (var i = 0; i < RandomFoods && left.Count > 0; i++)
+            {
+                lastRandomItems.Add(App.Random.Pick(left));
+                left.Remove(lastRandomItems[^1]);
+            }
+        }
+        foreach (var item in lastRandomItems)
+            item.Show();
+    }
+
+    public IReadOnlyList<FoodType> GetVisibleFoodTypes() => [.. FoodItems.Where(static item => item.Owner.IsActive).Select(static item => item.FoodType)];
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The first visit of the home island, as long as it lasts: the ship brings the creature and turns back.</summary>
+public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
+{
+    Vector3 initialPosition, initialScale;
+    bool isTutorialEggPresent;
+
+    public required Ship ArrivingShip { get; init; }
+    public required Vector3 ArrivePos { get; init; }
+
+    /// <summary>In seconds.</summary>
+    public float TimeToArrive { get; init; } = 5;
+
+    /// <summary>Where the creature goes ashore.</summary>
+    public Vector3 ExitPoint => ArrivingShip.JumpOutPosition;
+
+    public void StartSailing(Action onArrive)
+    {
+        (initialPosition, initialScale) = (ArrivingShip.Place.Position, ArrivingShip.Place.LocalScale);
+        SoundInterface.PlaySoundOneShot(ActionSounds.SwimFromTutorialToHome);
+        Sail(ArrivePos, onArrive);
+    }
+
+    void Sail(Vector3 target, Action onArrive) => ArrivingShip.StartRoutine(ArrivingShip.MoveToPosition(target, TimeToArrive, onArrive));
+
+    public void TurnAroundAndSailAway() =>
+        ArrivingShip.Owner.TweenScale(initialScale * .8f, .2f).Ease(Ease.InQuad).OnComplete(() =>
+        {
+            initialScale.X = -initialScale.X;
+            ArrivingShip.Owner.TweenScale(initialScale, .2f).Ease(Ease.OutQuad).OnComplete(() => Sail(initialPosition, AfterSailaway));
+        });
+
+    void AfterSailaway()
+    {
+        ArrivingShip.Owner.TweenScale(0, .1f);
+        if (TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub))
+            DestroyObject();
+    }
+
+    public void DestroyObject() => DestroyInstance(instantClear: true);
+
+    /// <summary>The egg from the tutorial hatches by itself; taps would only disturb it.</summary>
+    public void PrepareForTutorialSequence(Egg? tutorialEgg)
+    {
+        if (tutorialEgg is null)
+            return;
+        tutorialEgg.ToggleInteraction(false);
+        isTutorialEggPresent = true;
+    }
+
+    public void BeginTutorialEggHatching(Egg tutorialEgg)
+    {
+        if (isTutorialEggPresent)
+            tutorialEgg.StartTutorialEggHatching();
+    }
+
+    /// <summary>The first meal costs nothing.</summary>
+    public static void DisableFoodAdLocksForTutorial() => UIHomeCanvas.DisableFoodAdLocks();
+
+    public static void ShowTutorialHouseHint(Home? home)
+    {
+        home.OrNull()?.AllowShowingHints();
+        home.OrNull()?.ShowTapHint();
+    }
+
+    /// <summary>The first house is under way: the visit is over, and the island belongs to the player.</summary>
+    public void FinishTutorialSequence()
+    {
+        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
+        Character.Instance?.UnlockMovementStrict<Home>();
+        DestroyObject();
+    }
+}

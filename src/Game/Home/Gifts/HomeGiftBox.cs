@@ -1,0 +1,164 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A gift box that waits on the home island: it counts down, and then it opens at a tap.</summary>
+public sealed class HomeGiftBox : PortableItem, IUpdate
+{
+    const float IDLE_RANDOM_ANIM_TIME_MIN = 4, IDLE_RANDOM_ANIM_TIME_MAX = 10;
+    const int DiamondsForKnownEgg = 3;
+
+    HomeGiftBoxData? currentBoxData;
+    IslandGiftData? islandGiftboxData;
+    float untilRandomAnim;
+    bool canPlayRandomAnim, isReadyToOpen, hasArrived;
+
+    public required GiftBoxAnimations Animations { get; init; }
+    public required GenericTimer BoxTimer { get; init; }
+    public GoodsShowoffEffects? Effects { get; init; }
+
+    /// <summary>The place that it takes up.</summary>
+    public EggHatchPosition? HatchPosition { get; set; }
+
+    /// <summary>Taps count only while this is set.</summary>
+    public bool CanClick
+    {
+        get;
+        set => (field, hasArrived) = (value, hasArrived || value);
+    }
+
+    public override PortableItemTypes ItemType => PortableItemTypes.GiftBox;
+    public bool IsReadyToOpen => BoxTimer.GetTimeLeft() <= 0;
+
+    /// <summary>Called once when the player opens the box.</summary>
+    public event Action<HomeGiftBoxData, HomeGiftBox>? OnClaimConfirmed;
+
+    protected override void OnCreated()
+    {
+        Egg.OnHatchingStarted += DisableInteraction;
+        BabyPomble.OnInteractionEnded += EnableInteraction;
+    }
+
+    protected override void OnDestroyed()
+    {
+        Egg.OnHatchingStarted -= DisableInteraction;
+        BabyPomble.OnInteractionEnded -= EnableInteraction;
+    }
+
+    public void SetBoxData(IslandGiftData data)
+    {
+        islandGiftboxData = data;
+        Animations.Skin = data.GiftSkinName;
+    }
+
+    public IslandGiftData? GetBoxData() => islandGiftboxData;
+
+    public void PlayShowoffEffects(float delay) => Effects.OrNull()?.Play(delay);
+
+    public void EnableInteraction() => CanClick = true;
+    public void DisableInteraction(Egg? egg) => CanClick = false;
+
+    /// <summary>Sets up a box that has just come home, with a record of its own.</summary>
+    public void Initialize(Action<HomeGiftBoxData, HomeGiftBox> onClaimConfirmed)
+    {
+        if (islandGiftboxData is not { } gift)
+        {
+            Owner.Destroy();
+            return;
+        }
+        Replace(gift);
+        // Records hold no place: the box takes the next free one whenever the island is loaded.
+        Begin(GameData.CreateHomeGiftBoxData(gift, Vector3.Zero), onClaimConfirmed);
+        CanClick = hasArrived;
+    }
+
+    /// <summary>Sets up a box that was here before.</summary>
+    public void Initialize(HomeGiftBoxData data, Action<HomeGiftBoxData, HomeGiftBox> onClaimConfirmed)
+    {
+        Replace(data.IslandGiftData);
+        Begin(data, onClaimConfirmed);
+        CanClick = true;
+    }
+
+    // A creature that lives here already can't hatch again.
+    static void Replace(IslandGiftData gift)
+    {
+        if (!gift.GiveEgg || GameData.GetResidentData(gift.EggSkinName).Status == ResidentStatus.NOT_YET_FOUND)
+            return;
+        (gift.EggSkinName, gift.DiamondsCount) = ("", DiamondsForKnownEgg);
+    }
+
+    void Begin(HomeGiftBoxData data, Action<HomeGiftBoxData, HomeGiftBox> onClaimConfirmed)
+    {
+        currentBoxData = data;
+        OnClaimConfirmed = onClaimConfirmed;
+        Animations.Skin = data.IslandGiftData.GiftSkinName;
+        var timeLeft = Math.Min(data.IslandGiftData.Duration, data.GetTimeRemaining);
+        if (timeLeft <= 0)
+        {
+            InitializeReady();
+            return;
+        }
+        BoxTimer.BeginTracking(timeLeft, InitializeReady);
+        BoxTimer.Appear();
+        WaitForRandomAnim();
+    }
+
+    void InitializeReady()
+    {
+        BoxTimer.Disappear();
+        SoundInterface.PlaySoundInterrupt(ActionSounds.GiftReadyToOpen, Owner, 1, true, .3f);
+        SoundInterface.Instance?.OverrideMaxDistanceForSource(Owner, 20);
+        Animations.PlayAnimationLoop(GiftBoxAnimation.ReadyToOpen);
+        (isReadyToOpen, canPlayRandomAnim) = (true, false);
+    }
+
+    void WaitForRandomAnim()
+    {
+        if (isReadyToOpen)
+            return;
+        untilRandomAnim = App.Random.Range(IDLE_RANDOM_ANIM_TIME_MIN, IDLE_RANDOM_ANIM_TIME_MAX);
+        canPlayRandomAnim = true;
+        Animations.PlayAnimationLoop(GiftBoxAnimation.IdleClosedPassive);
+    }
+
+    public void Update()
+    {
+        if (!canPlayRandomAnim)
+            return;
+        untilRandomAnim -= Time.Delta;
+        if (untilRandomAnim > 0)
+            return;
+        canPlayRandomAnim = false;
+        Animations.PlayRandomClosedIdleAnim(WaitForRandomAnim);
+    }
+
+    public override void OnPointerDown(PointerEvent finger)
+    {
+        if (isReadyToOpen && CanClick)
+            Character.Instance?.LockMovement();
+    }
+
+    public override void OnPointerUp(PointerEvent finger)
+    {
+        if (isReadyToOpen && CanClick)
+            Character.Instance?.UnlockMovement();
+    }
+
+    public override void OnPointerClick(PointerEvent finger)
+    {
+        if (CanClick && IsReadyToOpen && currentBoxData is not null)
+            Open(currentBoxData);
+    }
+
+    void Open(HomeGiftBoxData data)
+    {
+        isReadyToOpen = false;
+        HatchPosition?.Release();
+        var claimed = OnClaimConfirmed;
+        OnClaimConfirmed = null;
+        claimed?.Invoke(data, this);
+        Owner.TweenScale(0, .5f).Ease(Ease.InBack).OnComplete(() => Owner.Destroy());
+    }
+}

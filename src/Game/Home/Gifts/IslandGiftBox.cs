@@ -1,0 +1,133 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A gift box won on an island; it goes straight into the creature's bag.</summary>
+public sealed class IslandGiftBox : PortableItem
+{
+    Vector3 initScale;
+    bool isCollected, isPlayingInBag, isInBag;
+    IslandGiftData? currentData;
+
+    public required GiftBoxAnimations Animations { get; init; }
+    public override PortableItemTypes ItemType => PortableItemTypes.GiftBox;
+
+    public IslandGiftData Data
+    {
+        get => currentData ??= new();
+        set => currentData = value;
+    }
+
+    public string Skin { get => Animations.Skin; set => Animations.Skin = value; }
+
+    /// <summary>Called once when the box has been collected.</summary>
+    public event Action? OnCollected;
+
+    protected override void OnCreated()
+    {
+        initScale = Place.LocalScale;
+        Place.LocalScale = Vector3.Zero;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!isInBag || Character.Instance is not { } character)
+            return;
+        character.OnCharacterMoved -= PlayAnimationInBagActive;
+        character.OnCharacterStopped -= PlayAnimationInBagIdle;
+        character.OnCharacterInPosition -= PlayAnimationInBagIdle;
+    }
+
+    public void InitializeToBeCollected(Action onCollected)
+    {
+        if (currentData is null)
+        {
+            Log.Error("GiftBox data was not assigned to IslandGiftBox! Destroying", this);
+            Owner.Destroy();
+            return;
+        }
+        OnCollected = onCollected;
+        Collect();
+    }
+
+    public void Collect()
+    {
+        Character.Instance?.LockMovementStrict<IslandGiftBox>();
+        Effects.Burst.PlayOnce(null, Place.Position);
+        isCollected = true;
+        Character.AddItemToBag(this, AppearInBag);
+        var collected = OnCollected;
+        OnCollected = null;
+        collected?.Invoke();
+    }
+
+    void AppearInBag(SceneObject slot, bool visible)
+    {
+        Character.Instance?.UnlockMovementStrict<IslandGiftBox>();
+        Character.AnimateItemAddToBackpack();
+        if (!visible)
+        {
+            Owner.Destroy();
+            return;
+        }
+        Owner.SetParent(slot);
+        InitializeInBag();
+    }
+
+    public override void InitializeInBag()
+    {
+        base.InitializeInBag();
+        Animations.ResetRotation();
+        Animations.PlayAnimationLoop(GiftBoxAnimation.CarryingIdle);
+        (isInBag, isCollected) = (true, true);
+        if (Character.Instance is not { } character)
+            return;
+        character.OnCharacterMoved += PlayAnimationInBagActive;
+        character.OnCharacterStopped += PlayAnimationInBagIdle;
+        character.OnCharacterInPosition += PlayAnimationInBagIdle;
+    }
+
+    void PlayAnimationInBagActive()
+    {
+        if (isPlayingInBag)
+            return;
+        isPlayingInBag = true;
+        Animations.PlayAnimationOneShot(GiftBoxAnimation.CarryingWalking, () => isPlayingInBag = false);
+    }
+
+    void PlayAnimationInBagIdle()
+    {
+        isPlayingInBag = false;
+        Animations.PlayAnimationLoop(GiftBoxAnimation.CarryingIdle);
+    }
+
+    public override void OnPointerDown(PointerEvent finger)
+    {
+        if (!isCollected)
+            Character.Instance?.LockMovement();
+    }
+
+    public override void OnPointerUp(PointerEvent finger)
+    {
+        if (!isCollected)
+            Character.Instance?.UnlockMovement();
+    }
+
+    public override void OnPointerClick(PointerEvent finger)
+    {
+        if (!isCollected)
+            Collect();
+    }
+
+    /// <summary>Comes up on the ground and waits there.</summary>
+    public IEnumerator<Wait?> IslandInitializationSequence()
+    {
+        const float APPEAR_DURATION = .6f;
+        yield return Yielder.Wait(1);
+        Animations.PlayAnimationLoop(GiftBoxAnimation.WaitingToBeCollected);
+        Owner.TweenScale(initScale, APPEAR_DURATION).Ease(Ease.OutBack);
+        yield return Yielder.Wait(APPEAR_DURATION / 2);
+        Effects.Sparkle.PlayOnce(null, Place.Position);
+    }
+}

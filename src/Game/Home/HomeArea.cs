@@ -1,0 +1,29 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A part of the home island that knows whether the creature is there.</summary>
+public sealed class HomeArea : Component
+{
+    public required HomeType Type { get; init; }
+    public required ColliderEvents ColliderEvents { get; init; }
+
+    public event Action<HomeType>? OnAreaEnter;
+    public event Action<HomeType>? OnAreaExited;
+
+    public void Initialize(Action<HomeType> onAreaEnter)
+    {
+        OnAreaEnter = onAreaEnter;
+        ColliderEvents.RegisterTriggerEvent(TriggerEvent.TriggerEnter, ReenterAreaEnter);
+        ColliderEvents.RegisterTriggerEvent(TriggerEvent.TriggerExit, OnAreaLeft);
+    }
+
+    /// <summary>Tells it as if the creature had just come.</summary>
+    public void ReenterAreaEnter() => OnAreaEnter?.Invoke(Type);
+
+    void OnAreaLeft() => OnAreaExited?.Invoke(Type);
+
+    public void EraseColliderEvents() => ColliderEvents.ClearEvents();
+
+    protected override void OnDestroyed() => EraseColliderEvents();
+}

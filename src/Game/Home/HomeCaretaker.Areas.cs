@@ -1,0 +1,119 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+// Areas and their foods, and what others ask of the houses.
+public sealed partial class HomeCaretaker
+{
+    public static HomeType GetCurrentAccessType => Instance?.ActiveAreaType is HomeType.Jungle or HomeType.Desert or HomeType.Ice ? Instance.ActiveAreaType : HomeType.Any;
+
+    /// <summary>Shows the foods of the area again after the HUD was away.</summary>
+    public static void ShowFoodIfBabiesPresent() => Instance?.SetCurrentArea(Instance.ActiveAreaType);
+    public static void DisableHomeInteraction() => Instance?.DisableAndHideHomeHints();
+    public static void EnableHomeInteraction() => Instance?.AllowInteractionAndHints();
+
+    public void SetCurrentArea(HomeType type)
+    {
+        ActiveAreaType = type;
+        TryShowFoodItems(type);
+        Static.Value.AreaChanged?.Invoke();
+    }
+
+    public void ReenterCurrentArea() => HomeAreas.FirstOrDefault(area => area.Type == ActiveAreaType)?.ReenterAreaEnter();
+
+    /// <summary>Shows what can be eaten here when there is somebody to eat it and nothing else is going on.</summary>
+    public void TryShowFoodItems(HomeType type)
+    {
+        var canFeed = IsAnyHungryResidentPresent(type)
+            && !(type == HomeType.Main && GameData.GetPlayerData().MainCharType == PombyType.Black)
+            && !TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.SwitchChar)
+            && !BirthdayInProgress(type)
+            && !TempDataManager.Instance.IsShowingDressUpGiftSequence
+            && Character.Instance?.CurrentState is not (Character.CharacterState.STATE_LOCKED or Character.CharacterState.STATE_GETTING_TO_POSITION);
+        if (canFeed)
+            UIHomeCanvas.ShowFoodByHomeType(type, true);
+        else
+            UIHomeCanvas.HideAllFoods();
+    }
+
+    public bool IsAnyHungryResidentPresent(HomeType type) =>
+        Houses.Any(house => house.HomeType == type && house.IsResidentPresent && house.CurrentStatus == HouseStatus.UpgradeFinished);
+
+    public bool BirthdayInProgress(HomeType type) => Houses.Any(house => house.HomeType == type && house.BirthdayInProgress);
+
+    void OnHomeUpgraded(HomeType type)
+    {
+        if (type == ActiveAreaType)
+            TryShowFoodItems(type);
+    }
+
+    public void SpawnResident(string skinName, bool isDailyEgg)
+    {
+        foreach (var house in Houses)
+            house.BeginHatchingResident(skinName, isDailyEgg);
+    }
+
+    public static bool IsBabyFound(PombyType type) => GameData.GetResidentData(type).Status != ResidentStatus.NOT_YET_FOUND;
+
+    public Home? GetOwnedHouse(PombyType owner)
+    {
+        var number = HomeConfig.GetHouseNumber(owner);
+        return Houses.FirstOrDefault(house => house.HouseNumber == number);
+    }
+
+    public void ToggleEggInteraction(bool toggle)
+    {
+        foreach (var egg in EggsHolder.Items)
+            if (egg.IsAlive())
+                egg.ToggleInteraction(toggle);
+    }
+
+    public void DisableAndHideHomeHints()
+    {
+        foreach (var house in Houses)
+        {
+            house.DisablePointerEvents();
+            house.DisableShowingHints();
+        }
+    }
+
+    public void AllowInteractionAndHints()
+    {
+        foreach (var house in Houses)
+        {
+            house.AllowPointerEvents();
+            house.AllowShowingHints();
+        }
+    }
+
+    public void ToggleResidentsVisibility(PombyType skinToIgnore, bool isVisible)
+    {
+        foreach (var house in Houses)
+            if (house.IsResidentPresent && house.ResidentType != skinToIgnore)
+                house.TryToggleResidentVisibility(isVisible);
+    }
+
+    public void ToggleResident(PombyType type, bool isEnabled) => GetBabyPomble(type)?.ToggleObject(isEnabled);
+
+    public BabyPomble? GetBabyPomble(PombyType type) => BabyHolder.Items.FirstOrDefault(baby => baby.IsAlive() && baby.Type == type);
+
+    public Egg? GetEgg(PombyType type) => EggsHolder.Items.FirstOrDefault(egg => egg.IsAlive() && egg.Type == type);
+
+    public void MoveMainCharacterToBaby(PombyType type)
+    {
+        if (GetBabyPomble(type) is not { } baby)
+            return;
+        baby.MoveMainCharToBaby(teleport: true);
+        CameraController.Instance?.FocusOnTarget(baby.Owner, FOCUS_ON_BABY_DURATION, ZoomFactors.Close, lockMovement: true);
+    }
+
+    public void BeginEggHatchingSequence(PombyType type)
+    {
+        if (GetEgg(type) is not { } egg)
+            return;
+        Character.Instance?.Place.Position = egg.Place.Position;
+        egg.BeginHatching();
+    }
+
+    public void UpdateEggTimerData(PombyType type) => GetEgg(type)?.UpdateEggTimerData();
+}

@@ -1,0 +1,104 @@
+using Lumoria;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Looks after the houses, the eggs and the residents of the home island, and knows where the creature is.</summary>
+public sealed partial class HomeCaretaker : Singleton<HomeCaretaker>, IUpdate
+{
+    const float FOCUS_ON_BABY_DURATION = 1.6f, MeasureAfter = 4;
+
+    static readonly PerGame<Listeners> Static = new(() => new());
+    static readonly (int Most, string Label)[] FrameRateLabels =
+        [(0, "Home: 0"), (1, "Home: 1"), (6, "Home: up to 6"), (12, "Home: up to 12"), (18, "Home: up to 18"), (24, "Home: up to 24"), (30, "Home: up to 30")];
+
+    public required EggsHolder EggsHolder { get; init; }
+    public required BabyHolder BabyHolder { get; init; }
+    public required SceneObject BabiesParent { get; init; }
+    public required Template BabyPomblePrefab { get; init; }
+    public required Template EggPrefab { get; init; }
+    public required IReadOnlyList<Home> Houses { get; init; }
+    public required IReadOnlyList<HomeArea> HomeAreas { get; init; }
+    public required EggHatchManager EggManager { get; init; }
+
+    /// <summary>Where the creature is; it stays when it leaves for no other area.</summary>
+    public HomeType ActiveAreaType { get; private set; }
+    public bool IsInitialized { get; private set; }
+
+    public static event Action? OnPresentAreaChanged { add => Static.Value.AreaChanged += value; remove => Static.Value.AreaChanged -= value; }
+
+    protected override void OnEnabled()
+    {
+        foreach (var house in Houses)
+        {
+            house.OnEggSpawned += EggsHolder.AddNewItem;
+            house.OnBabySpawned += BabyHolder.AddNewItem;
+            house.OnHomeUpgraded += OnHomeUpgraded;
+        }
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (var house in Houses)
+        {
+            house.OnEggSpawned -= EggsHolder.AddNewItem;
+            house.OnBabySpawned -= BabyHolder.AddNewItem;
+            house.OnHomeUpgraded -= OnHomeUpgraded;
+        }
+    }
+
+    public void InitHomeAreas()
+    {
+        foreach (var area in HomeAreas)
+            area.Initialize(SetCurrentArea);
+        foreach (var house in Houses)
+        {
+            house.Initialize(BabiesParent, BabyPomblePrefab, EggPrefab, EggManager);
+            house.LoadData();
+            house.TryShowTimer();
+        }
+    }
+
+    public void InitResidents()
+    {
+        var residents = GameData.GetHatchedBabiesCount();
+        if (Array.Find(FrameRateLabels, entry => residents <= entry.Most).Label is { } label)
+            SceneFPSTracker.instance?.StartMeasuring(MeasureAfter, label);
+        if (!EggManager.IsPreparing)
+        {
+            FinishInitializing();
+            return;
+        }
+        foreach (var house in Houses)
+            house.InitResidents();
+        EggManager.OnCanCaretakerFinishInitializing += FinishInitializing;
+    }
+
+    public void FinishInitializing()
+    {
+        EggManager.OnCanCaretakerFinishInitializing -= FinishInitializing;
+        foreach (var house in Houses)
+            house.OnInitializationFinished(EggManager.GetAllNewEggs().FirstOrDefault(egg => egg.Skin == house.ExpectedResidentSkin));
+        IsInitialized = true;
+        GameData.SaveHomeIsland();
+    }
+
+    public void GivePermissionToReceiveEggs() => EggManager.StartRetrieving();
+
+    public void Update()
+    {
+        for (var i = 0; i < Houses.Count; i++)
+            Houses[i].TryUpdateTimer();
+        for (var i = 0; i < EggsHolder.Items.Count; i++)
+            if (EggsHolder.Items[i] is { IsGone: false, IsRunning: true, HasCompletedInitialization: true } egg)
+                egg.UpdateBehaviour();
+        for (var i = 0; i < BabyHolder.Items.Count; i++)
+            if (BabyHolder.Items[i] is { IsGone: false, IsRunning: true, HasCompletedInitialization: true } resident)
+                resident.UpdateBehaviour();
+    }
+
+    sealed class Listeners
+    {
+        public Action? AreaChanged;
+    }
+}

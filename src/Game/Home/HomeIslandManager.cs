@@ -1,0 +1,48 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Starts the home island: everything else waits for its turn here.</summary>
+public sealed class HomeIslandManager : Component
+{
+    public required HomeCaretaker HomeCaretaker { get; init; }
+    public required EggHatchManager HatchManager { get; init; }
+    public required HomeGiftsManager GiftsManager { get; init; }
+    public required Character MainChar { get; init; }
+    public required Ship Ship { get; init; }
+    public required Portal Portal { get; init; }
+
+    protected override void OnCreated() => TempDataManager.Instance.CurrentIsland = Island.Home;
+
+    protected override void OnStarted()
+    {
+        FirstGame.Begin();
+        MainChar.SetEntranceObjects(Ship, Portal);
+        HatchManager.Init();
+        GiftsManager.Init();
+        HomeCaretaker.InitHomeAreas();
+        MainChar.Init();
+        if (MainChar.ItemsBag.HasEggs || MainChar.ItemsBag.HasGifts)
+        {
+            HatchManager.PrepareToReceiveGoods(MainChar.ItemsBag);
+            StartRoutine(DisableEggInteraction());
+            HatchManager.OnGoodsShown += EnableEggInteraction;
+        }
+        HomeCaretaker.InitResidents();
+        MainChar.FinishUnboarding();
+        LoadingCanvas.DisableOverlay();
+    }
+
+    // A frame later all saved eggs are there to hear it.
+    IEnumerator<Wait?> DisableEggInteraction()
+    {
+        yield return null;
+        HomeCaretaker.ToggleEggInteraction(false);
+    }
+
+    void EnableEggInteraction()
+    {
+        if (FirstTimeVisitBehaviour.Instance is null)
+            HomeCaretaker.ToggleEggInteraction(true);
+    }
+}

@@ -1,0 +1,160 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+// How a house comes to be: the price, the wait, the last tap.
+public partial class Home
+{
+    public virtual void TryUpgradeHouse()
+    {
+        if (!CanClick || !HouseIsAccessible || !IsConstructionEnabled)
+            return;
+        switch (CurrentStatus)
+        {
+            case HouseStatus.Uncomplete:
+                TryStartConstruction();
+                break;
+            case HouseStatus.BeingBuilt:
+                // Without an ad nothing opens, and the house stays as it is.
+                CanClick = !(PopupController.Instance?.ShowPopupSpeedUpHouse(houseData, HomeType, Upgrade.HouseSprite, OnSpeedUpPopupClosed) ?? false);
+                break;
+            case HouseStatus.WaitingToBeUpgraded:
+                ConfirmUpgrade();
+                AchievementsTracker.TrackAfterHouseUpgraded(Owner.Name);
+                break;
+        }
+    }
+
+    void OnSpeedUpPopupClosed()
+    {
+        Timer.DataChangedUpdateValues(houseData);
+        SaveHouseData();
+        CanClick = true;
+    }
+
+    protected void TryStartConstruction()
+    {
+        var price = Upgrade.Price;
+        if (price < 0 || Wallet.Instance is not { } wallet)
+            return;
+        if (wallet.DiamondBalance < price)
+        {
+            wallet.SpendDiamonds(price);
+            SoundInterface.PlaySoundSafe(UISounds.NotEnoughDiamonds);
+            TryShowGetDiamondsPopup();
+            return;
+        }
+        // The house is written before the diamonds are: whatever happens between, the player keeps what was paid for.
+        ConfirmConstructionStart();
+        wallet.SpendDiamonds(price);
+        OnHouseConstructionStart?.Invoke(HomeType);
+    }
+
+    void TryShowGetDiamondsPopup()
+    {
+        if (!PopupGetDiamonds.IsAdReady)
+            return;
+        var popup = App.World.Spawn(new GetDiamondsTemplate()).Need<PopupGetDiamonds>();
+        popup.Initialize(Owner.Name, null);
+        popup.Show(null);
+        popup.RewardSpawnPosition = Place.Position;
+    }
+
+    protected virtual void ConfirmConstructionStart()
+    {
+        PriceTag.HideAtOnce();
+        Upgrade.PlayConstructionAnimation();
+        if (IsResidentSpawned && houseData.ResidentData.Status == ResidentStatus.GROWN)
+            resident!.AddBuilderClothesSkin();
+        SetStatus(HouseStatus.BeingBuilt);
+        UpdatePrice();
+        if (FirstTimeVisitBehaviour.Instance is { } visit)
+            visit.FinishTutorialSequence();
+        TryShowTimer();
+        SaveHouseData();
+        HideTapHint();
+        resident.OrNull()?.HideThoughtBubble();
+    }
+
+    /// <summary>Starts the countdown when the house is being built.</summary>
+    public void TryShowTimer()
+    {
+        if (CurrentStatus != HouseStatus.BeingBuilt || !TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub))
+            return;
+        Timer.Initialize(houseData, OnTimerDone);
+        Timer.Show();
+        isTimerInitialized = true;
+    }
+
+    /// <summary>The caretaker calls it each frame.</summary>
+    public void TryUpdateTimer()
+    {
+        if (isTimerInitialized && CurrentStatus is HouseStatus.Uncomplete or HouseStatus.BeingBuilt)
+            Timer.UpdateTimer();
+    }
+
+    void OnTimerDone()
+    {
+        SetStatus(HouseStatus.WaitingToBeUpgraded);
+        MindBubble.Show();
+    }
+
+    protected virtual void ConfirmUpgrade()
+    {
+        PriceTag.HideAtOnce();
+        Upgrade.SetUpgraded(animate: true);
+        HomeCollider.Enabled = false;
+        if (IsResidentSpawned && houseData.ResidentData.Status == ResidentStatus.GROWN)
+            resident!.ResetSkin();
+        SetStatus(HouseStatus.UpgradeFinished);
+        SetUpgradeTier(currentUpgradeTier + 1, save: true);
+        MindBubble.Hide();
+    }
+
+    /// <summary>Shows the house, or the site where it will stand.</summary>
+    public void EnableVisuals(bool isAnimated)
+    {
+        PriceTag.Owner.SetActive(!Upgrade.Upgraded);
+        HomeCollider.Enabled = !Upgrade.Upgraded;
+        if (Upgrade.Upgraded)
+        {
+            Upgrade.EnableBuiltHouseVisuals();
+            return;
+        }
+        if (CurrentStatus == HouseStatus.WaitingToBeUpgraded)
+            MindBubble.Show();
+        Upgrade.EnableContructionVisuals(isAnimated ? () => PriceTag.Appear(isColliderEnabled: false) : null);
+    }
+
+    public void AllowShowingHints() => allowShowingHint = true;
+
+    public void DisableShowingHints()
+    {
+        if (!allowShowingHint)
+            return;
+        allowShowingHint = false;
+        HideTapHint();
+    }
+
+    void TryShowHint()
+    {
+        if (!allowShowingHint || !UseHintForGroundFloor || isShowingHint || !IsSufficientToBuy || !IsConstructionEnabled || BirthdayInProgress)
+            return;
+        if (currentUpgradeTier <= 0 && CurrentStatus is HouseStatus.Uncomplete or HouseStatus.WaitingToBeUpgraded)
+            ShowTapHint();
+    }
+
+    public void ShowTapHint()
+    {
+        isShowingHint = true;
+        InitializeHint(HintTarget.Place.Position, Owner, HintTarget);
+        PlayHintTap(2.5f);
+    }
+
+    void HideTapHint()
+    {
+        isShowingHint = false;
+        DestroyHint();
+    }
+}

@@ -1,0 +1,211 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// A house of the home island. It is paid for, built, and finished with a last tap; somebody lives there from the egg on.
+/// </summary>
+public partial class Home : Hintable, IPointerDown, IPointerUp, IPointerClick
+{
+    HouseData houseData = new();
+    Template babyPomblePrefab = null!, eggPrefab = null!;
+    SceneObject babiesParent = null!;
+    EggHatchManager eggManager = null!;
+    int currentUpgradeTier;
+    bool isShowingHint, allowShowingHint, canClick, hasRefs, isTimerInitialized;
+
+    public required int HouseNumber { get; init; }
+    public required HomeType HomeType { get; init; }
+    public required PriceTag PriceTag { get; init; }
+
+    /// <summary>Taps on the building site.</summary>
+    public required Collider HomeCollider { get; init; }
+    public required HouseTimer Timer { get; init; }
+    public required HomeRendezvous Rendezvous { get; init; }
+    public required Upgrade Upgrade { get; init; }
+
+    /// <summary>Notices the creature near the house.</summary>
+    public required ColliderEvents TriggerAreaCollider { get; init; }
+    public required SceneObject HintTarget { get; init; }
+    public required MindBubble MindBubble { get; init; }
+
+    /// <summary>The corners of the yard against the house.</summary>
+    public Vector3 TopLeftCoordinate { get; init; } = new(-3.5f, 0, -1);
+    public Vector3 BottomRightCoordinate { get; init; } = new(3.5f, 0, -4);
+
+    /// <summary>Whether a hand shows where to tap before the house is built.</summary>
+    public bool UseHintForGroundFloor { get; set; } = true;
+
+    public event Action<HomeType>? OnHouseConstructionStart;
+    public event Action<HomeType>? OnHomeUpgraded;
+
+    public HouseStatus CurrentStatus { get; private set; }
+    public bool IsCompleted => currentUpgradeTier > 0 || CurrentStatus == HouseStatus.UpgradeFinished;
+    public bool IsSufficientToBuy => (Wallet.Instance?.DiamondBalance ?? 0) >= Upgrade.Price && HouseIsAccessible;
+    public bool IsConstructionEnabled => Upgrade.IsConstructionEnabled;
+
+    public virtual bool CanClick
+    {
+        get => canClick;
+        set => canClick = value;
+    }
+
+    /// <summary>Houses behind a passage can be built once the way is open.</summary>
+    public bool HouseIsAccessible => HomeType switch
+    {
+        HomeType.Jungle or HomeType.Main => true,
+        HomeType.Desert => GameData.HomeDesertAreaState == HomeAreaAccessState.Open,
+        HomeType.Ice => GameData.HomeIceAreaState == HomeAreaAccessState.Open,
+        HomeType.FairyTale => GameData.HomeFairytaleAreaState == HomeAreaAccessState.Open,
+        HomeType.DailyBonus => GameData.GetDailyBonusData().UpcomingIndex is > 1 or -1,
+        _ => false,
+    };
+
+    protected override void OnCreated() => GetRefs();
+
+    protected override void OnStarted()
+    {
+        GetRefs();
+        SetGrayScaleValue();
+    }
+
+    protected override void OnDisabled() => UnregisterEvents();
+
+    public void Initialize(SceneObject babiesParent, Template babyPomblePrefab, Template eggPrefab, EggHatchManager eggManager)
+    {
+        GetRefs();
+        (this.babiesParent, this.babyPomblePrefab, this.eggPrefab, this.eggManager) = (babiesParent, babyPomblePrefab, eggPrefab, eggManager);
+        // Nothing shows before its resident has come out of the egg.
+        Upgrade.DisableVisuals();
+        PriceTag.Owner.SetActive(false);
+        HomeCollider.Enabled = false;
+    }
+
+    void GetRefs()
+    {
+        if (hasRefs)
+            return;
+        hasRefs = true;
+        Wallet.OnDiamondsBalanceChanged += UpdateHouseUpgradeValues;
+        TriggerAreaCollider.RegisterTriggerEvent(TriggerEvent.TriggerEnter, OnCharacterNear);
+        TriggerAreaCollider.RegisterTriggerEvent(TriggerEvent.TriggerExit, OnCharacterGone);
+        PriceTag.OnPriceClick += TryUpgradeHouse;
+        PriceTag.OnPricePress += TryLockMovement;
+        PriceTag.OnPriceRelease += UnlockMovement;
+        allowShowingHint = UseHintForGroundFloor;
+    }
+
+    public void UnregisterEvents()
+    {
+        hasRefs = false;
+        Wallet.OnDiamondsBalanceChanged -= UpdateHouseUpgradeValues;
+        TriggerAreaCollider.ClearEvents();
+        PriceTag.OnPriceClick -= TryUpgradeHouse;
+        PriceTag.OnPricePress -= TryLockMovement;
+        PriceTag.OnPriceRelease -= UnlockMovement;
+    }
+
+    void OnCharacterNear()
+    {
+        AllowPointerEvents();
+        ShowPriceIfSufficient();
+        TryShowHint();
+    }
+
+    void OnCharacterGone()
+    {
+        DisablePointerEvents();
+        HidePriceTag();
+        HideTapHint();
+    }
+
+    public void AllowPointerEvents() => CanClick = true;
+    public void DisablePointerEvents() => CanClick = false;
+
+    /// <summary>Binds the saved record of this house, or begins one.</summary>
+    public void LoadData()
+    {
+        if (!GameData.GetHouseData(HouseNumber, out houseData))
+        {
+            houseData = new() { HouseID = HouseNumber, Name = Owner.Name };
+            houseData.ResidentData = new(HomeConfig.GetBabyType(HouseNumber).ToString(), HouseNumber);
+        }
+        houseData.SetDuration(HomeConfig.GetHouseBuildDuration(HouseNumber));
+        CurrentStatus = houseData.Status;
+        Upgrade.Initialize(HomeConfig.GetFirstHousePrice(HouseNumber), houseData.Status);
+        SetUpgradeTier(houseData.CurrentTier, save: false);
+        GameData.SetHouseData(houseData);
+        LoadResidentData();
+    }
+
+    void SetUpgradeTier(int tier, bool save)
+    {
+        currentUpgradeTier = tier;
+        if (houseData.CurrentTier < tier)
+            OnHomeUpgraded?.Invoke(HomeType);
+        UpdatePrice();
+        if (save)
+            SaveHouseData();
+        SetGrayScaleValue();
+        CanClick = false;
+        if (!UseHintForGroundFloor || tier <= 0)
+            return;
+        UseHintForGroundFloor = false;
+        DestroyHint();
+    }
+
+    void UpdatePrice()
+    {
+        if (CurrentStatus == HouseStatus.Uncomplete)
+            PriceTag.SetPrice(Upgrade.Price);
+        else
+            PriceTag.DisappearForever();
+    }
+
+    protected void SaveHouseData()
+    {
+        houseData.UpdateData(Owner.Name, HouseNumber, currentUpgradeTier);
+        GameData.SetHouseData(houseData);
+        GameData.SaveHomeIsland();
+    }
+
+    void SetStatus(HouseStatus status) => CurrentStatus = houseData.Status = status;
+
+    void SetGrayScaleValue() => PriceTag.SetPriceColor(IsSufficientToBuy);
+
+    void UpdateHouseUpgradeValues()
+    {
+        SetGrayScaleValue();
+        ShowPriceIfSufficient();
+    }
+
+    void ShowPriceIfSufficient()
+    {
+        if (CanClick)
+            PriceTag.Appear(isColliderEnabled: true);
+    }
+
+    public void HidePriceTag() => PriceTag.Disappear();
+
+    /// <summary>A point where the resident may stroll to.</summary>
+    public Vector3 GetRandomPositionInsideYard() => Place.Position with { Y = 0 } + new Vector3(
+        App.Random.Range(TopLeftCoordinate.X, BottomRightCoordinate.X), 0, App.Random.Range(BottomRightCoordinate.Z, TopLeftCoordinate.Z));
+
+    public void OnPointerDown(PointerEvent finger) => TryLockMovement();
+    public void OnPointerUp(PointerEvent finger) => UnlockMovement();
+
+    public void OnPointerClick(PointerEvent finger)
+    {
+        if (CanClick)
+            TryUpgradeHouse();
+    }
+
+    void TryLockMovement()
+    {
+        if (CanClick)
+            Character.Instance?.LockMovement();
+    }
+
+    static void UnlockMovement() => Character.Instance?.UnlockMovement();
+}

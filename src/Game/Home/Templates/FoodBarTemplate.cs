@@ -1,0 +1,47 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The foods at the lower edge of the screen.</summary>
+public sealed class FoodBarTemplate : Template
+{
+    const int UnderHud = 5;
+    const float FoodScale = .62f, CellSize = 118, LockPixelsPerUnit = 20;
+
+    public override string Name => "Foods";
+    public override bool OnCanvas => true;
+
+    public override void Compose(SceneObject root)
+    {
+        root.Add(new Canvas { SortingOrder = UnderHud });
+        var row = root.AddChild("Row");
+        row.Rect.AnchorMin = Vector2.Zero;
+        row.Rect.AnchorMax = new(1, 0);
+        row.Rect.SizeDelta = new(0, CellSize);
+        row.Rect.AnchoredPosition = new(0, CellSize / 2 + 8);
+        var items = Array.ConvertAll(Enum.GetValues<FoodType>(), food => Compose(row, food));
+        root.Add(new UIHomeCanvas { LayoutComponent = row.Add(new GridLayout { CellSize = new(CellSize), Columns = items.Length }), FoodItems = items });
+    }
+
+    static UIFoodItem Compose(SceneObject row, FoodType food)
+    {
+        var item = row.AddChild(food.ToString());
+        item.Add(new Image { Sprite = item.App.Resources.Sprite("ui/food-" + food.ToString().ToLowerInvariant()) }).FitSize(FoodScale);
+        AdLockBase? adLock = null;
+        if (food != FoodType.Bottle)
+        {
+            var padlock = item.AddChild("Lock");
+            padlock.Rect.SizeDelta = item.Rect.SizeDelta;
+            var figure = padlock.AddChild("Figure");
+            figure.Rect.AnchoredPosition = new(26, -44);
+            adLock = padlock.Add(new AnimatedAdLock
+            {
+                AdLocationKeyword = Config.AD_LOCATION_FOOD_ITEM,
+                SkeletonGraphic = figure.Add(new SkeletonGraphic { Skeleton = "padlock", PixelsPerUnit = LockPixelsPerUnit }),
+            });
+        }
+        item.SetActive(false);
+        return item.Add(new UIFoodItem { FoodType = food, FoodTypeByIsland = UIFoodItem.AreaOf(food), AdLock = adLock });
+    }
+}

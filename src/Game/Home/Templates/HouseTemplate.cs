@@ -1,0 +1,110 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A house with its building site, its price and everything around it.</summary>
+public sealed class HouseTemplate : Template
+{
+    const float NearRadius = 5.5f, SiteScale = .95f;
+
+    public required int Number { get; init; }
+    public required HomeType Area { get; init; }
+    public required Vector3 Position { get; init; }
+
+    public override string Name => $"House {Number}";
+
+    public override void Compose(SceneObject root)
+    {
+        root.Place.Position = Position;
+        var plot = root.AddChild("Plot");
+        plot.Add(new SpriteView { Sprite = root.App.Resources.Sprite("world/plot"), IsFlat = true, SortingLayer = SortingLayers.Flat });
+
+        var yard = root.AddChild("Yard");
+        yard.Layer = ObjectLayers.Area;
+        yard.Add(new SphereCollider { Radius = NearRadius, Centre = new(0, 0, -2), IsTrigger = true });
+        var rendezvous = root.AddChild("Rendezvous");
+        rendezvous.Place.LocalPosition = new(3.2f, 0, -2.4f);
+        var hint = root.AddChild("Hint");
+        hint.Place.LocalPosition = new(0, 2, -1.5f);
+
+        var (price, upgrade, timer) = (ComposePrice(root), ComposeLook(root), ComposeTimer(root));
+        var tapArea = root.Add(new CapsuleCollider { Radius = 2.6f, Height = 6, Centre = new(0, 3, 0), IsTrigger = true });
+        var (events, meeting, bubble) = (yard.Add(new ColliderEvents { OnlyCharacter = true }), rendezvous.Add(new HomeRendezvous()), ComposeBubble(root));
+        root.Add(Area == HomeType.Main
+            ? new MainCharacterHome
+            {
+                HouseNumber = Number, HomeType = Area, PriceTag = price, HomeCollider = tapArea, Timer = timer, Rendezvous = meeting,
+                Upgrade = upgrade, TriggerAreaCollider = events, HintTarget = hint, MindBubble = bubble,
+            }
+            : new Home
+            {
+                HouseNumber = Number, HomeType = Area, PriceTag = price, HomeCollider = tapArea, Timer = timer, Rendezvous = meeting,
+                Upgrade = upgrade, TriggerAreaCollider = events, HintTarget = hint, MindBubble = bubble,
+            });
+    }
+
+    Upgrade ComposeLook(SceneObject root)
+    {
+        var look = root.AddChild("Look");
+        var site = look.AddChild("Site");
+        site.Place.LocalScale = new(SiteScale);
+        site.Add(new SkeletonView { Skeleton = "site" });
+        site.Add(new ShadowView { Size = new(8, 3.2f) });
+        var house = look.AddChild("House");
+        var (picture, tint) = HouseLook.Of(Number);
+        var sprite = root.App.Resources.Sprite(picture);
+        var shown = house.Add(new SpriteView { Sprite = sprite, Tint = tint });
+        house.Add(new ShadowView { Size = new Vector2(1.1f, .4f) * (sprite.Size.X / SpriteView.PixelsPerUnit) });
+        house.Add(new CapsuleCollider { Radius = 2, Height = 6, Centre = new(0, 3, .6f) });
+        return look.Add(new Upgrade { Construction = site.Add(new ConstructionSite()), House = shown });
+    }
+
+    static PriceTag ComposePrice(SceneObject root)
+    {
+        var tag = root.AddChild("Price");
+        tag.Place.LocalPosition = new(0, 5.2f, -.4f);
+        var board = tag.AddChild("Board");
+        board.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/price-tag"), SortingLayer = SortingLayers.Above });
+        var diamond = tag.AddChild("Diamond");
+        (diamond.Place.LocalPosition, diamond.Place.LocalScale) = (new(-.75f, .62f, -.01f), new(.5f));
+        var gem = diamond.Add(new SpriteView { Sprite = root.App.Resources.Sprite("world/diamond"), SortingLayer = SortingLayers.Above, Order = 1 });
+        var text = tag.AddChild("Text");
+        text.Place.LocalPosition = new(.55f, 1.05f, -.01f);
+        var label = text.Add(new WorldLabel { Style = new() { Size = 1.15f, Tint = Pieces.OnCream }, Order = 1 });
+        var tapArea = tag.Add(new SphereCollider { Radius = 1.6f, Centre = new(0, 1, 0), IsTrigger = true });
+        var tween = tag.Add(new TweenAnimator
+        {
+            Data =
+            [
+                new() { Scale = Vector3.One, Duration = .5f, EaseType = Ease.OutBack, DoNotWaitForComplete = true },
+                new() { Scale = Vector3.Zero, Duration = .3f, EaseType = Ease.InBack, DoNotWaitForComplete = true },
+            ],
+        });
+        return tag.Add(new PriceTag { TagAnimator = tween, PriceText = label, Diamond = gem, TapArea = tapArea });
+    }
+
+    static HouseTimer ComposeTimer(SceneObject root)
+    {
+        const float Width = 3.4f, Height = .5f;
+        var timer = root.AddChild("Timer");
+        timer.Place.LocalPosition = new(0, 6.2f, -.4f);
+        var bar = timer.AddChild("Bar");
+        bar.Place.LocalPosition = new(0, -.9f, 0);
+        var shown = bar.Add(new BarView { Width = Width, Height = Height });
+        var text = timer.AddChild("Text");
+        var label = text.Add(new WorldLabel { Style = new() { Size = 1, Tint = Tint.White, Outline = 60, OutlineTint = Pieces.OnCream } });
+        return timer.Add(new HouseTimer { Text = label, Bar = shown });
+    }
+
+    static MindBubble ComposeBubble(SceneObject root)
+    {
+        var bubble = root.AddChild("Ready");
+        bubble.Place.LocalPosition = new(0, 5.4f, -.4f);
+        bubble.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/bubble-thought"), SortingLayer = SortingLayers.Above });
+        var arrow = bubble.AddChild("Arrow");
+        (arrow.Place.LocalPosition, arrow.Place.LocalScale) = (new(0, .3f, -.01f), new(.8f));
+        arrow.Add(new SpriteView { Sprite = root.App.Resources.Sprite("rooms/arrow-down"), SortingLayer = SortingLayers.Above, Order = 1 });
+        return bubble.Add(new MindBubble { Arrow = arrow });
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The plus at the diamond counter: it offers diamonds for an ad, or does what the scene has put in its place.</summary>
+public sealed class UIDiamondAddBtn : Component, IPointerDown, IPointerUp, IPointerClick
+{
+    static readonly Vector3 RewardOffset = new(0, -5, .5f);
+
+    Vector3 initScale;
+
+    public bool IsEnabled { get; set; }
+
+    /// <summary>Runs instead of the offer.</summary>
+    public event Action? OnClick;
+
+    protected override void OnStarted() => (initScale, IsEnabled) = (Place.LocalScale, true);
+
+    public void OnPointerDown(PointerEvent finger)
+    {
+        if (IsEnabled && InputManager.Instance is not null)
+            Character.Instance?.LockMovement();
+    }
+
+    public void OnPointerUp(PointerEvent finger)
+    {
+        if (IsEnabled && InputManager.Instance is not null)
+            Character.Instance?.UnlockMovement();
+    }
+
+    public void OnPointerClick(PointerEvent finger)
+    {
+        if (!IsEnabled)
+            return;
+        if (Config.DEBUG)
+            Wallet.Instance?.AddDiamonds(1);
+        if (OnClick is null)
+        {
+            TryOpenPopup();
+            return;
+        }
+        OnClick();
+        Pulse();
+        if (InputManager.Instance is not null)
+            Character.Instance?.UnlockMovement();
+    }
+
+    void TryOpenPopup()
+    {
+        if (!PopupGetDiamonds.IsAdReady || Character.Instance is not { } character || TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.Portal))
+            return;
+        var popup = App.World.Spawn(new GetDiamondsTemplate()).Need<PopupGetDiamonds>();
+        popup.RewardSpawnPosition = character.Position + RewardOffset;
+        popup.Initialize(Owner.Name, null);
+        popup.Show(() => Character.Instance?.UnlockMovement());
+    }
+
+    void Pulse()
+    {
+        SoundInterface.PlaySoundOneShot(UISounds.ClickGeneric);
+        Owner.CancelTweens();
+        Owner.TweenScale(initScale * 1.1f, .15f).Ease(Ease.OutCubic).OnComplete(() => Owner.TweenScale(initScale, .3f).Ease(Ease.OutCubic));
+    }
+}

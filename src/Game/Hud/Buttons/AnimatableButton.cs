@@ -1,0 +1,138 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The game's usual button: it answers a press at once and a click with what it was given to do.</summary>
+public class AnimatableButton : UIButtonBase, IPointerDown, IPointerUp, IPointerClick, IUpdate
+{
+    /// <summary>The steps of the button's animator.</summary>
+    public enum TweenAnims { Appear = 0, OnPointerDown = 1, OnPointerUp = 2, Hide = 3 }
+
+    bool isClicked, isDisabled;
+    float currentTime;
+    TweenAnimator? buttonTween;
+
+    /// <summary>What a click does.</summary>
+    public event Action? TriggerEvent;
+
+    public bool LockMovementOnMouseDown { get; init; }
+    public bool UnlockMovementOnMouseUp { get; init; }
+    public bool HideOnClick { get; init; }
+
+    /// <summary>Seconds after a click in which no other counts.</summary>
+    public float ClickDelay { get; init; }
+
+    TweenAnimator ButtonTween => buttonTween ??= Owner.Need<TweenAnimator>();
+
+    protected override void OnCreated()
+    {
+        if (IsDeactivated)
+            base.HideImmediately();
+        else
+            SetDefaultTriggers();
+    }
+
+    public void AddTriggerAction(Action action) => TriggerEvent += action;
+    public void RemoveTriggerAction(Action action) => TriggerEvent -= action;
+    public void SetTriggerAction(Action action) => TriggerEvent = action;
+
+    public void ResetTriggerActions(bool hide)
+    {
+        TriggerEvent = null;
+        SetDefaultTriggers();
+        if (hide)
+            Hide();
+    }
+
+    public void SetDefaultTriggers()
+    {
+        if (!IsDeactivated && HideOnClick)
+            TriggerEvent += Disappear;
+    }
+
+    void Disappear() => Perform(TweenAnims.Hide);
+
+    void Perform(TweenAnims step) => ButtonTween.PerformTween((int)step);
+
+    public void Enable() => isDisabled &= IsDeactivated;
+    public void Disable() => isDisabled = true;
+
+    public override void Show()
+    {
+        if (IsDeactivated)
+            return;
+        (isDisabled, isClicked) = (false, false);
+        Owner.SetActive(true);
+        Perform(TweenAnims.Appear);
+    }
+
+    public override void Hide()
+    {
+        if (!Owner.IsActive)
+            return;
+        (isDisabled, isClicked, currentTime) = (true, true, 0);
+        Perform(TweenAnims.Hide);
+    }
+
+    public override void HideImmediately()
+    {
+        if (!Owner.IsActive)
+            return;
+        isDisabled = true;
+        ButtonTween.CancelTween();
+        base.HideImmediately();
+    }
+
+    public override bool TryShowHint()
+    {
+        if (!base.TryShowHint())
+            return false;
+        isDisabled = false;
+        return true;
+    }
+
+    public virtual void OnPointerDown(PointerEvent finger)
+    {
+        if (IsDeactivated || isDisabled)
+            return;
+        if (LockMovementOnMouseDown)
+            Character.Instance?.LockMovement();
+        if (!isClicked)
+            Perform(TweenAnims.OnPointerDown);
+    }
+
+    public virtual void OnPointerUp(PointerEvent finger)
+    {
+        if (IsDeactivated)
+            return;
+        if (UnlockMovementOnMouseUp)
+            Character.Instance?.UnlockMovement();
+        if (!isClicked && !isDisabled)
+            Perform(TweenAnims.OnPointerUp);
+    }
+
+    public virtual void OnPointerClick(PointerEvent finger)
+    {
+        if (!IsDeactivated && !isDisabled)
+            Trigger();
+    }
+
+    public void Trigger()
+    {
+        if (isClicked)
+            return;
+        SoundInterface.PlaySoundOneShot(UISounds.ClickGeneric);
+        (isClicked, currentTime) = (true, 0);
+        TriggerEvent?.Invoke();
+    }
+
+    public virtual void Update()
+    {
+        if (!isClicked)
+            return;
+        currentTime += Time.Delta;
+        if (currentTime >= ClickDelay)
+            isClicked = false;
+    }
+}

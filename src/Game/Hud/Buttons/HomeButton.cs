@@ -1,0 +1,32 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Leaves for the start menu; Play comes back to this place.</summary>
+public sealed class HomeButton : AnimatableButton
+{
+    static readonly PerGame<Listeners> Static = new(() => new());
+
+    public static event Action? OnHomeButtonClicked { add => Static.Value.Clicked += value; remove => Static.Value.Clicked -= value; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        TriggerEvent += LoadIntroScene;
+    }
+
+    static void LoadIntroScene()
+    {
+        Static.Value.Clicked?.Invoke();
+        Character.Instance?.Save(true);
+        SceneLoader.LoadSceneSimple(Scenes.Intro, DestroyUI);
+    }
+
+    // The menu has no HUD; the next scene makes a new one.
+    static void DestroyUI() => UI.Instance?.Owner.Destroy();
+
+    sealed class Listeners
+    {
+        public Action? Clicked;
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A button with a mark that says: something is new here.</summary>
+public class NotificationButton : AnimatableButton
+{
+    const float SCALE_ANIM_DURATION = .5f, SHOW_DURATION_TRESHOLD = .001f;
+
+    static readonly Vector3 pulsateScale = new(1.05f);
+
+    Action? onHidden;
+    Routine? routine;
+
+    // Seconds that the mark still shows; without a limit it is not above the threshold.
+    float duration = -1;
+    bool notificationEnabled;
+
+    public required SceneObject NotificationMark { get; set; }
+
+    protected override void OnEnabled() => StartNotificationRoutine();
+
+    protected override void OnDisabled() => StopNotificationRoutine();
+
+    public void ShowNotification(float duration = 0, Action? onHidden = null)
+    {
+        if (duration < SHOW_DURATION_TRESHOLD && notificationEnabled)
+            return;
+        (this.duration, this.onHidden, notificationEnabled) = (duration, onHidden, true);
+        NotificationMark.CancelTweens();
+        NotificationMark.SetActive(true);
+        NotificationMark.Place.LocalScale = Vector3.Zero;
+        NotificationMark.TweenScale(1, SCALE_ANIM_DURATION).Ease(Ease.OutBack).OnComplete(() =>
+            NotificationMark.TweenScale(pulsateScale, SCALE_ANIM_DURATION).Ease(Ease.InOutSine).PingPong());
+        StartNotificationRoutine();
+    }
+
+    public void StartNotificationRoutine()
+    {
+        if (duration <= SHOW_DURATION_TRESHOLD || !Owner.IsActive)
+            return;
+        StopNotificationRoutine();
+        routine = StartRoutine(CountDown());
+    }
+
+    public void StopNotificationRoutine()
+    {
+        StopRoutine(routine);
+        routine = null;
+    }
+
+    IEnumerator<Wait?> CountDown()
+    {
+        while (duration >= SHOW_DURATION_TRESHOLD)
+        {
+            yield return Yielder.Wait(1);
+            duration--;
+        }
+        HideNotification();
+        (duration, routine) = (-1, null);
+    }
+
+    public void HideNotification()
+    {
+        if (!notificationEnabled)
+            return;
+        notificationEnabled = false;
+        NotificationMark.CancelTweens();
+        NotificationMark.TweenScale(0, SCALE_ANIM_DURATION / 2).Ease(Ease.InBack).OnComplete(() => NotificationMark.SetActive(false));
+        var hidden = onHidden;
+        onHidden = null;
+        hidden?.Invoke();
+    }
+}

@@ -1,0 +1,170 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The one place where the HUD's buttons are put away before a sequence and brought back after it.</summary>
+public sealed class UIButtonsController : Singleton<UIButtonsController>
+{
+    const float HINT_WAIT = .5f;
+    const int HintSortingOrder = 3;
+
+    bool isHiddenStrictly, isDisabled;
+    UIHint? hint;
+
+    public required IReadOnlyDictionary<ButtonTypes, UIButtonBase> Buttons { get; init; }
+
+    public bool IsHidden => isDisabled;
+
+    public static void EnableButtons()
+    {
+        if (Instance is not { isHiddenStrictly: false } controller)
+            return;
+        HomeCaretaker.ShowFoodIfBabiesPresent();
+        controller.ShowAnimatableButtons();
+        UI.EnableUI();
+    }
+
+    public static void DisableButtons()
+    {
+        if (Instance is not { } controller)
+            return;
+        UIHomeCanvas.HideAllFoods();
+        controller.HideAnimatableButtons();
+        UI.DisableUI();
+    }
+
+    public static void HideButtonsImmediately()
+    {
+        if (Instance is not { } controller)
+            return;
+        controller.HideAnimatableButtonsImmediately();
+        UI.HideImmediately();
+    }
+
+    public static void EnableButtonsStrictly()
+    {
+        Instance?.isHiddenStrictly = false;
+        EnableButtons();
+    }
+
+    public static void DisableButtonsStrictly()
+    {
+        Instance?.isHiddenStrictly = true;
+        HideButtonsImmediately();
+    }
+
+    /// <summary>Leaves the diamond counter in sight, which is about to be needed.</summary>
+    public static void PrepareButtonsForGiftUnwrapping()
+    {
+        Instance?.HideAnimatableButtons();
+        UIHomeCanvas.HideAllFoods();
+    }
+
+    public void ShowAnimatableButtons()
+    {
+        if (!isDisabled)
+            return;
+        foreach (var button in Buttons.Values)
+            button.Show();
+        isDisabled = false;
+    }
+
+    public void HideAnimatableButtons()
+    {
+        DestroyHint();
+        if (isDisabled)
+            return;
+        isDisabled = true;
+        foreach (var button in Buttons.Values)
+            button.Hide();
+    }
+
+    public void HideAnimatableButtonsImmediately()
+    {
+        isDisabled = true;
+        foreach (var button in Buttons.Values)
+            button.HideImmediately();
+        UIHomeCanvas.HideAllFoods();
+        DestroyHint();
+    }
+
+    public void ToggleButton(ButtonTypes type, bool isEnabled)
+    {
+        if (isHiddenStrictly)
+            return;
+        Activate(type, isEnabled);
+        if (type == ButtonTypes.Portal && !isEnabled && CanPlayGamesAtHome())
+            Activate(ButtonTypes.MiniGames, true);
+    }
+
+    static bool CanPlayGamesAtHome() =>
+        TempDataManager.Instance.CurrentIsland == Island.Home
+        && TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Exploration)
+        && TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.SpotCorrect);
+
+    void Activate(ButtonTypes type, bool isEnabled)
+    {
+        if (!Buttons.TryGetValue(type, out var button))
+            return;
+        button.Activate(isEnabled);
+        if (isEnabled)
+            button.Show();
+    }
+
+    public void AddCallbackToPortalButton(Action action) => (Buttons[ButtonTypes.Portal] as AnimatableButton)?.AddTriggerAction(action);
+    public void RemoveCallbackFromPortalButton(Action action) => (Buttons[ButtonTypes.Portal] as AnimatableButton)?.RemoveTriggerAction(action);
+
+    /// <summary>Points a finger at a button; false when the button is off.</summary>
+    public bool TryShowButtonHint(ButtonTypes type, float waitTime, int repeatCount, bool flipX)
+    {
+        if (!TryPointOut(type, out var button))
+            return false;
+        InitializeHint().PlayTap(button.Owner, waitTime, repeatCount, 1, 1, 1, flipX);
+        return true;
+    }
+
+    public bool TryShowButtonSwipeHint(ButtonTypes type, SceneObject target, float waitTime, int repeatCount, bool flipX)
+    {
+        if (!TryPointOut(type, out var button))
+            return false;
+        InitializeHint().PlaySwipe(button.Owner, target, waitTime, repeatCount, 1, flipX);
+        return true;
+    }
+
+    bool TryPointOut(ButtonTypes type, out UIButtonBase button) =>
+        Buttons.TryGetValue(type, out button!) && !isHiddenStrictly && button.TryShowHint();
+
+    UIHint InitializeHint()
+    {
+        if (hint.OrNull() is { } known)
+            return known;
+        hint = App.World.Spawn(new UIHintTemplate()).Need<UIHint>();
+        hint.SetCanvasRenderOrder(HintSortingOrder);
+        return hint;
+    }
+
+    public void DestroyHint()
+    {
+        hint.OrNull()?.Owner.Destroy();
+        hint = null;
+    }
+
+    /// <summary>Teaches the player the hatchery button: nothing else is left to tap.</summary>
+    public static void ShowHatcheryButtonHint()
+    {
+        if (Instance is not { } controller)
+            return;
+        HideButtonsImmediately();
+        if (!controller.TryShowButtonHint(ButtonTypes.HatcheryBoard, HINT_WAIT, -1, false))
+            return;
+        Character.Instance?.LockMovementStrict<UIButtonsController>();
+        if (controller.Buttons[ButtonTypes.HatcheryBoard] is AnimatableButton button)
+            button.AddTriggerAction(Clicked);
+
+        void Clicked()
+        {
+            button.RemoveTriggerAction(Clicked);
+            controller.DestroyHint();
+        }
+    }
+}

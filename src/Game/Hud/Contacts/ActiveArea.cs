@@ -1,0 +1,65 @@
+using Zindle;
+using Zindlewood.Engine;
+
+/// <summary>A ring on the ground that notices the player's creature.</summary>
+public sealed class ActiveArea : Component, ITriggerEnter, ITriggerExit
+{
+    ParticleView? m_ps;
+    bool m_isEnabled = true;
+
+    public event Action? OnCharEntered;
+
+    public bool IsCharInRange { get; private set; }
+    public float Radius { get; private set; }
+
+    protected override void OnEnabled() => Wallet.OnKeysCollected += OnKeysCollected;
+
+    protected override void OnDestroyed() => Wallet.OnKeysCollected -= OnKeysCollected;
+
+    public void Initialize() => (m_ps, Radius) = (Get<ParticleView>(), Get<SphereCollider>()?.Radius ?? 0);
+
+    public void SetEnabled(bool isEnabled)
+    {
+        m_isEnabled = isEnabled;
+        if (!isEnabled)
+            StopParticles();
+    }
+
+    public void PlayParticles()
+    {
+        if (m_isEnabled)
+            Play();
+    }
+
+    public void TryPlayParticles()
+    {
+        if (IsCharInRange)
+            PlayParticles();
+    }
+
+    public void Play() => m_ps?.Play();
+
+    public void StopParticles() => m_ps?.Stop();
+
+    public void OnTriggerEnter(Collider other)
+    {
+        if (!m_isEnabled || other.Owner.Get<Character>() is null)
+            return;
+        OnCharEntered?.Invoke();
+        IsCharInRange = true;
+    }
+
+    public void OnTriggerExit(Collider other)
+    {
+        if (!m_isEnabled || other.Owner.Get<Character>() is null)
+            return;
+        IsCharInRange = false;
+        StopParticles();
+    }
+
+    void OnKeysCollected()
+    {
+        if (IsCharInRange && m_isEnabled)
+            OnCharEntered?.Invoke();
+    }
+}

@@ -1,0 +1,87 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+public enum CollisionEvent { CollisionEnter = 0, CollisionExit = 1 }
+
+public enum TriggerEvent { TriggerEnter = 0, TriggerStay = 1, TriggerExit = 2 }
+
+/// <summary>Tells others of its object's contacts, and only of those that they care for.</summary>
+public sealed class ColliderEvents : Component, ICollisionEnter, ICollisionExit, ITriggerEnter, ITriggerStay, ITriggerExit
+{
+    readonly Action?[] collisions = new Action?[2], triggers = new Action?[3];
+
+    // Whoever has none of these is not noticed; an empty list lets everybody pass.
+    readonly Dictionary<Type, Func<SceneObject, bool>> registeredTriggerTypes = [], registeredCollisionTypes = [];
+    bool isPaused, isTriggersPaused, isCollisionsPaused;
+
+    /// <summary>Hears only of the player's creature.</summary>
+    public bool OnlyCharacter { get; init; }
+
+    protected override void OnCreated()
+    {
+        if (Get<Collider>() is null)
+            Log.Info("Missing collider... ColliderEvents is disabled.", this);
+    }
+
+    public void RegisterCollisionEvent(CollisionEvent eventType, Action action) => collisions[(int)eventType] += action;
+    public void UnregisterCollisionEvent(CollisionEvent eventType, Action action) => collisions[(int)eventType] -= action;
+    public void RegisterTriggerEvent(TriggerEvent eventType, Action action) => triggers[(int)eventType] += action;
+    public void UnregisterTriggerEvent(TriggerEvent eventType, Action action) => triggers[(int)eventType] -= action;
+
+    /// <summary>From now on only contacts with this kind, and others that were asked for by kind, count.</summary>
+    public void RegisterCollisionEvent<T>(CollisionEvent eventType, Action action) where T : class
+    {
+        registeredCollisionTypes[typeof(T)] = Has<T>;
+        RegisterCollisionEvent(eventType, action);
+    }
+
+    public void RegisterTriggerEvent<T>(TriggerEvent eventType, Action action) where T : class
+    {
+        registeredTriggerTypes[typeof(T)] = Has<T>;
+        RegisterTriggerEvent(eventType, action);
+    }
+
+    static bool Has<T>(SceneObject thing) where T : class => thing.Get<T>() is not null;
+
+    public void ClearEvents()
+    {
+        Array.Clear(collisions);
+        Array.Clear(triggers);
+    }
+
+    public void PauseEvents() => isPaused = true;
+    public void UnpauseEvents() => isPaused = isTriggersPaused = isCollisionsPaused = false;
+    public void PauseTriggerEvents() => isTriggersPaused = true;
+    public void ResumeTriggerEvents() => isTriggersPaused = false;
+    public void PauseCollisionEvents() => isCollisionsPaused = true;
+    public void ResumeCollisionEvents() => isCollisionsPaused = false;
+
+    public void OnCollisionEnter(Collider other) => Tell(CollisionEvent.CollisionEnter, other);
+    public void OnCollisionExit(Collider other) => Tell(CollisionEvent.CollisionExit, other);
+    public void OnTriggerEnter(Collider other) => Tell(TriggerEvent.TriggerEnter, other);
+    public void OnTriggerStay(Collider other) => Tell(TriggerEvent.TriggerStay, other);
+    public void OnTriggerExit(Collider other) => Tell(TriggerEvent.TriggerExit, other);
+
+    void Tell(CollisionEvent eventType, Collider other)
+    {
+        if (!isPaused && !isCollisionsPaused && Passes(registeredCollisionTypes, other.Owner))
+            collisions[(int)eventType]?.Invoke();
+    }
+
+    void Tell(TriggerEvent eventType, Collider other)
+    {
+        if (!isPaused && !isTriggersPaused && (!OnlyCharacter || Has<Character>(other.Owner)) && Passes(registeredTriggerTypes, other.Owner))
+            triggers[(int)eventType]?.Invoke();
+    }
+
+    static bool Passes(Dictionary<Type, Func<SceneObject, bool>> types, SceneObject other)
+    {
+        if (types.Count == 0)
+            return true;
+        foreach (var has in types.Values)
+            if (has(other))
+                return true;
+        return false;
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Footprints that walk to a target and show the way.</summary>
+public sealed class ParticlesPath : Component, IUpdate
+{
+    /// <summary>A squared distance.</summary>
+    const float DIST_ERROR = .1f;
+
+    SceneObject? targetTransform;
+    Vector3 initPos, lastStep, targetPosition;
+    bool isFirstStep;
+
+    /// <summary>Prints of the left and the right foot, beside each other.</summary>
+    public required ParticleView CurrentParticles { get; init; }
+    public required ParticleView ChildParticles { get; init; }
+    public float DistanceBetweenSteps { get; init; } = 1.5f;
+    public float PathSpeed { get; init; } = 8;
+    public bool IsShowing { get; private set; }
+
+    public event Action? OnTargetReached;
+
+    public void ShowPath(SceneObject targetTransform, Vector3 originPosition, Action? onTargetReachedCallback)
+    {
+        (this.targetTransform, targetPosition, OnTargetReached) = (targetTransform, targetTransform.Place.Position, onTargetReachedCallback);
+        ResetPath(originPosition);
+    }
+
+    public void ResetPath(Vector3 originPos)
+    {
+        Place.Position = initPos = lastStep = originPos;
+        Clear();
+        IsShowing = true;
+        // The prints lie on the ground and point ahead.
+        var way = targetPosition - originPos;
+        Place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(way.X, way.Z));
+    }
+
+    void Clear()
+    {
+        CurrentParticles.Clear();
+        ChildParticles.Clear();
+    }
+
+    public void HidePath()
+    {
+        IsShowing = false;
+        Clear();
+    }
+
+    public void Update()
+    {
+        if (!IsShowing)
+            return;
+        Place.Position = MathHelper.MoveTowards(Place.Position, targetPosition, PathSpeed * Time.Delta);
+        if (Vector3.Distance(Place.Position, lastStep) >= DistanceBetweenSteps)
+        {
+            lastStep = Place.Position;
+            isFirstStep = !isFirstStep;
+            (isFirstStep ? CurrentParticles : ChildParticles).Emit();
+        }
+        if (targetTransform.OrNull() is not { } target || Vector3.DistanceSquared(target.Place.Position, Place.Position) > DIST_ERROR)
+            return;
+        IsShowing = false;
+        Place.Position = initPos;
+        OnTargetReached?.Invoke();
+    }
+}

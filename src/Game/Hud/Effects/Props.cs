@@ -1,0 +1,78 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Bobs up and down; things at different heights bob out of step.</summary>
+public sealed class Float : Component, IUpdate
+{
+    Vector3 initPosition;
+
+    public float SwingAmt { get; init; } = .5f;
+    public float SwingSpeed { get; init; } = 5;
+    public bool RandomizeStartHeight { get; init; }
+
+    protected override void OnCreated()
+    {
+        initPosition = Place.LocalPosition;
+        if (RandomizeStartHeight)
+            initPosition.Y += App.Random.Range(-SwingAmt, SwingAmt);
+    }
+
+    public void Update() =>
+        Place.LocalPosition = initPosition with { Y = initPosition.Y + SwingAmt * MathF.Sin(SwingSpeed * ((float)Time.Now + initPosition.Y) - MathF.PI / 2) };
+}
+
+/// <summary>Grows and shrinks without end.</summary>
+public sealed class Pulsate : Component, IUpdate
+{
+    Vector3 m_startScale;
+    float m_time;
+
+    public bool StartAtRandom { get; init; }
+    public float Speed { get; init; } = 1;
+    public float PercentageIncrease { get; init; } = 1.2f;
+
+    protected override void OnCreated()
+    {
+        m_startScale = Place.LocalScale;
+        if (StartAtRandom)
+            m_time = App.Random.Range(0, MathF.PI / Speed);
+    }
+
+    protected override void OnDisabled() => Place.LocalScale = m_startScale;
+
+    public void Update()
+    {
+        m_time += Time.Delta;
+        var share = (1 + MathF.Sin(Speed * (m_time - MathF.PI / 2))) / 2;
+        Place.LocalScale = m_startScale * float.Lerp(1, PercentageIncrease, share);
+    }
+}
+
+/// <summary>Trembles around where it rests.</summary>
+public sealed class Shake : Component, IUpdate
+{
+    Vector3 m_initialPosition;
+    Quaternion m_initialRotation;
+
+    public float PositionShakeAmount { get; init; }
+
+    /// <summary>In degrees.</summary>
+    public float RotationShakeAmount { get; init; } = 2;
+
+    protected override void OnStarted() => (m_initialPosition, m_initialRotation) = (Place.LocalPosition, Place.LocalRotation);
+
+    public void Update()
+    {
+        if (PositionShakeAmount > 0)
+            Place.LocalPosition = m_initialPosition + RandomWay() * PositionShakeAmount;
+        if (RotationShakeAmount > 0)
+        {
+            var turn = RandomWay() * (RotationShakeAmount * MathF.PI / 180);
+            Place.LocalRotation = m_initialRotation * Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z);
+        }
+    }
+
+    Vector3 RandomWay() => new(App.Random.Range(-1f, 1f), App.Random.Range(-1f, 1f), App.Random.Range(-1f, 1f));
+}

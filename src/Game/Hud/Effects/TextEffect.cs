@@ -1,0 +1,48 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Lets the words of a label sway and their colours run.</summary>
+public sealed class TextEffect : Component, ILateUpdate
+{
+    public bool AnimateMoving { get; init; } = true;
+    public bool AnimateColor { get; init; } = true;
+    public float MoveSpeed { get; init; } = 2;
+    public float ColorSpeed { get; init; } = 1;
+
+    /// <summary>In design pixels.</summary>
+    public float Amplitude { get; init; } = 8;
+    public required Tint[] ColorCycle { get; init; }
+
+    /// <summary>It rests while this is off.</summary>
+    public bool CanUpdate { get; set; }
+
+    public void LateUpdate()
+    {
+        if (!CanUpdate || Get<Label>() is not { } label)
+            return;
+        var time = (float)Time.Now;
+        var (word, space) = (0, Font.Default[' ']);
+        var letters = label.Layout.Letters;
+        for (var i = 0; i < letters.Length; i++)
+        {
+            ref var letter = ref letters[i];
+            if (letter.Glyph == space)
+                word++;
+            if (AnimateMoving)
+                letter.Offset = GetVertexPos(time + word);
+            if (AnimateColor)
+                letter.EffectTint = ColorAt(time + letter.Place.X * .001f * ColorSpeed);
+        }
+    }
+
+    public Vector2 GetVertexPos(float time) => new(Amplitude * MathF.Sin(MoveSpeed * time * 2), Amplitude * MathF.Cos(MoveSpeed * time));
+
+    Tint ColorAt(float time)
+    {
+        var at = (time - MathF.Floor(time)) * ColorCycle.Length;
+        var first = (int)at % ColorCycle.Length;
+        return Tint.Lerp(ColorCycle[first], ColorCycle[(first + 1) % ColorCycle.Length], at - (int)at);
+    }
+}

@@ -1,0 +1,25 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Darkens the screen and catches every tap while something is unwrapped.</summary>
+public sealed class TransparentOverlay : Component, IPointerClick
+{
+    const float DarkAlpha = .6f;
+
+    public required Image Overlay { get; init; }
+
+    public event Action? OnClick;
+
+    public void EnableBlackOverlay() => Fade(true, DarkAlpha, .5f);
+    public void DisableBlackOverlay() => Fade(false, 0, .4f);
+
+    void Fade(bool catchesTaps, float alpha, float seconds)
+    {
+        Overlay.CatchesTaps = catchesTaps;
+        Overlay.Owner.CancelTweens();
+        Overlay.TweenAlpha(alpha, seconds).Ease(Ease.OutQuad);
+    }
+
+    public void OnPointerClick(PointerEvent finger) => OnClick?.Invoke();
+}

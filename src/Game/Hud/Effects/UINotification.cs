@@ -1,0 +1,61 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The mark on something new.</summary>
+public sealed class UINotification : Component
+{
+    const float PULSATE_INTERVAL = .5f;
+
+    Vector3 initScale;
+    Routine? pulsating;
+    bool isVisible, isPulsating;
+
+    protected override void OnCreated()
+    {
+        initScale = Place.LocalScale;
+        Place.LocalScale = Vector3.Zero;
+    }
+
+    public void Appear()
+    {
+        if (isVisible)
+            return;
+        isVisible = true;
+        Owner.TweenScale(initScale, PULSATE_INTERVAL).Ease(Ease.OutBack);
+    }
+
+    public void Disappear(bool destroy = false)
+    {
+        if (!isVisible)
+            return;
+        isVisible = false;
+        Owner.TweenScale(0, PULSATE_INTERVAL).Ease(Ease.InBack);
+        if (destroy)
+            Owner.Destroy(PULSATE_INTERVAL);
+    }
+
+    public void BeginPulsating()
+    {
+        if (isPulsating)
+            return;
+        StopRoutine(pulsating);
+        isPulsating = true;
+        pulsating = StartRoutine(Pulsating());
+    }
+
+    /// <summary>The beat under way is finished first.</summary>
+    public void StopPulsating() => isPulsating = false;
+
+    IEnumerator<Wait?> Pulsating()
+    {
+        while (Owner.HasTweens())
+            yield return null;
+        while (isPulsating)
+        {
+            Owner.TweenScale(initScale * 1.1f, PULSATE_INTERVAL).PingPong(2);
+            yield return Yielder.Wait(PULSATE_INTERVAL * 2);
+        }
+    }
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A hand in the world that shows where to tap: it grows, taps, shrinks, and comes back after a pause.</summary>
+public sealed class Hint : Multiton<Hint>, IUpdate
+{
+    public enum HintState { DISABLED = 0, APPEARING = 1, IDLE = 2, TAP = 3, SWIPE = 4, DISAPPEARING = 5, WAITING = 6, PAUSED = 7 }
+
+    const string m_idle = "idle", m_tap = "tap", m_swipe = "swipe";
+    const float m_appearDuration = .2f, TapSoundAfter = .4f;
+
+    HintState m_state, m_queuedState, m_cachedState;
+    SceneObject? m_target;
+    Vector3 m_initialScale, m_startScale;
+    AnimationEntry? m_trackEntry;
+    float m_waitDuration, m_timer;
+    int m_repeatCount;
+
+    public required SkeletonView SkeletonAnim { get; init; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        m_initialScale = Place.LocalScale;
+    }
+
+    /// <param name="target">What the hand stays at.</param>
+    /// <param name="size">The size to grow to; one that was set before stays when it is 0.</param>
+    public void Initialize(SceneObject? target, float size = 0)
+    {
+        m_target = target;
+        if (size > 0)
+            m_initialScale = new(size);
+        Place.LocalScale = Vector3.Zero;
+        m_state = HintState.DISABLED;
+    }
+
+    /// <param name="stateAfterAppeared">What it does once it has grown.</param>
+    /// <param name="waitTime">Seconds before each appearance.</param>
+    /// <param name="repeatCount">-1 goes on without end.</param>
+    public void Appear(HintState stateAfterAppeared = HintState.TAP, float waitTime = 0, int repeatCount = -1)
+    {
+        (m_waitDuration, m_queuedState, m_repeatCount) = (waitTime, stateAfterAppeared, repeatCount);
+        WaitForTurn();
+    }
+
+    void WaitForTurn()
+    {
+        Play(m_idle);
+        Enter(HintState.WAITING);
+    }
+
+    void Enter(HintState state) => (m_state, m_timer) = (state, 0);
+
+    void Play(string anim) => m_trackEntry = SkeletonAnim.Puppet.Play(0, anim, true);
+
+    public void Disappear()
+    {
+        m_startScale = Place.LocalScale;
+        Enter(HintState.DISAPPEARING);
+    }
+
+    public void Reset() => Disappear();
+
+    /// <summary>Shrinks and is gone.</summary>
+    public void End()
+    {
+        m_repeatCount = 0;
+        Disappear();
+    }
+
+    public void Pause()
+    {
+        (m_cachedState, m_state) = (m_state, HintState.PAUSED);
+        Place.LocalScale = Vector3.Zero;
+    }
+
+    public void Resume() => m_state = m_cachedState;
+
+    public void Update()
+    {
+        m_timer += Time.Delta;
+        switch (m_state)
+        {
+            case HintState.WAITING when m_timer >= m_waitDuration:
+                Enter(HintState.APPEARING);
+                break;
+            case HintState.APPEARING:
+                Place.LocalScale = m_initialScale * Ease.OutBack.At(Math.Min(1, m_timer / m_appearDuration));
+                if (m_timer >= m_appearDuration)
+                    Begin();
+                break;
+            case HintState.IDLE or HintState.TAP or HintState.SWIPE when m_trackEntry is null || m_timer >= m_trackEntry.Length:
+                CountDown();
+                Disappear();
+                break;
+            case HintState.DISAPPEARING:
+                Place.LocalScale = m_startScale * Math.Max(0, 1 - m_timer / m_appearDuration);
+                if (m_timer >= m_appearDuration)
+                    ComeBackOrEnd();
+                break;
+        }
+        if (m_target.OrNull() is { } target)
+            Place.Position = target.Place.Position;
+    }
+
+    void Begin()
+    {
+        if (m_queuedState is HintState.SWIPE or HintState.TAP)
+            Play(m_queuedState == HintState.TAP ? m_tap : m_swipe);
+        if (m_queuedState == HintState.TAP)
+            CallLater(TapSoundAfter, () => SoundInterface.PlaySoundInterrupt(ActionSounds.TutorialFingerTap, Owner));
+        Enter(m_queuedState);
+    }
+
+    void CountDown()
+    {
+        if (m_repeatCount > 0)
+            m_repeatCount--;
+    }
+
+    void ComeBackOrEnd()
+    {
+        if (m_repeatCount == 0)
+            Owner.Destroy();
+        else
+            WaitForTurn();
+    }
+}
+
+/// <summary>The hand that points at things in the world.</summary>
+public sealed class HandTemplate : Template
+{
+    public override string Name => "Hand";
+
+    public override void Compose(SceneObject root)
+    {
+        var hand = root.Add(new SkeletonView { Skeleton = "hand", SortingLayer = SortingLayers.Above });
+        root.Add(new Hint { SkeletonAnim = hand });
+    }
+}

@@ -1,0 +1,119 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A finger on a canvas of its own that taps something or drags it to its place.</summary>
+public sealed class UIHint : Multiton<UIHint>, ILateUpdate
+{
+    public enum UIHintState { DISABLED = 0, APPEARING = 1, IDLE = 2, TAP = 3, SWIPE = 4, DESTROYING = 5, HIDING = 6, WAITING = 7 }
+
+    const float APPEAR_DURATION = .2f;
+
+    UIHintState state, queuedState;
+    SceneObject? target, from, to;
+    float timer, waitDuration, timeScale = 1, scale = 1;
+    int repeatCount, tapsPerAppearance = 3;
+    bool flipX;
+
+    public required Canvas Canvas { get; init; }
+    public required UIHintFinger UIHintFinger { get; init; }
+    public bool HintIsPlaying { get; private set; }
+
+    public void SetCanvasRenderOrder(int newOrder) => Canvas.SortingOrder = newOrder;
+
+    public void PlayTap(SceneObject target, float waitTime = 0, int repeatCount = -1, int tapsPerAppearance = 3, float timeScale = 1, float scale = 1, bool flipX = false)
+    {
+        (this.target, this.tapsPerAppearance, this.timeScale) = (target, tapsPerAppearance, timeScale);
+        Queue(UIHintState.TAP, waitTime, repeatCount, scale, flipX);
+    }
+
+    public void PlaySwipe(SceneObject from, SceneObject to, float waitTime = 0, int repeatCount = -1, float scale = 1, bool flipX = false)
+    {
+        (target, this.from, this.to) = (null, from, to);
+        Queue(UIHintState.SWIPE, waitTime, repeatCount, scale, flipX);
+    }
+
+    void Queue(UIHintState next, float waitTime, int repeatCount, float scale, bool flipX)
+    {
+        (queuedState, waitDuration, this.repeatCount, this.scale, this.flipX) = (next, waitTime, repeatCount, scale, flipX);
+        Enter(UIHintState.WAITING);
+    }
+
+    void Enter(UIHintState next) => (state, timer) = (next, 0);
+
+    /// <summary>Puts the finger to sleep until it is asked for again.</summary>
+    public void Hide()
+    {
+        repeatCount = 0;
+        Leave(UIHintState.HIDING);
+    }
+
+    public void Disappear() => Leave(UIHintState.DESTROYING);
+
+    public void Reset() => Disappear();
+
+    /// <summary>Shrinks and is gone.</summary>
+    public void End()
+    {
+        repeatCount = 0;
+        Disappear();
+    }
+
+    void Leave(UIHintState next)
+    {
+        UIHintFinger.Disappear();
+        Enter(next);
+    }
+
+    void FinishHint() => HintIsPlaying = false;
+
+    public void LateUpdate()
+    {
+        timer += Time.Delta;
+        switch (state)
+        {
+            case UIHintState.WAITING when timer >= waitDuration:
+                Enter(UIHintState.APPEARING);
+                if (queuedState == UIHintState.SWIPE && from.OrNull() is { } start)
+                    UIHintFinger.SetPosition(start);
+                UIHintFinger.Appear(scale, flipX);
+                break;
+            case UIHintState.APPEARING when timer > APPEAR_DURATION:
+                Begin();
+                break;
+            case UIHintState.IDLE or UIHintState.TAP or UIHintState.SWIPE when !HintIsPlaying:
+                if (repeatCount > 0)
+                    repeatCount--;
+                Disappear();
+                break;
+            case UIHintState.DESTROYING when timer > APPEAR_DURATION && repeatCount != 0:
+                Enter(UIHintState.WAITING);
+                break;
+            case UIHintState.DESTROYING when timer > APPEAR_DURATION:
+                Owner.Destroy();
+                break;
+            case UIHintState.HIDING when timer > APPEAR_DURATION:
+                SoundInterface.StopSoundAt(UIHintFinger.Owner);
+                Enter(UIHintState.DISABLED);
+                break;
+        }
+        if (target.OrNull() is { } followed)
+            UIHintFinger.SetPosition(followed);
+    }
+
+    void Begin()
+    {
+        if (queuedState == UIHintState.SWIPE && to.OrNull() is { } end)
+        {
+            HintIsPlaying = true;
+            UIHintFinger.PlaySwipe(end, FinishHint);
+        }
+        else if (queuedState == UIHintState.TAP)
+        {
+            HintIsPlaying = true;
+            UIHintFinger.PlayTap(tapsPerAppearance, FinishHint, timeScale);
+        }
+        Enter(queuedState);
+    }
+}

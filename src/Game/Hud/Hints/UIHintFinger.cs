@@ -1,0 +1,122 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The finger of a hint on a canvas.</summary>
+public sealed class UIHintFinger : Component
+{
+    const string idle = "idle", tap = "tap", swipe = "swipe";
+    const float SHOW_HIDE_DURATION = .2f, SWIPE_DURATION = 1.25f, SwipeTimeScale = 1.5f, TapSoundAfter = .4f;
+
+    /// <summary>A drag ends over the target's feet.</summary>
+    static readonly Vector3 swipePositionOffset = new(0, 2, 0);
+
+    Routine? animationRoutine, soundRoutine;
+
+    public required SkeletonGraphic SkeletonGraphic { get; init; }
+
+    protected override void OnCreated()
+    {
+        Place.LocalScale = Vector3.Zero;
+        SkeletonGraphic.Owner.SetActive(false);
+    }
+
+    public void Appear(float scale = 1, bool flipX = false)
+    {
+        SkeletonGraphic.Owner.SetActive(true);
+        SkeletonGraphic.Puppet.Play(0, idle, true);
+        Owner.CancelTweens();
+        Owner.TweenScale(new Vector3(flipX ? -scale : scale, scale, scale), SHOW_HIDE_DURATION).Ease(Ease.OutBack);
+    }
+
+    public void Disappear()
+    {
+        Owner.CancelTweens();
+        Owner.TweenScale(0, SHOW_HIDE_DURATION).OnComplete(() => SkeletonGraphic.Owner.SetActive(false));
+    }
+
+    /// <summary>Stands on something, whether it is on a canvas or in the world.</summary>
+    public void SetPosition(SceneObject thing) => Owner.Rect.AnchoredPosition = OnCanvas(thing, Vector3.Zero);
+
+    Vector2 OnCanvas(SceneObject thing, Vector3 offset)
+    {
+        var canvas = Canvas.Of(Owner)!;
+        if (Canvas.Of(thing) is { } other)
+        {
+            var point = thing.Place.Position;
+            return canvas.FromScreenPoint(other.ToScreenPoint(new(point.X, point.Y)));
+        }
+        return Camera.Main.OrNull() is { } camera ? canvas.FromWorld(thing.Place.Position + offset, camera) : default;
+    }
+
+    /// <summary>Takes hold, goes to the target, and lets go.</summary>
+    public void PlaySwipe(SceneObject to, Action? onComplete = null)
+    {
+        Stop();
+        animationRoutine = StartRoutine(Swipe(to, onComplete));
+    }
+
+    IEnumerator<Wait?> Swipe(SceneObject to, Action? onComplete)
+    {
+        var entry = SkeletonGraphic.Puppet.Play(0, swipe);
+        SkeletonGraphic.TimeScale = SwipeTimeScale;
+        yield return Yielder.Wait((entry?.Length ?? 0) / SwipeTimeScale);
+        if (!to.IsAlive())
+        {
+            onComplete?.Invoke();
+            yield break;
+        }
+        Owner.TweenAnchored(OnCanvas(to, swipePositionOffset), SWIPE_DURATION).Ease(Ease.OutQuad);
+        yield return Yielder.Wait(SWIPE_DURATION);
+        onComplete?.Invoke();
+    }
+
+    public void PlayTap(int times, Action? onComplete = null, float timeScale = 1)
+    {
+        Stop();
+        SkeletonGraphic.TimeScale = timeScale;
+        var length = (SkeletonGraphic.Puppet.Play(0, tap, true)?.Length ?? 1) / timeScale;
+        animationRoutine = StartRoutine(CallAfter(length * times, onComplete));
+        soundRoutine = StartRoutine(PlayTapSound(times, length));
+    }
+
+    static IEnumerator<Wait?> CallAfter(float seconds, Action? onComplete)
+    {
+        yield return Yielder.Wait(seconds);
+        onComplete?.Invoke();
+    }
+
+    IEnumerator<Wait?> PlayTapSound(int count, float length)
+    {
+        yield return Yielder.Wait(TapSoundAfter);
+        for (var i = 0; i < count; i++)
+        {
+            SoundInterface.PlaySoundInterrupt(ActionSounds.TutorialFingerTap, Owner);
+            yield return Yielder.Wait(length);
+        }
+    }
+
+    void Stop()
+    {
+        StopRoutine(animationRoutine);
+        StopRoutine(soundRoutine);
+    }
+}
+
+/// <summary>The finger with its canvas.</summary>
+public sealed class UIHintTemplate : Template
+{
+    const float FingerPixelsPerUnit = 44;
+
+    public override string Name => "UIHint";
+    public override bool OnCanvas => true;
+
+    public override void Compose(SceneObject root)
+    {
+        var canvas = root.Add(new Canvas { CatchesTaps = false });
+        var finger = root.AddChild("finger");
+        var figure = finger.AddChild("figure").Add(new SkeletonGraphic { Skeleton = "hand", PixelsPerUnit = FingerPixelsPerUnit });
+        root.Add(new UIHint { Canvas = canvas, UIHintFinger = finger.Add(new UIHintFinger { SkeletonGraphic = figure }) });
+    }
+}

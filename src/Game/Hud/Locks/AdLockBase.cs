@@ -1,0 +1,80 @@
+using Lumoria;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Keeps something back until an ad has been watched.</summary>
+public abstract class AdLockBase : Component, IPointerClick
+{
+    const string NO_ADS_MESSAGE = "Ad is not available";
+    const float MessageSeconds = 3;
+
+    Action<bool>? onServiceResponse;
+    bool canClick, destroyOnAd;
+
+    public required AdLocationKeyword AdLocationKeyword { get; init; }
+    public bool IsActive { get; private set; }
+
+    /// <summary>Seconds before a refused lock can be tapped again.</summary>
+    protected virtual float UnavailableTimeout => 0;
+
+    /// <summary>Raised by a tap that counts.</summary>
+    public event Action? OnClick;
+
+    /// <param name="destroyAfterAd">The lock is gone for good once it has been opened.</param>
+    public virtual void Activate(bool destroyAfterAd) => (canClick, IsActive, destroyOnAd) = (true, true, destroyAfterAd);
+
+    public virtual void Deactivate() => (canClick, IsActive) = (false, false);
+
+    public virtual void OnPointerClick(PointerEvent finger)
+    {
+        if (!canClick)
+            return;
+        canClick = false;
+        OnClick?.Invoke();
+    }
+
+    public void TryUnlock(Action<bool> onAdLockResponse)
+    {
+        onServiceResponse = onAdLockResponse;
+        canClick = false;
+        if (AdServices.ShowAd(AdLocationKeyword, OnAdFinished))
+            return;
+        MainManager.Instance?.GlobalMessage.ShowMessage(NO_ADS_MESSAGE, MessageSeconds);
+        OnAdFinished(false);
+    }
+
+    void OnAdFinished(bool success)
+    {
+        if (!this.IsAlive())
+            return;
+        IsActive &= !success;
+        // The owner always gets its answer, in sight or not.
+        var respond = onServiceResponse;
+        onServiceResponse = null;
+        respond?.Invoke(success);
+        if (!Owner.IsActive)
+            canClick = !success;
+        else if (success)
+            PlayUnlock();
+        else
+            PlayUnavailable();
+    }
+
+    protected virtual void PlayUnlock()
+    {
+        SoundInterface.PlaySoundOneShot(UISounds.ClickUnlockedBaby);
+        if (destroyOnAd)
+            Owner.Destroy();
+        else
+            Deactivate();
+    }
+
+    protected virtual void PlayUnavailable()
+    {
+        SoundInterface.PlaySoundOneShot(ActionSounds.BabyEatUnhappy);
+        CallLater(UnavailableTimeout, () => canClick = true);
+    }
+
+    public void Remove() => Owner.Destroy();
+}

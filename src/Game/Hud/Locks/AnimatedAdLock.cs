@@ -1,0 +1,44 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A padlock that springs open, or shakes its head.</summary>
+public sealed class AnimatedAdLock : AdLockBase, IPointerDown, IPointerUp
+{
+    const string idleAnimation = "idle", completeAnim = "complete", notAvailableAnim = "notAvailable";
+
+    public required SkeletonGraphic SkeletonGraphic { get; init; }
+
+    protected override float UnavailableTimeout => SkeletonGraphic.Puppet.Data.FindAnimation(notAvailableAnim)?.Length ?? 0;
+
+    protected override void OnCreated() => SkeletonGraphic.Owner.SetActive(IsActive);
+
+    public override void Activate(bool destroyAfterAd)
+    {
+        base.Activate(destroyAfterAd);
+        SkeletonGraphic.Owner.SetActive(true);
+        SkeletonGraphic.Puppet.Play(0, idleAnimation, true);
+    }
+
+    public override void Deactivate()
+    {
+        base.Deactivate();
+        SkeletonGraphic.Owner.SetActive(false);
+    }
+
+    protected override void PlayUnlock()
+    {
+        SoundInterface.PlaySoundOneShot(UISounds.ClickUnlockedBaby);
+        if (SkeletonGraphic.Puppet.Play(0, completeAnim) is { } entry)
+            entry.Completed += _ => SkeletonGraphic.Owner.SetActive(IsActive);
+    }
+
+    protected override void PlayUnavailable()
+    {
+        base.PlayUnavailable();
+        SkeletonGraphic.Puppet.Play(0, notAvailableAnim);
+    }
+
+    public void OnPointerDown(PointerEvent finger) => Character.Instance?.LockMovement();
+    public void OnPointerUp(PointerEvent finger) => Character.Instance?.UnlockMovement();
+}

@@ -1,0 +1,45 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Opens the game's popups by kind. The first one made lives on.</summary>
+public sealed class PopupController : Singleton<PopupController>
+{
+    /// <summary>How each kind is put together.</summary>
+    public required IReadOnlyDictionary<PopupTypes, Template> Popups { get; init; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (!Owner.IsCondemned)
+            Owner.Persist();
+    }
+
+    public void ShowPopupSpeedUpEgg(ResidentData data, Action onWatchedAd)
+    {
+        if (PopupSpeedUpHatch.IsAdReady && TryInstantiatePopup<PopupSpeedUpHatch>(PopupTypes.SpeedUpEggTimer) is { } popup)
+        {
+            popup.Initialize(data, HomeType.Any);
+            popup.Show(onWatchedAd);
+        }
+    }
+
+    /// <summary>True when the popup has opened.</summary>
+    public bool ShowPopupSpeedUpHouse(HouseData data, HomeType type, Sprite houseSprite, Action onWatchedAd)
+    {
+        if (!PopupSpeedUpHouse.IsAdReady || TryInstantiatePopup<PopupSpeedUpHouse>(PopupTypes.SpeedUpBuildingTimer) is not { } popup)
+            return false;
+        popup.Initialize(data, type);
+        popup.Show(onWatchedAd);
+        popup.SetHouseSprite(houseSprite);
+        return true;
+    }
+
+    T? TryInstantiatePopup<T>(PopupTypes type) where T : PopupBase
+    {
+        if (Popups.TryGetValue(type, out var template))
+            return App.World.Spawn(template, Owner).Need<T>();
+        Log.Error($"Class {typeof(T).Name} was not assigned to the list: availablePopups", this);
+        return null;
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Lumoria;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Diamonds for an ad: they fall out into the world, to be collected like all others.</summary>
+public sealed class PopupGetDiamonds : WorldPopupBase
+{
+    const float ANIM_DURATION = .5f;
+
+    float shownAlpha;
+
+    public required Image BackDrop { get; init; }
+    public required SceneObject Board { get; init; }
+    public required Button CloseBtn { get; init; }
+    public required PopupWatchAdBtn ConfirmButton { get; init; }
+    public int DiamondsRewardCount { get; init; } = 5;
+    public Vector3 RewardSpawnPosition { get; set; }
+
+    public static bool IsAdReady => CanOffer(Config.AD_LOCATION_GET_DIAMONDS);
+
+    /// <param name="label">Who opened it.</param>
+    /// <param name="onWatched">Takes the place of the usual reward.</param>
+    public void Initialize(string label, Action? onWatched)
+    {
+        shownAlpha = BackDrop.Tint.A;
+        BackDrop.Tint = BackDrop.Tint.WithAlpha(0);
+        Board.Place.LocalScale = Vector3.Zero;
+        ConfirmButton.Initialize((onWatched ?? OnWatched) + (() => AdTracker.TrackAd("GetDiamonds", label)));
+    }
+
+    public override void Show(Action? onPopupClosed)
+    {
+        base.Show(onPopupClosed);
+        BackDrop.TweenAlpha(shownAlpha, ANIM_DURATION);
+        Board.TweenScale(1, ANIM_DURATION).Ease(Ease.OutBack);
+        CloseBtn.Clicked += Hide;
+        BackDrop.Owner.Need<Button>().Clicked += Hide;
+        SoundInterface.PlaySoundOneShot(UISounds.PopupShow);
+    }
+
+    public override void Hide()
+    {
+        if (IsHidden)
+            return;
+        base.Hide();
+        SoundInterface.PlaySoundOneShot(UISounds.PopupHide);
+        BackDrop.TweenAlpha(0, ANIM_DURATION);
+        Board.CancelTweens();
+        Board.TweenScale(0, ANIM_DURATION).Ease(Ease.InBack).OnComplete(OnCloseComplete);
+    }
+
+    void OnWatched()
+    {
+        Hide();
+        SpawnReward();
+    }
+
+    public void SpawnReward()
+    {
+        for (var i = 0; i < DiamondsRewardCount; i++)
+        {
+            var gem = App.World.Spawn(new GemTemplate());
+            gem.Place.Position = RewardSpawnPosition;
+            gem.Need<Gem>().Scatter(RewardSpawnPosition);
+        }
+    }
+}

@@ -1,0 +1,61 @@
+using Lumoria;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Offers an ad and hands out what was promised for it, once.</summary>
+public sealed class PopupWatchAdBtn : Component, IPointerClick
+{
+    const float MessageSeconds = 3;
+
+    Action? onWatched;
+    bool hasWatchedAd;
+
+    public required AdLocationKeyword AdLocation { get; init; }
+
+    public void Initialize(Action onWatched)
+    {
+        this.onWatched = onWatched;
+        Shake();
+    }
+
+    public void OnPointerClick(PointerEvent finger)
+    {
+        SoundInterface.PlaySoundOneShot(UISounds.ClickGeneric);
+        if (hasWatchedAd || AdServices.ShowAd(AdLocation, OnAdFinished))
+            return;
+        MainManager.Instance?.GlobalMessage.ShowMessage("Ad is not available", MessageSeconds);
+        OnAdFinished(false);
+    }
+
+    void OnAdFinished(bool success)
+    {
+        // The popup, or the whole island, may be gone by now.
+        if (!this.IsAlive())
+            return;
+        if (!success)
+        {
+            Refuse();
+            return;
+        }
+        hasWatchedAd = true;
+        SoundInterface.PlayRandomPombleVoice(null);
+        var watched = onWatched;
+        onWatched = null;
+        watched?.Invoke();
+    }
+
+    void Refuse()
+    {
+        SoundInterface.PlaySoundOneShot(MinigameSounds.PlayhouseItemClickWrong);
+        Owner.CancelTweens();
+        Owner.TweenAngle(-4, .1f).Ease(Ease.InBack).PingPong(6).OnComplete(Shake);
+    }
+
+    void Shake()
+    {
+        Owner.CancelTweens();
+        Place.LocalAngle = 1.5f;
+        Owner.TweenAngle(-1.5f, .5f).Ease(Ease.InOutSine).PingPong();
+    }
+}

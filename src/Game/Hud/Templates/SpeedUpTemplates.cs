@@ -1,0 +1,97 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The popup that shortens a wait: what waits on the left, the two times on the right.</summary>
+public abstract class SpeedUpTemplate : Template
+{
+    static readonly Vector2 Size = new(650, 440);
+
+    protected abstract string Title { get; }
+
+    public override string Name => Title;
+    public override bool OnCanvas => true;
+
+    public override void Compose(SceneObject root)
+    {
+        root.Add(new Canvas { SortingOrder = PopupPieces.OverHud });
+        root.AddDim();
+        var board = PopupPieces.AddBoard(root, Title, Size);
+        var picture = board.AddFrame("ui/panel-soft", new(230, 236), new(-160, -8)).Owner;
+        var parts = new Parts(
+            board,
+            picture,
+            AddTime(board, "ui/icon-clock", new(130, 55), Pieces.OnCream),
+            AddTime(board, "ui/icon-ad", new(130, -72), Pieces.GoodNews),
+            PopupPieces.AddSteps(board),
+            Pieces.AddPill(board, "Watch", "green", "Watch", "ui/icon-ad", new(0, -216), new(290, 96), new PopupWatchAdBtn { AdLocation = Config.AD_LOCATION_SPEEDUP_HATCHING }),
+            Pieces.AddPictureButton(board, "close", "ui/btn-close", new(-8, -12), .9f, Vector2.One));
+        Finish(root, parts);
+    }
+
+    protected abstract void Finish(SceneObject root, Parts parts);
+
+    static PopupSpeedUpTimer AddTime(SceneObject board, string icon, Vector2 at, Tint tint)
+    {
+        var plate = board.AddFrame("ui/panel-soft", new(298, 112), at).Owner;
+        plate.AddPicture(icon, new(-100, 4), .72f);
+        var text = plate.AddText("00:00", 40, new(46, 10), new(190, 56), tint);
+        var frame = plate.AddFrame("ui/progress-frame", new(180, 30), new(46, -30)).Owner;
+        var fill = frame.AddChild("fill");
+        fill.Rect.SizeDelta = new(164, 14);
+        var bar = fill.Add(new Image { Tint = tint, CatchesTaps = false });
+        return plate.Add(new PopupSpeedUpTimer { Text = text, ProgressBar = bar });
+    }
+
+    protected sealed record Parts(
+        SceneObject Board, SceneObject Picture, PopupSpeedUpTimer Before, PopupSpeedUpTimer After, TweenAnimator Steps, PopupWatchAdBtn Watch, AnimatableButton Quit);
+}
+
+public sealed class SpeedUpHatchTemplate : SpeedUpTemplate
+{
+    protected override string Title => "Speed up hatching";
+
+    protected override void Finish(SceneObject root, Parts parts)
+    {
+        var egg = parts.Picture.AddChild("egg");
+        egg.Rect.AnchoredPosition = new(0, -88);
+        var figure = egg.Add(new SkeletonGraphic { Skeleton = "egg", PixelsPerUnit = 54 });
+        figure.Puppet.Play(0, "incubationIdle", true);
+        root.Add(new PopupSpeedUpHatch
+        {
+            Egg = figure, PopupTweenAnimator = parts.Steps, Before = parts.Before, After = parts.After, WatchButton = parts.Watch, PopupQuitButton = parts.Quit,
+        });
+    }
+}
+
+public sealed class SpeedUpHouseTemplate : SpeedUpTemplate
+{
+    protected override string Title => "Speed up building";
+
+    protected override void Finish(SceneObject root, Parts parts)
+    {
+        var house = parts.Picture.AddChild("house");
+        house.Rect.SizeDelta = new(190, 200);
+        root.Add(new PopupSpeedUpHouse
+        {
+            HouseRenderer = house.Add(new Image { KeepsAspect = true, CatchesTaps = false }),
+            PopupTweenAnimator = parts.Steps, Before = parts.Before, After = parts.After, WatchButton = parts.Watch, PopupQuitButton = parts.Quit,
+        });
+    }
+}
+
+/// <summary>The registry with all popups that the game has.</summary>
+public sealed class PopupControllerTemplate : Template
+{
+    public override string Name => "Popups";
+
+    public override void Compose(SceneObject root) => root.Add(new PopupController
+    {
+        Popups = new Dictionary<PopupTypes, Template>
+        {
+            [PopupTypes.SpeedUpEggTimer] = new SpeedUpHatchTemplate(),
+            [PopupTypes.SpeedUpBuildingTimer] = new SpeedUpHouseTemplate(),
+        },
+    });
+}

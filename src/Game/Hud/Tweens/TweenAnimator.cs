@@ -1,0 +1,103 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+/// <summary>Holds the ways in which its object can change, and plays one when it is asked for.</summary>
+public sealed class TweenAnimator : Component
+{
+    const float TOLERANCE = .001f;
+
+    /// <summary>Places closer than this (squared) are the same.</summary>
+    const float SamePlace = 1e-10f;
+
+    Routine? completeEventCoroutine, beginEventCoroutine;
+    Graphic? image;
+    Drawn? picture;
+    CanvasGroup? canvasGroup;
+
+    public List<TweenData> Data { get; init; } = [];
+
+    protected override void OnEnabled()
+    {
+        (image, picture, canvasGroup) = (Get<Graphic>(), Get<Drawn>(), Get<CanvasGroup>());
+        for (var i = 0; i < Data.Count; i++)
+            if (Data[i].PerformOnEnable)
+                PerformTween(i);
+    }
+
+    public bool IsObjectTweening() => Owner.HasTweens();
+
+    public void PauseAnimations() => Owner.PauseTweens();
+    public void UnpauseAnimations() => Owner.ResumeTweens();
+
+    /// <summary>Ends all that moves the object. What waits for the end of a step still hears of it.</summary>
+    public void CancelTween()
+    {
+        Owner.CancelTweens();
+        StopRoutine(beginEventCoroutine);
+        StopRoutine(completeEventCoroutine);
+    }
+
+    public void PerformTween(int index)
+    {
+        if (index < 0 || index >= Data.Count || !Owner.IsActive)
+            return;
+        var step = Data[index];
+        if (!step.DoNotWaitForComplete && IsObjectTweening())
+            return;
+        if (step.DoNotWaitForComplete)
+            CancelTween();
+        if (StartTweens(step))
+        {
+            if (step.BeginEvent is { } begin)
+                beginEventCoroutine = StartRoutine(CallAfter(step.Delay * step.EventTriggerThresholdPercentage, begin));
+            if (step.CompleteEvent is { } complete)
+                completeEventCoroutine = StartRoutine(CallAfter((step.Duration + step.Delay) * step.EventTriggerThresholdPercentage, complete));
+        }
+        step.StartOnBeginActions();
+        CallLater(step.Duration, step.StartOnCompleteActions);
+    }
+
+    bool StartTweens(TweenData step)
+    {
+        var started = false;
+        if (step.Position is { } position && Vector3.DistanceSquared(CurrentPosition, position) >= SamePlace)
+            Start(Place is RectPlacement ? Owner.TweenAnchored(new(position.X, position.Y), step.Duration) : Owner.TweenMoveLocal(position, step.Duration));
+        if (step.Rotation is { } rotation && Turned(rotation) is var turned && MathF.Abs(Quaternion.Dot(Place.LocalRotation, turned)) < .999999f)
+            Start(Owner.TweenRotation(turned, step.Duration));
+        if (step.Scale is { } scale && Vector3.DistanceSquared(Place.LocalScale, scale) >= SamePlace)
+            Start(Owner.TweenScale(scale, step.Duration));
+        if (step.Color is { } color && (image?.Tint ?? picture?.Tint) is { } now && now != color)
+            Start(image is not null ? image.TweenTint(color, step.Duration) : picture!.TweenTint(color, step.Duration));
+        if (step.Alpha is { } alpha)
+        {
+            if (canvasGroup is not null && MathF.Abs(canvasGroup.Alpha - alpha) > TOLERANCE)
+                Start(canvasGroup.TweenAlpha(alpha, step.Duration));
+            if (image is not null && MathF.Abs(image.Tint.A - alpha) > TOLERANCE)
+                Start(image.TweenAlpha(alpha, step.Duration));
+            else if (image is null && picture is not null && MathF.Abs(picture.Tint.A - alpha) > TOLERANCE)
+                Start(picture.TweenAlpha(alpha, step.Duration));
+        }
+        return started;
+
+        void Start(Tween tween)
+        {
+            tween.Ease(step.EaseType).Delay(step.Delay).Loop(step.LoopCount);
+            started = true;
+        }
+    }
+
+    Vector3 CurrentPosition => Place is RectPlacement rect ? new(rect.AnchoredPosition, 0) : Place.LocalPosition;
+
+    static Quaternion Turned(Vector3 degrees)
+    {
+        var turn = degrees * (MathF.PI / 180);
+        return Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z);
+    }
+
+    IEnumerator<Wait?> CallAfter(float seconds, Action action)
+    {
+        for (var passed = 0f; passed < seconds; passed += Owner.HasPausedTweens() ? 0 : Time.Delta)
+            yield return null;
+        action();
+    }
+}

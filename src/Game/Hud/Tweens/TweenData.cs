@@ -1,0 +1,42 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+/// <summary>One step of an animator: what its object is to look like in the end, and how it gets there. What is null stays as it is.</summary>
+public sealed class TweenData
+{
+    /// <summary>On a canvas the place against the anchor, else the place next to the parent.</summary>
+    public Vector3? Position { get; init; }
+
+    /// <summary>In degrees around each axis.</summary>
+    public Vector3? Rotation { get; init; }
+    public Vector3? Scale { get; init; }
+    public Tint? Color { get; init; }
+    public float? Alpha { get; init; }
+
+    public float Duration { get; set; } = 1;
+    public float Delay { get; init; }
+    public int LoopCount { get; init; } = 1;
+    public Ease EaseType { get; init; } = Ease.OutQuart;
+
+    /// <summary>Plays whenever the object is switched on.</summary>
+    public bool PerformOnEnable { get; init; }
+
+    /// <summary>Cuts off what moves the object now; other steps are dropped while anything does.</summary>
+    public bool DoNotWaitForComplete { get; init; }
+
+    /// <summary>The share of the time after which the two bound events happen.</summary>
+    public float EventTriggerThresholdPercentage { get; set; } = 1;
+
+    /// <summary>Bound by whoever composes the object. They happen only when something really moves, and end when a later step cuts in.</summary>
+    public Action? BeginEvent { get; set; }
+    public Action? CompleteEvent { get; set; }
+
+    public event Action? OnBegin;
+    public event Action? OnComplete;
+
+    public void StartOnBeginActions() => OnBegin?.Invoke();
+    public void StartOnCompleteActions() => OnComplete?.Invoke();
+    public void ClearBeginEvents() => OnBegin = null;
+    public void ClearCompleteEvents() => OnComplete = null;
+    public void SetOnCompleteEvent(Action onCompleteEvent) => OnComplete = onCompleteEvent;
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The layer over every scene: the counters and the black fader. The first one made lives on.</summary>
+public sealed class UI : Singleton<UI>
+{
+    UIDiamondBar? m_diamondsBar;
+    BlackFader? m_fader;
+
+    public UIDiamondBar? DiamondsBar => m_diamondsBar.OrNull();
+    public BlackFader? Fader => m_fader.OrNull();
+
+    /// <summary>Where collected keys fly to.</summary>
+    public Vector3 FlyTargetPosition => UIKeysBar.Instance?.WorldPosition ?? default;
+
+    public static bool IsDisabled => Instance?.DiamondsBar?.IsHidden ?? true;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (Owner.IsCondemned)
+            return;
+        m_diamondsBar = GetInChildren<UIDiamondBar>(includeInactive: true);
+        m_fader = GetInChildren<BlackFader>(includeInactive: true);
+        Owner.Persist();
+    }
+
+    public static void EnableUI() => Instance?.DiamondBarSetActive(true);
+    public static void DisableUI() => Instance?.DiamondBarSetActive(false);
+    public static void HideImmediately() => Instance?.HideDiamondBarImmediate();
+    public static void HideStrictlyImmediately() => Instance?.HideDiamondBarStrictlyImmediate();
+    public static void ShowStrictlyImmediately() => Instance?.ShowDiamondBarStrictlyImmediate();
+
+    public void DiamondBarSetActive(bool val)
+    {
+        if (val)
+            DiamondsBar?.Enable();
+        else
+            DiamondsBar?.Disable(hide: true);
+    }
+
+    public void HideDiamondBarImmediate() => DiamondsBar?.HideImmediate();
+    public void HideDiamondBarStrictlyImmediate() => DiamondsBar?.HideStrictlyImmediate();
+    public void ShowDiamondBarStrictlyImmediate() => DiamondsBar?.ShowStrictlyImmediate();
+}

@@ -1,0 +1,40 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Tells when the screen has changed its size.</summary>
+public sealed class AspectChangeListener : Singleton<AspectChangeListener>, IUpdate
+{
+    int currentWidth, currentHeight;
+
+    public event Action? OnScreenAspectChanged;
+
+    public float CurrentAspect => App.Screen.Aspect;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        SetNewDimensions();
+    }
+
+    public void SetNewDimensions() => (currentWidth, currentHeight) = (App.Screen.Width, App.Screen.Height);
+
+    public void Update()
+    {
+        if (App.Screen.Width == currentWidth && App.Screen.Height == currentHeight)
+            return;
+        OnScreenAspectChanged?.Invoke();
+        SetNewDimensions();
+    }
+}
+
+/// <summary>Shapes of screens, width against height.</summary>
+public static class Aspect
+{
+    public const float ASPECT_22_18 = 22 / 18f;
+    public const float ASPECT_4_3 = 4 / 3f;
+    public const float ASPECT_16_9 = 16 / 9f;
+    public const float ASPECT_21_9 = 21 / 9f;
+    public const float ASPECT_23_9 = 23 / 9f;
+    public const float ASPECT_25_9 = 25 / 9f;
+}

@@ -1,0 +1,56 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Turns the screen black and clears it again. A new fade takes the place of the one that runs.</summary>
+public sealed class BlackFader : Component
+{
+    CanvasGroup fadeCanvasGroup = null!;
+    Action? onFadeFinished;
+    Tween? fade;
+
+    /// <summary>Called once when the fade that runs is done; without one, when the next is.</summary>
+    public event Action? OnFadeFinished { add => onFadeFinished += value; remove => onFadeFinished -= value; }
+
+    // A HUD that has just come is black and clears.
+    protected override void OnEnabled()
+    {
+        fadeCanvasGroup = Owner.Need<CanvasGroup>();
+        Fade(1, 0, Config.FADE_DURATION);
+    }
+
+    /// <summary>Goes black, tells its listeners, and clears again.</summary>
+    public void FadeToBlack(bool fadeFromBlackOnFinish, float? duration = null)
+    {
+        Fade(0, 1, duration ?? Config.FADE_DURATION);
+        fade!.OnComplete(FadeFromBlack);
+    }
+
+    /// <summary>Goes black and stays so.</summary>
+    public void FadeToBlack() => Fade(0, 1, Config.FADE_DURATION);
+
+    public void FadeFromBlack() => Fade(1, 0, Config.FADE_DURATION);
+
+    void Fade(float from, float to, float duration)
+    {
+        // One that cuts in goes on from what the screen shows.
+        if (fade is { IsDone: false })
+            from = fadeCanvasGroup.Alpha;
+        fade?.Cancel();
+        Show(from);
+        fade = Owner.TweenValue(from, to, duration, Show).InRealTime().OnComplete(Finish);
+    }
+
+    void Show(float alpha)
+    {
+        fadeCanvasGroup.Alpha = alpha;
+        fadeCanvasGroup.CatchesTaps = alpha > 0;
+    }
+
+    void Finish()
+    {
+        var finished = onFadeFinished;
+        onFadeFinished = null;
+        finished?.Invoke();
+    }
+}

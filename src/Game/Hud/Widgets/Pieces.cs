@@ -1,0 +1,112 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>What the game's interface is put together from.</summary>
+public static class Pieces
+{
+    public static readonly Tint OnCream = Tint.Hex("7a3f17");
+    public static readonly Tint GoodNews = Tint.Hex("3f8f22");
+
+    /// <summary>Lies over the game behind a popup.</summary>
+    public static readonly Tint Dim = Tint.Hex("1f4a2a").WithAlpha(.45f);
+
+    const float ButtonScale = .8f, IconScale = .69f;
+
+    extension(SceneObject parent)
+    {
+        /// <summary>A picture of its own size at a point against the parent's middle or another anchor.</summary>
+        public Image AddPicture(string picture, Vector2 at = default, float scale = 1, Vector2? anchor = null)
+        {
+            var child = Place(parent, picture, at, anchor);
+            return child.Add(new Image { Sprite = child.App.Resources.Sprite(picture), CatchesTaps = false }).FitSize(scale);
+        }
+
+        /// <summary>A frame whose corners keep their shape.</summary>
+        public Image AddFrame(string picture, Vector2 size, Vector2 at = default, Vector2? anchor = null)
+        {
+            var child = Place(parent, picture, at, anchor);
+            child.Rect.SizeDelta = size;
+            return child.Add(new Image { Sprite = child.App.Resources.Sprite(picture), Type = ImageType.Sliced });
+        }
+
+        public Label AddText(string text, float size, Vector2 at = default, Vector2 room = default, Tint? tint = null)
+        {
+            var child = Place(parent, "text", at, null);
+            child.Rect.SizeDelta = room == default ? new(400, size * 1.5f) : room;
+            return child.Add(new Label { Text = text, Style = new() { Size = size, Tint = tint ?? OnCream }, Shrinks = true });
+        }
+
+        /// <summary>White letters with a dark rim, for coloured grounds.</summary>
+        public Label AddCaption(string text, float size, Vector2 at, Vector2 room, Tint rim)
+        {
+            var label = parent.AddText(text, size, at, room, Tint.White);
+            label.Style = label.Style with { Outline = 45, OutlineTint = rim };
+            return label;
+        }
+
+        /// <summary>Catches every tap and darkens what lies behind.</summary>
+        public Image AddDim()
+        {
+            var child = parent.AddChild("dim");
+            child.Rect.Stretch();
+            return child.Add(new Image { Tint = Dim });
+        }
+    }
+
+    /// <summary>A round button with its icon; it squashes when it is pressed.</summary>
+    public static T AddRoundButton<T>(SceneObject parent, string name, string colour, string icon, Vector2 at, Vector2 anchor, T button) where T : UIButtonBase
+    {
+        var disc = Place(parent, name, at, anchor);
+        disc.Add(new Image { Sprite = disc.App.Resources.Sprite("ui/btn-round-" + colour) }).FitSize(ButtonScale);
+        disc.AddPicture(icon, new(0, 6 * ButtonScale), IconScale);
+        return Finish(disc, button);
+    }
+
+    /// <summary>A picture that is a button by itself, such as the cross that closes a popup.</summary>
+    public static AnimatableButton AddPictureButton(SceneObject parent, string name, string picture, Vector2 at, float scale, Vector2? anchor = null)
+    {
+        var thing = Place(parent, name, at, anchor);
+        thing.Add(new Image { Sprite = thing.App.Resources.Sprite(picture) }).FitSize(scale);
+        return Finish(thing, new AnimatableButton());
+    }
+
+    /// <summary>The large button of a popup, with an icon before its words when there is one.</summary>
+    public static T AddPill<T>(SceneObject parent, string name, string colour, string text, string? icon, Vector2 at, Vector2 size, T button) where T : Component
+    {
+        var pill = Place(parent, name, at, null);
+        pill.Rect.SizeDelta = size;
+        pill.Add(new Image { Sprite = pill.App.Resources.Sprite("ui/btn-pill-" + colour), Type = ImageType.Sliced });
+        var room = icon is null ? 0 : size.Y * .8f;
+        if (icon is not null)
+            pill.AddPicture(icon, new(room * .9f - size.X / 2, 4), size.Y / 130);
+        pill.AddCaption(text, size.Y * .5f, new(room / 2, 5), size with { X = size.X - room - 50 }, Tint.Hex("2d5f16"));
+        return Finish(pill, button);
+    }
+
+    static SceneObject Place(SceneObject parent, string name, Vector2 at, Vector2? anchor)
+    {
+        var child = parent.AddChild(name);
+        if (anchor is { } corner)
+            child.Rect.Anchor = corner;
+        child.Rect.AnchoredPosition = at;
+        return child;
+    }
+
+    static T Finish<T>(SceneObject thing, T button) where T : Component
+    {
+        if (button is AnimatableButton)
+            thing.Add(new TweenAnimator { Data = ButtonSteps(thing) });
+        return thing.Add(button);
+    }
+
+    /// <summary>How every button comes, is pressed, springs back and goes, in the order of <see cref="AnimatableButton.TweenAnims"/>.</summary>
+    public static List<TweenData> ButtonSteps(SceneObject button) =>
+    [
+        new() { Scale = Vector3.One, Duration = .3f, EaseType = Ease.OutBack, DoNotWaitForComplete = true },
+        new() { Scale = new(.9f), Duration = .1f, EaseType = Ease.OutQuad, DoNotWaitForComplete = true },
+        new() { Scale = Vector3.One, Duration = .25f, EaseType = Ease.OutBack, DoNotWaitForComplete = true },
+        new() { Scale = Vector3.Zero, Duration = .25f, EaseType = Ease.InBack, DoNotWaitForComplete = true, CompleteEvent = () => button.SetActive(false) },
+    ];
+}

@@ -1,0 +1,10 @@
+using System.Numerics;
+
+namespace Zindle;
+
+/// <summary>Something that a ball can be thrown at.</summary>
+public interface IAttackable
+{
+    bool IsBeingAttacked { get; set; }
+    Vector3 GetPosition();
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+public enum ShipSwimDirection { None = 0, Left = 1, Right = 2 }
+
+/// <summary>The ship at an island's dock.</summary>
+public sealed class Ship : TransitionObjectBase
+{
+    // Units in a second, and how many more in each.
+    const float TopSpeed = 100, Acceleration = 20;
+    const float FocusSpeedMultiplier = 2, FastExitSeconds = 1;
+
+    public required ShipAnimations Animations { get; init; }
+
+    /// <summary>What the camera follows while it sails away.</summary>
+    public required SceneObject CameraFocusTarget { get; init; }
+    public required SceneObject ExitPoint { get; init; }
+    public ShipSwimDirection Direction { get; init; } = ShipSwimDirection.Right;
+    public ActionSounds SwimSound { get; init; } = ActionSounds.SwimFromHomeToJungle;
+
+    public override Vector3 JumpInPosition => Animations.TravellersHandle.Place.Position;
+    public override Vector3 JumpOutPosition => ExitPoint.Place.Position;
+
+    protected override void OnStarted() => Animations.PlayAnimationLoop(ShipAnimation.Idle);
+
+    /// <summary>Leaves for another island; the next scene comes while it is still on its way.</summary>
+    public void StartSailing()
+    {
+        Animations.PlayAnimationLoop(ShipAnimation.Swim);
+        StartRoutine(SailAbroad());
+    }
+
+    /// <summary>Sails to a place of this island.</summary>
+    public IEnumerator<Wait?> MoveToPosition(Vector3 target, float time, Action? callback)
+    {
+        Animations.PlayAnimationLoop(ShipAnimation.Swim);
+        Owner.TweenMove(target, time).Ease(Ease.InOutSine);
+        yield return Yielder.Wait(time);
+        callback?.Invoke();
+        Animations.PlayAnimationLoop(ShipAnimation.Idle);
+    }
+
+    IEnumerator<Wait?> SailAbroad()
+    {
+        var side = Direction == ShipSwimDirection.Left ? -1 : 1;
+        var velocity = 0f;
+        CameraController.Instance?.FocusOnTarget(CameraFocusTarget, false, float.PositiveInfinity, ZoomFactors.Medium, lockMovement: true);
+        SoundInterface.PlaySoundOneShot(SwimSound);
+        while (IsVisible(side))
+        {
+            var way = new Vector3(Time.Delta * velocity * side, 0, 0);
+            Place.Position += way;
+            CameraFocusTarget.Place.Position += way * FocusSpeedMultiplier;
+            velocity = Math.Min(velocity + Acceleration * Time.Delta, TopSpeed);
+            yield return null;
+        }
+        CameraController.Instance?.LockCamera();
+        Owner.TweenMove(Place.Position + new Vector3(TopSpeed * side, 0, 0), FastExitSeconds).Ease(Ease.InSine);
+    }
+
+    bool IsVisible(int side)
+    {
+        if (Camera.Main.OrNull() is not { } camera)
+            return false;
+        var at = camera.WorldToScreen(Place.Position).X / App.Screen.Width;
+        return side > 0 ? at < 1.5f : at > -.5f;
+    }
+}

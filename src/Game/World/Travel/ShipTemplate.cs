@@ -1,0 +1,32 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A ship with its deck, and the place on land where travellers go ashore.</summary>
+public sealed class ShipTemplate : Template
+{
+    public override string Name => "Ship";
+
+    /// <summary>In the world.</summary>
+    public required Vector3 ExitPoint { get; init; }
+    public ShipSwimDirection Direction { get; init; } = ShipSwimDirection.Right;
+
+    public override void Compose(SceneObject root)
+    {
+        var figure = root.Add(new SkeletonView { Skeleton = "ship" });
+        root.Add(new ShadowView { Size = new(10, 3), Tint = Tint.Hex("1f6aa3").WithAlpha(.35f) });
+        var deck = root.AddChild("deck");
+        deck.Add(new BoneFollower { Target = figure, Bone = "deck" });
+        var focus = root.AddChild("focus");
+        var exit = root.AddChild("exit");
+        exit.Place.Position = ExitPoint;
+        root.Add(new Ship
+        {
+            Animations = root.Add(new ShipAnimations { TravellersHandle = deck }),
+            CameraFocusTarget = focus,
+            ExitPoint = exit,
+            Direction = Direction,
+        });
+    }
+}
