@@ -1,5 +1,5 @@
-using System.Diagnostics;
-using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Zindlewood.Engine.Desktop;
@@ -7,78 +7,71 @@ namespace Zindlewood.Engine.Desktop;
 /// <summary>Shows a running game in a window and hands it the mouse, the keys and the time.</summary>
 public sealed class GameWindow : IDisposable
 {
-    const int FramesPerSecond = 60;
+    /// <summary>Seconds between two looks at the mouse while there is nothing else to do.</summary>
+    const double Nap = .002;
 
-    readonly Stopwatch clock = Stopwatch.StartNew();
-    double lastFrameAt;
-    SpeakerOutput? speakers;
-
-    /// <summary>Opens the window; throws a <see cref="NoDisplayException"/> where there is no screen to open it on.</summary>
-    public GameWindow(string title, int width, int height)
+    /// <summary>Opens the window, or ends the program with exit code 1 where there is no screen for it.</summary>
+    public unsafe GameWindow(string title, int width, int height)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetTraceLogCallback(&HearComplaint);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow);
         Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady())
-            throw new NoDisplayException();
+        Raylib.SetTraceLogCallback(null);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetTargetFPS(FramesPerSecond);
     }
 
-    /// <summary>Runs the game until the player closes the window or the game quits.</summary>
+    /// <summary>Where no window can open, this is the last that is heard before a crash, so the program ends here.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static unsafe void HearComplaint(int level, sbyte* text, sbyte* parts)
+    {
+        if (!MemoryMarshal.CreateReadOnlySpanFromNullTerminated((byte*)text).StartsWith("GLFW: Failed to initialize"u8))
+            return;
+        Console.Error.WriteLine("There is no screen on which the game could open its window.");
+        Environment.Exit(1);
+    }
+
+    /// <summary>Runs the game until the player closes the window or the game quits. While the player looks elsewhere, it stands still.</summary>
     public void Run(App app)
     {
+        var (mayRun, wasSeen) = (true, false);
+        using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var renderer = new Renderer(app.Resources);
-        speakers = new(app.Sound);
+        using var speakers = new SpeakerOutput(app);
+        var input = new WindowInput(app);
+        var pace = new FramePace();
         while (!app.IsQuitting)
         {
-            ReadInput(app);
-            var now = clock.Elapsed.TotalSeconds;
-            app.Frame(now - lastFrameAt);
-            lastFrameAt = now;
-            renderer.Draw(app.Painter.List, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+            app.Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+            // A window that opens behind another one plays until the player has come to it.
+            wasSeen |= Raylib.IsWindowFocused();
+            app.SetPaused(Raylib.IsWindowMinimized() || wasSeen && !Raylib.IsWindowFocused());
+            var seconds = pace.Begin();
+            if (!app.IsPaused)
+                app.Frame(seconds);
+            renderer.Draw(app.Painter.List, app.Screen.Width, app.Screen.Height);
             Raylib.EndDrawing();
-            speakers.Start();
-            if (Raylib.WindowShouldClose())
+            input.Read();
+            speakers.Open();
+            for (var left = pace.Left; left > 0; left = pace.Left)
+            {
+                Raylib.WaitTime(Math.Min(left, Nap));
+                Raylib.PollInputEvents();
+                input.Read();
+            }
+            if (Raylib.WindowShouldClose() || !mayRun)
                 app.Quit();
+        }
+
+        void End(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            mayRun = false;
         }
     }
 
-    static void ReadInput(App app)
-    {
-        var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        app.Screen.Resize(width, height);
-        app.SetPaused(Raylib.IsWindowMinimized() || !Raylib.IsWindowFocused());
-
-        // The mouse counts in window points from the top, the game in pixels from the bottom.
-        var scale = new Vector2(width / (float)Raylib.GetScreenWidth(), height / (float)Raylib.GetScreenHeight());
-        var mouse = Raylib.GetMousePosition() * scale;
-        var finger = new Vector2(mouse.X, height - mouse.Y);
-        app.Pointer.Move(finger);
-        if (Raylib.IsMouseButtonPressed(MouseButton.Left))
-            app.Pointer.Press(finger);
-        if (Raylib.IsMouseButtonReleased(MouseButton.Left))
-            app.Pointer.Release();
-        var wheel = Raylib.GetMouseWheelMoveV();
-        if (wheel != Vector2.Zero)
-            app.Pointer.Scroll(wheel);
-        for (var sign = Raylib.GetCharPressed(); sign != 0; sign = Raylib.GetCharPressed())
-            app.Keys.Type(char.ConvertFromUtf32(sign));
-        if (Raylib.IsKeyPressed(KeyboardKey.Backspace) || Raylib.IsKeyPressedRepeat(KeyboardKey.Backspace))
-            app.Keys.Press(Key.Backspace);
-        if (Raylib.IsKeyPressed(KeyboardKey.Enter))
-            app.Keys.Press(Key.Enter);
-        if (Raylib.IsKeyPressed(KeyboardKey.Escape))
-            app.Keys.Press(Key.Escape);
-    }
-
-    public void Dispose()
-    {
-        speakers?.Dispose();
-        Raylib.CloseWindow();
-    }
+    public void Dispose() => Raylib.CloseWindow();
 }
-
-/// <summary>There is no screen on which a window could open.</summary>
-public sealed class NoDisplayException() : Exception("Zindlewood needs a screen to show its window on, and found none.");

@@ -5,43 +5,63 @@ using Raylib_cs;
 namespace Zindlewood.Engine.Desktop;
 
 /// <summary>Plays the game's mixed sound. A machine without a sound device plays nothing, and that is all right.</summary>
-sealed unsafe class SpeakerOutput(SoundSystem sound) : IDisposable
+sealed unsafe class SpeakerOutput(App app) : IDisposable
 {
-    // The sound thread calls without an object, so the one that plays is kept here.
-    static SoundSystem? playing;
+    /// <summary>Seconds in which the sound fades when the game pauses or goes on.</summary>
+    const float FadeTime = .08f;
+
+    // The sound thread calls without an object, so the game that it plays is kept here.
+    static App? playing;
+    static float volume;
 
     AudioStream stream;
-    bool wasStarted;
+    Task? opening;
 
-    /// <summary>Opens the device after the first picture is on the screen; it may take a while.</summary>
-    public void Start()
+    /// <summary>Opens the device beside the game, which may take a while; the first picture comes first.</summary>
+    public void Open() => opening ??= Task.Run(() =>
     {
-        if (wasStarted)
-            return;
-        wasStarted = true;
+        SilenceComplaints();
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady())
             return;
-        playing = sound;
+        playing = app;
         stream = Raylib.LoadAudioStream(SoundSystem.SampleRate, 32, 2);
         Raylib.SetAudioStreamCallback(stream, &Fill);
         Raylib.PlayAudioStream(stream);
-    }
+    });
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(void* samples, uint frames)
     {
         var span = new Span<float>(samples, (int)frames * 2);
-        if (playing is { } sound)
-            sound.Mix(span);
-        else
-            span.Clear();
+        span.Clear();
+        if (playing is not { } app || app.IsPaused && volume == 0)
+            return;
+        app.Sound.Mix(span);
+        var step = (app.IsPaused ? -1 : 1) / (FadeTime * SoundSystem.SampleRate);
+        for (var i = 0; i < span.Length; i += 2)
+        {
+            volume = Math.Clamp(volume + step, 0, 1);
+            span[i] *= volume;
+            span[i + 1] *= volume;
+        }
     }
+
+    /// <summary>Linux's sound library writes some forty lines about a missing device; none of them tells the player anything.</summary>
+    static void SilenceComplaints()
+    {
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out var library) && NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var setHandler))
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void>, int>)setHandler)(&Ignore);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Ignore(byte* file, int line, byte* function, int error, byte* text) { }
 
     public void Dispose()
     {
+        opening?.Wait();
         playing = null;
-        if (!wasStarted || !Raylib.IsAudioDeviceReady())
+        if (!Raylib.IsAudioDeviceReady())
             return;
         Raylib.UnloadAudioStream(stream);
         Raylib.CloseAudioDevice();

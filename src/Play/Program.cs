@@ -3,20 +3,14 @@ using Zindle;
 using Zindlewood.Engine;
 using Zindlewood.Engine.Desktop;
 
-var folder = Environment.GetEnvironmentVariable("ZINDLEWOOD_DATA")
-    ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Zindlewood");
-try
+using var window = new GameWindow("Zindlewood", 1280, 720);
+using var app = new App(new()
 {
-    using var window = new GameWindow("Zindlewood", 1280, 720);
-    using var app = new App(new() { DataFolder = folder, OpenPage = page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }) });
-    app.Logged += entry => Console.WriteLine($"{entry.Level}: {entry.Text}{(entry.Source is null ? "" : $" [{entry.Source}]")}{(entry.Exception is null ? "" : $"\n{entry.Exception}")}");
-    GameStart.AddScenes(app);
-    app.Scenes.Load(0);
-    window.Run(app);
-    return 0;
-}
-catch (NoDisplayException exception)
-{
-    Console.Error.WriteLine(exception.Message);
-    return 1;
-}
+    DataFolder = Environment.GetEnvironmentVariable("ZINDLEWOOD_DATA")
+        ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Zindlewood"),
+    OpenPage = page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }),
+});
+app.Logged += entry => Console.WriteLine($"{entry.Level}: {entry.Text}{(entry.Source is null ? "" : $" [{entry.Source}]")}{(entry.Exception is null ? "" : $"\n{entry.Exception}")}");
+GameStart.AddScenes(app);
+app.Scenes.Load(0);
+window.Run(app);

@@ -1,0 +1,28 @@
+using System.Diagnostics;
+
+namespace Zindlewood.Engine.Desktop;
+
+/// <summary>Keeps frames one step apart, also on screens that show more, and says how long each one took.</summary>
+sealed class FramePace
+{
+    /// <summary>A little less than a step, so that a screen that shows 60 pictures a second sets the beat itself.</summary>
+    const double Shortest = Clock.Step * .99;
+
+    /// <summary>A frame this close to a step counts as one: what a timer wavers by is never seen as a jerk.</summary>
+    const double Waver = .0025;
+
+    readonly Stopwatch clock = Stopwatch.StartNew();
+    double begun;
+
+    /// <summary>Seconds until the next frame is due.</summary>
+    public double Left => begun + Shortest - clock.Elapsed.TotalSeconds;
+
+    /// <summary>Begins a frame and returns the seconds since the one before.</summary>
+    public double Begin()
+    {
+        var now = clock.Elapsed.TotalSeconds;
+        var took = now - begun;
+        begun = now;
+        return Math.Abs(took - Clock.Step) < Waver ? Clock.Step : took;
+    }
+}

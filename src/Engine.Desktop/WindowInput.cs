@@ -1,0 +1,52 @@
+using System.Numerics;
+using System.Text;
+using Raylib_cs;
+
+namespace Zindlewood.Engine.Desktop;
+
+/// <summary>Hands the game what the mouse and the keys did. Read it after every look at the window's events; they are forgotten at the next.</summary>
+sealed class WindowInput(App app)
+{
+    static readonly (KeyboardKey From, Key To)[] keys =
+    [
+        (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Escape, Key.Escape),
+    ];
+
+    Vector2 mouse = Raylib.GetMousePosition(), drag = Raylib.GetGestureDragVector();
+
+    public void Read()
+    {
+        ReadMouse();
+        for (var sign = Raylib.GetCharPressed(); sign != 0; sign = Raylib.GetCharPressed())
+            if (Rune.TryCreate(sign, out var rune))
+                app.Post(() => app.Keys.Type(rune.ToString()));
+        foreach (var (from, to) in keys)
+            if (Raylib.IsKeyPressed(from) || Raylib.IsKeyPressedRepeat(from))
+                app.Post(() => app.Keys.Press(to));
+    }
+
+    void ReadMouse()
+    {
+        var (before, dragBefore) = (mouse, drag);
+        (mouse, drag) = (Raylib.GetMousePosition(), Raylib.GetGestureDragVector());
+
+        // The mouse counts in window points from the top, the game in pixels from the bottom.
+        var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        var finger = new Vector2(mouse.X * width / Raylib.GetScreenWidth(), height - mouse.Y * height / Raylib.GetScreenHeight());
+        app.Pointer.Move(finger);
+        if (Raylib.IsMouseButtonPressed(MouseButton.Left))
+            app.Pointer.Press(finger);
+        else if (drag == Vector2.Zero && (dragBefore != drag || before != mouse) && Raylib.IsMouseButtonUp(MouseButton.Left) && !Raylib.IsMouseButtonReleased(MouseButton.Left))
+        {
+            // A touch screen tells of the finger's coming and going at once, and the button then never seems to be down.
+            // But a press also ends the way that the mouse has gone since the last one.
+            app.Pointer.Press(finger);
+            app.Pointer.Release();
+        }
+        if (Raylib.IsMouseButtonReleased(MouseButton.Left))
+            app.Pointer.Release();
+        var wheel = Raylib.GetMouseWheelMoveV();
+        if (wheel != Vector2.Zero)
+            app.Pointer.Scroll(wheel);
+    }
+}
