@@ -73,5 +73,6 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
         TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
         Character.Instance?.UnlockMovementStrict<Home>();
         DestroyObject();
+        UIButtonsController.EnableButtons();
     }
 }

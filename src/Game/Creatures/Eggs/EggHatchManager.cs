@@ -87,7 +87,8 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>, IUpdate
         isRetrieving = true;
         ringCentre = App.World.Create("Goods");
         ringCentre.Place.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 6);
-        ringCentre.Place.Position = character.Position - ringCentre.Place.Forward * RingDistance;
+        // Over the hatching places, so that the player sees where everything will go.
+        ringCentre.Place.Position = PeekFirstPosition() - ringCentre.Place.Forward * RingDistance;
         for (var i = 0; i < count; i++)
             Retrieve(bag, i, count);
         CameraController.Instance?.FocusOnTarget(ringCentre, ShowSeconds, ZoomFactors.VeryFar, MoveGoodsToPositions);
