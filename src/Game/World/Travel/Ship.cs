@@ -16,12 +16,14 @@ public sealed class Ship : TransitionObjectBase
 
     /// <summary>What the camera follows while it sails away.</summary>
     public required SceneObject CameraFocusTarget { get; init; }
-    public required SceneObject ExitPoint { get; init; }
+
+    /// <summary>On land, in the world: the ship moves and the place stays.</summary>
+    public required Vector3 ExitPoint { get; init; }
     public ShipSwimDirection Direction { get; init; } = ShipSwimDirection.Right;
     public ActionSounds SwimSound { get; init; } = ActionSounds.SwimFromHomeToJungle;
 
     public override Vector3 JumpInPosition => Animations.TravellersHandle.Place.Position;
-    public override Vector3 JumpOutPosition => ExitPoint.Place.Position;
+    public override Vector3 JumpOutPosition => ExitPoint;
 
     protected override void OnStarted() => Animations.PlayAnimationLoop(ShipAnimation.Idle);
 

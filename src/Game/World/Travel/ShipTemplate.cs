@@ -8,7 +8,7 @@ public sealed class ShipTemplate : Template
 {
     public override string Name => "Ship";
 
-    /// <summary>In the world.</summary>
+    /// <summary>Where travellers go ashore, in the world.</summary>
     public required Vector3 ExitPoint { get; init; }
     public ShipSwimDirection Direction { get; init; } = ShipSwimDirection.Right;
 
@@ -19,13 +19,11 @@ public sealed class ShipTemplate : Template
         var deck = root.AddChild("deck");
         deck.Add(new BoneFollower { Target = figure, Bone = "deck" });
         var focus = root.AddChild("focus");
-        var exit = root.AddChild("exit");
-        exit.Place.Position = ExitPoint;
         root.Add(new Ship
         {
             Animations = root.Add(new ShipAnimations { TravellersHandle = deck }),
             CameraFocusTarget = focus,
-            ExitPoint = exit,
+            ExitPoint = ExitPoint,
             Direction = Direction,
         });
     }
