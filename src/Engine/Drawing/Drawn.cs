@@ -67,9 +67,16 @@ public abstract class Drawn : Component
         if (IsVisible == visible)
             return;
         IsVisible = visible;
-        if (visible)
-            OnBecameVisible();
-        else
-            OnBecameInvisible();
+        try
+        {
+            if (visible)
+                OnBecameVisible();
+            else
+                OnBecameInvisible();
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, this);
+        }
     }
 }

@@ -25,24 +25,10 @@ public sealed class LineView : Drawn
 
     public IReadOnlyList<Vector3> Points => points;
 
-    public void SetPoints(IEnumerable<Vector3> line)
+    public void SetPoints(params ReadOnlySpan<Vector3> line)
     {
         points.Clear();
         points.AddRange(line);
-        Measure();
-    }
-
-    /// <summary>A straight line between two points.</summary>
-    public void SetEnds(Vector3 from, Vector3 to)
-    {
-        points.Clear();
-        points.Add(from);
-        points.Add(to);
-        Measure();
-    }
-
-    void Measure()
-    {
         if (points.Count == 0)
             return;
         var (min, max) = (points[0], points[0]);
@@ -56,39 +42,77 @@ public sealed class LineView : Drawn
 
     public override void Draw(DrawList list, in ViewAxes view)
     {
-        // Each piece of the line ends where the picture does, so the picture needs no room of its own to repeat in.
+        if (points.Count < 2)
+            return;
+        var facing = IsFlat ? Vector3.UnitY : view.Forward;
         var along = Offset % RepeatLength;
         if (along < 0)
             along += RepeatLength;
+        var sideFrom = SideAt(0, facing);
         for (var i = 1; i < points.Count; i++)
         {
-            var (from, to) = (points[i - 1], points[i]);
-            var length = (to - from).Length();
-            if (length < 1e-4f)
-                continue;
-            var direction = (to - from) / length;
-            var side = Vector3.Normalize(Vector3.Cross(direction, IsFlat ? Vector3.UnitY : view.Forward)) * (Width / 2);
-            for (var done = 0f; done < length;)
+            var (from, to, sideTo) = (points[i - 1], points[i], SideAt(i, facing));
+            var length = Vector3.Distance(from, to);
+            // Each piece ends where the picture does, so the picture needs no room of its own to repeat in.
+            for (var done = 0f; done < length - 1e-4f;)
             {
                 var piece = Math.Min(length - done, RepeatLength - along);
-                DrawPiece(list, from + direction * done, from + direction * (done + piece), side, along / RepeatLength, (along + piece) / RepeatLength);
+                var (first, last) = (done / length, (done + piece) / length);
+                var start = (Vector3.Lerp(from, to, first), Vector3.Lerp(sideFrom, sideTo, first), along / RepeatLength);
+                DrawPiece(list, start, (Vector3.Lerp(from, to, last), Vector3.Lerp(sideFrom, sideTo, last), (along + piece) / RepeatLength));
                 done += piece;
                 along += piece;
                 if (along >= RepeatLength - 1e-4f)
                     along = 0;
             }
+            sideFrom = sideTo;
         }
     }
 
-    void DrawPiece(DrawList list, Vector3 from, Vector3 to, Vector3 side, float start, float end)
+    /// <summary>The way from the line's middle to its edge at a point. Neighbouring pieces share it, so a bend has no gap.</summary>
+    Vector3 SideAt(int index, Vector3 facing)
     {
-        var (uvMin, uvMax) = Sprite is null ? (Vector2.Zero, Vector2.Zero) : (Sprite.UvMin, Sprite.UvMax);
-        var (left, right) = (float.Lerp(uvMin.X, uvMax.X, start), float.Lerp(uvMin.X, uvMax.X, end));
+        var before = Direction(Math.Max(index, 1));
+        var after = Direction(Math.Min(index + 1, points.Count - 1));
+        var side = Vector3.Normalize(Vector3.Cross(before + after == Vector3.Zero ? after : before + after, facing));
+        var slant = Vector3.Dot(side, Vector3.Normalize(Vector3.Cross(after, facing)));
+        return side * (Width / 2 / Math.Max(slant, .5f));
+    }
+
+    /// <summary>Where the line goes on its way to a point.</summary>
+    Vector3 Direction(int index)
+    {
+        var way = points[index] - points[index - 1];
+        return way == Vector3.Zero ? Vector3.UnitX : Vector3.Normalize(way);
+    }
+
+    void DrawPiece(DrawList list, (Vector3 At, Vector3 Side, float Share) start, (Vector3 At, Vector3 Side, float Share) end)
+    {
+        var (uvMin, uvMax) = (Vector2.Zero, Vector2.Zero);
+        var (low, high) = (-1f, 1f);
+        if (Sprite is { } sprite)
+        {
+            // Empty edges were cut off the picture: they are the gaps between two strokes.
+            var (trimMin, trimMax) = (sprite.TrimMin / sprite.Size, sprite.TrimMax / sprite.Size);
+            (low, high) = (trimMin.Y * 2 - 1, trimMax.Y * 2 - 1);
+            var (from, to) = (Math.Max(start.Share, trimMin.X), Math.Min(end.Share, trimMax.X));
+            if (from >= to)
+                return;
+            (start, end) = (Between(start, end, from), Between(start, end, to));
+            uvMin = new(float.Lerp(sprite.UvMin.X, sprite.UvMax.X, (from - trimMin.X) / (trimMax.X - trimMin.X)), sprite.UvMin.Y);
+            uvMax = new(float.Lerp(sprite.UvMin.X, sprite.UvMax.X, (to - trimMin.X) / (trimMax.X - trimMin.X)), sprite.UvMax.Y);
+        }
         var (tint, effect) = (Tint.Packed, Effect);
         var quad = list.Quads(Sprite?.Page, 1, Sprite is null ? Material.Solid : Material.Picture);
-        quad[0] = new(from + side, new(left, uvMax.Y), tint, effect);
-        quad[1] = new(to + side, new(right, uvMax.Y), tint, effect);
-        quad[2] = new(to - side, new(right, uvMin.Y), tint, effect);
-        quad[3] = new(from - side, new(left, uvMin.Y), tint, effect);
+        quad[0] = new(start.At - start.Side * low, new(uvMin.X, uvMax.Y), tint, effect);
+        quad[1] = new(end.At - end.Side * low, uvMax, tint, effect);
+        quad[2] = new(end.At - end.Side * high, new(uvMax.X, uvMin.Y), tint, effect);
+        quad[3] = new(start.At - start.Side * high, uvMin, tint, effect);
+    }
+
+    static (Vector3 At, Vector3 Side, float Share) Between((Vector3 At, Vector3 Side, float Share) start, (Vector3 At, Vector3 Side, float Share) end, float share)
+    {
+        var way = (share - start.Share) / (end.Share - start.Share);
+        return (Vector3.Lerp(start.At, end.At, way), Vector3.Lerp(start.Side, end.Side, way), share);
     }
 }

@@ -75,8 +75,9 @@ public sealed class Painter(App app)
         }
         app.Canvases.PaintCanvases(List, null);
 
-        for (var i = 0; i < drawn.Count; i++)
-            drawn[i].SetVisible(drawn[i].seenThisFrame);
+        for (var i = drawn.Count - 1; i >= 0; i--)
+            if (i < drawn.Count)
+                drawn[i].SetVisible(drawn[i].seenThisFrame);
     }
 
     void PaintWorld(Camera camera)
@@ -89,6 +90,7 @@ public sealed class Painter(App app)
         var frustum = new Frustum(camera.ToScreen);
         var count = 0;
         var axes = camera.Axes;
+        var away = DepthAxis(axes.Forward);
         foreach (var thing in drawn)
         {
             if ((camera.Layers & 1u << thing.Owner.Layer) == 0)
@@ -97,7 +99,7 @@ public sealed class Painter(App app)
             if (!frustum.Sees(centre, radius))
                 continue;
             thing.seenThisFrame = true;
-            keys[count] = KeyOf(thing, Vector3.Dot(thing.DepthPoint - axes.Position, axes.Forward));
+            keys[count] = KeyOf(thing, Vector3.Dot(thing.DepthPoint - axes.Position, away));
             order[count++] = thing;
         }
         MemoryExtensions.Sort(keys.AsSpan(0, count), order.AsSpan(0, count));
@@ -111,6 +113,13 @@ public sealed class Painter(App app)
                 Log.Error(exception, order[i]);
             }
         Array.Clear(order, 0, count);
+    }
+
+    /// <summary>Distance counts along the ground: what jumps behind a bush stays behind it.</summary>
+    static Vector3 DepthAxis(Vector3 forward)
+    {
+        var flat = forward with { Y = 0 };
+        return flat.LengthSquared() < .01f ? forward : Vector3.Normalize(flat);
     }
 
     // Layer, order, distance (far first), then age, so that two things at one place never flicker.

@@ -16,7 +16,7 @@ public class SpriteView : Drawn
     /// <summary>Shows the picture from left to right.</summary>
     public bool IsMirrored { get; set; }
 
-    /// <summary>Moves the picture inside its own frame, as a share of its size.</summary>
+    /// <summary>Moves a picture that goes on and on inside its frame, as a share of its size.</summary>
     public Vector2 TextureOffset { get; set; }
 
     /// <summary>How far the picture's top is pushed to the right, as a share of its height.</summary>
@@ -35,7 +35,8 @@ public class SpriteView : Drawn
         var scale = new Vector2(Place.WorldScale.X * (IsMirrored ? -1 : 1), Place.WorldScale.Y) / PixelsPerUnit;
         var anchor = sprite.Anchor * sprite.Size;
         var (min, max) = ((sprite.TrimMin - anchor) * scale, (sprite.TrimMax - anchor) * scale);
-        var (uvMin, uvMax) = (sprite.UvMin + TextureOffset, sprite.UvMax + TextureOffset);
+        var shift = sprite.Page.IsTile ? TextureOffset * (sprite.UvMax - sprite.UvMin) : Vector2.Zero;
+        var (uvMin, uvMax) = (sprite.UvMin + shift, sprite.UvMax + shift);
         var at = Place.Position;
         var (low, high) = (min.Y * Lean, max.Y * Lean);
         var (tint, effect) = (Tint.Packed, Effect);

@@ -63,7 +63,7 @@ public sealed class HomePassage : Template
         var piece = root.AddChild("Bridge " + (index + 1));
         var sprite = piece.App.Resources.Sprite("world/bridge");
         var line = piece.Add(new LineView { Sprite = sprite, Width = BridgeWidth, RepeatLength = sprite.Size.X / SpriteView.PixelsPerUnit });
-        line.SetPoints([PointOnBridge(index), PointOnBridge(index + 1)]);
+        line.SetPoints(PointOnBridge(index), PointOnBridge(index + 1));
         piece.SetActive(false);
     }
 

@@ -30,7 +30,7 @@ public sealed class CharacterPath : Component
         if (journeyRenderer.OrNull() is { } line && targetMarker.OrNull() is { } marker)
         {
             marker.Place.Position = targetPosition;
-            line.SetEnds(targetPosition, Place.Position with { Y = targetPosition.Y });
+            line.SetPoints(targetPosition, Place.Position with { Y = targetPosition.Y });
         }
         else if (definedDestination.LengthSquared() >= 1e-10f)
             CreateNewJourneyDisplay(targetPosition);
