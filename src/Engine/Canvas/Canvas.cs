@@ -20,6 +20,9 @@ public sealed class Canvas : Component
     /// <summary>0 keeps the design's width on every screen, 1 its height; in between it is a mixture. The outermost canvas decides.</summary>
     public float MatchHeight { get; set; } = 1;
 
+    /// <summary>Makes everything small enough for the whole design to be seen on a screen of any shape.</summary>
+    public bool ShowsWholeDesign { get; set; }
+
     /// <summary>Screen pixels for one design pixel.</summary>
     public float Scale
     {
@@ -28,6 +31,8 @@ public sealed class Canvas : Component
             if (Owner.Parent?.GetInParents<Canvas>() is { } outer)
                 return outer.Scale;
             var shares = App.Screen.Size / DesignSize;
+            if (ShowsWholeDesign)
+                return Math.Min(shares.X, shares.Y);
             return MathF.Exp(float.Lerp(MathF.Log(shares.X), MathF.Log(shares.Y), MatchHeight));
         }
     }

@@ -47,7 +47,10 @@ public class Image : Graphic
             return;
         var (min, size) = (Rect.Min, Rect.Size);
         if (Sprite is null)
-            PaintQuad(list, null, min, min + size, Vector2.Zero, Vector2.One, tint, Material.Solid);
+        {
+            var (from, to) = Filled(size);
+            PaintQuad(list, null, min + from, min + to, Vector2.Zero, Vector2.One, tint, Material.Solid);
+        }
         else if (Type == ImageType.Sliced)
             PaintSliced(list, Sprite, min, size, tint);
         else if (Type == ImageType.Tiled)
@@ -65,7 +68,14 @@ public class Image : Graphic
             size = fitted;
         }
         var scale = size / sprite.Size;
-        var (from, to) = (Vector2.Zero, sprite.Size);
+        var (from, to) = Filled(sprite.Size);
+        PaintPart(list, sprite, from, to, min + from * scale, scale, tint);
+    }
+
+    /// <summary>The corners of the part that shows, in a picture of some size.</summary>
+    (Vector2 From, Vector2 To) Filled(Vector2 size)
+    {
+        var (from, to) = (Vector2.Zero, size);
         switch (FillDirection)
         {
             case FillDirection.LeftToRight: to.X *= FillAmount; break;
@@ -73,7 +83,7 @@ public class Image : Graphic
             case FillDirection.BottomToTop: to.Y *= FillAmount; break;
             case FillDirection.TopToBottom: from.Y = to.Y * (1 - FillAmount); break;
         }
-        PaintPart(list, sprite, from, to, min + from * scale, scale, tint);
+        return (from, to);
     }
 
     /// <summary>Paints the part of a picture between two of its own points, which begins at a point of the rectangle.</summary>

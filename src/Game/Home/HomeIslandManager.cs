@@ -5,6 +5,8 @@ namespace Zindle;
 /// <summary>Starts the home island: everything else waits for its turn here.</summary>
 public sealed class HomeIslandManager : Component
 {
+    HatcheryBoardController? board;
+
     public required HomeCaretaker HomeCaretaker { get; init; }
     public required EggHatchManager HatchManager { get; init; }
     public required HomeGiftsManager GiftsManager { get; init; }
@@ -13,6 +15,23 @@ public sealed class HomeIslandManager : Component
     public required Portal Portal { get; init; }
 
     protected override void OnCreated() => TempDataManager.Instance.CurrentIsland = Island.Home;
+
+    // Whoever eats can't be called from the board.
+    protected override void OnEnabled()
+    {
+        if ((board = HatcheryBoardController.Instance) is null)
+            return;
+        BabyPomble.OnFeedingStarted += board.DisableAnimalButton;
+        BabyPomble.OnFeedingEnded += board.EnableAnimalButton;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (board is null)
+            return;
+        BabyPomble.OnFeedingStarted -= board.DisableAnimalButton;
+        BabyPomble.OnFeedingEnded -= board.EnableAnimalButton;
+    }
 
     protected override void OnStarted()
     {
@@ -28,9 +47,18 @@ public sealed class HomeIslandManager : Component
             StartRoutine(DisableEggInteraction());
             HatchManager.OnGoodsShown += EnableEggInteraction;
         }
+        else if (board is not null)
+            MainChar.OnEnableAfterSpawn += board.ShowSwitchCharTutorial;
         HomeCaretaker.InitResidents();
         MainChar.FinishUnboarding();
         LoadingCanvas.DisableOverlay();
+        if (board is null)
+            return;
+        foreach (var house in HomeCaretaker.Houses)
+        {
+            house.OnHomeUpgraded += board.CheckForHouseConstructionNotif;
+            house.OnHouseConstructionStart += board.CheckForHouseConstructionNotif;
+        }
     }
 
     // A frame later all saved eggs are there to hear it.

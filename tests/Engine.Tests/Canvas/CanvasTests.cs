@@ -61,6 +61,21 @@ public class CanvasTests
         Assert.Equal(canvasWidth / 2, at.X, .01f);
     }
 
+    [Theory]
+    [InlineData(1024, 768, 1280, 960)]
+    [InlineData(2560, 1080, 1706.667f, 720)]
+    public void A_canvas_can_show_its_whole_design_everywhere(int width, int height, float canvasWidth, float canvasHeight)
+    {
+        using var game = new GameRun();
+        game.App.Screen.Resize(width, height);
+        var canvas = AddCanvas(game);
+        canvas.Get<Canvas>()!.ShowsWholeDesign = true;
+        game.App.Frame(Clock.Step);
+
+        Assert.Equal(canvasWidth, canvas.Rect.Size.X, .01f);
+        Assert.Equal(canvasHeight, canvas.Rect.Size.Y, .01f);
+    }
+
     [Fact]
     public void Taps_meet_what_lies_on_top_and_catches_them()
     {

@@ -28,6 +28,7 @@ public static class SceneParts
             world.Spawn(new HudTemplate());
         if (PopupController.Instance is null)
             world.Spawn(new PopupControllerTemplate());
+        world.Spawn(new HatcheryBoardTemplate());
         world.Create("Input").Add(new InputManager());
         world.Create("Wallet").Add(new Wallet()).App.Pointer.Layers = ObjectLayers.Tappable;
     }

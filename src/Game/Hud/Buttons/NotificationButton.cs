@@ -7,8 +7,14 @@ namespace Zindle;
 public class NotificationButton : AnimatableButton
 {
     const float SCALE_ANIM_DURATION = .5f, SHOW_DURATION_TRESHOLD = .001f;
+    const float MarkSize = .58f;
 
     static readonly Vector3 pulsateScale = new(1.05f);
+
+    /// <summary>On the button's upper right rim.</summary>
+    static readonly Vector2 MarkPlace = new(32, 36);
+
+    SceneObject notificationMark = null!;
 
     Action? onHidden;
     Routine? routine;
@@ -17,7 +23,12 @@ public class NotificationButton : AnimatableButton
     float duration = -1;
     bool notificationEnabled;
 
-    public required SceneObject NotificationMark { get; set; }
+    protected override void OnCreated()
+    {
+        notificationMark = Owner.AddPicture("ui/badge-exclaim", MarkPlace, MarkSize).Owner;
+        notificationMark.SetActive(false);
+        base.OnCreated();
+    }
 
     protected override void OnEnabled() => StartNotificationRoutine();
 
@@ -28,11 +39,11 @@ public class NotificationButton : AnimatableButton
         if (duration < SHOW_DURATION_TRESHOLD && notificationEnabled)
             return;
         (this.duration, this.onHidden, notificationEnabled) = (duration, onHidden, true);
-        NotificationMark.CancelTweens();
-        NotificationMark.SetActive(true);
-        NotificationMark.Place.LocalScale = Vector3.Zero;
-        NotificationMark.TweenScale(1, SCALE_ANIM_DURATION).Ease(Ease.OutBack).OnComplete(() =>
-            NotificationMark.TweenScale(pulsateScale, SCALE_ANIM_DURATION).Ease(Ease.InOutSine).PingPong());
+        notificationMark.CancelTweens();
+        notificationMark.SetActive(true);
+        notificationMark.Place.LocalScale = Vector3.Zero;
+        notificationMark.TweenScale(1, SCALE_ANIM_DURATION).Ease(Ease.OutBack).OnComplete(() =>
+            notificationMark.TweenScale(pulsateScale, SCALE_ANIM_DURATION).Ease(Ease.InOutSine).PingPong());
         StartNotificationRoutine();
     }
 
@@ -66,8 +77,8 @@ public class NotificationButton : AnimatableButton
         if (!notificationEnabled)
             return;
         notificationEnabled = false;
-        NotificationMark.CancelTweens();
-        NotificationMark.TweenScale(0, SCALE_ANIM_DURATION / 2).Ease(Ease.InBack).OnComplete(() => NotificationMark.SetActive(false));
+        notificationMark.CancelTweens();
+        notificationMark.TweenScale(0, SCALE_ANIM_DURATION / 2).Ease(Ease.InBack).OnComplete(() => notificationMark.SetActive(false));
         var hidden = onHidden;
         onHidden = null;
         hidden?.Invoke();

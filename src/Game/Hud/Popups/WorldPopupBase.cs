@@ -35,14 +35,21 @@ public abstract class WorldPopupBase : PopupBase
         Owner.Destroy();
     }
 
+    // Over the hatchery board, it is the board that holds both.
+    static bool HoldsGame => HatcheryBoardController.Instance is { IsOpened: false };
+
     static void LockCharacterAndDisableUI()
     {
+        if (!HoldsGame)
+            return;
         Character.Instance?.LockMovement();
         UIButtonsController.DisableButtons();
     }
 
     static void UnlockCharacterAndEnableUI()
     {
+        if (!HoldsGame)
+            return;
         Character.Instance?.UnlockMovement();
         UIButtonsController.EnableButtons();
     }

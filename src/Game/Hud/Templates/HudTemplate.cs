@@ -3,54 +3,94 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The HUD: counter, buttons and the black fader. Every game scene brings one, and the first stays.</summary>
+/// <summary>The HUD: counters, buttons and the black fader. Every game scene brings one, and the first stays.</summary>
 public sealed class HudTemplate : Template
 {
-    const int OverButtons = 10, OverAll = 80;
+    const int HudOrder = 10, FaderOrder = 80;
 
-    // Distance from the screen's corners and between the buttons.
-    const float Side = 66, Top = 176, Step = 118;
+    /// <summary>From the sides of the screen to the middle of the buttons.</summary>
+    const float Side = 66;
+
+    /// <summary>Seconds after a click in which a button takes no other.</summary>
+    const float ClickDelay = .5f;
+
+    // Heights of the three buttons on each side, from the top.
+    const float Upper = -176, Middle = -294, Lower = -412;
+
+    static readonly Vector2 LeftTop = new(0, 1), RightTop = Vector2.One;
 
     public override string Name => "HUD";
     public override bool OnCanvas => true;
 
     public override void Compose(SceneObject root)
     {
-        root.Add(new Canvas { SortingOrder = OverButtons });
+        root.Add(new Canvas { SortingOrder = HudOrder });
         ComposeDiamonds(root);
+        ComposeKeys(root);
         var buttons = root.AddChild("Buttons");
         buttons.Rect.Stretch();
         ComposeButtons(buttons);
-        var fader = root.AddCanvasChild("Fader");
-        fader.Rect.Stretch();
-        fader.Add(new CanvasGroup());
-        var black = fader.AddChild("black");
-        black.Rect.Stretch(-10);
-        black.Add(new Image { Tint = Tint.Black });
-        fader.Add(new BlackFader());
+        ComposeFader(root.AddChild("Fader"));
         root.Add(new UI());
     }
 
     static void ComposeDiamonds(SceneObject root)
     {
-        var bar = root.AddChild("Diamonds");
-        bar.Rect.Anchor = new(0, 1);
-        bar.Rect.AnchoredPosition = new(125, -48);
-        bar.Rect.SizeDelta = new(180, 60);
-        bar.AddFrame("ui/plate-counter", new(168, 56)).CatchesTaps = false;
-        var icon = bar.AddPicture("ui/icon-diamond", new(-70, 0), .75f).Owner;
-        var sparkles = icon.AddChild("sparkles");
-        sparkles.Add(new ParticleGraphic { Style = Effects.Burst });
-        var text = bar.AddText("0", 34, new(4, 0), new(92, 44));
+        var (bar, icon, text) = AddCounter(root, "Diamonds", "ui/icon-diamond", 125);
+        icon.AddChild("sparkles").Add(new ParticleGraphic { Style = Effects.Burst });
         var plus = bar.AddChild("plus");
         plus.Rect.AnchoredPosition = new(75, 0);
         plus.Add(new Image { Sprite = root.App.Resources.Sprite("ui/btn-plus") }).FitSize(.5f);
         bar.Add(new UIDiamondBar { Text = text, Icon = icon, ButtonComponent = plus.Add(new UIDiamondAddBtn()) });
     }
 
+    /// <summary>Doors open for diamonds in this game, so the keys wait out of sight.</summary>
+    static void ComposeKeys(SceneObject root)
+    {
+        var (bar, icon, text) = AddCounter(root, "Keys", "ui/icon-key", 354);
+        bar.SetActive(!Config.NO_KEYS_TEST);
+        bar.Add(new UIKeysBar { Text = text, Icon = icon });
+    }
+
+    static (SceneObject Bar, SceneObject Icon, Label Text) AddCounter(SceneObject root, string name, string icon, float x)
+    {
+        var bar = root.AddChild(name);
+        bar.Rect.Anchor = LeftTop;
+        bar.Rect.AnchoredPosition = new(x, -48);
+        bar.Rect.SizeDelta = new(180, 60);
+        bar.AddFrame("ui/plate-counter", new(168, 54)).CatchesTaps = false;
+        var picture = bar.AddPicture(icon, new(-70, 0), .75f).Owner;
+        return (bar, picture, bar.AddText("0", 34, new(4, 0), new(92, 44)));
+    }
+
+    /// <summary>All buttons of the game. Those that lead nowhere yet sleep until <see cref="UIButtonsController.ToggleButton"/> wakes them.</summary>
     static void ComposeButtons(SceneObject root)
     {
-        var home = Pieces.AddRoundButton(root, "Home", "yellow", "ui/icon-home", new(Side, -Top), new(0, 1), new HomeButton { LockMovementOnMouseDown = true });
-        root.Add(new UIButtonsController { Buttons = new Dictionary<ButtonTypes, UIButtonBase> { [ButtonTypes.MainMenu] = home } });
+        var hatchery = new HatcheryBoardButton { LockMovementOnMouseDown = true, UnlockMovementOnMouseUp = true, ClickDelay = ClickDelay };
+        root.Add(new UIButtonsController
+        {
+            Buttons = new OrderedDictionary<ButtonTypes, UIButtonBase>
+            {
+                [ButtonTypes.HatcheryBoard] = Pieces.AddRoundButton(root, "Hatchery", "pink", "ui/icon-hatchery", new(-Side, Upper), RightTop, hatchery),
+                [ButtonTypes.TransitionMap] = Pieces.AddRoundButton(root, "Map", "orange", "ui/icon-map", new(Side, Middle), LeftTop, Sleeping()),
+                [ButtonTypes.Portal] = Pieces.AddRoundButton(root, "Portal", "blue", "ui/icon-portal", new(-Side, Middle), RightTop, Sleeping()),
+                [ButtonTypes.TreasureMap] = Pieces.AddRoundButton(root, "Treasure map", "teal", "ui/icon-treasure", new(Side, Lower), LeftTop, Sleeping()),
+                [ButtonTypes.MainMenu] = Pieces.AddRoundButton(root, "Home", "yellow", "ui/icon-home", new(Side, Upper), LeftTop, new HomeButton { LockMovementOnMouseDown = true, ClickDelay = ClickDelay }),
+                [ButtonTypes.MiniGames] = Pieces.AddRoundButton(root, "Games", "purple", "ui/icon-games", new(-Side, Lower), RightTop, Sleeping()),
+            },
+        });
+
+        static AnimatableButton Sleeping() => new() { IsDeactivated = true, LockMovementOnMouseDown = true, UnlockMovementOnMouseUp = true, ClickDelay = ClickDelay };
+    }
+
+    static void ComposeFader(SceneObject fader)
+    {
+        fader.Rect.Stretch();
+        fader.Add(new Canvas { SortingOrder = FaderOrder });
+        fader.Add(new CanvasGroup());
+        var black = fader.AddChild("black");
+        black.Rect.Stretch(-10);
+        black.Add(new Image { Tint = Tint.Black });
+        fader.Add(new BlackFader());
     }
 }

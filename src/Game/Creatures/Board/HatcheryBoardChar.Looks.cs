@@ -1,0 +1,210 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>How each stage of life looks on the board, and what a tap on it does.</summary>
+public sealed partial class HatcheryBoardChar
+{
+    const string Egg = "egg", Baby = "baby", Adult = "adult";
+    const string unlockedIdleNoBasket = "idleNoBasket", unlockedReadyToHatch = "readyBasket";
+    const string idlePomble = "idle", happyHatched = "happyJump", idleAdultPomble = "idle", happyAdultPomble = "happy";
+    const string BuilderClothes = "BuilderClothes", UI_BUILDER_SKIN = "BuilderClothesUI";
+    const float SCALE_FOR_BABY = .9f, SCALE_FOR_ADULT = .7f;
+    const float EGG_PULSATE_SCALE_MULTIPLIER = 1.3f, EGG_PULSATE_TIME = .15f;
+
+    /// <summary>Eggs that nobody has found are pale.</summary>
+    static readonly Tint lockedColor = Tint.Hex("8f9cc0").WithAlpha(.55f);
+
+    Routine? timerRoutine;
+
+    void ApplyState()
+    {
+        previousState = currentState;
+        StopTimerRoutine();
+        BlankEgg.SetActive(currentState == HatcheryBookSlotState.Locked);
+        switch (currentState)
+        {
+            case HatcheryBookSlotState.Locked:
+                ShowFigure(Egg, null, 1, lockedColor);
+                // The zebra's egg is the first one to be looked for.
+                ShowSign(pombyType == PombyType.Zebra && !HatcheryBoardController.IsHubLeft);
+                OnClick = ClickLocked;
+                break;
+            case HatcheryBookSlotState.Obtained:
+                ShowFigure(Egg, unlockedIdleNoBasket, 1, Tint.White);
+                ShowSign(false);
+                OnClick = ClickObtained;
+                break;
+            case HatcheryBookSlotState.Hatching:
+                ShowFigure(Egg, unlockedIdleNoBasket, 1, Tint.White);
+                ShowSign(false);
+                InitTimerRoutine();
+                OnClick = ClickHatching;
+                break;
+            case HatcheryBookSlotState.Ready:
+                ShowFigure(Egg, unlockedReadyToHatch, 1, Tint.White);
+                LeaveNest();
+                ShowSign(HatcheryBoardController.IsHubLeft);
+                OnClick = ClickReady;
+                break;
+            case HatcheryBookSlotState.Baby:
+                ShowFigure(Baby, idlePomble, SCALE_FOR_BABY, Tint.White);
+                ShowHouse();
+                OnClick = ClickBaby;
+                break;
+            case HatcheryBookSlotState.Adult:
+                ShowFigure(Adult, idleAdultPomble, SCALE_FOR_ADULT, Tint.White);
+                ShowSign(false);
+                Crown.SwingIdly();
+                OnClick = ClickAdult;
+                break;
+        }
+        if (currentState is HatcheryBookSlotState.Baby or HatcheryBookSlotState.Adult)
+            ShowName();
+        else if (currentState != HatcheryBookSlotState.Hatching)
+            Plate.Hide();
+    }
+
+    void ShowFigure(string skeleton, string? animation, float scale, Tint tint)
+    {
+        SpineUI.ChangeSkeletonData(SkeletonData.Load(skeleton), pombyType.ToString());
+        SpineUI.Skeleton.ClearAll();
+        if (animation is not null)
+            SpineUI.PlayAnimationSimple(0, animation, true);
+        SpineUI.SetColor(buttonData is { IsActive: true } ? tint : inactiveColor);
+        Pivot.Place.LocalScale = new(scale);
+    }
+
+    /// <summary>Shelves have no nests; that the egg is ready shows by its cracks.</summary>
+    void LeaveNest()
+    {
+        SpineUI.Skeleton.FixSlot("basket-back", "none");
+        SpineUI.Skeleton.FixSlot("basket-front", "none");
+        SpineUI.Skeleton.FixSlot("cracks", "crack2");
+    }
+
+    void ShowSign(bool show)
+    {
+        if (show)
+        {
+            NotificationSign.Appear();
+            NotificationSign.BeginPulsating();
+        }
+        else
+        {
+            NotificationSign.StopPulsating();
+            NotificationSign.Disappear();
+        }
+    }
+
+    /// <summary>A baby whose house is being built wears a helmet; a sign calls when there is something to do.</summary>
+    void ShowHouse()
+    {
+        if (!GameData.GetHouseData(pombyType, out var house))
+        {
+            ShowSign(false);
+            return;
+        }
+        ShowSign(HatcheryBoardController.IsHubLeft && (HatcheryBoardController.IsPlotFree(house) || house.Status == HouseStatus.WaitingToBeUpgraded || HatcheryBoardController.IsBuildingOver(house)));
+        if (house.Status is HouseStatus.BeingBuilt or HouseStatus.WaitingToBeUpgraded)
+            SpineUI.SetSkin(new Skin(UI_BUILDER_SKIN).Add(SpineUI.Skeleton.Skin).Add(SpineUI.Skeleton.Data.FindSkin(BuilderClothes)));
+    }
+
+    void ShowName()
+    {
+        var name = residentData?.GetTrait(TraitTypes.Name);
+        if (string.IsNullOrEmpty(name) || name == Config.DEFAULT_CHAR_NAME)
+            Plate.Hide();
+        else
+            Plate.ShowName(name);
+    }
+
+    /// <summary>Begins the countdown again, for example after the wait was shortened.</summary>
+    public void InitTimerRoutine()
+    {
+        if (currentState != HatcheryBookSlotState.Hatching || !Owner.IsActive)
+            return;
+        StopTimerRoutine();
+        timerRoutine = StartRoutine(CountDown());
+    }
+
+    public void StopTimerRoutine()
+    {
+        StopRoutine(timerRoutine);
+        timerRoutine = null;
+    }
+
+    IEnumerator<Wait?> CountDown()
+    {
+        if (residentData is not { } resident)
+            yield break;
+        for (var seconds = resident.SecondsRemaining; seconds > 0;)
+        {
+            Plate.ShowTime(--seconds);
+            yield return Yielder.Wait(1);
+        }
+        timerRoutine = null;
+        resident.SetStatus(ResidentStatus.WAITING_TO_HATCH);
+        currentState = HatcheryBookSlotState.Ready;
+    }
+
+    void ClickLocked()
+    {
+        Pulsate();
+        OnLockedEggClick?.Invoke(pombyType, pombyType.ToString());
+        SoundInterface.PlaySoundOneShot(UISounds.ClickLockedEgg);
+    }
+
+    void ClickObtained()
+    {
+        Pulsate();
+        OnObtainedEggClick?.Invoke();
+    }
+
+    void ClickHatching()
+    {
+        Pulsate();
+        OnHatchingEggClick?.Invoke(pombyType, this);
+    }
+
+    void ClickReady()
+    {
+        Pulsate();
+        OnReadyToHatchEggClick?.Invoke(pombyType);
+    }
+
+    void ClickBaby()
+    {
+        ThrowStars();
+        SpineUI.PlayAnimationOneShot(0, happyHatched, idlePomble, true, 0, null);
+        OnBabyClick?.Invoke(pombyType);
+        SoundInterface.PlayRandomPombleVoice(null, isBaby: true);
+    }
+
+    void ClickAdult()
+    {
+        ThrowStars();
+        SpineUI.PlayAnimationOneShot(0, happyAdultPomble, idleAdultPomble, true, 0, Crown.SwingIdly);
+        Crown.Jump();
+        OnAdultClick?.Invoke(pombyType, this);
+        SoundInterface.PlayRandomPombleVoice(null, isBaby: true);
+    }
+
+    void ThrowStars()
+    {
+        ClickParticles.Play();
+        SoundInterface.PlaySoundOneShot(UISounds.ClickUnlockedEggParticles);
+    }
+
+    void Pulsate()
+    {
+        Owner.CancelTweens();
+        ThrowStars();
+        SoundInterface.PlaySoundOneShot(UISounds.ClickUnlockedEggUp);
+        Owner.TweenScale(initScale * EGG_PULSATE_SCALE_MULTIPLIER, EGG_PULSATE_TIME * 2).Ease(Ease.OutBack).OnComplete(() =>
+        {
+            SoundInterface.PlaySoundOneShot(UISounds.ClickUnlockedEggDown);
+            Owner.TweenScale(initScale, EGG_PULSATE_TIME).Ease(Ease.InCubic);
+        });
+    }
+}

@@ -1,0 +1,131 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A place on the hatchery board: one kind of creature, from the egg that nobody has found to the grown friend.</summary>
+public sealed partial class HatcheryBoardChar : UIHintable, IPointerClick, IUpdate
+{
+    public enum HatcheryBookSlotState
+    {
+        None = 0,
+
+        /// <summary>The egg is still to be found.</summary>
+        Locked = 1,
+
+        /// <summary>The egg is in the bag.</summary>
+        Obtained = 2,
+
+        /// <summary>The egg counts down.</summary>
+        Hatching = 3,
+        Ready = 4,
+        Baby = 5,
+        Adult = 6,
+    }
+
+    const int HINT_CANVAS_ORDER = 3;
+    const int HintTaps = 3;
+
+    static readonly Tint inactiveColor = Tint.Hex("a3aac4");
+
+    HatcheryBoardAnimalData? buttonData;
+    ResidentData? residentData;
+    HatcheryBookSlotState currentState, previousState;
+    PombyType pombyType;
+    Vector3 initScale;
+    Action? OnClick;
+
+    /// <summary>Holds the figure; small and large ones get the same room.</summary>
+    public required SceneObject Pivot { get; init; }
+    public required SpineAnimationBaseUI SpineUI { get; init; }
+
+    /// <summary>Stands in for the colours of an egg that nobody has seen.</summary>
+    public required SceneObject BlankEgg { get; init; }
+    public required HatcheryBoardPlate Plate { get; init; }
+    public required HatcheryBoardCrown Crown { get; init; }
+    public required UINotification NotificationSign { get; init; }
+    public required ParticleGraphic ClickParticles { get; init; }
+
+    public event Action<PombyType, string>? OnLockedEggClick;
+    public event Action? OnObtainedEggClick;
+    public event Action<PombyType, HatcheryBoardChar>? OnHatchingEggClick;
+    public event Action<PombyType>? OnReadyToHatchEggClick;
+    public event Action<PombyType>? OnBabyClick;
+    public event Action<PombyType, HatcheryBoardChar>? OnAdultClick;
+
+    /// <summary>The saved creature of this place.</summary>
+    public ResidentData? Data => residentData;
+
+    protected override void OnStarted() => initScale = Place.LocalScale;
+
+    // The board has closed. The next opening may bring another creature here.
+    protected override void OnDisabled()
+    {
+        (pombyType, previousState, residentData, OnClick) = (PombyType.None, HatcheryBookSlotState.None, null, null);
+        StopTimerRoutine();
+        Plate.HideImmediately();
+        Crown.Toggle(false, false);
+        DestroyHint();
+    }
+
+    /// <param name="data">The creature to show.</param>
+    /// <param name="updateSameData">Takes the new looks at once and not in the next frame.</param>
+    public void SetStateAccordingToData(HatcheryBoardAnimalData data, bool updateSameData)
+    {
+        (buttonData, pombyType) = (data, data.Type);
+        ClickParticles.Tint = data.ParticlesColor;
+        SpineUI.SetSkin(pombyType.ToString());
+        ToggleInteractable(data.IsActive);
+        if (GameData.GetCarryingEggData(pombyType) is not null)
+        {
+            currentState = HatcheryBookSlotState.Obtained;
+            return;
+        }
+        residentData = GameData.GetResidentData(pombyType);
+        if (pombyType == GameData.GetPlayerData().MainCharType)
+            Crown.Toggle(true, false);
+        else
+            TryShowSwitchHint(residentData);
+        currentState = residentData.Status switch
+        {
+            ResidentStatus.NOT_YET_FOUND => HatcheryBookSlotState.Locked,
+            ResidentStatus.HATCHING => HatcheryBookSlotState.Hatching,
+            ResidentStatus.WAITING_TO_HATCH => HatcheryBookSlotState.Ready,
+            ResidentStatus.BABY or ResidentStatus.GROWN => HatcheryBookSlotState.Baby,
+            ResidentStatus.ADULT => HatcheryBookSlotState.Adult,
+            _ => currentState,
+        };
+        if (updateSameData)
+            ApplyState();
+    }
+
+    /// <summary>The first grown creature is pointed out to a player who learns to change the main one.</summary>
+    void TryShowSwitchHint(ResidentData resident)
+    {
+        if (TempDataManager.Instance.IsShowingSwitchCharHint || resident.Status != ResidentStatus.ADULT || !TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.SwitchChar))
+            return;
+        InitializeHint(null, HINT_CANVAS_ORDER);
+        PlayHintTap(Pivot, tapsPerAppearance: HintTaps);
+        TempDataManager.Instance.IsShowingSwitchCharHint = true;
+    }
+
+    public void ToggleInteractable(bool active) => SpineUI.SetColor(active ? Tint.White : inactiveColor);
+
+    public void ToggleMainCharAssets(bool enabled, bool animate) => Crown.Toggle(enabled, animate);
+
+    public void ClearOnClickEvent() => OnClick = null;
+
+    public void Update()
+    {
+        if (pombyType != PombyType.None && currentState != previousState)
+            ApplyState();
+    }
+
+    public void OnPointerClick(PointerEvent finger)
+    {
+        if (buttonData is { IsActive: true } && (HatcheryBoardController.IsHubLeft || TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.SwitchChar)))
+            OnClick?.Invoke();
+        else
+            OnLockedEggClick?.Invoke(pombyType, pombyType.ToString());
+    }
+}

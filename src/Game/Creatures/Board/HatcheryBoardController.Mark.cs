@@ -1,0 +1,94 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Keeps the mark on the board's button: an egg is ready, or a house waits for its owner.</summary>
+public sealed partial class HatcheryBoardController
+{
+    const float UntilHidden = -1;
+
+    readonly HashSet<PombyType> readyToHatchEggs = [];
+    HatcheryBoardButton? boardButton;
+    Routine? watching;
+
+    /// <summary>True once the player has been out to find more eggs; before that, marks would only distract.</summary>
+    internal static bool IsHubLeft => TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.HubToExplotation);
+
+    /// <summary>The HUD's button says that it is there.</summary>
+    public void SetBoardButton(HatcheryBoardButton button)
+    {
+        if (ReferenceEquals(boardButton, button))
+            return;
+        ReleaseBoardButton();
+        boardButton = button;
+        button.AddTriggerAction(Open);
+        foreach (var resident in GameData.GetHomeIslandData().GetAllResidentData())
+            if (resident.Status == ResidentStatus.WAITING_TO_HATCH)
+                AddReadyToHatchEgg(resident.ResidentType);
+        ResidentData.OnHatchReady += AddReadyToHatchEgg;
+        ResidentData.OnHatchCompleted += RemoveReadyToHatchEgg;
+        CheckForHouseConstructionNotif();
+        StopRoutine(watching);
+        watching = StartRoutine(WatchHouses());
+    }
+
+    void ReleaseBoardButton()
+    {
+        if (boardButton is null)
+            return;
+        ResidentData.OnHatchReady -= AddReadyToHatchEgg;
+        ResidentData.OnHatchCompleted -= RemoveReadyToHatchEgg;
+        boardButton.RemoveTriggerAction(Open);
+        boardButton.OrNull()?.HideNotification();
+        boardButton = null;
+    }
+
+    void AddReadyToHatchEgg(PombyType type)
+    {
+        if (boardButton.OrNull() is { } button && readyToHatchEggs.Add(type))
+            button.ShowNotification(UntilHidden);
+    }
+
+    void RemoveReadyToHatchEgg(PombyType type)
+    {
+        if (boardButton.OrNull() is { } button && readyToHatchEggs.Remove(type) && readyToHatchEggs.Count == 0)
+            button.HideNotification();
+    }
+
+    /// <summary>Sets the mark by the houses that wait to be opened.</summary>
+    public void CheckForHouseConstructionNotif(HomeType homeType = HomeType.Any)
+    {
+        if (boardButton.OrNull() is not { } button || !IsHubLeft)
+            return;
+        if (GameData.GetHomeIslandData().HousesData.Exists(static house => house.Status == HouseStatus.WaitingToBeUpgraded))
+            button.ShowNotification(UntilHidden);
+        else if (readyToHatchEggs.Count == 0)
+            button.HideNotification();
+    }
+
+    /// <summary>Building goes on while nobody looks, so the houses are looked at once a second.</summary>
+    IEnumerator<Wait?> WatchHouses()
+    {
+        while (true)
+        {
+            yield return Yielder.Wait(1);
+            if (boardButton.OrNull() is { } button && IsHubLeft && AwaitsOwner())
+                button.ShowNotification(UntilHidden);
+        }
+    }
+
+    static bool AwaitsOwner()
+    {
+        foreach (var house in GameData.GetHomeIslandData().HousesData)
+            if (IsPlotFree(house) || IsBuildingOver(house))
+                return true;
+        return false;
+    }
+
+    /// <summary>Its creature has grown and nothing is built yet; that can be changed at home only.</summary>
+    internal static bool IsPlotFree(HouseData house) =>
+        TempDataManager.Instance.CurrentIsland == Island.Home && house.Status == HouseStatus.Uncomplete && house.ResidentData.Status == ResidentStatus.GROWN;
+
+    internal static bool IsBuildingOver(HouseData house) =>
+        house.Status == HouseStatus.BeingBuilt && house.GetTimeStamp().AddSeconds(house.GetDuration()) <= RecordDate.Now;
+}

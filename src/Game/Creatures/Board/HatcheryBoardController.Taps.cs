@@ -1,0 +1,165 @@
+namespace Zindle;
+
+/// <summary>What a tap on a place of the board does. Away from home it mostly shows the way there.</summary>
+public sealed partial class HatcheryBoardController
+{
+    /// <summary>An egg in the bag was tapped, and the board has closed.</summary>
+    public event Action? OnObtainedEggClick;
+
+    void TryFocusOnBaby(PombyType type)
+    {
+        if (isTutorialActive)
+            return;
+        if (HomeCaretaker.Instance is not { } home)
+        {
+            PointAtPortal();
+            return;
+        }
+        home.MoveMainCharacterToBaby(type);
+        StartRoutine(CloseDelayed(DELAY_ON_BABY_FOCUS));
+    }
+
+    /// <summary>The finger shows the way home; a board without a way stays open.</summary>
+    void PointAtPortal() => PointAt(ButtonTypes.Portal, false);
+
+    void PointAt(ButtonTypes button, bool flipX)
+    {
+        if (UIButtonsController.Instance?.TryShowButtonHint(button, 0, 1, flipX) == true)
+            StartRoutine(CloseDelayed(DELAY_ON_BABY_FOCUS));
+    }
+
+    void TryBeginEggHatchingSequence(PombyType type)
+    {
+        if (isTutorialActive)
+            return;
+        if (HomeCaretaker.Instance is not { } home)
+        {
+            PointAtPortal();
+            return;
+        }
+        // The hatching puts the HUD away and brings it back; without an egg on the island nobody would.
+        if (home.GetEgg(type) is not null)
+            Close();
+        else
+            CloseAndShowUI();
+        home.BeginEggHatchingSequence(type);
+    }
+
+    void TryShowEggTimerSpeedUpPopup(PombyType type, HatcheryBoardChar boardChar)
+    {
+        if (!isTutorialActive)
+            PopupController.Instance?.ShowPopupSpeedUpEgg(GameData.GetResidentData(type), OnClosed);
+
+        void OnClosed()
+        {
+            boardChar.InitTimerRoutine();
+            if (HomeCaretaker.Instance is { } home)
+                home.UpdateEggTimerData(type);
+            else
+                GameData.SaveHomeIsland();
+        }
+    }
+
+    void TrySpawnPortal()
+    {
+        if (isTutorialActive || !TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Portal))
+            return;
+        // At home nobody opens a portal, so the HUD comes back at once.
+        if (OnObtainedEggClick is null)
+        {
+            CloseAndShowUI();
+            return;
+        }
+        Close();
+        OnObtainedEggClick();
+    }
+
+    void TrySwitchMainChar(PombyType type, HatcheryBoardChar boardChar)
+    {
+        var player = GameData.GetPlayerData();
+        if (type == player.MainCharType)
+            return;
+        if (HomeCaretaker.Instance is { } home)
+        {
+            boardChar.ToggleMainCharAssets(true, true);
+            BoardChars[0].ToggleMainCharAssets(false, true);
+            home.ToggleResident(player.MainCharType, true);
+            home.ToggleResident(type, false);
+            player.MainCharType = type;
+            GameData.SetPlayerData(player);
+            GameData.SaveCharacter();
+            Character.Instance?.ReinitializeSkin();
+            StartRoutine(CloseDelayed(DELAY_ON_CHAR_SWITCH));
+        }
+        else
+            PointAtPortal();
+        CompleteSwitchCharTutorial();
+    }
+
+    /// <summary>Remembers which egg the player wants and shows where to go for it.</summary>
+    void TryShowLockedEggHint(PombyType typeForHint, string name)
+    {
+        if (!IsHubLeft)
+        {
+            CloseAndShowUI();
+            return;
+        }
+        var homeType = HomeConfig.GetResidentHomeType(typeForHint);
+        if (isTutorialActive || homeType == HomeType.DailyBonus)
+            return;
+        var island = HomeConfig.ConvertHomeToIslandType(homeType);
+        var isAtHome = HomeCaretaker.Instance is not null;
+        var rewards = IslandRewards.GetValueOrDefault(island);
+        if (rewards?.IsRewardAvailable(typeForHint) == false)
+        {
+            if (!isAtHome)
+                PointAtPortal();
+            return;
+        }
+        HintsDataManager.Instance.LockedEggHint = (typeForHint, island);
+        var current = TempDataManager.Instance.CurrentIsland;
+        if (isAtHome)
+        {
+            StartRoutine(CloseDelayed(DELAY_ON_BABY_FOCUS));
+            UIButtonsController.Instance?.TryShowButtonHint(ButtonTypes.TransitionMap, 0, 1, false);
+        }
+        else if (current == island)
+            PointAt(ButtonTypes.TreasureMap, true);
+        else if (!LeadsMapElsewhere(rewards, typeForHint, current))
+            PointAtPortal();
+    }
+
+    /// <summary>The treasure map that is open here leads to something else; that comes first.</summary>
+    static bool LeadsMapElsewhere(IslandRewardsDataHolder? rewards, PombyType type, Island current) =>
+        rewards is not null
+        && GeneralDataManager.Instance.IsTreasureMapActiveInIsland(current)
+        && rewards.TryGetActivityIdentifier(type, out var activity)
+        && activity != GeneralDataManager.Instance.TreasureMapActivity(current);
+
+    /// <summary>Teaches the player to change the main creature, once there is another grown one.</summary>
+    public void ShowSwitchCharTutorial()
+    {
+        var tutorials = TutorialDataManager.Instance;
+        if (tutorials.IsTutorialCompleted(TutorialTypes.SwitchChar) || !tutorials.IsTutorialCompleted(TutorialTypes.Interior) || GameData.GetAdultsCount() <= 1)
+            return;
+        isTutorialActive = true;
+        HomeCaretaker.DisableHomeInteraction();
+        HomeCaretaker.Instance?.ToggleEggInteraction(false);
+        UIButtonsController.ShowHatcheryButtonHint();
+        tutorials.SetTutorialActive(TutorialTypes.SwitchChar, true);
+    }
+
+    void CompleteSwitchCharTutorial()
+    {
+        var tutorials = TutorialDataManager.Instance;
+        if (!isTutorialActive || tutorials.IsTutorialCompleted(TutorialTypes.SwitchChar))
+            return;
+        isTutorialActive = false;
+        HomeCaretaker.EnableHomeInteraction();
+        HomeCaretaker.Instance?.ToggleEggInteraction(true);
+        Character.Instance?.UnlockMovementStrict<UIButtonsController>();
+        TempDataManager.Instance.IsShowingSwitchCharHint = false;
+        tutorials.SetTutorialCompleted(TutorialTypes.SwitchChar);
+        tutorials.SetTutorialActive(TutorialTypes.SwitchChar, false);
+    }
+}

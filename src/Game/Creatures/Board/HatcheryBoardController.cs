@@ -1,0 +1,246 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The board with every kind of creature: what is still to be found, what hatches, who lives at home.</summary>
+public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardController>
+{
+    const float DELAY_ON_CHAR_SWITCH = .5f, DELAY_ON_BABY_FOCUS = .28f;
+    const float MoveSeconds = .5f, OverlayAlpha = .6f, OverlayOutSeconds = .4f;
+
+    /// <summary>The board's size on screens that are higher than usual.</summary>
+    const float NarrowScale = .9f;
+
+    List<HatcheryBoardAnimalData> sortedAnimalData = [];
+    Routine? moving;
+    bool isTutorialActive;
+
+    /// <summary>Grows when the board opens.</summary>
+    public required SceneObject BoardObject { get; init; }
+    public required AnimatableButton QuitButton { get; init; }
+
+    /// <summary>Holds the places; active only while the board can be seen.</summary>
+    public required SceneObject BoardContainerRect { get; init; }
+    public required ScrollView BoardScrollRect { get; init; }
+    public required IReadOnlyList<HatcheryBoardAnimalData> CharsData { get; init; }
+    public required IReadOnlyList<HatcheryBoardChar> BoardChars { get; init; }
+    public Image? BlackOverlayImage { get; init; }
+
+    public bool IsOpened { get; private set; }
+
+    /// <summary>What can be won on each island; whoever starts a scene sets it.</summary>
+    public IReadOnlyDictionary<Island, IslandRewardsDataHolder> IslandRewards { get; set; } = new Dictionary<Island, IslandRewardsDataHolder>();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        sortedAnimalData = [.. CharsData];
+        BoardObject.Place.LocalScale = Vector3.Zero;
+        BlackOverlayImage?.CatchesTaps = false;
+        BoardContainerRect.SetActive(false);
+    }
+
+    // The HUD outlives scenes, so its button may have been there first.
+    protected override void OnStarted()
+    {
+        if (UIButtonsController.Instance?.Buttons.GetValueOrDefault(ButtonTypes.HatcheryBoard) is HatcheryBoardButton button)
+            SetBoardButton(button);
+    }
+
+    protected override void OnEnabled()
+    {
+        foreach (var slot in BoardChars)
+        {
+            slot.OnAdultClick += TrySwitchMainChar;
+            slot.OnBabyClick += TryFocusOnBaby;
+            slot.OnHatchingEggClick += TryShowEggTimerSpeedUpPopup;
+            slot.OnReadyToHatchEggClick += TryBeginEggHatchingSequence;
+            slot.OnObtainedEggClick += TrySpawnPortal;
+            slot.OnLockedEggClick += TryShowLockedEggHint;
+        }
+        App.Screen.Resized += OnAspectChanged;
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (var slot in BoardChars)
+        {
+            slot.OnAdultClick -= TrySwitchMainChar;
+            slot.OnBabyClick -= TryFocusOnBaby;
+            slot.OnHatchingEggClick -= TryShowEggTimerSpeedUpPopup;
+            slot.OnReadyToHatchEggClick -= TryBeginEggHatchingSequence;
+            slot.OnObtainedEggClick -= TrySpawnPortal;
+            slot.OnLockedEggClick -= TryShowLockedEggHint;
+        }
+        App.Screen.Resized -= OnAspectChanged;
+    }
+
+    protected override void OnDestroyed()
+    {
+        ReleaseBoardButton();
+        if (isTutorialActive)
+            TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.SwitchChar, false);
+        isTutorialActive = false;
+        base.OnDestroyed();
+    }
+
+    Vector3 EndScale => new(App.Screen.Aspect < Aspect.ASPECT_4_3 ? NarrowScale : 1);
+
+    void OnAspectChanged()
+    {
+        if (IsOpened)
+            BoardObject.Place.LocalScale = EndScale;
+    }
+
+    public void Open()
+    {
+        if (IsOpened)
+            return;
+        IsOpened = true;
+        if (isTutorialActive)
+            QuitButton.HideImmediately();
+        else
+        {
+            QuitButton.AddTriggerAction(CloseAndShowUI);
+            QuitButton.Show();
+        }
+        Character.Instance?.LockMovementStrict<HatcheryBoardController>();
+        StopRoutine(moving);
+        moving = StartRoutine(Appear());
+        BoardContainerRect.SetActive(true);
+        SortEntries();
+        InitializeBoardCharacters();
+        UIButtonsController.DisableButtons();
+        SoundInterface.PlaySoundOneShot(UISounds.PopupShow);
+        CheckForHouseConstructionNotif();
+    }
+
+    IEnumerator<Wait?> Appear()
+    {
+        BlackOverlayImage?.CatchesTaps = true;
+        FadeOverlay(OverlayAlpha, MoveSeconds);
+        BoardObject.CancelTweens();
+        BoardScrollRect.Stop();
+        BoardScrollRect.Offset = Vector2.Zero;
+        yield return Yielder.EndOfFrame;
+        BoardObject.TweenScale(EndScale, MoveSeconds).Ease(Ease.OutBack);
+        yield return Yielder.Wait(MoveSeconds);
+        BoardScrollRect.Enabled = !isTutorialActive;
+    }
+
+    void FadeOverlay(float alpha, float seconds)
+    {
+        if (BlackOverlayImage is not { } overlay)
+            return;
+        overlay.Owner.CancelTweens();
+        overlay.TweenAlpha(alpha, seconds).Ease(Ease.OutQuad);
+    }
+
+    /// <summary>The main creature comes first; while the player learns to change it, the one to tap stands beside it.</summary>
+    void SortEntries()
+    {
+        var mainType = GameData.GetPlayerData().MainCharType;
+        HatcheryBoardAnimalData? main = null, tutorial = null;
+        for (var i = 1; i < BoardChars.Count && i < sortedAnimalData.Count; i++)
+        {
+            var entry = sortedAnimalData[i];
+            if (entry.Type == mainType)
+                main = entry;
+            else if (i >= 2 && isTutorialActive && GameData.GetResidentData(entry.Type).Status == ResidentStatus.ADULT)
+                tutorial = entry;
+        }
+        MoveTo(0, main);
+        MoveTo(1, tutorial);
+    }
+
+    void MoveTo(int index, HatcheryBoardAnimalData? entry)
+    {
+        if (entry is null)
+            return;
+        sortedAnimalData.Remove(entry);
+        sortedAnimalData.Insert(index, entry);
+    }
+
+    void InitializeBoardCharacters()
+    {
+        for (var i = 0; i < BoardChars.Count; i++)
+            if (i < sortedAnimalData.Count)
+                BoardChars[i].SetStateAccordingToData(sortedAnimalData[i], false);
+            else
+                BoardChars[i].Owner.SetActive(false);
+    }
+
+    public void CloseAndShowUI() => Close(UIButtonsController.EnableButtons);
+
+    /// <param name="onAnimComplete">Called when the board is out of sight. Whoever closes it without one brings the HUD back.</param>
+    public void Close(Action? onAnimComplete = null)
+    {
+        if (!IsOpened)
+            return;
+        IsOpened = false;
+        SoundInterface.PlaySoundOneShot(UISounds.PopupHide);
+        QuitButton.RemoveTriggerAction(CloseAndShowUI);
+        BlackOverlayImage?.CatchesTaps = false;
+        FadeOverlay(0, OverlayOutSeconds);
+        Character.Instance?.UnlockMovementStrict<HatcheryBoardController>();
+        StopRoutine(moving);
+        moving = StartRoutine(Disappear(onAnimComplete));
+        ClearSlotClicks();
+        FirstTimeVisitBehaviour.Instance?.FinishTutorialSequence();
+        CheckForHouseConstructionNotif();
+    }
+
+    IEnumerator<Wait?> Disappear(Action? onAnimComplete)
+    {
+        BoardObject.CancelTweens();
+        yield return null;
+        var shrinking = BoardObject.TweenScale(0, MoveSeconds).Ease(Ease.InBack);
+        if (onAnimComplete is not null)
+            shrinking.OnComplete(onAnimComplete);
+        yield return Yielder.Wait(MoveSeconds);
+        BoardScrollRect.Enabled = false;
+        BoardContainerRect.SetActive(false);
+    }
+
+    /// <summary>Leaves the answer to a tap in sight for a moment.</summary>
+    IEnumerator<Wait?> CloseDelayed(float delay)
+    {
+        QuitButton.Hide();
+        ClearSlotClicks();
+        yield return Yielder.Wait(delay);
+        CloseAndShowUI();
+    }
+
+    void ClearSlotClicks()
+    {
+        foreach (var slot in BoardChars)
+            slot.ClearOnClickEvent();
+    }
+
+    public void DisableAnimalButtons(IEnumerable<PombyType> types)
+    {
+        foreach (var type in types)
+            ToggleAnimalButton(type, false);
+    }
+
+    public void DisableAnimalButton(PombyType type) => ToggleAnimalButton(type, false);
+    public void EnableAnimalButton(PombyType type) => ToggleAnimalButton(type, true);
+
+    /// <summary>Greys the place of a creature that is busy, or brings its colours back.</summary>
+    public void ToggleAnimalButton(PombyType type, bool toggle)
+    {
+        sortedAnimalData.Find(entry => entry.Type == type)?.IsActive = toggle;
+        if (!IsOpened)
+            return;
+        foreach (var slot in BoardChars)
+            if (slot.Data?.ResidentType == type)
+                slot.ToggleInteractable(toggle);
+    }
+
+    public void EnableAllButtons()
+    {
+        foreach (var entry in CharsData)
+            ToggleAnimalButton(entry.Type, true);
+    }
+}

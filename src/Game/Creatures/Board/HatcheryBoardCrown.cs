@@ -1,0 +1,60 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Crown and light of the main creature.</summary>
+public sealed class HatcheryBoardCrown : Component, IUpdate
+{
+    const float MAIN_CHAR_ASSETS_ANIM_LENGTH = .4f;
+    const float CROWN_ANIM_IDLE_DURATION = .6665f, CROWN_ANIM_JUMP_DURATION = .28f;
+
+    /// <summary>Where the crown swings to, from its place on the head. It turns back before it gets there.</summary>
+    static readonly Vector2 crownIdleMovePos = new(0, 4), crownJumpMovePos = new(0, 120);
+
+    Vector2 initCrownPos, currentCrownMovePos;
+    float crownAnimTime, currentCrownAnimDuration = CROWN_ANIM_IDLE_DURATION;
+
+    public required SceneObject Crown { get; init; }
+    public required SceneObject Aura { get; init; }
+
+    protected override void OnCreated()
+    {
+        initCrownPos = Crown.Rect.AnchoredPosition;
+        Toggle(false, false);
+    }
+
+    public void Toggle(bool enabled, bool animate)
+    {
+        Toggle(Crown, enabled, animate);
+        Toggle(Aura, enabled, animate);
+    }
+
+    static void Toggle(SceneObject thing, bool enabled, bool animate)
+    {
+        thing.CancelTweens();
+        thing.Place.LocalScale = enabled && animate ? Vector3.Zero : Vector3.One;
+        if (enabled || !animate)
+            thing.SetActive(enabled);
+        if (animate && enabled)
+            thing.TweenScale(1, MAIN_CHAR_ASSETS_ANIM_LENGTH).Ease(Ease.OutBack);
+        else if (animate)
+            thing.TweenScale(0, MAIN_CHAR_ASSETS_ANIM_LENGTH / 2).Ease(Ease.InBack).OnComplete(() => thing.SetActive(false));
+    }
+
+    public void SwingIdly() => Swing(crownIdleMovePos, CROWN_ANIM_IDLE_DURATION);
+
+    /// <summary>Goes up and down with a happy creature.</summary>
+    public void Jump() => Swing(crownJumpMovePos, CROWN_ANIM_JUMP_DURATION);
+
+    void Swing(Vector2 target, float duration) => (currentCrownMovePos, currentCrownAnimDuration, crownAnimTime) = (target, duration, 0);
+
+    public void Update()
+    {
+        if (!Crown.IsActive)
+            return;
+        crownAnimTime += Time.Delta;
+        var share = currentCrownAnimDuration - MathF.Abs(crownAnimTime % (2 * currentCrownAnimDuration) - currentCrownAnimDuration);
+        Crown.Rect.AnchoredPosition = initCrownPos + currentCrownMovePos * share;
+    }
+}

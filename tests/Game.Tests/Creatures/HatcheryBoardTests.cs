@@ -1,0 +1,141 @@
+using Zindle;
+using Zindlewood.Engine;
+
+namespace Zindlewood.Game.Tests;
+
+public class HatcheryBoardTests
+{
+    /// <summary>A player who has been on the other islands, and the board; nothing else.</summary>
+    sealed class BoardRun : GameRun
+    {
+        public BoardRun()
+        {
+            TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
+            GameData.GetPlayerData().worldSceneVisitCount = 2;
+            App.Scenes.Add("Board", () => new BoardScene());
+            Open("Board");
+        }
+
+        public static HatcheryBoardController Board => HatcheryBoardController.Instance!;
+
+        public static ResidentData Settle(PombyType type, ResidentStatus status)
+        {
+            var number = HomeConfig.GetHouseNumber(type);
+            if (!GameData.GetHouseData(number, out var house))
+                GameData.SetHouseData(house = new() { HouseID = number });
+            house.ResidentData.Status = status;
+            return house.ResidentData;
+        }
+
+        public void OpenBoard()
+        {
+            Board.Open();
+            Run(1);
+        }
+
+        public static HatcheryBoardChar Slot(PombyType type) => Board.BoardChars.First(slot => slot.Data?.ResidentType == type);
+
+        public static int PlaceOf(PombyType type) => Board.BoardChars.ToList().FindIndex(slot => slot.Data?.ResidentType == type);
+    }
+
+    sealed class BoardScene : SceneTemplate
+    {
+        public override void Compose(World world)
+        {
+            world.Create("Camera").Add(new Camera());
+            world.Spawn(new HudTemplate());
+            world.Spawn(new HatcheryBoardTemplate());
+        }
+    }
+
+    [Fact]
+    public void The_main_creature_always_comes_first()
+    {
+        using var game = new BoardRun();
+        BoardRun.Settle(PombyType.Koala, ResidentStatus.ADULT);
+        game.OpenBoard();
+        Assert.Equal(0, BoardRun.PlaceOf(PombyType.Black));
+        Assert.Equal(25, BoardRun.Board.BoardChars.Count(slot => slot.Owner.IsActive));
+
+        BoardRun.Board.Close();
+        game.Run(1);
+        GameData.GetPlayerData().MainCharType = PombyType.Koala;
+        game.OpenBoard();
+
+        Assert.Equal(0, BoardRun.PlaceOf(PombyType.Koala));
+        Assert.Equal(1, BoardRun.PlaceOf(PombyType.Black));
+        Assert.True(BoardRun.Slot(PombyType.Koala).Crown.Crown.IsActive);
+        Assert.False(BoardRun.Slot(PombyType.Black).Crown.Crown.IsActive);
+    }
+
+    [Fact]
+    public void An_egg_counts_down_and_calls()
+    {
+        using var game = new BoardRun();
+        var egg = BoardRun.Settle(PombyType.Tiger, ResidentStatus.HATCHING);
+        egg.SetDuration(3725);
+        egg.SetStatus(ResidentStatus.HATCHING);
+        game.OpenBoard();
+        var slot = BoardRun.Slot(PombyType.Tiger);
+        Assert.StartsWith("01:02:0", slot.Plate.Text.Text);
+
+        egg.ReduceWaitTimeBy(3720);
+        slot.InitTimerRoutine();
+        Assert.StartsWith("00:0", slot.Plate.Text.Text);
+        game.RunUntil(() => egg.Status == ResidentStatus.WAITING_TO_HATCH, atMost: 6);
+        game.Run(.1f);
+
+        var asked = new List<PombyType>();
+        slot.OnReadyToHatchEggClick += asked.Add;
+        game.Tap(slot.Owner);
+        Assert.Equal([PombyType.Tiger], asked);
+    }
+
+    [Fact]
+    public void A_busy_creature_is_grey_and_answers_nothing()
+    {
+        using var game = new BoardRun();
+        BoardRun.Settle(PombyType.Tiger, ResidentStatus.GROWN);
+        game.OpenBoard();
+        var slot = BoardRun.Slot(PombyType.Tiger);
+        var taps = 0;
+        slot.OnBabyClick += _ => taps++;
+
+        BoardRun.Board.DisableAnimalButton(PombyType.Tiger);
+        game.Tap(slot.Owner);
+        Assert.NotEqual(Tint.White, slot.SpineUI.Graphic.Tint);
+        Assert.Equal(0, taps);
+
+        BoardRun.Board.EnableAllButtons();
+        game.Tap(slot.Owner);
+        Assert.Equal(Tint.White, slot.SpineUI.Graphic.Tint);
+        Assert.Equal(1, taps);
+    }
+
+    [Fact]
+    public void Closing_brings_the_buttons_back_even_when_nobody_wants_the_egg_in_the_bag()
+    {
+        using var game = new BoardRun();
+        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Portal);
+        GameData.GetCarryingItemsData().AddItemsData(new PortableItemData_Egg { skinName = nameof(PombyType.Zebra), isVisible = true });
+        game.OpenBoard();
+        Assert.True(UIButtonsController.Instance!.IsHidden);
+
+        game.Tap(BoardRun.Board.BoardChars[2].Owner);
+        game.Run(1);
+
+        Assert.False(BoardRun.Board.IsOpened);
+        Assert.False(BoardRun.Board.BoardContainerRect.IsActive);
+        Assert.False(UIButtonsController.Instance!.IsHidden);
+    }
+
+    [Fact]
+    public void A_name_is_never_a_colour_tag()
+    {
+        using var game = new BoardRun();
+        BoardRun.Settle(PombyType.Tiger, ResidentStatus.GROWN).SetTrait(TraitTypes.Name, "<color=#ff0000>Toto");
+        game.OpenBoard();
+        var text = BoardRun.Slot(PombyType.Tiger).Plate.Text;
+        Assert.Equal(text.Text.Length, text.Layout.Letters.Length);
+    }
+}
