@@ -16,6 +16,7 @@ Importer[] importers =
     new LettersImporter(),
     new MapImporter(),
     new SkeletonImporter(),
+    new SoundImporter(),
 ];
 
 var watch = Stopwatch.StartNew();

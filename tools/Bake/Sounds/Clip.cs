@@ -1,0 +1,78 @@
+using System.Runtime.InteropServices;
+
+namespace Zindlewood.Bake.Sounds;
+
+/// <summary>Makes a finished clip of a tape.</summary>
+static class Clip
+{
+    const float Rumble = 45;
+    const float Harshness = 9500;
+    const float Silence = .0016f;
+
+    /// <summary>Long sounds seem louder than short ones: over so many seconds, the mean stays so far below the peak.</summary>
+    const float LoudTime = .06f;
+    const float LoudMean = .3f;
+
+    /// <summary>Takes away what is too deep and too sharp, brings it to its level, a peak in decibels, and packs the samples.</summary>
+    public static byte[] Finish(Tape tape, float peak)
+    {
+        var samples = tape.Samples.AsSpan(0, tape.Frames * tape.Channels);
+        for (var channel = 0; channel < tape.Channels; channel++)
+            Polish(samples, channel, tape);
+        var loudest = Loudest(samples, (int)(LoudTime * tape.Rate) * tape.Channels);
+        var gain = loudest == 0 ? 0 : MathF.Pow(10, peak / 20) / loudest;
+        var frames = tape.IsLoop ? tape.Frames : Trim(samples, tape, Silence / Math.Max(gain, 1e-6f));
+
+        var packed = new MemoryStream();
+        using var writer = new BinaryWriter(packed);
+        writer.Write(tape.Rate);
+        writer.Write(tape.Channels);
+        writer.Write(frames);
+        var chance = new Random(1);
+        var numbers = new short[frames * tape.Channels];
+        // Half a step of noise keeps quiet endings from crackling.
+        for (var i = 0; i < numbers.Length; i++)
+            numbers[i] = (short)MathF.Round(samples[i] * gain * short.MaxValue + (samples[i] == 0 ? 0 : chance.NextSingle() - .5f));
+        writer.Write(MemoryMarshal.AsBytes(numbers.AsSpan()));
+        return packed.ToArray();
+    }
+
+    static float Loudest(ReadOnlySpan<float> samples, int window)
+    {
+        var (peak, mean, sum) = (0f, 0d, 0d);
+        for (var i = 0; i < samples.Length; i++)
+        {
+            peak = Math.Max(peak, MathF.Abs(samples[i]));
+            sum += samples[i] * samples[i] - (i >= window ? samples[i - window] * samples[i - window] : 0);
+            mean = Math.Max(mean, sum / window);
+        }
+        return Math.Max(peak, (float)Math.Sqrt(mean) / LoudMean);
+    }
+
+    static void Polish(Span<float> samples, int channel, Tape tape)
+    {
+        var (low, high) = (new Filter(tape.Rate, 1.4f), new Filter(tape.Rate, 1.4f));
+        // The filters of a loop must know its end when it begins.
+        for (var pass = tape.IsLoop ? 0 : 1; pass < 2; pass++)
+            for (var i = channel; i < samples.Length; i += tape.Channels)
+            {
+                var polished = high.Low(low.High(samples[i], Rumble), Harshness);
+                if (pass == 1)
+                    samples[i] = polished;
+            }
+    }
+
+    /// <summary>Cuts the silence from the end and lets the last moment fade; returns the frames that are left.</summary>
+    static int Trim(Span<float> samples, Tape tape, float silence)
+    {
+        var last = samples.Length - 1;
+        while (last > 0 && MathF.Abs(samples[last]) < silence)
+            last--;
+        var frames = Math.Min(samples.Length / tape.Channels, last / tape.Channels + 1 + tape.Rate / 100);
+        var fade = Math.Min(frames, tape.Rate / 50);
+        for (var i = 0; i < fade; i++)
+            for (var channel = 0; channel < tape.Channels; channel++)
+                samples[(frames - 1 - i) * tape.Channels + channel] *= i / (float)fade;
+        return frames;
+    }
+}
