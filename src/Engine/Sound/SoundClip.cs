@@ -19,7 +19,7 @@ public sealed class SoundClip(string name, int rate, int channels, short[] sampl
         if (reader is null)
             return null;
         var (rate, channels) = (reader.ReadInt32(), reader.ReadInt32());
-        var samples = new short[reader.ReadInt32()];
+        var samples = new short[reader.ReadInt32() * channels];
         reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
         return new(name, rate, channels, samples);
     }

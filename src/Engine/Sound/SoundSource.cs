@@ -14,11 +14,20 @@ public sealed class SoundSource
     internal SceneObject? Place { get; }
 
     public float Volume { get; set; } = 1;
+
+    /// <summary>Goes on without being heard; the volume stays what it is.</summary>
+    public bool IsMuted { get; set; }
+
+    /// <summary>1 plays as recorded, 2 an octave higher. What already plays over the source's main sound keeps its pitch.</summary>
     public float Pitch { get; set; } = 1;
+
     public bool Loop { get; set; }
 
     /// <summary>The sound fades evenly to silence over this many units from the listener; 0 is heard everywhere alike.</summary>
     public float MaxDistance { get; set; }
+
+    /// <summary>What was last begun by itself, not over something else; null once it was stopped.</summary>
+    public SoundClip? Clip => main?.Clip;
 
     public bool IsPlaying
     {
@@ -78,14 +87,16 @@ public sealed class SoundSource
             return false;
         var (left, right) = Gains();
         foreach (var voice in voices)
-            (voice.LeftGain, voice.RightGain, voice.Pitch) = (left, right, Pitch);
+            (voice.LeftGain, voice.RightGain) = (left, right);
         if (main is not null)
-            main.Loop = Loop;
+            (main.Loop, main.Pitch) = (Loop, Pitch);
         return true;
     }
 
     (float Left, float Right) Gains()
     {
+        if (IsMuted)
+            return default;
         if (MaxDistance <= 0 || Place.OrNull() is null || system.Listener.OrNull() is not { } listener)
             return (Volume, Volume);
         var way = Place!.Place.Position - listener.Place.Position;

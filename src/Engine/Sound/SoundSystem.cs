@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Zindlewood.Engine;
 
 /// <summary>Everything that sounds. The game works with sources; the window asks for finished samples from its sound thread.</summary>
@@ -5,17 +7,19 @@ public sealed class SoundSystem
 {
     public const int SampleRate = 44100;
 
+    readonly App app;
     readonly Resources resources;
     readonly Dictionary<string, SoundClip?> clips = [];
-    readonly Dictionary<SceneObject, SoundSource> sources = new(ReferenceEqualityComparer.Instance);
+    readonly ConditionalWeakTable<SceneObject, SoundSource> sources = [];
     readonly List<SoundSource> sounding = [];
 
     // Replaced as a whole when a clip begins or ends, so the sound thread never waits for the game.
     volatile Voice[] voices = [];
     volatile float volume = 1;
+    volatile bool hasSpeaker;
     float heardVolume = 1;
 
-    internal SoundSystem(App app) => resources = app.Resources;
+    internal SoundSystem(App app) => (this.app, resources) = (app, app.Resources);
 
     /// <summary>Whose ears the player has; without one, everything is heard everywhere.</summary>
     public SceneObject? Listener { get; set; }
@@ -41,12 +45,9 @@ public sealed class SoundSystem
     public bool HasClip(string name) => clips.GetValueOrDefault(name) is not null || resources.Has("sounds/" + name);
 
     /// <summary>The one source of a scene object; made on first use, gone with the object.</summary>
-    public SoundSource Of(SceneObject thing)
-    {
-        if (!sources.TryGetValue(thing, out var source))
-            sources[thing] = source = new(this, thing);
-        return source;
-    }
+    public SoundSource Of(SceneObject thing) => sources.GetValue(thing, MakeSource);
+
+    SoundSource MakeSource(SceneObject thing) => new(this, thing);
 
     internal void Add(Voice voice)
     {
@@ -62,14 +63,15 @@ public sealed class SoundSystem
     internal void Tick()
     {
         volume = IsMuted ? 0 : Volume;
+        // On a machine without a speaker sounds must end too.
+        if (!hasSpeaker)
+            foreach (var voice in voices)
+                voice.Skip(app.Time.RealDelta);
         for (var i = sounding.Count - 1; i >= 0; i--)
         {
             var source = sounding[i];
             if (source.Place is { IsGone: true })
-            {
                 source.Stop();
-                sources.Remove(source.Place);
-            }
             if (!source.Update())
                 sounding.RemoveAt(i);
         }
@@ -78,6 +80,7 @@ public sealed class SoundSystem
     /// <summary>Fills a buffer with finished samples, left and right in turn. Called by the sound thread.</summary>
     public void Mix(Span<float> samples)
     {
+        hasSpeaker = true;
         samples.Clear();
         foreach (var voice in voices)
             voice.Mix(samples);

@@ -16,6 +16,18 @@ sealed class Voice(SoundClip clip)
     public volatile float Pitch = 1;
     public volatile float LeftGain = 1, RightGain = 1;
 
+    double Step => Clip.Rate / (double)SoundSystem.SampleRate * Pitch;
+
+    /// <summary>Goes on without being heard.</summary>
+    public void Skip(float seconds)
+    {
+        var length = Clip.Samples.Length / Clip.Channels;
+        position += seconds * SoundSystem.SampleRate * Step;
+        if (Loop && length > 0)
+            position %= length;
+        IsDone |= IsStopping || position >= length;
+    }
+
     /// <summary>Adds the clip's next samples to the mixture.</summary>
     public void Mix(Span<float> into)
     {
@@ -28,7 +40,7 @@ sealed class Voice(SoundClip clip)
         var (stepLeft, stepRight) = ((wantedLeft - left) / frames, (wantedRight - right) / frames);
         var (samples, channels) = (Clip.Samples, Clip.Channels);
         var length = samples.Length / channels;
-        var step = Clip.Rate / (double)SoundSystem.SampleRate * Pitch;
+        var step = Step;
         for (var i = 0; i < frames; i++)
         {
             if (position >= length)

@@ -52,14 +52,13 @@ static class Clip
     static void Polish(Span<float> samples, int channel, Tape tape)
     {
         var (low, high) = (new Filter(tape.Rate, 1.4f), new Filter(tape.Rate, 1.4f));
-        // The filters of a loop must know its end when it begins.
-        for (var pass = tape.IsLoop ? 0 : 1; pass < 2; pass++)
-            for (var i = channel; i < samples.Length; i += tape.Channels)
-            {
-                var polished = high.Low(low.High(samples[i], Rumble), Harshness);
-                if (pass == 1)
-                    samples[i] = polished;
-            }
+        for (var frame = -tape.RunUp; frame < tape.Frames; frame++)
+        {
+            ref var sample = ref samples[(frame < 0 ? frame + tape.Frames : frame) * tape.Channels + channel];
+            var polished = high.Low(low.High(sample, Rumble), Harshness);
+            if (frame >= 0)
+                sample = polished;
+        }
     }
 
     /// <summary>Cuts the silence from the end and lets the last moment fade; returns the frames that are left.</summary>

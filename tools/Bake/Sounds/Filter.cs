@@ -4,7 +4,7 @@ namespace Zindlewood.Bake.Sounds;
 struct Filter(int rate, float width)
 {
     readonly float damping = 2 * MathF.Sinh(MathF.Log(2) / 2 * width);
-    float low, band, frequency, turn;
+    float low, band, frequency, turn, share;
 
     public float Band(float sample, float around) => Step(sample, around).Band * damping;
 
@@ -16,8 +16,11 @@ struct Filter(int rate, float width)
     (float Low, float Band, float High) Step(float sample, float wanted)
     {
         if (wanted != frequency)
+        {
             (frequency, turn) = (wanted, MathF.Tan(MathF.PI * Math.Min(wanted, rate * .45f) / rate));
-        var high = (sample - low - (damping + turn) * band) / (1 + turn * (turn + damping));
+            share = 1 / (1 + turn * (turn + damping));
+        }
+        var high = (sample - low - (damping + turn) * band) * share;
         var middle = turn * high + band;
         var lower = turn * middle + low;
         band = turn * high + middle;

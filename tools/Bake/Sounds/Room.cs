@@ -29,11 +29,9 @@ static class Room
         var corners = Corners.Select(corner => new float[(int)(corner * wide * tape.Rate)]).ToArray();
         var samples = tape.Samples;
         var places = new int[walls.Length + corners.Length];
-        // A loop is heard once before it counts, so that its beginning holds the echo of its end.
-        var skipped = tape.IsLoop ? tape.Frames : 0;
-        for (var frame = 0; frame < tape.Frames + skipped; frame++)
+        for (var frame = -tape.RunUp; frame < tape.Frames; frame++)
         {
-            var at = frame % tape.Frames * tape.Channels + channel;
+            var at = (frame < 0 ? frame + tape.Frames : frame) * tape.Channels + channel;
             var sum = 0f;
             for (var i = 0; i < walls.Length; i++)
             {
@@ -49,7 +47,7 @@ static class Room
                 kept = sum + .5f * passed;
                 sum = passed;
             }
-            if (frame >= skipped)
+            if (frame >= 0)
                 samples[at] += sum * amount * .25f;
         }
     }

@@ -15,6 +15,9 @@ sealed class Tape(int rate, int channels, float loop = 0)
     /// <summary>How many frames were recorded.</summary>
     public int Frames => IsLoop ? frames : end;
 
+    /// <summary>The frames at the end of a loop that an effect should hear before it begins, so that its beginning holds their echo.</summary>
+    public int RunUp => Math.Min(frames, rate * 2);
+
     /// <summary>Pan is 0 in the middle, -1 left, 1 right.</summary>
     public void Add(float at, float[] sound, float level, float pan = 0)
     {

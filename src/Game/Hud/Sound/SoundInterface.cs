@@ -19,7 +19,7 @@ public sealed class SoundInterface : Singleton<SoundInterface>
     static readonly ActionSounds[] EggTapSounds = Row(ActionSounds.IncubatorEggCrack1, 3);
     static readonly ActionSounds[] BushTreeSounds = Row(ActionSounds.BushTreeImpact1, 3);
 
-    readonly List<(SoundSource Source, float Volume)> heard = [];
+    readonly HashSet<SoundSource> sources = [];
     SoundSettings settings = new();
     SceneObject? globalLocation;
     SoundSource? backgroundAudioSource;
@@ -65,14 +65,14 @@ public sealed class SoundInterface : Singleton<SoundInterface>
     {
         isMusicOn = enabled;
         if (backgroundAudioSource is not null)
-            backgroundAudioSource.Volume = enabled ? 1 : 0;
+            backgroundAudioSource.IsMuted = !enabled;
     }
 
     void SetSoundsOn(bool enabled)
     {
         isSoundOn = enabled;
-        foreach (var (source, volume) in heard)
-            source.Volume = enabled ? volume : 0;
+        foreach (var source in sources)
+            source.IsMuted = !enabled;
     }
 
     // One-shots lie over each other, interrupting sounds take each other's place, safe ones wait for silence.
@@ -159,11 +159,12 @@ public sealed class SoundInterface : Singleton<SoundInterface>
         }
     }
 
-    void Step(ActionSounds[] surface, float pitch, SceneObject source) => PlaySoundSafe(App.Random.Pick(surface), source, pitch);
+    /// <summary>No two steps sound quite alike.</summary>
+    void Step(ActionSounds[] surface, float pitch, SceneObject source) => PlaySoundSafe(App.Random.Pick(surface), source, pitch * App.Random.Range(.98f, 1.02f));
 
     public void OverrideMaxDistanceForSource(SceneObject location, float newMaxDistance) => GetSource(location).MaxDistance = newMaxDistance;
 
-    public void OverrideVolumeForSource(SceneObject location, float newVolume) => SetVolume(GetSource(location), newVolume);
+    public void OverrideVolumeForSource(SceneObject location, float newVolume) => GetSource(location).Volume = newVolume;
 
     public void OverridePitchForSource(SceneObject location, float newPitch) => GetSource(location).Pitch = newPitch;
 
@@ -173,7 +174,7 @@ public sealed class SoundInterface : Singleton<SoundInterface>
             return null;
         var source = GetSource(location);
         source.Pitch = pitch;
-        SetVolume(source, volume);
+        source.Volume = volume;
         source.PlayOneShot(App.Sound.Clip(clip));
         return source;
     }
@@ -184,7 +185,7 @@ public sealed class SoundInterface : Singleton<SoundInterface>
             return;
         var source = GetSource(location);
         (source.Pitch, source.Loop) = (pitch, loop);
-        SetVolume(source, volume);
+        source.Volume = volume;
         source.Play(App.Sound.Clip(clip));
     }
 
@@ -202,23 +203,9 @@ public sealed class SoundInterface : Singleton<SoundInterface>
     SoundSource GetSource(SceneObject? location)
     {
         var source = App.Sound.Of(location.OrNull() ?? GlobalLocation);
-        foreach (var (known, _) in heard)
-            if (ReferenceEquals(known, source))
-                return source;
-        source.MaxDistance = Config.MAX_SOUND_ATTENUATION_DIST * Config.SOUND_SPATIAL_BLEND;
-        heard.Add((source, 1));
-        if (!isSoundOn)
-            source.Volume = 0;
+        if (sources.Add(source))
+            (source.MaxDistance, source.IsMuted) = (Config.MAX_SOUND_ATTENUATION_DIST * Config.SOUND_SPATIAL_BLEND, !isSoundOn);
         return source;
-    }
-
-    /// <summary>The chosen volume is remembered, so that switching sounds on again brings it back.</summary>
-    void SetVolume(SoundSource source, float volume)
-    {
-        source.Volume = isSoundOn ? volume : 0;
-        for (var i = 0; i < heard.Count; i++)
-            if (ReferenceEquals(heard[i].Source, source))
-                heard[i] = (source, volume);
     }
 
     SceneObject GlobalLocation
@@ -237,37 +224,36 @@ public sealed class SoundInterface : Singleton<SoundInterface>
     void PlayMusic(BackgroundMusic track, bool useCrossFade)
     {
         backgroundAudioSource ??= App.Sound.Of(Owner.AddChild("BackgroundSoundtrackObject"));
-        backgroundAudioSource.Loop = true;
+        (backgroundAudioSource.Loop, backgroundAudioSource.IsMuted) = (true, !isMusicOn);
         if (!settings.music.TryGetValue(track, out var clip))
         {
             Log.Error(track + errorMsg);
             return;
         }
         StopRoutine(currentCrossCoroutine);
-        if (useCrossFade && isMusicOn)
-            currentCrossCoroutine = StartRoutine(CrossFade(clip));
-        else
+        if (useCrossFade)
         {
-            backgroundAudioSource.Volume = isMusicOn ? 1 : 0;
-            backgroundAudioSource.Play(App.Sound.Clip(clip));
+            currentCrossCoroutine = StartRoutine(CrossFade(backgroundAudioSource, clip));
+            return;
         }
+        backgroundAudioSource.Volume = 1;
+        backgroundAudioSource.Play(App.Sound.Clip(clip));
     }
 
-    IEnumerator<Wait?> CrossFade(string clip)
+    IEnumerator<Wait?> CrossFade(SoundSource music, string clip)
     {
-        var music = backgroundAudioSource!;
-        for (var elapsed = 0f; elapsed < CrossFadeDuration && music.Volume > 0 && music.IsPlaying; elapsed += Time.Delta)
+        for (var elapsed = Time.Delta; music.IsPlaying && elapsed < CrossFadeDuration; elapsed += Time.Delta)
         {
-            music.Volume = isMusicOn ? 1 - elapsed / CrossFadeDuration : 0;
+            music.Volume = 1 - elapsed / CrossFadeDuration;
             yield return null;
         }
         music.Volume = 0;
         music.Play(App.Sound.Clip(clip));
-        for (var elapsed = 0f; elapsed < CrossFadeDuration; elapsed += Time.Delta)
+        for (var elapsed = Time.Delta; elapsed < CrossFadeDuration; elapsed += Time.Delta)
         {
-            music.Volume = isMusicOn ? elapsed / CrossFadeDuration : 0;
+            music.Volume = elapsed / CrossFadeDuration;
             yield return null;
         }
-        music.Volume = isMusicOn ? 1 : 0;
+        music.Volume = 1;
     }
 }

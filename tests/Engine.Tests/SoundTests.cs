@@ -1,0 +1,162 @@
+namespace Zindlewood.Engine.Tests;
+
+public class SoundTests
+{
+    const int Rate = SoundSystem.SampleRate;
+
+    /// <summary>A clip whose samples all have one height, so that the mixture tells how many of them play.</summary>
+    static SoundClip Flat(float height, float seconds, int channels = 1) =>
+        new("flat", Rate, channels, [.. Enumerable.Repeat((short)(height * 32768), (int)(seconds * Rate) * channels)]);
+
+    /// <summary>Lets a frame pass and mixes some time of sound; answers the last sample of each side.</summary>
+    static (float Left, float Right) Hear(GameRun game, float seconds = .02f)
+    {
+        game.Frames(1);
+        var samples = new float[(int)(seconds * Rate) * 2];
+        game.App.Sound.Mix(samples);
+        return (MathF.Round(samples[^2], 3), MathF.Round(samples[^1], 3));
+    }
+
+    [Fact]
+    public void Sounds_of_one_object_lie_over_each_other_take_turns_or_wait()
+    {
+        using var game = new GameRun();
+        var source = game.App.Sound.Of(game.App.World.Create("egg"));
+        Assert.Same(source, game.App.Sound.Of(game.App.World.Find("egg")!));
+
+        source.PlayOneShot(Flat(.1f, 1));
+        source.PlayOneShot(Flat(.1f, 1));
+        Assert.Equal(.2f, Hear(game).Left);
+        source.PlayIfSilent(Flat(.3f, 1));
+        Assert.Equal(.2f, Hear(game).Left);
+        source.Play(Flat(.25f, 1));
+        Hear(game);
+        Assert.Equal(.25f, Hear(game).Left);
+        Hear(game, 1);
+        Assert.False(source.IsPlaying);
+        source.PlayIfSilent(Flat(.3f, 1));
+        Assert.Equal(.3f, Hear(game).Left);
+    }
+
+    [Fact]
+    public void Loops_join_and_pitch_and_both_sides_are_kept()
+    {
+        using var game = new GameRun();
+        var source = game.App.Sound.Of(game.App.World.Create("portal"));
+        // One turn of a wave on the left, silence on the right.
+        var wave = new short[200];
+        for (var i = 0; i < 100; i++)
+            wave[i * 2] = (short)(8000 * Math.Sin(Math.Tau * i / 100));
+        (source.Loop, source.Pitch) = (true, 2);
+        source.Play(new("wave", Rate, 2, wave));
+
+        var samples = new float[1000 * 2];
+        game.App.Sound.Mix(samples);
+        for (var i = 0; i < 1000; i++)
+            Assert.Equal(8000 / 32768f * Math.Sin(Math.Tau * i / 50), samples[i * 2], .001);
+        Assert.All(samples.Where((_, i) => i % 2 == 1), sample => Assert.Equal(0, sample));
+    }
+
+    [Fact]
+    public void Whatever_changes_in_the_middle_of_a_sound_makes_no_click()
+    {
+        using var game = new GameRun();
+        var sound = game.App.Sound;
+        var source = sound.Of(game.App.World.Create("drum"));
+        source.Play(Flat(.4f, 9));
+        Action[] changes = [() => source.Volume = .2f, () => source.IsMuted = true, () => source.IsMuted = false, () => sound.Volume = .3f, () => sound.IsMuted = true, () => sound.IsMuted = false, source.Stop];
+        var samples = new float[512 * 2];
+        var last = .4f;
+        sound.Mix(samples);
+        foreach (var change in changes)
+        {
+            change();
+            game.Frames(1);
+            sound.Mix(samples);
+            for (var i = 0; i < samples.Length; i += 2)
+            {
+                Assert.InRange(Math.Abs(samples[i] - last), 0, .002f);
+                last = samples[i];
+            }
+        }
+        Assert.Equal(0, last, .001f);
+    }
+
+    [Fact]
+    public void Things_far_away_are_silent_and_muting_keeps_the_chosen_volume()
+    {
+        using var game = new GameRun();
+        var sound = game.App.Sound;
+        sound.Listener = game.App.World.Create("ears");
+        var thing = game.App.World.Create("robot");
+        var source = sound.Of(thing);
+        (source.Loop, source.MaxDistance) = (true, 50);
+        source.Play(Flat(.4f, 1));
+        foreach (var (distance, heard) in new[] { (0f, .4f), (25f, .2f), (50f, 0f), (80f, 0f), (10f, .32f) })
+        {
+            thing.Place.Position = new(0, 0, distance);
+            Hear(game);
+            Assert.Equal(heard, Hear(game).Left);
+        }
+        sound.Volume = .5f;
+        sound.IsMuted = true;
+        Hear(game);
+        Assert.Equal((0, .5f), (Hear(game).Left, sound.Volume));
+        sound.IsMuted = false;
+        Hear(game);
+        Assert.Equal(.16f, Hear(game).Left);
+
+        thing.Destroy();
+        Hear(game);
+        Assert.Equal(0, Hear(game).Left);
+    }
+
+    [Fact]
+    public void A_missing_sound_is_silent_and_told_once()
+    {
+        using var game = new GameRun();
+        var source = game.App.Sound.Of(game.App.World.Create("ghost"));
+        for (var i = 0; i < 3; i++)
+            source.Play(game.App.Sound.Clip("actions/Boo"));
+        Assert.Equal(0, Hear(game).Left);
+        Assert.Single(game.Log, entry => entry.Text.Contains("actions/Boo"));
+    }
+
+    [Fact]
+    public void Without_a_speaker_sounds_end_in_time_as_well()
+    {
+        using var game = new GameRun();
+        var source = game.App.Sound.Of(game.App.World.Create("bell"));
+        source.Play(Flat(.1f, .5f));
+        game.Run(.4f);
+        Assert.True(source.IsPlaying);
+        game.Run(.2f);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void Mixing_and_steady_frames_allocate_nothing()
+    {
+        using var game = new GameRun();
+        for (var i = 0; i < 20; i++)
+        {
+            var source = game.App.Sound.Of(game.App.World.Create("bird"));
+            source.Loop = true;
+            source.Play(Flat(.01f, 1));
+        }
+        var samples = new float[1024];
+        Play();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Play();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Play()
+        {
+            for (var i = 0; i < 50; i++)
+            {
+                game.App.Frame(Clock.Step);
+                game.App.Sound.Mix(samples);
+            }
+        }
+    }
+}

@@ -1,0 +1,152 @@
+using Lumoria.Indicators;
+using Zindle;
+
+namespace Zindlewood.Game.Tests;
+
+public class SoundTests
+{
+    /// <summary>A scene with sound and one creature in it, and nothing else.</summary>
+    sealed class Island(BackgroundMusic music) : SceneTemplate
+    {
+        public override void Compose(World world)
+        {
+            world.Create("creature");
+            var sound = world.Create("sound");
+            sound.App.Resources.Register(SoundInterface.settingsPath, () => SoundSettings.FromContent(sound.App.Sound));
+            sound.Add(new SoundInterface { IslandBackground = music });
+        }
+    }
+
+    /// <summary>A game of nothing but such a scene.</summary>
+    sealed class SoundRun : IDisposable
+    {
+        readonly string folder = Directory.CreateTempSubdirectory("zindlewood-").FullName;
+
+        public SoundRun(string scene, BackgroundMusic music = BackgroundMusic.Custom)
+        {
+            App = new(new() { DataFolder = folder, Seed = 1 });
+            App.Scenes.Add(scene, () => new Island(music));
+            App.Scenes.Load(scene);
+            Run(.1f);
+            Creature = App.World.Find("creature")!;
+        }
+
+        public App App { get; }
+        public SceneObject Creature { get; }
+
+        public void Run(float seconds)
+        {
+            for (var i = 0; i < seconds / Clock.Step; i++)
+                App.Frame(Clock.Step);
+        }
+
+        public void Dispose()
+        {
+            App.Dispose();
+            Directory.Delete(folder, true);
+        }
+    }
+
+    static IEnumerable<string> Names<T>(string folder, params T[] without) where T : struct, Enum =>
+        Enum.GetValues<T>().Except(without).Select(value => $"sounds/{folder}/{value}");
+
+    [Fact]
+    public void Every_sound_has_its_clip_and_no_clip_is_left_over()
+    {
+        using var game = new GameRun();
+        string[] wanted =
+        [
+            .. Names("music", BackgroundMusic.Custom), "sounds/music/Party", .. Names<UISounds>("ui"), .. Names("voices", VoiceSounds.Empty),
+            .. Names<ActionSounds>("actions"), .. Names<ActivitySounds>("activities"), .. Names<MinigameSounds>("minigames"),
+        ];
+        string[] folders = ["music", "ui", "voices", "actions", "activities", "minigames"];
+        Assert.Equal(wanted.Order(), folders.SelectMany(folder => game.App.Resources.FilesIn("sounds/" + folder)).Order());
+    }
+
+    [Fact]
+    public void Clips_are_neither_silent_nor_loud_and_begin_end_and_join_without_a_click()
+    {
+        using var game = new GameRun();
+        string[] folders = ["music", "ui", "voices", "actions", "activities", "minigames", "celebration", "intro"];
+        string[] loops = ["HouseBuildingLoop", "RobotIncubationComplete_loop", "PortalIdle", "RobotOperating"];
+        foreach (var name in folders.SelectMany(folder => game.App.Resources.FilesIn("sounds/" + folder)))
+        {
+            var clip = game.App.Sound.Clip(name["sounds/".Length..])!;
+            var samples = clip.Samples;
+            var (loudest, sharpest) = (0, 0);
+            for (var i = 0; i < samples.Length; i++)
+                loudest = Math.Max(loudest, Math.Abs((int)samples[i]));
+            for (var frame = 2; frame < samples.Length / clip.Channels; frame++)
+                sharpest = Math.Max(sharpest, Bend(clip, frame));
+            var isMusic = name.Contains("/music/");
+            var limit = isMusic ? .252f : name.Contains("/ui/") ? .317f : .502f;
+            Assert.True(loudest is > 2000 && loudest < limit * 32768, $"{name} peaks at {loudest}");
+            if (isMusic || loops.Any(name.EndsWith))
+                Assert.True(Math.Max(Bend(clip, 0), Bend(clip, 1)) < sharpest / 2, $"{name} clicks at its joint");
+            else
+                Assert.True(Math.Abs((int)samples[0]) + Math.Abs((int)samples[^1]) < 60, $"{name} clicks");
+            if (name.Contains("Footstep"))
+                Assert.InRange(clip.Length, .15f, .3f);
+        }
+    }
+
+    /// <summary>How far a sample of the left side lies off the way that the two before it took, round the joint of a loop too.</summary>
+    static int Bend(SoundClip clip, int frame)
+    {
+        var frames = clip.Samples.Length / clip.Channels;
+        return Math.Abs(Left(frame) - 2 * Left(frame - 1) + Left(frame - 2));
+
+        int Left(int at) => clip.Samples[(at + frames) % frames * clip.Channels];
+    }
+
+    [Fact]
+    public void Switching_sounds_and_music_off_and_on_keeps_volumes_and_changes_tracks_in_silence()
+    {
+        using var game = new SoundRun("Home", BackgroundMusic.Home);
+        var (app, creature) = (game.App, game.Creature);
+        var source = app.Sound.Of(creature);
+        SoundInterface.PlaySoundInterrupt(ActionSounds.RobotOperating, creature, loop: true, volume: .3f);
+        IndicatorManager.GetController(IndicatorType.Sounds).Value = false;
+        Assert.True(source.IsMuted && source.IsPlaying);
+        SoundInterface.PlaySoundSafe(ActionSounds.EggJump, creature);
+        Assert.Equal("actions/RobotOperating", source.Clip!.Name);
+        IndicatorManager.GetController(IndicatorType.Sounds).Value = true;
+        Assert.Equal((false, .3f), (source.IsMuted, source.Volume));
+
+        var music = app.Sound.Of(app.World.Find("sound/BackgroundSoundtrackObject")!);
+        Assert.Equal("music/Home", music.Clip!.Name);
+        IndicatorManager.GetController(IndicatorType.Music).Value = false;
+        SoundInterface.PlayBackground(BackgroundMusic.Jungle);
+        game.Run(1.2f);
+        IndicatorManager.GetController(IndicatorType.Music).Value = true;
+        Assert.Equal(("music/Jungle", false, 1f), (music.Clip!.Name, music.IsMuted, music.Volume));
+        SoundInterface.PlayOriginalBackground();
+        game.Run(.25f);
+        Assert.InRange(music.Volume, .4f, .6f);
+        game.Run(1);
+        Assert.Equal(("music/Home", 1f), (music.Clip!.Name, music.Volume));
+    }
+
+    [Fact]
+    public void Feet_sound_like_the_ground_and_one_step_at_a_time()
+    {
+        foreach (var (scene, grounds) in new[] { ("Home", "Grass"), ("Jungle", "Grass"), ("Desert", "Sand"), ("Ice", "Snow"), ("Tutorial", "Grass Wood"), ("HouseInterior", "") })
+        {
+            using var game = new SoundRun(scene);
+            var creature = game.Creature;
+            var source = game.App.Sound.Of(creature);
+            var heard = new HashSet<string>();
+            for (var i = 0; i < 30; i++)
+            {
+                SoundInterface.PlayFootStepByIsland(Config.POMBLE_RUNFAST_AUDIO_PITCH, creature);
+                var first = source.Clip;
+                SoundInterface.PlayFootStepByIsland(1, creature);
+                Assert.Same(first, source.Clip);
+                if (first is not null)
+                    heard.Add(first.Name["actions/CharacterFootstep".Length..^1]);
+                game.Run(.35f);
+            }
+            Assert.Equal(grounds, string.Join(' ', heard.Order()));
+        }
+    }
+}
