@@ -12,7 +12,7 @@ sealed class StringInstrument(Words words) : Instrument
     public override float[] Play(in Note note)
     {
         var pitch = note.Pitch.First;
-        var seconds = 2.2f * ring * MathF.Pow(220 / pitch, .4f);
+        var seconds = 3.4f * ring * MathF.Pow(220 / pitch, .4f);
         var samples = new float[(int)(seconds * note.Rate)];
         var damping = .5f - .35f * bright;
         var period = note.Rate / pitch - damping;
