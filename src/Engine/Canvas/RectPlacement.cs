@@ -67,9 +67,11 @@ public sealed class RectPlacement(SceneObject owner) : Placement(owner)
 
     Vector2 FromParentPivot(RectPlacement parent) => parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot - parent.pivot);
 
-    /// <summary>True when a canvas point lies inside the rectangle.</summary>
+    /// <summary>True when a canvas point lies inside the rectangle. What has shrunk to nothing holds no point.</summary>
     public bool Contains(Vector2 canvasPoint)
     {
+        if (WorldScale.X == 0 || WorldScale.Y == 0)
+            return false;
         var local = ToLocal(new(canvasPoint, 0));
         var (min, extent) = (Min, Size);
         return local.X >= min.X && local.Y >= min.Y && local.X <= min.X + extent.X && local.Y <= min.Y + extent.Y;

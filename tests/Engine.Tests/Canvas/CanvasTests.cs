@@ -94,6 +94,10 @@ public class CanvasTests
         Assert.Equal(lowBox, game.App.Canvases.FindAt(middle + new Vector2(0, 100)));
         Assert.Null(game.App.Canvases.FindAt(middle + new Vector2(0, 200)));
 
+        list.Place.LocalScale = Vector3.Zero;
+        Assert.Equal(lowBox, game.App.Canvases.FindAt(middle));
+        list.Place.LocalScale = Vector3.One;
+
         window.Add(new CanvasGroup { CatchesTaps = false });
         Assert.Equal(lowBox, game.App.Canvases.FindAt(middle));
         low.Get<Canvas>()!.CatchesTaps = false;

@@ -13,7 +13,7 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
     const float NarrowScale = .9f;
 
     List<HatcheryBoardAnimalData> sortedAnimalData = [];
-    Routine? moving;
+    Routine? moving, filling;
     bool isTutorialActive;
 
     /// <summary>Grows when the board opens.</summary>
@@ -24,6 +24,8 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
     public required SceneObject BoardContainerRect { get; init; }
     public required ScrollView BoardScrollRect { get; init; }
     public required IReadOnlyList<HatcheryBoardAnimalData> CharsData { get; init; }
+
+    /// <summary>One for each kind.</summary>
     public required IReadOnlyList<HatcheryBoardChar> BoardChars { get; init; }
     public Image? BlackOverlayImage { get; init; }
 
@@ -110,7 +112,8 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
         moving = StartRoutine(Appear());
         BoardContainerRect.SetActive(true);
         SortEntries();
-        InitializeBoardCharacters();
+        StopRoutine(filling);
+        filling = StartRoutine(FillPlaces());
         UIButtonsController.DisableButtons();
         SoundInterface.PlaySoundOneShot(UISounds.PopupShow);
         CheckForHouseConstructionNotif();
@@ -162,13 +165,18 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
         sortedAnimalData.Insert(index, entry);
     }
 
-    void InitializeBoardCharacters()
+    /// <summary>The pictures of a kind take a moment to load, so the first opening brings one creature in each frame.</summary>
+    IEnumerator<Wait?> FillPlaces()
     {
         for (var i = 0; i < BoardChars.Count; i++)
-            if (i < sortedAnimalData.Count)
-                BoardChars[i].SetStateAccordingToData(sortedAnimalData[i], false);
-            else
-                BoardChars[i].Owner.SetActive(false);
+        {
+            var place = BoardChars[i].Owner;
+            var isNew = !place.ActiveSelf;
+            place.SetActive(true);
+            BoardChars[i].SetStateAccordingToData(sortedAnimalData[i], false);
+            if (isNew)
+                yield return null;
+        }
     }
 
     public void CloseAndShowUI() => Close(UIButtonsController.EnableButtons);
@@ -184,6 +192,7 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
         BlackOverlayImage?.CatchesTaps = false;
         FadeOverlay(0, OverlayOutSeconds);
         Character.Instance?.UnlockMovementStrict<HatcheryBoardController>();
+        StopRoutine(filling);
         StopRoutine(moving);
         moving = StartRoutine(Disappear(onAnimComplete));
         ClearSlotClicks();

@@ -59,6 +59,7 @@ public sealed class HatcheryBoardTemplate : Template
             slot.Rect.SizeDelta = new(ColumnWidth, RowHeight);
             slot.Rect.AnchoredPosition = new((i % Columns - (Columns - 1) / 2f) * ColumnWidth, -(i / Columns) * RowHeight - 106);
             slots.Add(ComposeSlot(slot));
+            slot.SetActive(false);
         }
         return slots;
     }

@@ -28,7 +28,7 @@ public sealed class CharacterTemplate : Template
             (slot.Place.LocalPosition, slot.Place.LocalScale) = (place, new(ItemScale));
             return slot;
         });
-        root.Add(new Character
+        var character = root.Add(new Character
         {
             CharacterAnimations = root.Add(new CharacterAnimations()),
             CharacterPath = root.Add(new CharacterPath()),
@@ -43,6 +43,7 @@ public sealed class CharacterTemplate : Template
                 HomeGiftBoxTemplate = new HomeGiftBoxTemplate(),
             }),
         });
+        character.OnSkinReinitialized += () => character.CharacterAnimations.SetSkin(GameData.GetPlayerData().MainCharType.ToString());
     }
 }
 

@@ -18,12 +18,12 @@ public abstract class SpeedUpTemplate : Template
         root.Add(new Canvas { SortingOrder = PopupPieces.OverHud });
         root.AddDim();
         var board = PopupPieces.AddBoard(root, Title, Size);
-        var picture = board.AddFrame("ui/panel-soft", new(230, 236), new(-160, -8)).Owner;
+        var picture = board.AddFrame("ui/panel-soft", new(230, 236), new(-160, 6)).Owner;
         var parts = new Parts(
             board,
             picture,
-            AddTime(board, "ui/icon-clock", new(130, 55), Pieces.OnCream),
-            AddTime(board, "ui/icon-ad", new(130, -72), Pieces.GoodNews),
+            AddTime(board, "ui/icon-clock", new(130, 68), Pieces.OnCream),
+            AddTime(board, "ui/icon-ad", new(130, -56), Pieces.GoodNews),
             PopupPieces.AddSteps(board),
             Pieces.AddPill(board, "Watch", "green", "Watch", "ui/icon-ad", new(0, -216), new(290, 96), new PopupWatchAdBtn { AdLocation = Config.AD_LOCATION_SPEEDUP_HATCHING }),
             Pieces.AddPictureButton(board, "close", "ui/btn-close", new(-8, -12), .9f, Vector2.One));
@@ -36,12 +36,8 @@ public abstract class SpeedUpTemplate : Template
     {
         var plate = board.AddFrame("ui/panel-soft", new(298, 112), at).Owner;
         plate.AddPicture(icon, new(-100, 4), .72f);
-        var text = plate.AddText("00:00", 40, new(46, 10), new(190, 56), tint);
-        var frame = plate.AddFrame("ui/progress-frame", new(180, 30), new(46, -30)).Owner;
-        var fill = frame.AddChild("fill");
-        fill.Rect.SizeDelta = new(164, 14);
-        var bar = fill.Add(new Image { Tint = tint, CatchesTaps = false });
-        return plate.Add(new PopupSpeedUpTimer { Text = text, ProgressBar = bar });
+        var text = plate.AddText("00:00", 42, new(46, 16), new(196, 56), tint);
+        return plate.Add(new PopupSpeedUpTimer { Text = text, ProgressBar = plate.AddBar(new(186, 32), new(46, -28)) });
     }
 
     protected sealed record Parts(
@@ -55,8 +51,8 @@ public sealed class SpeedUpHatchTemplate : SpeedUpTemplate
     protected override void Finish(SceneObject root, Parts parts)
     {
         var egg = parts.Picture.AddChild("egg");
-        egg.Rect.AnchoredPosition = new(0, -88);
-        var figure = egg.Add(new SkeletonGraphic { Skeleton = "egg", PixelsPerUnit = 54 });
+        egg.Rect.AnchoredPosition = new(0, -92);
+        var figure = egg.Add(new SkeletonGraphic { Skeleton = "egg", PixelsPerUnit = 70 });
         figure.Puppet.Play(0, "incubationIdle", true);
         root.Add(new PopupSpeedUpHatch
         {

@@ -46,6 +46,20 @@ public static class Pieces
             return label;
         }
 
+        /// <summary>A bar with round ends; the picture that comes back is what fills it.</summary>
+        public Image AddBar(Vector2 size, Vector2 at = default)
+        {
+            // The frame's own measures: the room for the fill lies this far inside, a little higher than the middle.
+            const float FrameHeight = 52, Inset = 9, Raised = 1;
+            var scale = size.Y / FrameHeight;
+            var bar = parent.AddFrame("ui/progress-frame", size, at).Owner;
+            var fill = Place(bar, "fill", new(0, Raised * scale), null);
+            fill.Rect.SizeDelta = new(size.X - 2 * Inset * scale, (FrameHeight - 2 * (Inset + Raised)) * scale);
+            var image = fill.Add(new Image { Sprite = fill.App.Resources.Sprite("ui/progress-fill"), Type = ImageType.Tiled, CatchesTaps = false });
+            bar.AddFrame("ui/progress-rim", size).CatchesTaps = false;
+            return image;
+        }
+
         /// <summary>Catches every tap and darkens what lies behind.</summary>
         public Image AddDim()
         {
