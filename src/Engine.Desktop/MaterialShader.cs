@@ -50,16 +50,30 @@ sealed unsafe class MaterialShader : IDisposable
 
     const string Solid = "void main() { pixel = tint; }";
 
-    // Two slow swells shift rows of light; far from the shore nothing else happens on this sea.
+    // Broad patches of light wander over the sea. On it small crests rise and sink, at most one in each field of a grid
+    // whose rows drift to and fro; far away they would only flicker, so they fade.
     const string Water = """
+        const vec2 Field = vec2(6.5, 2.2);
         void main()
         {
-            float swell = sin(uv.x * .31 + time * .5) + sin(uv.x * .13 - time * .23 + uv.y * .2);
-            float rows = sin(uv.y * 2.1 + swell * .9 + time * .35) * sin(uv.x * .17 + uv.y * .4 + time * .12);
-            float light = smoothstep(.35, 1., rows);
-            float deep = .5 + .5 * sin(uv.x * .045 + uv.y * .06 + swell * .12);
-            vec3 colour = mix(vec3(.36, .76, .91), vec3(.47, .84, .96), deep);
-            pixel = vec4(colour + light * vec3(.10, .07, .03), 1.) * tint;
+            float swell = sin(uv.x * .13 - time * .21 + uv.y * .17);
+            float patches = .5 + .5 * sin(uv.x * .05 + uv.y * .11 + swell * .9 + time * .07);
+            vec3 colour = mix(vec3(.37, .77, .915), vec3(.47, .845, .955), patches);
+
+            float row = floor(uv.y / Field.y);
+            vec2 at = vec2(uv.x / Field.x + fract(row * .618) + .08 * sin(time * .25 + row), uv.y / Field.y);
+            vec2 field = floor(at);
+            float chance = fract(sin(field.x * 12.99 + field.y * 78.23) * 437.58);
+            vec2 crest = (at - field - vec2(.35 + .3 * chance, .3 + .4 * fract(chance * 7.))) * Field;
+            float reach = 1. + .9 * fract(chance * 13.);
+            float along = crest.x / reach;
+            float bend = .16 * cos(along * 4.2);
+            float width = .085 * (1. - along * along);
+            float rise = smoothstep(.1, .9, sin(time * .55 + chance * 40.));
+            float pixelSize = fwidth(uv.y);
+            float stroke = 1. - smoothstep(width - pixelSize * .5, width + pixelSize * .9, abs(crest.y - bend));
+            colour = mix(colour, vec3(.80, .965, 1.), stroke * rise * step(abs(along), 1.) * .8 * (1. - smoothstep(.1, .35, pixelSize)));
+            pixel = vec4(colour, 1.) * tint;
         }
         """;
 

@@ -82,8 +82,13 @@ public sealed class GroundView : Drawn
             if (edges.Length == 0)
                 return;
             var room = Room(list, edges.Length / 4);
+            // It begins a hair inside, where it can't be seen: pixels between fill and rim would else fall to neither now and then.
+            var inside = tint >> 24 == 255 ? -.05f : 0;
             for (var i = 0; i < edges.Length; i += 4)
-                Strip(room.Slice(i, 4), edges[i], edges[i + 1], edges[i] + Rim(edges[i], edges[i + 2]), edges[i + 1] + Rim(edges[i + 1], edges[i + 3]), tint, clear);
+            {
+                var (from, to) = (Rim(edges[i], edges[i + 2]), Rim(edges[i + 1], edges[i + 3]));
+                Strip(room.Slice(i, 4), edges[i] + from * inside, edges[i + 1] + to * inside, edges[i] + from, edges[i + 1] + to, tint, clear);
+            }
         }
 
         public readonly void DrawBand(DrawList list, Vector2[] edges)

@@ -6,7 +6,10 @@ namespace Zindlewood.Bake.Maps;
 /// <summary>Paints a map's ground shapes as grounds.txt says: line by line, from the sea bed up.</summary>
 sealed class GroundPainter(Baker bake, Sheet sheet)
 {
-    public static readonly string[] Words = ["colour", "picture", "size", "turn", "grow", "down", "scallops", "wobble", "soft", "band", "wash", "feet"];
+    public static readonly string[] Words = ["colour", "picture", "size", "turn", "grow", "round", "down", "scallops", "wobble", "soft", "band", "wash", "feet"];
+
+    /// <summary>What moves with the waves needs points to bend at: one each so many map pixels.</summary>
+    const float PointsOfWaves = 25;
 
     readonly HashSet<string> pictures = [.. bake.Files("art", "*.svg").Select(file => file.Name)];
 
@@ -17,16 +20,18 @@ sealed class GroundPainter(Baker bake, Sheet sheet)
                 throw new ContentError(map.File.Path, shape.Line, $"There is no ground \"{shape.Name}\"{Nearest.Of(shape.Name, sheet.Lines.Select(line => line.Name))}");
         var layers = sheet.Lines.Where(line => !line.Has("feet") && map["ground"].Any(shape => line.Fits(shape.Name))).ToList();
         var shapes = new SKPath[layers.Count];
-        Parallel.For(0, layers.Count, i => shapes[i] = ShapeOf(layers[i], map));
+        Parallel.For(0, layers.Count, i => shapes[i] = Outline.Straighten(ShapeOf(layers[i], map)));
         var covers = CoversOf(layers, map);
         var cut = new List<GroundCell>[layers.Count];
         Parallel.For(0, layers.Count, i =>
         {
             var above = Enumerable.Range(i + 1, layers.Count - i - 1).Where(j => Covers(layers[j])).Select(j => shapes[j]).ToList();
             var seen = layers[i].Has("band") ? new() : shapes[i].Op(covers[i], SKPathOp.Difference) ?? shapes[i];
-            // What moves with the waves needs points to bend at.
-            var edges = layers[i].Has("wash") ? Outline.Flatten(shapes[i], .01f) : Outline.Flatten(shapes[i]);
-            cut[i] = GroundCutter.Cut(Outline.Flatten(seen), edges, point => !above.Exists(shape => shape.Contains(point.X, point.Y)), overlap: Covers(layers[i]));
+            // The fill must end exactly where its fading edge begins, so the corners stay what they are from here on.
+            var edges = Outline.Flatten(shapes[i], 0);
+            if (layers[i].Has("wash"))
+                edges = edges.ConvertAll(contour => Outline.Spread(contour, PointsOfWaves).ToArray());
+            cut[i] = GroundCutter.Cut(Outline.Flatten(seen, 0), edges, point => !above.Exists(shape => shape.Contains(point.X, point.Y)), overlap: Covers(layers[i]));
         });
         writer.Write(cut.Length);
         for (var i = 0; i < cut.Length; i++)
@@ -62,7 +67,10 @@ sealed class GroundPainter(Baker bake, Sheet sheet)
     static SKPath PlainShapeOf(SheetLine line, MapDrawing map, float grow = 0)
     {
         var shape = Outline.Join(map["ground"].Where(shape => line.Fits(shape.Name)).Select(shape => shape.Outline));
-        shape = Outline.Grow(shape, line.Float("grow") * MapImporter.PixelsPerUnit + grow);
+        // A bay closes when the shape grows, and stays closed where it was too narrow for a circle of that size.
+        var round = line.Float("round") * MapImporter.PixelsPerUnit;
+        shape = Outline.Grow(shape, line.Float("grow") * MapImporter.PixelsPerUnit + grow + round);
+        shape = Outline.Grow(shape, -round);
         return Outline.Move(shape, line.Float("down") * MapImporter.PixelsPerUnit);
     }
 

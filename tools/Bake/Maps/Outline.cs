@@ -82,8 +82,17 @@ static class Outline
         .6f * MathF.Sin(at.X * .031f + at.Y * .047f) + .4f * MathF.Sin(at.X * .083f - at.Y * .071f + 1),
         .6f * MathF.Sin(at.Y * .037f - at.X * .043f + 2) + .4f * MathF.Sin(at.Y * .079f + at.X * .067f + 3));
 
+    /// <summary>The same shape with straight edges only.</summary>
+    public static SKPath Straighten(SKPath shape)
+    {
+        using var drawn = new SKPathBuilder();
+        foreach (var contour in Flatten(shape))
+            drawn.AddPoly([.. contour.Select(Point)], true);
+        return drawn.Detach();
+    }
+
     /// <summary>Points at even distances along a closed line.</summary>
-    static List<Vector2> Spread(Vector2[] contour, float distance)
+    public static List<Vector2> Spread(Vector2[] contour, float distance)
     {
         var length = 0f;
         for (var i = 0; i < contour.Length; i++)
@@ -133,7 +142,7 @@ static class Outline
                     break;
             }
         End();
-        return Turned(contours.ConvertAll(contour => Simpler(contour, error)));
+        return Turned(error == 0 ? contours : contours.ConvertAll(contour => Simpler(contour, error)));
 
         // A curve with one control point is one with two, both at a share of the way to it.
         void Curve(Vector2 a, Vector2 b, Vector2 c, Vector2 d, float share)
