@@ -5,9 +5,10 @@ namespace Zindle;
 /// <summary>What every game begins with. The window and the tests start the same way.</summary>
 public static class GameStart
 {
-    /// <summary>Tells the engine all scenes of the game, in the order of <see cref="Scenes"/>.</summary>
+    /// <summary>Tells the engine all scenes of the game: the studio's own one first, then in the order of <see cref="Scenes"/>.</summary>
     public static void AddScenes(App app)
     {
+        app.Scenes.Add(StudioScene.Name, static () => new StudioScene());
         Add(Scenes.Intro, static () => new IntroScene());
         Add(Scenes.Home, static () => new HomeScene());
 

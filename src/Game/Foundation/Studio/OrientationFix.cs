@@ -1,0 +1,16 @@
+using Zindlewood.Engine;
+
+/// <summary>Makes the logo fit on screens that are higher than wide.</summary>
+public sealed class OrientationFix : Component
+{
+    const float PortraitScale = .3f;
+
+    public required SceneObject Owl { get; init; }
+    public required SceneObject Lumo { get; init; }
+
+    protected override void OnStarted()
+    {
+        if (App.Screen.Aspect < 1)
+            Owl.Place.LocalScale = Lumo.Place.LocalScale = new(PortraitScale, PortraitScale, 1);
+    }
+}

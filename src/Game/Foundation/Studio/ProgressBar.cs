@@ -1,0 +1,40 @@
+using Zindlewood.Engine;
+
+/// <summary>The bar of the studio's scene. It says once that it is full, a frame after it has shown it.</summary>
+public sealed class ProgressBar : Component, IUpdate
+{
+    bool m_isDone;
+
+    public delegate void ValueChange(float percent);
+    public delegate void ProgressDone();
+
+    /// <summary>Hears the whole percentage every frame.</summary>
+    public event ValueChange? OnChangeEvent;
+    public event ProgressDone? OnDoneEvent;
+
+    public required Image FillImage { get; init; }
+    public required Label FillText { get; init; }
+
+    /// <summary>0 to 1.</summary>
+    public float Value { get; set; }
+
+    public void OnChange(ValueChange callback) => OnChangeEvent += callback;
+
+    public void OnDone(ProgressDone callback) => OnDoneEvent += callback;
+
+    public void Update()
+    {
+        if (m_isDone)
+        {
+            var done = OnDoneEvent;
+            (OnChangeEvent, OnDoneEvent) = (null, null);
+            done?.Invoke();
+            return;
+        }
+        var percent = (int)(Value * 100);
+        OnChangeEvent?.Invoke(percent);
+        FillImage.FillAmount = Value;
+        FillText.Text = Value > 1 ? " Done!" : $"{percent}%";
+        m_isDone = Value >= 1;
+    }
+}
