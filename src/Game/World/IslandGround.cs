@@ -11,6 +11,9 @@ public static class IslandGround
     /// <summary>Walls reach from below the ground to over the creature's head.</summary>
     const float WallHeight = 6, WallThickness = 1;
 
+    /// <summary>How much of a plant's picture can be touched: less than all, so that it hides nothing from the finger.</summary>
+    const float LeafShare = .3f, LeafHeight = .8f;
+
     public static void Build(World world, Map map)
     {
         BuildSea(world);
@@ -70,13 +73,23 @@ public static class IslandGround
             plant.Add(new SpriteView { Sprite = thing.Sprite, IsFlat = true, SortingLayer = SortingLayers.Flat });
             return;
         }
-        plant.Add(new SceneryView { Sprite = thing.Sprite, Sway = thing.Sway });
+        var rustles = thing.Sway > 0;
+        // What rustles moves apart from what stands in the way.
+        (rustles ? plant.AddChild("Leaves") : plant).Add(new SceneryView { Sprite = thing.Sprite, Sway = thing.Sway });
         if (thing.Shadow > 0)
         {
             var width = (thing.Sprite.TrimMax.X - thing.Sprite.TrimMin.X) / SpriteView.PixelsPerUnit * thing.Shadow;
             plant.Add(new ShadowView { Size = new Vector2(1.1f, .55f) * width, Tint = thing.Shade.WithAlpha(.3f) });
         }
         if (thing.Solid > 0)
-            plant.Add(new CapsuleCollider { Radius = thing.Solid, Height = WallHeight });
+            (rustles ? plant.AddChild("Trunk") : plant).Add(new CapsuleCollider { Radius = thing.Solid, Height = WallHeight });
+        if (rustles)
+            AddRustling(plant, (thing.Sprite.TrimMax - thing.Sprite.TrimMin) / SpriteView.PixelsPerUnit);
+    }
+
+    static void AddRustling(SceneObject plant, Vector2 size)
+    {
+        plant.Add(new CapsuleCollider { Radius = size.X * LeafShare, Height = size.Y * 2 * LeafHeight, IsTrigger = true });
+        plant.Add(new AnimatableObject());
     }
 }

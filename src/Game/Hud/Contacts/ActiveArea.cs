@@ -12,7 +12,7 @@ public sealed class ActiveArea : Component, ITriggerEnter, ITriggerExit
     public bool IsCharInRange { get; private set; }
     public float Radius { get; private set; }
 
-    protected override void OnEnabled() => Wallet.OnKeysCollected += OnKeysCollected;
+    protected override void OnCreated() => Wallet.OnKeysCollected += OnKeysCollected;
 
     protected override void OnDestroyed() => Wallet.OnKeysCollected -= OnKeysCollected;
 

@@ -3,8 +3,12 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>Several effects that play as one.</summary>
-public sealed class ParticleController : Component
+public sealed class ParticleController : Component, IUpdate
 {
+    float duration;
+
+    /// <summary>Switches its object off once the longest effect is over.</summary>
+    public bool DisableOnComplete { get; init; }
     public required IReadOnlyList<IParticles> Particles { get; init; }
 
     public bool IsAnyPlaying => Particles.Any(static effect => effect.IsPlaying);
@@ -17,6 +21,7 @@ public sealed class ParticleController : Component
         {
             effect.Owner.SetActive(true);
             effect.Play();
+            duration = Math.Max(duration, effect.Cloud.Style.Duration);
         }
     }
 
@@ -24,5 +29,11 @@ public sealed class ParticleController : Component
     {
         foreach (var effect in Particles)
             effect.Stop();
+    }
+
+    public void Update()
+    {
+        if (DisableOnComplete && (duration -= Time.Delta) <= 0)
+            Owner.SetActive(false);
     }
 }

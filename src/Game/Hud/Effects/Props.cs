@@ -7,6 +7,7 @@ namespace Zindle;
 public sealed class Float : Component, IUpdate
 {
     Vector3 initPosition;
+    bool isFloating = true;
 
     public float SwingAmt { get; init; } = .5f;
     public float SwingSpeed { get; init; } = 5;
@@ -19,33 +20,62 @@ public sealed class Float : Component, IUpdate
             initPosition.Y += App.Random.Range(-SwingAmt, SwingAmt);
     }
 
-    public void Update() =>
-        Place.LocalPosition = initPosition with { Y = initPosition.Y + SwingAmt * MathF.Sin(SwingSpeed * ((float)Time.Now + initPosition.Y) - MathF.PI / 2) };
+    /// <summary>Comes to rest where it began.</summary>
+    public void Stop() => (isFloating, Place.LocalPosition) = (false, initPosition);
+
+    public void Update()
+    {
+        if (isFloating)
+            Place.LocalPosition = initPosition with { Y = initPosition.Y + SwingAmt * MathF.Sin(SwingSpeed * ((float)Time.Now + initPosition.Y) - MathF.PI / 2) };
+    }
 }
 
-/// <summary>Grows and shrinks without end.</summary>
+/// <summary>Grows and shrinks from the moment that it is told to.</summary>
 public sealed class Pulsate : Component, IUpdate
 {
-    Vector3 m_startScale;
-    float m_time;
+    Vector3 m_startScale = Vector3.One;
+    float m_time, m_randomOffset;
+    bool m_animating;
 
+    /// <summary>Things that begin together don't all beat together.</summary>
     public bool StartAtRandom { get; init; }
     public float Speed { get; init; } = 1;
     public float PercentageIncrease { get; init; } = 1.2f;
 
-    protected override void OnCreated()
+    /// <summary>Remembers its size and hides until it is activated.</summary>
+    public void Initialize()
     {
         m_startScale = Place.LocalScale;
-        if (StartAtRandom)
-            m_time = App.Random.Range(0, MathF.PI / Speed);
+        Deactivate();
     }
 
-    protected override void OnDisabled() => Place.LocalScale = m_startScale;
+    public void Activate()
+    {
+        Owner.SetActive(true);
+        StartPulsating();
+    }
+
+    public void Deactivate()
+    {
+        StopPulsating();
+        Owner.SetActive(false);
+    }
+
+    public void StartPulsating()
+    {
+        m_animating = true;
+        if (StartAtRandom)
+            m_randomOffset = App.Random.Range(0, MathF.PI);
+    }
+
+    public void StopPulsating() => (m_animating, Place.LocalScale) = (false, m_startScale);
 
     public void Update()
     {
+        if (!m_animating)
+            return;
         m_time += Time.Delta;
-        var share = (1 + MathF.Sin(Speed * (m_time - MathF.PI / 2))) / 2;
+        var share = (1 + MathF.Sin(Speed * (m_time - MathF.PI / 2 + m_randomOffset))) / 2;
         Place.LocalScale = m_startScale * float.Lerp(1, PercentageIncrease, share);
     }
 }

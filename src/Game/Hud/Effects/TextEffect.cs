@@ -6,6 +6,10 @@ namespace Zindle;
 /// <summary>Lets the words of a label sway and their colours run.</summary>
 public sealed class TextEffect : Component, ILateUpdate
 {
+    const float appearAnimationDuration = 1;
+
+    float appearing = appearAnimationDuration;
+
     public bool AnimateMoving { get; init; } = true;
     public bool AnimateColor { get; init; } = true;
     public float MoveSpeed { get; init; } = 2;
@@ -18,10 +22,14 @@ public sealed class TextEffect : Component, ILateUpdate
     /// <summary>It rests while this is off.</summary>
     public bool CanUpdate { get; set; }
 
+    /// <summary>Shows the letters one after the other, the last one first.</summary>
+    public void AnimateAppearing() => appearing = 0;
+
     public void LateUpdate()
     {
-        if (!CanUpdate || Get<Label>() is not { } label)
+        if (!CanUpdate && appearing >= appearAnimationDuration || Get<Label>() is not { } label)
             return;
+        appearing += Time.Delta;
         var time = (float)Time.Now;
         var (word, space) = (0, Font.Default[' ']);
         var letters = label.Layout.Letters;
@@ -30,10 +38,13 @@ public sealed class TextEffect : Component, ILateUpdate
             ref var letter = ref letters[i];
             if (letter.Glyph == space)
                 word++;
-            if (AnimateMoving)
+            if (CanUpdate && AnimateMoving)
                 letter.Offset = GetVertexPos(time + word);
-            if (AnimateColor)
-                letter.EffectTint = ColorAt(time + letter.Place.X * .001f * ColorSpeed);
+            var alpha = Math.Clamp(appearing + letter.Place.X * .001f, 0, 1);
+            if (CanUpdate && AnimateColor)
+                letter.EffectTint = ColorAt(time + letter.Place.X * .001f * ColorSpeed).WithAlpha(alpha);
+            else if (appearing < appearAnimationDuration + Time.Delta)
+                letter.EffectTint = Tint.White.WithAlpha(alpha);
         }
     }
 

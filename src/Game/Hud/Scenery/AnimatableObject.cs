@@ -7,33 +7,53 @@ public enum AnimationType { None = 0, Swing = 1, Pulsate = 2, CustomTween = 3 }
 
 public enum AnimationTrigger { None = 0, Touch = 1, Click = 2, Both = 3 }
 
-/// <summary>A bush or a tree that rustles when it is tapped or walked into.</summary>
+/// <summary>A bush or a tree that rustles and moves when it is tapped or walked into.</summary>
 public sealed class AnimatableObject : Component, IPointerDown, ITriggerEnter
 {
-    Routine? playing;
-    float initialAngle;
+    /// <summary>Degrees that nobody sees.</summary>
+    const float SameAngle = .16f;
+
+    /// <summary>A squared distance between scales.</summary>
+    const float SameScale = .02f;
+
+    Routine? moving;
+    TweenAnimator? tweenAnimator;
+    SceneObject targetTransform = null!;
+    float initialRotation;
     Vector3 initialScale;
     bool canPlayAnim;
 
     public AnimationTrigger TriggerType { get; init; } = AnimationTrigger.Both;
     public AnimationType AnimationType { get; init; } = AnimationType.Swing;
 
-    /// <summary>What moves; the object itself when there is none.</summary>
-    public SceneObject? TargetTransform { get; set; }
+    /// <summary>Moves the object itself and not its first child.</summary>
+    public bool SelfTarget { get; init; }
     public float AnimationSpeed { get; init; } = 2;
 
     /// <summary>To both sides, in degrees.</summary>
     public float SwingAngle { get; init; } = 8;
     public int SwingCount { get; init; } = 2;
     public int PulsateCount { get; init; } = 1;
-    public Vector3 TargetScale { get; init; } = new(1.15f);
+
+    /// <summary>The scale that a pulse grows to.</summary>
+    public Vector3 TargetScale { get; init; } = new(1.3f);
 
     protected override void OnStarted()
     {
-        TargetTransform ??= Owner;
-        (initialAngle, initialScale) = (TargetTransform.Place.LocalAngle, TargetTransform.Place.LocalScale);
-        canPlayAnim = AnimationType == AnimationType.None
-            || Get<Collider>() is not null && (AnimationType != AnimationType.CustomTween || Get<TweenAnimator>() is not null);
+        targetTransform = SelfTarget || Owner.Children.Count == 0 ? Owner : Owner.Children[0];
+        (initialRotation, initialScale) = (targetTransform.Place.LocalAngle, targetTransform.Place.LocalScale);
+        canPlayAnim = IsValid();
+    }
+
+    bool IsValid()
+    {
+        if (AnimationType == AnimationType.None)
+            return true;
+        if (Get<Collider>() is not { } collider)
+            return false;
+        collider.IsTrigger = true;
+        tweenAnimator = Get<TweenAnimator>();
+        return AnimationType != AnimationType.CustomTween || tweenAnimator is not null;
     }
 
     public void OnPointerDown(PointerEvent finger)
@@ -53,39 +73,51 @@ public sealed class AnimatableObject : Component, IPointerDown, ITriggerEnter
         if (!canPlayAnim)
             return;
         SoundInterface.PlayRandomBushTreeSound(Owner);
-        // Two at a time would pull it to and fro for ever.
-        StopRoutine(playing);
         if (AnimationType == AnimationType.CustomTween)
-            Get<TweenAnimator>()?.PerformTween(0);
-        else if (AnimationType != AnimationType.None)
-            playing = StartRoutine(AnimationType == AnimationType.Swing ? Swing() : Pulsate());
+            tweenAnimator!.PerformTween(0);
+        if (AnimationType is not (AnimationType.Swing or AnimationType.Pulsate))
+            return;
+        // Two movements at a time would pull it to and fro for ever.
+        StopRoutine(moving);
+        moving = StartRoutine(AnimationType == AnimationType.Swing ? Swing() : Pulsate());
     }
 
     IEnumerator<Wait?> Swing()
     {
+        var place = targetTransform.Place;
+        place.LocalAngle = initialRotation;
         var side = App.Random.Value < .5f ? 1 : -1;
-        for (var i = 0; i < SwingCount * 2 + 1; i++, side = -side)
+        for (var i = 0; i < SwingCount * 3; i++)
         {
-            // Each swing is a little smaller, and the last one comes to rest.
-            var from = TargetTransform!.Place.LocalAngle;
-            var to = initialAngle + (i == SwingCount * 2 ? 0 : SwingAngle * side * (1 - i / (SwingCount * 2f + 1)));
-            for (var share = 0f; share < 1;)
+            // To one side, to the other, and to rest.
+            var goal = i % 3 == 2 ? initialRotation : SwingAngle * side;
+            if (i % 3 != 2)
+                side = -side;
+            // The share grows while the way shrinks: fast at first, soft at the end.
+            for (var share = 0f; MathF.Abs(goal - place.LocalAngle) > SameAngle;)
             {
-                share = Math.Min(1, share + Time.Delta * AnimationSpeed * 3);
-                TargetTransform.Place.LocalAngle = float.Lerp(from, to, Ease.InOutSine.At(share));
+                share = Math.Min(1, share + Time.Delta * AnimationSpeed);
+                place.LocalAngle = float.Lerp(place.LocalAngle, goal, share);
                 yield return null;
             }
         }
+        place.LocalAngle = initialRotation;
     }
 
     IEnumerator<Wait?> Pulsate()
     {
-        for (var i = 0; i < PulsateCount; i++)
-            for (var share = 0f; share < 1;)
+        var place = targetTransform.Place;
+        place.LocalScale = initialScale;
+        for (var i = 0; i < PulsateCount * 2; i++)
+        {
+            var goal = i % 2 == 0 ? TargetScale : initialScale;
+            while (Vector3.DistanceSquared(place.LocalScale, goal) > SameScale)
             {
-                share = Math.Min(1, share + Time.Delta * AnimationSpeed);
-                TargetTransform!.Place.LocalScale = Vector3.Lerp(initialScale, TargetScale * initialScale, MathF.Sin(share * MathF.PI));
+                place.LocalScale = MathHelper.MoveTowards(place.LocalScale, goal, AnimationSpeed * Time.Delta);
                 yield return null;
             }
+            if (i % 2 == 1)
+                place.LocalScale = initialScale;
+        }
     }
 }

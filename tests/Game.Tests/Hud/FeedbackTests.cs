@@ -1,0 +1,175 @@
+using System.Numerics;
+using Zindle;
+
+namespace Zindlewood.Game.Tests;
+
+/// <summary>Scenery, hints and contacts: what answers fingers and feet.</summary>
+public class FeedbackTests
+{
+    sealed class Bomb : Component;
+
+    static SceneObject AddMover(GameRun game, string name)
+    {
+        var mover = game.App.World.Create(name);
+        mover.Place.Position = new(50, 0, 0);
+        mover.Add(new SphereCollider());
+        mover.Add(new Body());
+        return mover;
+    }
+
+    static (SceneObject Bush, SceneObject Leaves) AddBush(GameRun game, AnimatableObject reaction)
+    {
+        var bush = game.App.World.Create("bush");
+        var leaves = bush.AddChild("leaves");
+        bush.Add(new SphereCollider());
+        bush.Add(reaction);
+        game.Frames(2);
+        return (bush, leaves);
+    }
+
+    static void Walk(GameRun game, SceneObject mover, bool inside)
+    {
+        mover.Place.Position = inside ? Vector3.Zero : new(50, 0, 0);
+        game.Frames(3);
+    }
+
+    [Theory]
+    [InlineData(AnimationTrigger.Touch, true, false)]
+    [InlineData(AnimationTrigger.Click, false, true)]
+    [InlineData(AnimationTrigger.Both, true, true)]
+    public void A_bush_swings_for_feet_or_fingers_and_comes_to_rest(AnimationTrigger trigger, bool byFeet, bool byFinger)
+    {
+        using var game = new GameRun();
+        var reaction = new AnimatableObject { TriggerType = trigger };
+        var (_, leaves) = AddBush(game, reaction);
+        var mover = AddMover(game, "mover");
+
+        Walk(game, mover, inside: true);
+        Assert.Equal(byFeet, leaves.Place.LocalAngle != 0);
+        game.Run(3);
+        Assert.Equal(0, leaves.Place.LocalAngle, .01f);
+
+        // The second tap comes in the middle of the first swing.
+        reaction.OnPointerDown(new());
+        game.Frames(12);
+        reaction.OnPointerDown(new());
+        game.Frames(3);
+        Assert.Equal(byFinger, leaves.Place.LocalAngle != 0);
+        game.Run(3);
+        Assert.Equal(0, leaves.Place.LocalAngle, .01f);
+    }
+
+    [Fact]
+    public void A_pulse_grows_and_returns_to_the_very_size()
+    {
+        using var game = new GameRun();
+        var reaction = new AnimatableObject { AnimationType = AnimationType.Pulsate, TargetScale = new(1.5f), PulsateCount = 2, AnimationSpeed = 4 };
+        var (_, leaves) = AddBush(game, reaction);
+        reaction.OnPointerDown(new());
+        var largest = 0f;
+        for (var i = 0; i < 120; i++)
+        {
+            game.Frames(1);
+            largest = Math.Max(largest, leaves.Place.LocalScale.X);
+        }
+        Assert.InRange(largest, 1.4f, 1.5f);
+        Assert.Equal(Vector3.One, leaves.Place.LocalScale);
+    }
+
+    [Fact]
+    public void Contacts_are_told_by_kind_and_only_while_they_are_wanted()
+    {
+        using var game = new GameRun();
+        var passage = game.App.World.Create("passage");
+        passage.Add(new SphereCollider { IsTrigger = true });
+        var events = passage.Add(new ColliderEvents());
+        var (bomb, child) = (AddMover(game, "bomb"), AddMover(game, "child"));
+        bomb.Add(new Bomb());
+        var heard = 0;
+        events.RegisterTriggerEvent<Bomb>(TriggerEvent.TriggerEnter, () => heard++);
+
+        Walk(game, child, inside: true);
+        Assert.Equal(0, heard);
+        Walk(game, bomb, inside: true);
+        Assert.Equal(1, heard);
+        Walk(game, bomb, inside: false);
+        events.PauseTriggerEvents();
+        Walk(game, bomb, inside: true);
+        Walk(game, bomb, inside: false);
+        events.UnpauseEvents();
+        events.ClearEvents();
+        events.RegisterTriggerEvent(TriggerEvent.TriggerEnter, () => heard += 10);
+        Walk(game, child, inside: false);
+        Walk(game, child, inside: true);
+        Assert.Equal(1, heard);
+        Walk(game, bomb, inside: true);
+        Assert.Equal(11, heard);
+    }
+
+    [Fact]
+    public void A_hand_follows_its_target_keeps_its_size_and_leaves_after_its_last_tap()
+    {
+        using var game = new GameRun();
+        var target = game.App.World.Create("egg");
+        var hint = game.App.World.Spawn(new HandTemplate()).Need<Hint>();
+        hint.Initialize(target, .5f);
+        hint.Initialize(target);
+        hint.Appear(repeatCount: 2);
+        target.Place.Position = new(3, 0, 4);
+        game.Run(.5f);
+        Assert.Equal((new Vector3(3, 0, 4), new Vector3(.5f)), (hint.Place.Position, hint.Place.LocalScale));
+
+        var (shown, wasShown) = (1, true);
+        game.RunUntil(() =>
+        {
+            if (hint == null)
+                return true;
+            var isShown = hint.Place.LocalScale.X > .1f;
+            shown += isShown && !wasShown ? 1 : 0;
+            wasShown = isShown;
+            return false;
+        });
+        Assert.Equal(2, shown);
+    }
+
+    [Fact]
+    public void A_hidden_finger_sleeps_until_it_is_asked_again()
+    {
+        using var game = new GameRun();
+        game.App.World.Create("camera").Add(new Camera());
+        var target = game.App.World.Create("egg");
+        target.Place.Position = new(0, 0, 20);
+        var hint = game.App.World.Spawn(new UIHintTemplate()).Need<UIHint>();
+        var figure = hint.UIHintFinger.SkeletonGraphic.Owner;
+        hint.PlayTap(target, repeatCount: 1);
+        game.Run(.5f);
+        Assert.True(hint.HintIsPlaying && figure.IsActive);
+        hint.Hide();
+        game.Run(5);
+        Assert.False(figure.IsActive);
+
+        hint.PlayTap(target, repeatCount: 1, tapsPerAppearance: 1);
+        game.Run(.5f);
+        Assert.True(figure.IsActive);
+        game.Run(5);
+        Assert.True(hint == null);
+    }
+
+    [Fact]
+    public void Things_shake_around_their_place_and_beat_only_when_told()
+    {
+        using var game = new GameRun();
+        var lamp = game.App.World.Create("lamp");
+        lamp.Place.LocalPosition = new(5, 1, 2);
+        lamp.Add(new Shake { PositionShakeAmount = .1f });
+        var beat = lamp.Add(new Pulsate { Speed = 5 });
+        game.Run(1);
+        Assert.InRange(Vector3.Distance(new(5, 1, 2), lamp.Place.LocalPosition), .0001f, .2f);
+        Assert.Equal(Vector3.One, lamp.Place.LocalScale);
+        beat.StartPulsating();
+        game.Run(.2f);
+        Assert.NotEqual(Vector3.One, lamp.Place.LocalScale);
+        beat.StopPulsating();
+        Assert.Equal(Vector3.One, lamp.Place.LocalScale);
+    }
+}
