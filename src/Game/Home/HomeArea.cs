@@ -8,20 +8,34 @@ public sealed class HomeArea : Component
     public required HomeType Type { get; init; }
     public required ColliderEvents ColliderEvents { get; init; }
 
+    /// <summary>A gift for the first visit.</summary>
+    public OneTimeGift? OneTimeGift { get; init; }
+
     public event Action<HomeType>? OnAreaEnter;
     public event Action<HomeType>? OnAreaExited;
 
     public void Initialize(Action<HomeType> onAreaEnter)
     {
         OnAreaEnter = onAreaEnter;
-        ColliderEvents.RegisterTriggerEvent(TriggerEvent.TriggerEnter, ReenterAreaEnter);
+        ColliderEvents.RegisterTriggerEvent(TriggerEvent.TriggerEnter, OnAreaEntered);
         ColliderEvents.RegisterTriggerEvent(TriggerEvent.TriggerExit, OnAreaLeft);
+        OneTimeGift?.Initialize(Type);
     }
 
     /// <summary>Tells it as if the creature had just come.</summary>
     public void ReenterAreaEnter() => OnAreaEnter?.Invoke(Type);
 
-    void OnAreaLeft() => OnAreaExited?.Invoke(Type);
+    void OnAreaEntered()
+    {
+        ReenterAreaEnter();
+        OneTimeGift.OrNull()?.EnteredArea();
+    }
+
+    void OnAreaLeft()
+    {
+        OnAreaExited?.Invoke(Type);
+        OneTimeGift.OrNull()?.ExitedArea();
+    }
 
     public void EraseColliderEvents() => ColliderEvents.ClearEvents();
 

@@ -28,14 +28,22 @@ public sealed class HomeScene : SceneTemplate
         foreach (var house in HomeConfig.Assignments)
             if (map.Has($"house-{house.HouseNumber}"))
                 houses.Add(world.Spawn(new HouseTemplate { Number = house.HouseNumber, Area = house.Type, Position = map.Point($"house-{house.HouseNumber}") }).Need<Home>());
+        var unwrapping = world.Spawn(new GiftOverlayTemplate()).Need<GiftBoxOverlay>();
         HomeArea[] areas =
         [
             AddArea(world, map, "main", HomeType.Main),
             AddArea(world, map, "jungle", HomeType.Jungle),
-            AddArea(world, map, "desert", HomeType.Desert),
-            AddArea(world, map, "ice", HomeType.Ice),
-            AddArea(world, map, "fairytale", HomeType.FairyTale),
+            AddArea(world, map, "desert", HomeType.Desert, AddGift("desert", "Desert")),
+            AddArea(world, map, "ice", HomeType.Ice, AddGift("ice", "Ice")),
+            AddArea(world, map, "fairytale", HomeType.FairyTale, AddGift("fairytale", "Fairytale")),
         ];
+
+        OneTimeGift AddGift(string area, string skin)
+        {
+            var gift = world.Spawn(new OneTimeGiftTemplate { Overlay = unwrapping, Skin = skin });
+            gift.Place.Position = map.Point("gift-" + area);
+            return gift.Need<OneTimeGift>();
+        }
 
         var hatchery = world.Create("Hatchery").Add(new EggHatchManager
         {
@@ -66,7 +74,7 @@ public sealed class HomeScene : SceneTemplate
         {
             HomeCaretaker = caretaker,
             HatchManager = hatchery,
-            GiftsManager = world.Create("Gifts").Add(new HomeGiftsManager { HatchManager = hatchery, BoxTemplate = new HomeGiftBoxTemplate() }),
+            GiftsManager = world.Create("Gifts").Add(new HomeGiftsManager { HatchManager = hatchery, BoxTemplate = new HomeGiftBoxTemplate(), Overlay = unwrapping }),
             MainChar = character,
             Ship = ship,
             Portal = portal.Need<Portal>(),
@@ -82,14 +90,14 @@ public sealed class HomeScene : SceneTemplate
         Rocks = rocks,
     });
 
-    static HomeArea AddArea(World world, Map map, string name, HomeType type)
+    static HomeArea AddArea(World world, Map map, string name, HomeType type, OneTimeGift? gift = null)
     {
         var place = map.Place("area-" + name);
         var area = world.Create("Area " + name);
         area.Layer = ObjectLayers.Area;
         area.Place.Position = place.Centre;
         area.Add(new BoxCollider { Size = new(place.Size.X, AreaHeight, place.Size.Y), IsTrigger = true });
-        return area.Add(new HomeArea { Type = type, ColliderEvents = area.Add(new ColliderEvents { OnlyCharacter = true }) });
+        return area.Add(new HomeArea { Type = type, OneTimeGift = gift, ColliderEvents = area.Add(new ColliderEvents { OnlyCharacter = true }) });
     }
 
     static EggHatchPosition AddHatchPosition(World world, Vector3 at)

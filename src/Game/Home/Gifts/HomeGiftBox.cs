@@ -7,7 +7,11 @@ namespace Zindle;
 public sealed class HomeGiftBox : PortableItem, IUpdate
 {
     const float IDLE_RANDOM_ANIM_TIME_MIN = 4, IDLE_RANDOM_ANIM_TIME_MAX = 10;
-    const int DiamondsForKnownEgg = 3;
+    const int REDUCE_SECONDS_BY_AD = 1200;
+    const string SPEEDUP_TRACK_LOCATION = "Speedup_Giftbox";
+
+    /// <summary>In place of an egg whose creature lives here already.</summary>
+    public const int DiamondsForKnownEgg = 3;
 
     HomeGiftBoxData? currentBoxData;
     IslandGiftData? islandGiftboxData;
@@ -84,10 +88,11 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
     // A creature that lives here already can't hatch again.
     static void Replace(IslandGiftData gift)
     {
-        if (!gift.GiveEgg || GameData.GetResidentData(gift.EggSkinName).Status == ResidentStatus.NOT_YET_FOUND)
-            return;
-        (gift.EggSkinName, gift.DiamondsCount) = ("", DiamondsForKnownEgg);
+        if (gift.GiveEgg && IsKnown(gift.EggSkinName))
+            (gift.EggSkinName, gift.DiamondsCount) = ("", DiamondsForKnownEgg);
     }
+
+    public static bool IsKnown(string creature) => GameData.GetResidentData(creature).Status != ResidentStatus.NOT_YET_FOUND;
 
     void Begin(HomeGiftBoxData data, Action<HomeGiftBoxData, HomeGiftBox> onClaimConfirmed)
     {
@@ -148,8 +153,24 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
 
     public override void OnPointerClick(PointerEvent finger)
     {
-        if (CanClick && IsReadyToOpen && currentBoxData is not null)
-            Open(currentBoxData);
+        if (!CanClick || currentBoxData is not { } data)
+            return;
+        if (IsReadyToOpen)
+            Open(data);
+        else
+            PopupController.Instance?.ShowPopupSpeedUpGiftBox(
+                data.IslandGiftData.GiftSkinName, data.IslandGiftData.Duration, BoxTimer.GetTimeLeft(), () => ReduceTimeLeft(data));
+    }
+
+    void ReduceTimeLeft(HomeGiftBoxData data)
+    {
+        BoxTimer.ReduceTimer(REDUCE_SECONDS_BY_AD);
+        data.ReduceWaitTime(REDUCE_SECONDS_BY_AD);
+        var gift = data.IslandGiftData;
+        if (gift.GiftSkinName != "" && gift.EggSkinName != "")
+            AdTracker.TrackAd(SPEEDUP_TRACK_LOCATION, $"{gift.GiftSkinName}_{gift.EggSkinName}");
+        GameData.SetHomeGiftBoxData(data);
+        GameData.SaveHomeIsland();
     }
 
     void Open(HomeGiftBoxData data)

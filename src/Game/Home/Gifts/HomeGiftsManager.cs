@@ -2,13 +2,14 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Brings out the gift boxes that wait on the home island, and hands out what is in them.</summary>
+/// <summary>Brings out the gift boxes that wait on the home island, and has them unwrapped.</summary>
 public sealed class HomeGiftsManager : Singleton<HomeGiftsManager>
 {
     readonly List<HomeGiftBox> availableBoxes = [];
 
     public required EggHatchManager HatchManager { get; init; }
     public required Template BoxTemplate { get; init; }
+    public required GiftBoxOverlay Overlay { get; init; }
 
     public void Init()
     {
@@ -33,22 +34,15 @@ public sealed class HomeGiftsManager : Singleton<HomeGiftsManager>
                 box.CanClick = canClick;
     }
 
-    /// <summary>Hands everything out at once; the record goes only with what was in it.</summary>
+    /// <summary>Opens a box. Its record stays until everything in it has been taken, so nothing is lost if the game ends meanwhile.</summary>
     public void ConfirmClaim(HomeGiftBoxData data, HomeGiftBox box)
     {
-        var gift = data.IslandGiftData;
-        SoundInterface.PlaySoundOneShot(ActionSounds.GiftOpening);
-        Effects.Burst.PlayOnce(null, box.Place.Position);
-        for (var i = 0; i < gift.DiamondsCount; i++)
-        {
-            var gem = App.World.Spawn(new GemTemplate());
-            gem.Place.Position = box.Place.Position;
-            gem.Need<Gem>().Scatter(box.Place.Position);
-        }
-        if (gift.GiveFood)
-            GeneralDataManager.Instance.UnlockFoodType(gift.FoodType);
-        if (gift.GiveEgg)
-            HomeCaretaker.Instance?.SpawnResident(gift.EggSkinName, false);
+        UIButtonsController.PrepareButtonsForGiftUnwrapping();
+        Overlay.OpenBox(data, box.Place.Position, EraseGiftBoxData);
+    }
+
+    static void EraseGiftBoxData(HomeGiftBoxData data)
+    {
         GameData.RemoveHomeGiftBoxData(data);
         GameData.SaveHomeIsland();
     }

@@ -35,6 +35,19 @@ public sealed class PopupController : Singleton<PopupController>
         return true;
     }
 
+    /// <param name="giftSkin">The look of the box.</param>
+    /// <param name="totalDuration">The whole wait in seconds.</param>
+    /// <param name="timeLeft">The rest of it.</param>
+    /// <param name="onWatchedAd">Shortens the wait.</param>
+    public void ShowPopupSpeedUpGiftBox(string giftSkin, int totalDuration, int timeLeft, Action onWatchedAd)
+    {
+        if (PopupGiftBoxAD.IsAdAvailable && TryInstantiatePopup<PopupGiftBoxAD>(PopupTypes.SpeedUpGiftBox) is { } popup)
+        {
+            popup.Initialize(giftSkin, totalDuration, timeLeft);
+            popup.Show(onWatchedAd);
+        }
+    }
+
     T? TryInstantiatePopup<T>(PopupTypes type) where T : PopupBase
     {
         if (Popups.TryGetValue(type, out var template))

@@ -4,10 +4,10 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>Offers an ad that shortens a wait, and shows the wait without and with it.</summary>
-public abstract class PopupSpeedUpBase<TData> : WorldPopupBase where TData : ITimerData
+public abstract class PopupSpeedUp : WorldPopupBase
 {
+    protected const float AdRemovesSeconds = 1200;
     const int OpenStep = 0, CloseStep = 1;
-    const float AdRemovesSeconds = 1200;
 
     bool isClosed;
 
@@ -19,19 +19,11 @@ public abstract class PopupSpeedUpBase<TData> : WorldPopupBase where TData : ITi
     public required PopupSpeedUpTimer Before { get; init; }
     public required PopupSpeedUpTimer After { get; init; }
 
-    protected TData Data { get; private set; } = default!;
-    protected HomeType HomeType { get; private set; }
-
-    public static bool IsAdReady => CanOffer(Config.AD_LOCATION_SPEEDUP_HATCHING);
-
-    public virtual void Initialize(TData data, HomeType homeType)
+    protected void Open(TimeSpan remaining, TimeSpan total)
     {
-        (Data, HomeType) = (data, homeType);
         PopupTweenAnimator.Place.LocalScale = Vector3.Zero;
         WatchButton.Initialize(WatchBtnClickOutcome);
         PopupTweenAnimator.PerformTween(OpenStep);
-        var total = TimeSpan.FromSeconds(data.GetDuration());
-        var remaining = data.GetTimeStamp() + total - RecordDate.Now;
         Before.Initialize(remaining, total);
         After.Initialize(remaining - TimeSpan.FromSeconds(AdRemovesSeconds), total);
         SoundInterface.PlaySoundOneShot(UISounds.PopupShow);
@@ -40,7 +32,6 @@ public abstract class PopupSpeedUpBase<TData> : WorldPopupBase where TData : ITi
 
     protected virtual void WatchBtnClickOutcome()
     {
-        Data.ReduceWaitTimeBy(AdRemovesSeconds);
         SoundInterface.PlaySoundOneShot(UISounds.ClickUnlockedBaby);
         Hide();
     }
@@ -61,6 +52,28 @@ public abstract class PopupSpeedUpBase<TData> : WorldPopupBase where TData : ITi
             return;
         isClosed = true;
         base.OnCloseComplete();
+    }
+}
+
+/// <summary>Shortens a wait whose record keeps its own time.</summary>
+public abstract class PopupSpeedUpBase<TData> : PopupSpeedUp where TData : ITimerData
+{
+    protected TData Data { get; private set; } = default!;
+    protected HomeType HomeType { get; private set; }
+
+    public static bool IsAdReady => CanOffer(Config.AD_LOCATION_SPEEDUP_HATCHING);
+
+    public virtual void Initialize(TData data, HomeType homeType)
+    {
+        (Data, HomeType) = (data, homeType);
+        var total = TimeSpan.FromSeconds(data.GetDuration());
+        Open(data.GetTimeStamp() + total - RecordDate.Now, total);
+    }
+
+    protected override void WatchBtnClickOutcome()
+    {
+        Data.ReduceWaitTimeBy(AdRemovesSeconds);
+        base.WatchBtnClickOutcome();
     }
 }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lumoria;
 using Zindlewood.Engine;
 
 namespace Zindle;
@@ -9,6 +10,7 @@ public abstract class SpeedUpTemplate : Template
     static readonly Vector2 Size = new(650, 440);
 
     protected abstract string Title { get; }
+    protected virtual AdLocationKeyword AdLocation => Config.AD_LOCATION_SPEEDUP_HATCHING;
 
     public override string Name => Title;
     public override bool OnCanvas => true;
@@ -25,7 +27,7 @@ public abstract class SpeedUpTemplate : Template
             AddTime(board, "ui/icon-clock", new(130, 68), Pieces.OnCream),
             AddTime(board, "ui/icon-ad", new(130, -56), Pieces.GoodNews),
             PopupPieces.AddSteps(board),
-            Pieces.AddPill(board, "Watch", "green", "Watch", "ui/icon-ad", new(0, -216), new(290, 96), new PopupWatchAdBtn { AdLocation = Config.AD_LOCATION_SPEEDUP_HATCHING }),
+            Pieces.AddPill(board, "Watch", "green", "Watch", "ui/icon-ad", new(0, -216), new(290, 96), new PopupWatchAdBtn { AdLocation = AdLocation }),
             Pieces.AddPictureButton(board, "close", "ui/btn-close", new(-8, -12), .9f, Vector2.One));
         Finish(root, parts);
     }
@@ -77,6 +79,24 @@ public sealed class SpeedUpHouseTemplate : SpeedUpTemplate
     }
 }
 
+public sealed class SpeedUpGiftBoxTemplate : SpeedUpTemplate
+{
+    protected override string Title => "Open sooner";
+    protected override AdLocationKeyword AdLocation => Config.AD_LOCATION_SPEEDUP_GIFTBOX;
+
+    protected override void Finish(SceneObject root, Parts parts)
+    {
+        var box = parts.Picture.AddChild("box");
+        box.Rect.AnchoredPosition = new(0, -80);
+        var figure = box.Add(new SkeletonGraphic { Skeleton = "gift", PixelsPerUnit = 48 });
+        figure.Puppet.Play(0, "idleClosedPassive", true);
+        root.Add(new PopupGiftBoxAD
+        {
+            GiftBox = figure, PopupTweenAnimator = parts.Steps, Before = parts.Before, After = parts.After, WatchButton = parts.Watch, PopupQuitButton = parts.Quit,
+        });
+    }
+}
+
 /// <summary>The registry with all popups that the game has.</summary>
 public sealed class PopupControllerTemplate : Template
 {
@@ -88,6 +108,7 @@ public sealed class PopupControllerTemplate : Template
         {
             [PopupTypes.SpeedUpEggTimer] = new SpeedUpHatchTemplate(),
             [PopupTypes.SpeedUpBuildingTimer] = new SpeedUpHouseTemplate(),
+            [PopupTypes.SpeedUpGiftBox] = new SpeedUpGiftBoxTemplate(),
         },
     });
 }

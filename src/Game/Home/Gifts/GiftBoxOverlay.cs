@@ -1,0 +1,219 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// The screen on which a gift is unwrapped. The box comes forward out of the island and waits for a tap; it opens, and what
+/// was in it flies out. The player taps each thing to have it.
+/// </summary>
+public sealed class GiftBoxOverlay : Component
+{
+    const float APPEAR_ANIM_DURATION = .5f, OpenSeconds = 1.25f, MoveAsideSeconds = 1;
+    const float TimeBetweenAwards = .05f;
+    const int OneTimeDiamonds = 3;
+
+    /// <summary>Sizes of the box: waiting for the tap, and open at the lower edge.</summary>
+    const float initScale = .6f, OpenScale = .85f;
+
+    // What found no room on the screen; the player gets it at the end.
+    readonly List<Action> leftOver = [];
+    Vector3 initBoxLocalPos;
+    HomeGiftBoxData? currentData;
+    Action<HomeGiftBoxData>? onClose;
+    int giftsTaken, totalGifts;
+
+    public required TransparentOverlay TransparentOverlay { get; init; }
+
+    /// <summary>The box on the overlay.</summary>
+    public required GiftBoxAnimations Box { get; init; }
+    public required SkeletonGraphic BoxFigure { get; init; }
+
+    /// <summary>How many things have room on the screen at once.</summary>
+    public int Slots { get; init; } = 5;
+
+    Canvas Canvas => Owner.Need<Canvas>();
+
+    /// <summary>Where the open box stands, at the lower edge.</summary>
+    Vector3 BottomScreenPos => new(0, Owner.Rect.Min.Y, 0);
+
+    protected override void OnCreated()
+    {
+        initBoxLocalPos = Box.Place.Position;
+        Box.Owner.SetActive(false);
+    }
+
+    /// <param name="data">The record of the box.</param>
+    /// <param name="worldPosition">Where the box stood.</param>
+    /// <param name="onClose">Called when everything has been taken.</param>
+    public void OpenBox(HomeGiftBoxData data, Vector3 worldPosition, Action<HomeGiftBoxData> onClose)
+    {
+        (currentData, this.onClose) = (data, onClose);
+        Open(data.IslandGiftData.GiftSkinName, worldPosition);
+    }
+
+    /// <summary>Opens a gift that has no record and always holds the same.</summary>
+    public void OpenOneTimeBox(string skin, Vector3 worldPosition) => Open(skin, worldPosition);
+
+    void Open(string skin, Vector3 worldPosition)
+    {
+        Character.Instance?.LockMovementStrict<GiftBoxOverlay>();
+        Box.Owner.SetActive(true);
+        Box.Skin = skin;
+        StartRoutine(OpeningSequence(worldPosition));
+    }
+
+    IEnumerator<Wait?> OpeningSequence(Vector3 worldPosition)
+    {
+        Box.PlayAnimationLoop(GiftBoxAnimation.ReadyToOpen);
+        TransparentOverlay.EnableBlackOverlay();
+        AnimateGiftAppearing(worldPosition);
+        yield return Yielder.Wait(APPEAR_ANIM_DURATION);
+        var isTapped = false;
+        TransparentOverlay.OnClick += Tap;
+        yield return Wait.Until(() => isTapped);
+        TransparentOverlay.OnClick -= Tap;
+        AnimateOpening();
+        yield return Yielder.Wait(OpenSeconds);
+        StartRoutine(ShowAwardsSequence());
+
+        void Tap() => isTapped = true;
+    }
+
+    void AnimateGiftAppearing(Vector3 worldPosition)
+    {
+        if (Camera.Main is { } camera)
+        {
+            Box.Place.Position = new(Canvas.FromWorld(worldPosition, camera), 0);
+            // It leaves its place on the island as large as it stood there.
+            var unit = Vector2.Distance(Canvas.FromWorld(worldPosition + camera.Place.Up, camera), Canvas.FromWorld(worldPosition, camera));
+            Box.Place.LocalScale = new(unit / BoxFigure.PixelsPerUnit);
+        }
+        Box.Owner.TweenMove(initBoxLocalPos, APPEAR_ANIM_DURATION).Ease(Ease.OutSine);
+        Box.Owner.TweenScale(initScale, APPEAR_ANIM_DURATION).Ease(Ease.OutSine);
+        SoundInterface.PlaySoundInterrupt(ActionSounds.GiftReadyToOpen, null, 1, true, .3f);
+    }
+
+    void AnimateOpening()
+    {
+        SoundInterface.PlaySoundInterrupt(ActionSounds.GiftOpening);
+        Box.PlayAnimationOneShot(GiftBoxAnimation.Open, Box.PlayIdleOpen);
+        Box.Owner.TweenMove(BottomScreenPos, MoveAsideSeconds).Ease(Ease.OutCubic);
+        Box.Owner.TweenScale(OpenScale, MoveAsideSeconds).Ease(Ease.OutCubic);
+    }
+
+    IEnumerator<Wait?> ShowAwardsSequence()
+    {
+        var awards = Unpack();
+        totalGifts = Math.Min(awards.Count, Slots);
+        if (awards.Count > Slots)
+            Log.Warning("Not enough slots to show rewards", this);
+        leftOver.AddRange(awards.Skip(Slots).Select(static award => award.Grant));
+        if (totalGifts == 0)
+            CloseOverlay();
+        for (var i = 0; i < totalGifts; i++)
+        {
+            Show(awards[i], i, totalGifts);
+            yield return Yielder.Wait(TimeBetweenAwards);
+        }
+    }
+
+    /// <summary>Diamonds first, then the egg or the food.</summary>
+    List<Award> Unpack()
+    {
+        var gift = currentData?.IslandGiftData;
+        var awards = Enumerable.Repeat(new Award(AwardDiamond, DiamondPlace, "world/diamond"), gift?.DiamondsCount ?? OneTimeDiamonds).ToList();
+        if (gift is { GiveEgg: true })
+            awards.Add(new(AwardEgg, EggPlace, Egg: gift.EggSkinName));
+        else if (gift is { GiveFood: true })
+            awards.Add(new(AwardFood, FoodPlace, "ui/food-" + gift.FoodType.ToString().ToLowerInvariant()));
+        return awards;
+    }
+
+    void Show(Award award, int index, int count)
+    {
+        // An arc over the middle of the screen.
+        const float Distance = 190, Middle = 120, Sag = .0006f, Pull = 260;
+        var x = (index - (count - 1) / 2f) * Distance;
+        var slot = new Vector3(x, Middle - x * x * Sag, 0);
+        var thing = App.World.Spawn(new GiftAwardTemplate { Picture = award.Picture, Egg = award.Egg }, Owner).Need<GiftAwardUI>();
+        thing.OnCollect += () =>
+        {
+            award.Grant();
+            CountGiftsTaken();
+        };
+        thing.Initialize(new(award.Target(), 0));
+        var start = BottomScreenPos + new Vector3(0, Pull / 2, 0);
+        thing.AnimateMoving(start, start + new Vector3(x / 4, Pull, 0), slot + new Vector3(0, Pull / 2, 0), slot);
+    }
+
+    static Vector2 DiamondPlace() => Flat(UIDiamondBar.Instance?.WorldPosition ?? default);
+    static Vector2 FoodPlace() => Flat(UIHomeCanvas.Instance?.LayoutComponent.Place.Position ?? default);
+    Vector2 EggPlace() => Camera.Main is { } camera && EggHatchManager.Instance is { } nests ? Canvas.FromWorld(nests.PeekFirstPosition(), camera) : default;
+    static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
+
+    // Whatever has been handed out leaves the record at once: a game that ends here doesn't hand it out again.
+    void AwardDiamond()
+    {
+        Wallet.Instance?.AddDiamonds(1);
+        currentData?.IslandGiftData.ReduceDiamondAwardCount(1);
+        GameData.SaveHomeIsland();
+    }
+
+    void AwardFood()
+    {
+        var gift = currentData!.IslandGiftData;
+        GeneralDataManager.Instance.UnlockFoodType(gift.FoodType);
+        gift.RemoveFood();
+        GameData.SaveHomeIsland();
+    }
+
+    void AwardEgg()
+    {
+        var gift = currentData!.IslandGiftData;
+        var creature = gift.EggSkinName;
+        gift.EggSkinName = "";
+        // It may have moved in since the box was set up.
+        if (HomeGiftBox.IsKnown(creature))
+            Wallet.Instance?.AddDiamonds(HomeGiftBox.DiamondsForKnownEgg);
+        else
+            HomeCaretaker.Instance?.SpawnResident(creature, false);
+        GameData.SaveHomeIsland();
+    }
+
+    void CountGiftsTaken()
+    {
+        giftsTaken++;
+        if (giftsTaken == totalGifts)
+            CloseOverlay();
+    }
+
+    void CloseOverlay()
+    {
+        foreach (var grant in leftOver)
+            grant();
+        leftOver.Clear();
+        (giftsTaken, totalGifts) = (0, 0);
+        var (data, closed) = (currentData, onClose);
+        (currentData, onClose) = (null, null);
+        if (data is not null)
+            closed?.Invoke(data);
+        StartRoutine(ClosingSequence());
+    }
+
+    IEnumerator<Wait?> ClosingSequence()
+    {
+        const float ShrinkSeconds = .5f, LightAfter = .375f;
+        Box.Owner.TweenScale(0, ShrinkSeconds).Ease(Ease.InBack);
+        yield return Yielder.Wait(LightAfter);
+        Effects.Puff.PlayOnce(Owner, BottomScreenPos, 2);
+        TransparentOverlay.DisableBlackOverlay();
+        Character.Instance?.UnlockMovementStrict<GiftBoxOverlay>();
+        UIButtonsController.EnableButtons();
+        yield return Yielder.Wait(ShrinkSeconds - LightAfter);
+        Box.Owner.SetActive(false);
+    }
+
+    /// <summary>Something in a gift: how the player gets it, where it flies then, and what it looks like.</summary>
+    sealed record Award(Action Grant, Func<Vector2> Target, string? Picture = null, string? Egg = null);
+}

@@ -1,0 +1,69 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A gift that waits in an area of the home island for the creature's first visit there.</summary>
+public sealed class OneTimeGift : Hintable, IPointerClick
+{
+    const float HINT_WAIT = 2.5f, HearingDistance = 20;
+
+    HomeType m_type;
+    bool m_isInitialized, m_isClickable;
+
+    public required GiftBoxAnimations Animations { get; init; }
+    public required GiftBoxOverlay Overlay { get; init; }
+
+    public void Initialize(HomeType type)
+    {
+        m_type = type;
+        if (type is HomeType.Main or HomeType.Jungle)
+            Log.Error($"A gift in the area {type} would come back at every visit", this);
+        else if (!GameData.WasInitialGiftCollected(type))
+        {
+            m_isInitialized = true;
+            return;
+        }
+        Owner.Destroy();
+    }
+
+    protected override void OnStarted()
+    {
+        SoundInterface.PlaySoundInterrupt(ActionSounds.GiftReadyToOpen, Owner, 1, true, .3f);
+        SoundInterface.Instance?.OverrideMaxDistanceForSource(Owner, HearingDistance);
+        Animations.PlayAnimationLoop(GiftBoxAnimation.ReadyToOpen);
+    }
+
+    public void EnteredArea()
+    {
+        if (!m_isInitialized)
+            return;
+        m_isClickable = true;
+        InitializeHint(Place.Position, Owner, Owner);
+        PlayHintTap(HINT_WAIT);
+    }
+
+    public void ExitedArea()
+    {
+        m_isClickable = false;
+        DestroyHint();
+    }
+
+    public void OnPointerClick(PointerEvent finger)
+    {
+        if (!m_isClickable)
+            return;
+        m_isClickable = m_isInitialized = false;
+        Open();
+        DestroyHint();
+    }
+
+    void Open()
+    {
+        UIButtonsController.PrepareButtonsForGiftUnwrapping();
+        GameData.InitialGiftCollected(m_type);
+        GameData.SaveHomeIsland();
+        Overlay.OpenOneTimeBox(Animations.Skin, Place.Position);
+        Effects.Puff.PlayOnce(null, Place.Position);
+        Owner.TweenScale(0, .5f).OnComplete(() => Owner.Destroy());
+    }
+}

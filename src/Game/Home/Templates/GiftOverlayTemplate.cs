@@ -1,0 +1,60 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The screen on which gifts are unwrapped, out of sight until there is one. The diamond counter stays above it.</summary>
+public sealed class GiftOverlayTemplate : Template
+{
+    const int UnderHud = 8;
+
+    /// <summary>The ground under the waiting box, from the middle of the screen.</summary>
+    const float BoxHeight = -150;
+
+    public override string Name => "Unwrapping";
+    public override bool OnCanvas => true;
+
+    public override void Compose(SceneObject root)
+    {
+        root.Add(new Canvas { SortingOrder = UnderHud });
+        var dark = root.AddChild("Dark");
+        dark.Rect.Stretch(-10);
+        var overlay = dark.Add(new TransparentOverlay { Overlay = dark.Add(new Image { Tint = Tint.Black.WithAlpha(0), CatchesTaps = false }) });
+        var box = root.AddChild("Box");
+        box.Rect.AnchoredPosition = new(0, BoxHeight);
+        var figure = box.Add(new SkeletonGraphic { Skeleton = "gift", SkinName = "General", PixelsPerUnit = 130 });
+        root.Add(new GiftBoxOverlay { TransparentOverlay = overlay, BoxFigure = figure, Box = box.Add(new GiftBoxAnimations { UiSpine = figure }) });
+    }
+}
+
+/// <summary>Something that comes out of a gift: a picture, or an egg.</summary>
+public sealed class GiftAwardTemplate : Template
+{
+    /// <summary>Large enough for small fingers.</summary>
+    const float Size = 150;
+
+    public string? Picture { get; init; }
+
+    /// <summary>The kind of creature in the egg.</summary>
+    public string? Egg { get; init; }
+
+    public override string Name => Egg is null ? "Award" : "Award egg";
+    public override bool OnCanvas => true;
+
+    public override void Compose(SceneObject root)
+    {
+        root.Rect.SizeDelta = new(Size);
+        var trail = root.AddChild("Trail").Add(new ParticleGraphic { Style = Effects.Trail });
+        if (Egg is not null)
+        {
+            root.Add(new Image { Tint = Tint.White.WithAlpha(0) });
+            var figure = root.AddChild("Egg");
+            figure.Rect.AnchoredPosition = new(0, -Size / 2);
+            figure.Add(new SkeletonGraphic { Skeleton = "egg", SkinName = Egg, PixelsPerUnit = 52 });
+        }
+        else
+            root.Add(new Image { Sprite = root.App.Resources.Sprite(Picture!), KeepsAspect = true });
+        var sparkles = root.AddChild("Sparkles").Add(new ParticleGraphic { Style = Effects.Sparkle with { IsLooping = true } });
+        root.Add(new GiftAwardUI { FollowParticles = trail, Sparkles = sparkles });
+    }
+}

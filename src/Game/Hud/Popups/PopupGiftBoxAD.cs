@@ -1,0 +1,33 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Shortens the wait for a gift box. The box does the shortening itself, once the ad was watched.</summary>
+public sealed class PopupGiftBoxAD : PopupSpeedUp
+{
+    Action? onWatchedAd;
+
+    public required SkeletonGraphic GiftBox { get; init; }
+
+    public static bool IsAdAvailable => CanOffer(Config.AD_LOCATION_SPEEDUP_GIFTBOX);
+
+    public void Initialize(string skin, int totalDuration, int timeLeft)
+    {
+        GiftBox.Puppet.SetSkin(skin);
+        Open(TimeSpan.FromSeconds(timeLeft), TimeSpan.FromSeconds(totalDuration));
+        // Nobody should watch an ad for a wait that is over.
+        CallLater(timeLeft, Hide);
+    }
+
+    public override void Show(Action? onWatchedAd)
+    {
+        this.onWatchedAd = onWatchedAd;
+        base.Show(null);
+    }
+
+    protected override void WatchBtnClickOutcome()
+    {
+        onWatchedAd?.Invoke();
+        base.WatchBtnClickOutcome();
+    }
+}
