@@ -35,7 +35,8 @@ public sealed class Pointer(App app)
     /// <summary>True in the frame in which the finger goes up.</summary>
     public bool WentUp { get; private set; }
 
-    public Vector2 Position => reported;
+    /// <summary>Where the finger is, or where the mouse waits.</summary>
+    public Vector2 Position => finger?.Position ?? reported;
 
     /// <summary>One bit for each object layer that taps reach; large areas sit on layers that they pass through.</summary>
     public uint Layers { get; set; } = uint.MaxValue;

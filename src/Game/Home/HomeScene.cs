@@ -111,12 +111,13 @@ public sealed class HomeScene : SceneTemplate
     static Ship AddShip(World world, Map map)
     {
         var dock = map.Point("ship");
-        var ship = world.Spawn(new ShipTemplate { ExitPoint = map.Point("ship-exit") });
+        var template = new ShipTemplate { ExitPoint = map.Point("ship-exit") };
+        var ship = world.Spawn(template);
         ship.Place.Position = dock;
         var sails = ship.Need<Ship>();
         if (TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub))
             return sails;
-        var arriving = world.Spawn(new ShipTemplate { ExitPoint = map.Point("ship-exit") });
+        var arriving = world.Spawn(template);
         arriving.Place.Position = dock + FarOut;
         ship.SetActive(false);
         world.Create("First visit").Add(new FirstTimeVisitBehaviour { ArrivingShip = arriving.Need<Ship>(), ArrivePos = dock });
