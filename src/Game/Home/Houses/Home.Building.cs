@@ -110,6 +110,8 @@ public partial class Home
         SetStatus(HouseStatus.UpgradeFinished);
         SetUpgradeTier(currentUpgradeTier + 1, save: true);
         MindBubble.Hide();
+        // Houses can't be entered yet, so there is nothing to learn inside. Creatures ask for food only after that lesson.
+        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Interior);
     }
 
     /// <summary>Shows the house, or the site where it will stand.</summary>

@@ -1,0 +1,99 @@
+using Zindle;
+
+namespace Zindlewood.Game.Tests.Road;
+
+/// <summary>What a child does with a new game, from the title screen to the first house with somebody in it.</summary>
+public sealed class FirstHomeTests : IDisposable
+{
+    const PombyType First = PombyType.Tiger;
+
+    readonly HomeRun game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static HouseStatus House => GameData.GetHouseData(1, out var house) ? house.Status : default;
+
+    BabyPombleWish Wish => game.Find("Baby_Tiger").Get<BabyPombleThoughtBubble>()!.CurrentWish;
+
+    [Fact]
+    public void A_new_player_comes_home_and_gives_the_first_creature_a_house()
+    {
+        game.StartPlaying();
+        Assert.Equal(7, game.Diamonds);
+        game.RunUntil(() => game.IsThere("Egg_Tiger/Countdown"), atMost: 15);
+
+        game.Hatch(First);
+        game.Feed(First, FoodType.Watermelon);
+        game.RunUntil(() => Wish == BabyPombleWish.Grow, atMost: 15);
+        game.Tap("Baby_Tiger");
+        game.RunUntil(() => HomeRun.StageOf(First) == ResidentStatus.GROWN, atMost: 15);
+        // The creature liked the meal, and that is worth a diamond.
+        Assert.Equal(8, game.Diamonds);
+
+        game.RunUntil(() => game.Player.CurrentState == Character.CharacterState.STATE_IDLE && game.IsThere("House 1/Price"));
+        game.Run(1);
+        game.Tap("House 1/Price");
+        Assert.Equal((HouseStatus.BeingBuilt, 7), (House, game.Diamonds));
+        game.RunUntil(() => House == HouseStatus.WaitingToBeUpgraded, atMost: 8);
+        game.Tap("House 1");
+        game.Run(2);
+        Assert.Equal(HouseStatus.UpgradeFinished, House);
+        Assert.True(game.IsThere("House 1/Look/House"));
+    }
+
+    [Fact]
+    public void Whoever_closes_the_game_finds_everything_as_it_was()
+    {
+        game.StartPlaying();
+        game.RunUntil(() => HomeRun.StageOf(First) == ResidentStatus.HATCHING, atMost: 15);
+
+        game.ComeBack();
+        Assert.Equal(7, game.Diamonds);
+        game.Walk(game.Find("Egg_Tiger").Place.Position);
+        game.Hatch(First);
+
+        // A baby that has not grown up waits in its egg again.
+        game.ComeBack();
+        game.Walk(game.Find("Egg_Tiger").Place.Position);
+        game.Hatch(First);
+        // The other foods cost an ad by now; the bottle never does.
+        game.Feed(First, FoodType.Bottle);
+        game.RunUntil(() => Wish == BabyPombleWish.Grow, atMost: 15);
+        game.Tap("Baby_Tiger");
+        game.RunUntil(() => HomeRun.StageOf(First) == ResidentStatus.GROWN, atMost: 15);
+
+        game.ComeBack();
+        Assert.Equal((ResidentStatus.GROWN, 7), (HomeRun.StageOf(First), game.Diamonds));
+        game.Walk(game.Find("House 1").Place.Position, near: 5);
+        game.Run(1);
+        game.Tap("House 1/Price");
+        Assert.Equal((HouseStatus.BeingBuilt, 6), (House, game.Diamonds));
+
+        // The builders go on while nobody looks.
+        game.ComeBack(later: TimeSpan.FromMinutes(1));
+        Assert.Equal(HouseStatus.WaitingToBeUpgraded, House);
+        game.Tap("House 1");
+        game.Run(2);
+
+        game.ComeBack();
+        Assert.Equal((HouseStatus.UpgradeFinished, 6), (House, game.Diamonds));
+        Assert.True(game.IsThere("House 1/Look/House"));
+        Assert.Equal(BabyPombleWish.None, Wish);
+
+        // Ten minutes after its last meal it would like to eat.
+        game.ComeBack(later: TimeSpan.FromMinutes(10));
+        game.RunUntil(() => Wish is not (BabyPombleWish.None or BabyPombleWish.House));
+    }
+
+    [Fact]
+    public void A_diamond_in_the_air_is_not_lost()
+    {
+        game.StartPlaying();
+        game.Hatch(First);
+        game.Feed(First, FoodType.Lemon);
+        game.RunUntil(() => game.App.World.FindFirst<Gem>() is not null);
+        Assert.Equal(7, game.Diamonds);
+        game.ComeBack();
+        Assert.Equal(8, game.Diamonds);
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+using Zindle;
+
+namespace Zindlewood.Game.Tests.Road;
+
+/// <summary>A child that plays on the home island.</summary>
+sealed class HomeRun(int seed = 1) : GameRun(seed)
+{
+    /// <summary>Where a finger meets the world and no button: away from the foods and the counters.</summary>
+    const float Margin = 170;
+
+    public Character Player => Character.Instance ?? throw Failed("The player has no creature");
+    public CameraController Camera => CameraController.Instance ?? throw Failed("There is no camera");
+    public int Diamonds => GameData.GetWalletData().diamondCount;
+
+    public static ResidentStatus StageOf(PombyType creature) => GameData.GetResidentData(creature).Status;
+
+    public bool IsThere(string name) => App.World.Find(name) is { IsActive: true };
+
+    /// <summary>Opens the game, taps the big button, and waits until the creature has come to the island.</summary>
+    public void StartPlaying()
+    {
+        App.Scenes.Load(0);
+        RunUntil(() => IsThere("Play"));
+        Run(1);
+        Tap("Play");
+        RunUntil(() => App.Scenes.Active?.Name == nameof(Scenes.Home), atMost: 20);
+        Run(.2f);
+    }
+
+    /// <summary>Closes the game and opens it again.</summary>
+    public void ComeBack(TimeSpan later = default)
+    {
+        Restart();
+        SkipTime(later);
+        StartPlaying();
+        WaitForFreedom();
+    }
+
+    /// <summary>Lets sequences end, until the creature goes where the finger points.</summary>
+    public void WaitForFreedom() => RunUntil(() =>
+        Player.CurrentState == Character.CharacterState.STATE_IDLE && !Camera.IsFocusingOnTarget
+        && UIButtonsController.Instance is { IsHidden: false } && App.Canvases.FindAt(App.Screen.Size / 2) is null, atMost: 30);
+
+    /// <summary>Keeps the finger on the way to a place until the creature is near it.</summary>
+    public void Walk(Vector3 goal, float near = 2)
+    {
+        App.Pointer.Press(FingerTowards(goal));
+        RunUntil(() =>
+        {
+            App.Pointer.Move(FingerTowards(goal));
+            return Vector3.Distance(Player.Position, goal) < near;
+        }, atMost: 40, $"the creature to come from {Player.Position:0} to {goal:0}");
+        Release();
+    }
+
+    Vector2 FingerTowards(Vector3 goal)
+    {
+        var (middle, half) = (App.Screen.Size / 2, App.Screen.Size / 2 - new Vector2(Margin));
+        var at = Engine.Camera.Main!.WorldToScreen(goal);
+        var way = new Vector2(at.X, at.Y) - middle;
+        return middle + way / Math.Max(1, Math.Max(MathF.Abs(way.X) / half.X, MathF.Abs(way.Y) / half.Y));
+    }
+
+    /// <summary>Taps an egg until somebody looks out of it.</summary>
+    public void Hatch(PombyType creature)
+    {
+        RunUntil(() => StageOf(creature) == ResidentStatus.WAITING_TO_HATCH && IsThere($"Egg_{creature}"), atMost: 40);
+        for (var taps = 0; IsThere($"Egg_{creature}"); taps++)
+        {
+            if (taps > 12)
+                throw Failed($"The egg of {creature} doesn't break");
+            Tap($"Egg_{creature}");
+            Run(.6f);
+        }
+    }
+
+    public void Feed(PombyType creature, FoodType food)
+    {
+        RunUntil(() => IsThere($"Foods/Row/{food}"), atMost: 15);
+        Run(.5f);
+        Press($"Foods/Row/{food}");
+        Move($"Baby_{creature}");
+        Release();
+    }
+}
