@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Zindle;
 using Zindlewood.Engine;
 using Zindlewood.Engine.Desktop;
+using Zindlewood.Play;
 
 using var window = new GameWindow("Zindlewood", 1280, 720);
 using var app = new App(new()
@@ -12,5 +13,5 @@ using var app = new App(new()
 });
 app.Logged += entry => Console.WriteLine($"{entry.Level}: {entry.Text}{(entry.Source is null ? "" : $" [{entry.Source}]")}{(entry.Exception is null ? "" : $"\n{entry.Exception}")}");
 GameStart.AddScenes(app);
-app.Scenes.Load(0);
+app.Scenes.Load(0)!.Completed += () => Warmup.Begin(typeof(App).Assembly, typeof(GameStart).Assembly);
 window.Run(app);

@@ -52,6 +52,7 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>
     {
         Raycaster.CatchesTaps = isShown;
         Curtain.Owner.SetActive(isShown);
+        Egg.SetActive(isShown);
         TextEffect.CanUpdate = isShown;
         if (!isShown)
             Egg.Place.LocalScale = Text.Place.LocalScale = Vector3.Zero;
