@@ -1,1 +1,13 @@
-return 0;
+using Zindlewood.Bench;
+
+// With names it measures only those: figures, pictures, sequences, contacts.
+(string Name, Action Measure)[] all =
+[
+    ("figures", Figures.Measure),
+    ("pictures", Pictures.Measure),
+    ("sequences", Sequences.Measure),
+    ("contacts", Contacts.Measure),
+];
+foreach (var (name, measure) in all)
+    if (args.Length == 0 || args.Contains(name))
+        measure();

@@ -23,7 +23,7 @@ public abstract class Drawn : Component
 {
     internal int paintSlot = -1;
     internal int paintSerial;
-    internal bool seenThisFrame;
+    internal int seenInFrame;
 
     public int SortingLayer { get; set; }
     public int Order { get; set; }

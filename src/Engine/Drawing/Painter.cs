@@ -14,9 +14,13 @@ public sealed class Painter(App app)
 {
     readonly List<Drawn> drawn = [];
     readonly List<Camera> cameras = [];
+
+    // For each visible thing from back to front its key and its place in the list.
     ulong[] keys = new ulong[256];
-    Drawn[] order = new Drawn[256];
-    int serials;
+    int[] order = new int[256];
+    int[] places = new int[256];
+    Drawn[] sorted = new Drawn[256];
+    int serials, frame;
 
     public DrawList List { get; } = new();
 
@@ -63,9 +67,7 @@ public sealed class Painter(App app)
         List.Clear();
         List.Time = (float)(app.Time.Now % 3600);
         List.Background = MainCamera?.Background ?? List.Background;
-        foreach (var thing in drawn)
-            thing.seenThisFrame = false;
-
+        frame++;
         cameras.Sort(static (a, b) => a.Order.CompareTo(b.Order));
         foreach (var camera in cameras)
         {
@@ -77,42 +79,88 @@ public sealed class Painter(App app)
 
         for (var i = drawn.Count - 1; i >= 0; i--)
             if (i < drawn.Count)
-                drawn[i].SetVisible(drawn[i].seenThisFrame);
+                drawn[i].SetVisible(drawn[i].seenInFrame == frame);
     }
 
     void PaintWorld(Camera camera)
     {
-        if (order.Length < drawn.Count)
-        {
-            order = new Drawn[drawn.Count * 2];
-            keys = new ulong[drawn.Count * 2];
-        }
+        MakeRoom();
         var frustum = new Frustum(camera.ToScreen);
         var count = 0;
         var axes = camera.Axes;
         var away = DepthAxis(axes.Forward);
-        foreach (var thing in drawn)
+        for (var i = 0; i < drawn.Count; i++)
         {
-            if ((camera.Layers & 1u << thing.Owner.Layer) == 0)
+            var thing = drawn[i];
+            if ((camera.Layers & thing.Place.layerBit) == 0)
                 continue;
             var (centre, radius) = thing.Bounds;
             if (!frustum.Sees(centre, radius))
                 continue;
-            thing.seenThisFrame = true;
+            thing.seenInFrame = frame;
             keys[count] = KeyOf(thing, Vector3.Dot(thing.DepthPoint - axes.Position, away));
-            order[count++] = thing;
+            order[count] = places[count] = i;
+            count++;
         }
-        MemoryExtensions.Sort(keys.AsSpan(0, count), order.AsSpan(0, count));
-        for (var i = 0; i < count; i++)
+        if (!Sort(count))
+            KeepOrder(count);
+        for (var i = 0; i < count && places[i] < drawn.Count; i++)
+        {
+            var thing = drawn[places[i]];
             try
             {
-                order[i].Draw(List, axes);
+                thing.Draw(List, axes);
             }
             catch (Exception exception)
             {
-                Log.Error(exception, order[i]);
+                Log.Error(exception, thing);
             }
-        Array.Clear(order, 0, count);
+        }
+    }
+
+    void MakeRoom()
+    {
+        if (order.Length >= drawn.Count)
+            return;
+        var room = drawn.Count * 2;
+        (keys, order, places, sorted) = (new ulong[room], new int[room], new int[room], new Drawn[room]);
+    }
+
+    /// <summary>Sorts by the keys; true when everything was in order already.</summary>
+    bool Sort(int count)
+    {
+        // Hardly anything overtakes another from one frame to the next.
+        var movesLeft = count * 4;
+        var wasSorted = true;
+        for (var i = 1; i < count; i++)
+        {
+            var (key, place, at) = (keys[i], order[i], i);
+            if (keys[i - 1] <= key)
+                continue;
+            wasSorted = false;
+            for (; at > 0 && keys[at - 1] > key; at--)
+                (keys[at], order[at]) = (keys[at - 1], order[at - 1]);
+            (keys[at], order[at]) = (key, place);
+            movesLeft -= i - at;
+            if (movesLeft > 0)
+                continue;
+            keys.AsSpan(0, count).Sort(order.AsSpan(0, count));
+            break;
+        }
+        return wasSorted;
+    }
+
+    /// <summary>Puts the visible things into their new order in the list, so that the next frame finds them sorted.</summary>
+    void KeepOrder(int count)
+    {
+        for (var i = 0; i < count; i++)
+            sorted[i] = drawn[order[i]];
+        for (var i = 0; i < count; i++)
+        {
+            drawn[places[i]] = sorted[i];
+            sorted[i].paintSlot = places[i];
+        }
+        Array.Clear(sorted, 0, count);
     }
 
     /// <summary>Distance counts along the ground: what jumps behind a bush stays behind it.</summary>

@@ -9,18 +9,19 @@ public abstract class Component : EngineObject
     internal Stage stage;
     bool enabled = true;
     SceneObject? owner;
+    Placement? place;
 
     /// <summary>The object that this component is part of.</summary>
     public SceneObject Owner
     {
         get => owner ?? throw new InvalidOperationException($"{GetType().Name} is not on an object yet");
-        internal set => owner = value;
+        internal set => (owner, place) = (value, value.Place);
     }
 
     /// <summary>True once the component was added to an object.</summary>
     public bool IsPlaced => owner is not null;
 
-    public Placement Place => Owner.Place;
+    public Placement Place => place ?? Owner.Place;
     public App App => Owner.App;
     public Clock Time => Owner.App.Time;
 

@@ -13,6 +13,9 @@ public class Placement(SceneObject owner)
     Quaternion worldRotation;
     bool stale = true;
 
+    // The object's layer, kept where painting looks anyway.
+    internal uint layerBit = 1;
+
     public SceneObject Owner { get; } = owner;
 
     /// <summary>Counts up whenever the world placement may have changed; compare it to skip work.</summary>

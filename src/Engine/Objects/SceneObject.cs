@@ -38,7 +38,14 @@ public sealed class SceneObject : EngineObject
     public App App { get; }
     public string Name { get; set; }
     public string Tag { get; set; } = "";
-    public int Layer { get; set; }
+
+    /// <summary>0 to 31; cameras, taps and colliders tell objects apart by it.</summary>
+    public int Layer
+    {
+        get;
+        set => (field, Place.layerBit) = (value, 1u << value);
+    }
+
     public Placement Place { get; }
 
     /// <summary>The placement as a canvas rectangle; only objects made for a canvas have one.</summary>

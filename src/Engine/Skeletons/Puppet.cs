@@ -17,9 +17,15 @@ public sealed class Puppet
     readonly Pose pose;
     readonly Part[] parts;
     readonly List<TexturePage> heldPages = [];
+
+    // Empty while it has to be found out anew.
+    readonly List<Run> runs = [];
     Skin skin;
     int seenSkinVersion = -1;
     bool isPosed, isShown;
+
+    // No movement and no code has switched a part.
+    bool isAtRest;
 
     public Puppet(SkeletonData data)
     {
@@ -110,7 +116,7 @@ public sealed class Puppet
     public void FixSlot(string slot, string? picture)
     {
         if (Data.SlotIndex(slot) is var index and >= 0)
-            (parts[index].Fixed, isPosed) = (picture, false);
+            (parts[index].Fixed, isPosed, isAtRest) = (picture, false, false);
     }
 
     /// <summary>Leaves all slots to the movements again.</summary>
@@ -118,7 +124,7 @@ public sealed class Puppet
     {
         foreach (ref var part in parts.AsSpan())
             part.Fixed = null;
-        isPosed = false;
+        isPosed = isAtRest = false;
     }
 
     /// <summary>The name of what a slot shows.</summary>
@@ -128,13 +134,13 @@ public sealed class Puppet
         return Data.SlotIndex(slot) is var index and >= 0 ? parts[index].Shown : "";
     }
 
-    /// <summary>Goes on by some seconds and takes the new pose.</summary>
+    /// <summary>Goes on by some seconds. The new pose is taken when somebody looks.</summary>
     public void Advance(float seconds)
     {
         for (var track = 0; track < TrackCount; track++)
             if (tracks[track].Current is not null)
                 tracks[track].Advance(this, track, seconds * TimeScale);
-        Apply();
+        isPosed = false;
     }
 
     /// <summary>Takes the pose that the tracks have now.</summary>
@@ -142,6 +148,19 @@ public sealed class Puppet
     {
         TakePose(pose.Values, TrackCount - 1);
         pose.PlaceBones((Turn + pose.Values[Data.Channels.Look]) * FaceWay);
+        ShowParts();
+        isPosed = true;
+    }
+
+    /// <summary>Lets each part show what the highest track that says anything about it says.</summary>
+    void ShowParts()
+    {
+        var isSwitching = false;
+        foreach (var track in tracks)
+            isSwitching |= track.Current?.Animation?.Switches.Length > 0;
+        if (isAtRest && !isSwitching)
+            return;
+        isAtRest = !isSwitching;
         for (var i = 0; i < parts.Length; i++)
             parts[i].Wanted = Data.Slots[i].Rest;
         foreach (var track in tracks)
@@ -152,10 +171,11 @@ public sealed class Puppet
         {
             ref var part = ref parts[i];
             var wanted = part.Fixed ?? part.Wanted;
-            if (!ReferenceEquals(wanted, part.Shown))
-                (part.Shown, part.Attachment) = (wanted, Find(i, wanted));
+            if (ReferenceEquals(wanted, part.Shown))
+                continue;
+            (part.Shown, part.Attachment) = (wanted, Find(i, wanted));
+            runs.Clear();
         }
-        isPosed = true;
     }
 
     internal void Tell(AnimationEntry entry, string name) => EventHappened?.Invoke(entry, name);
@@ -163,7 +183,7 @@ public sealed class Puppet
     /// <summary>The pose of the tracks up to a certain one.</summary>
     internal void TakePose(Span<float> values, int lastTrack)
     {
-        Data.Channels.Rest(values);
+        Data.RestPose.CopyTo(values);
         for (var track = 0; track <= lastTrack; track++)
             tracks[track].Apply(values);
     }
@@ -195,6 +215,7 @@ public sealed class Puppet
         if (seenSkinVersion == skin.Version)
             return;
         seenSkinVersion = skin.Version;
+        runs.Clear();
         for (var i = 0; i < parts.Length; i++)
             parts[i].Attachment = Find(i, parts[i].Shown);
         if (isShown)
@@ -222,41 +243,76 @@ public sealed class Puppet
     {
         EnsurePosed();
         SeeSkin();
+        if (runs.Count == 0)
+            FindRuns();
         var packed = tint.Packed;
         var alphas = pose.Values.AsSpan(Data.Channels.Alpha(0), parts.Length);
-        for (var from = 0; from < parts.Length;)
+        var from = 0;
+        foreach (var run in runs)
         {
-            var (to, quads, page) = (from, 0, (TexturePage?)null);
-            for (; to < parts.Length; to++)
-                if (parts[to].Attachment is { Sprite: { } sprite } attachment)
-                {
-                    if (sprite.Page != (page ??= sprite.Page))
-                        break;
-                    quads += attachment.Points.Length / 4;
-                }
-            var room = quads == 0 ? default : list.Quads(page, quads);
-            for (; from < to; from++)
-                if (parts[from].Attachment is { } attachment)
-                {
-                    var colour = alphas[from] >= 1 ? packed : tint.WithAlpha(tint.A * alphas[from]).Packed;
-                    Write(room, attachment, Data.Slots[from].Bone, origin, right, up, colour, effect);
-                    room = room[attachment.Points.Length..];
-                }
+            var room = list.Quads(run.Page, run.Quads);
+            for (; from < run.End; from++)
+            {
+                if (parts[from].Attachment is not { Sprite: not null } attachment)
+                    continue;
+                var colour = alphas[from] >= 1 ? packed : tint.WithAlpha(tint.A * alphas[from]).Packed;
+                Write(room[..attachment.Points.Length], attachment, Data.Slots[from].Bone, origin, right, up, colour, effect);
+                room = room[attachment.Points.Length..];
+            }
         }
+    }
+
+    /// <summary>Finds the neighbouring parts that can be written at once, because their pictures are on one page.</summary>
+    void FindRuns()
+    {
+        var run = default(Run);
+        for (var i = 0; i < parts.Length; i++)
+        {
+            if (parts[i].Attachment is not { Sprite: { } sprite } attachment)
+                continue;
+            if (run.Quads > 0 && run.Page != sprite.Page)
+            {
+                runs.Add(run);
+                run = default;
+            }
+            run = new(sprite.Page, i + 1, run.Quads + attachment.Points.Length / 4);
+        }
+        if (run.Quads > 0)
+            runs.Add(run);
     }
 
     void Write(Span<Vertex> corners, Attachment attachment, int boneIndex, Vector3 origin, Vector3 right, Vector3 up, uint colour, uint effect)
     {
         ref readonly var bone = ref pose.Bones[boneIndex];
+        // The joint's own directions in the world, so that each corner takes one step along each.
+        var (across, along) = (right * bone.RightX + up * bone.RightY, right * bone.UpX + up * bone.UpY);
+        var joint = origin + right * bone.Place.X + up * bone.Place.Y;
         var (points, uvs) = (attachment.Points, attachment.Uvs);
-        for (var i = 0; i < points.Length; i++)
+        for (var i = 0; i < corners.Length && i < points.Length && i < uvs.Length; i++)
         {
-            var at = bone.Of(points[i]);
-            if (attachment.Holds is { } holds && holds[i] > 0 && Data.Bones[boneIndex].Parent is var parent and >= 0)
-                at = Vector2.Lerp(at, pose.Bones[parent].Of(points[i] + Data.Bones[boneIndex].Place - Data.Bones[parent].Place), holds[i]);
-            corners[i] = new(origin + right * at.X + up * at.Y, uvs[i], colour, effect);
+            ref var corner = ref corners[i];
+            corner.Position = joint + across * points[i].X + along * points[i].Y;
+            (corner.Uv, corner.Tint, corner.Effect) = (uvs[i], colour, effect);
+        }
+        if (attachment.Holds is { } holds && Data.Bones[boneIndex].Parent is var parent and >= 0)
+            Bend(corners, points, holds, boneIndex, parent, origin, right, up);
+    }
+
+    /// <summary>Draws corners towards where the joint's parent would have them.</summary>
+    void Bend(Span<Vertex> corners, Vector2[] points, float[] holds, int boneIndex, int parent, Vector3 origin, Vector3 right, Vector3 up)
+    {
+        var fromParent = Data.Bones[boneIndex].Place - Data.Bones[parent].Place;
+        for (var i = 0; i < holds.Length; i++)
+        {
+            if (holds[i] <= 0)
+                continue;
+            var at = pose.Bones[parent].Of(points[i] + fromParent);
+            corners[i].Position = Vector3.Lerp(corners[i].Position, origin + right * at.X + up * at.Y, holds[i]);
         }
     }
+
+    /// <summary>Parts up to a certain one whose pictures are on one page.</summary>
+    readonly record struct Run(TexturePage Page, int End, int Quads);
 
     /// <summary>What a slot shows now.</summary>
     struct Part

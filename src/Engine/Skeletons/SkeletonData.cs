@@ -27,6 +27,8 @@ public sealed class SkeletonData
         this.skins = skins.ToDictionary(skin => skin.Name);
         this.animations = animations.ToDictionary(animation => animation.Name);
         Channels = new(bones.Length, slots.Length);
+        RestPose = new float[Channels.Count];
+        Channels.Rest(RestPose);
     }
 
     public string Name { get; }
@@ -45,8 +47,9 @@ public sealed class SkeletonData
 
     /// <summary>Where each joint and part stands in a pose.</summary>
     internal PoseChannels Channels { get; }
+    internal float[] RestPose { get; }
 
-    static readonly PerGame<Dictionary<string, SkeletonData>> Loaded = new(() => []);
+    internal static readonly PerGame<Dictionary<string, SkeletonData>> Loaded = new(() => []);
 
     /// <summary>The shared data of a figure. A missing one is logged and has no parts, so that the game goes on.</summary>
     public static SkeletonData Load(string name)
