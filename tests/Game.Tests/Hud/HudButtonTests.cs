@@ -6,10 +6,152 @@ namespace Zindlewood.Game.Tests;
 public class HudButtonTests
 {
     [Fact]
-    public void The_hatchery_button_opens_the_board()
+    public void A_press_is_felt_and_a_click_opens_the_board()
     {
         using var game = new HudRun();
-        game.Tap("Hatchery");
+        var button = game.Find("Hatchery");
+        game.Press(button);
+        game.Run(.1f);
+        Assert.InRange(button.Place.LocalScale.X, .89f, .95f);
+        Assert.Equal(Character.CharacterState.STATE_LOCKED, HudRun.Creature.CurrentState);
+
+        game.Release();
         Assert.True(HatcheryBoardController.Instance!.IsOpened);
+        game.Run(1);
+        Assert.False(HudRun.IsShown(ButtonTypes.MainMenu));
+    }
+
+    [Fact]
+    public void Impatient_taps_count_once()
+    {
+        using var game = new HudRun();
+        var clicks = 0;
+        var button = (AnimatableButton)HudRun.Button(ButtonTypes.HatcheryBoard);
+        button.SetTriggerAction(() => clicks++);
+
+        game.Tap(button.Owner);
+        game.Run(.2f);
+        game.Tap(button.Owner);
+        Assert.Equal(1, clicks);
+        game.Run(.4f);
+        game.Tap(button.Owner);
+        Assert.Equal(2, clicks);
+    }
+
+    [Fact]
+    public void Buttons_come_back_once_they_may()
+    {
+        using var game = new HudRun();
+        UIButtonsController.DisableButtons();
+        UIButtonsController.DisableButtons();
+        game.Run(1);
+        Assert.False(HudRun.IsShown(ButtonTypes.MainMenu));
+        Assert.True(UI.IsDisabled);
+
+        UIButtonsController.EnableButtons();
+        game.Run(1);
+        Assert.True(HudRun.IsShown(ButtonTypes.MainMenu));
+        Assert.Equal(Vector3.One, HudRun.Button(ButtonTypes.MainMenu).Place.LocalScale);
+        Assert.False(UI.IsDisabled);
+        Assert.False(HudRun.IsShown(ButtonTypes.Portal));
+
+        UIButtonsController.DisableButtonsStrictly();
+        UIButtonsController.EnableButtons();
+        HudRun.Buttons.ToggleButton(ButtonTypes.Portal, true);
+        Assert.False(HudRun.IsShown(ButtonTypes.MainMenu));
+        Assert.False(HudRun.IsShown(ButtonTypes.Portal));
+
+        UIButtonsController.EnableButtonsStrictly();
+        HudRun.Buttons.ToggleButton(ButtonTypes.Portal, true);
+        Assert.True(HudRun.IsShown(ButtonTypes.MainMenu));
+        Assert.True(HudRun.IsShown(ButtonTypes.Portal));
+    }
+
+    [Fact]
+    public void The_finger_points_at_the_hatchery_until_it_is_tapped()
+    {
+        using var game = new HudRun();
+        UIButtonsController.ShowHatcheryButtonHint();
+        game.Run(2);
+        Assert.False(HudRun.IsShown(ButtonTypes.MainMenu));
+        var button = game.PointOn(game.Find("Hatchery"));
+        Assert.InRange(Vector2.Distance(button, game.PointOn(game.Find("finger"))), 0, 40);
+
+        game.Tap("Hatchery");
+        game.Run(1);
+        Assert.True(HatcheryBoardController.Instance!.IsOpened);
+        Assert.Null(game.App.World.FindFirst<UIHint>(includeInactive: true));
+    }
+
+    [Fact]
+    public void Without_a_button_to_point_at_the_creature_stays_free()
+    {
+        using var game = new HudRun();
+        HudRun.Button(ButtonTypes.HatcheryBoard).IsDeactivated = true;
+        UIButtonsController.ShowHatcheryButtonHint();
+        game.Run(.1f);
+        Assert.NotEqual(Character.CharacterState.STATE_LOCKED, HudRun.Creature.CurrentState);
+    }
+
+    [Fact]
+    public void The_mark_goes_when_its_time_is_over()
+    {
+        using var game = new HudRun();
+        var button = (NotificationButton)HudRun.Button(ButtonTypes.HatcheryBoard);
+        var mark = button.Owner.Children.First(child => child.Name == "ui/badge-exclaim");
+        var ended = 0;
+        button.ShowNotification(2.5f, () => ended++);
+        game.Run(2.8f);
+        Assert.True(mark.IsActive);
+        Assert.Equal(0, ended);
+        game.Run(1);
+        Assert.False(mark.IsActive);
+        Assert.Equal(1, ended);
+    }
+
+    [Fact]
+    public void The_counter_follows_the_wallet_through_scenes()
+    {
+        using var game = new HudRun();
+        var bar = UIDiamondBar.Instance!;
+        var before = Wallet.Instance!.DiamondBalance;
+        Wallet.Instance.AddDiamonds(5);
+        Assert.Equal($"{before + 5}", bar.Text.Text);
+
+        game.Open("Sea");
+        // A second HUD can't take the visible counter's place.
+        game.App.World.Spawn(new HudTemplate());
+        game.Frames(2);
+        Wallet.Instance!.SpendDiamonds(2);
+
+        Assert.Same(bar, UIDiamondBar.Instance);
+        Assert.Equal($"{before + 3}", bar.Text.Text);
+        Assert.Single(game.App.World.FindAll<UI>(includeInactive: true));
+    }
+
+    [Fact]
+    public void A_quiet_HUD_with_a_popup_and_a_hint_allocates_nothing()
+    {
+        using var game = new HudRun();
+        var egg = GameData.GetResidentData(PombyType.Tiger);
+        egg.SetDuration(90_000);
+        egg.SetStatus(ResidentStatus.HATCHING);
+        PopupController.Instance!.ShowPopupSpeedUpEgg(egg, () => { });
+        var hint = game.App.World.Spawn(new UIHintTemplate()).Need<UIHint>();
+        hint.PlayTap(game.Find("Watch"), tapsPerAppearance: 1000);
+        game.Run(3);
+
+        // Clocks write a new text once a second; the frames between them are quiet.
+        var most = 0L;
+        var quiet = 0;
+        for (var i = 0; i < 120; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            game.Frames(1);
+            var bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+            (most, quiet) = (Math.Max(most, bytes), quiet + (bytes == 0 ? 1 : 0));
+        }
+        Assert.InRange(quiet, 100, 120);
+        Assert.InRange(most, 0, 4000);
     }
 }

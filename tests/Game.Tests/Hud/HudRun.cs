@@ -1,12 +1,15 @@
+using System.Numerics;
 using Zindle;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>The HUD over an empty sea, with all that it calls.</summary>
+/// <summary>The HUD and the creature over an empty sea, with all that they call.</summary>
 class HudRun : GameRun
 {
     public HudRun()
     {
+        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
+        GameData.GetPlayerData().worldSceneVisitCount = 2;
         App.Scenes.Add("Sea", () => new Sea());
         Open("Sea");
         // The new HUD clears.
@@ -15,12 +18,19 @@ class HudRun : GameRun
 
     public static UIButtonsController Buttons => UIButtonsController.Instance!;
 
+    public static Character Creature => Character.Instance!;
+
+    public static UIButtonBase Button(ButtonTypes type) => Buttons.Buttons[type];
+
+    public static bool IsShown(ButtonTypes type) => Button(type).Owner.IsActive;
+
     sealed class Sea : SceneTemplate
     {
         public override void Compose(World world)
         {
             world.Create("Camera").Add(new Camera());
             SceneParts.AddIsland(world, BackgroundMusic.Home);
+            world.Spawn(new CharacterTemplate());
         }
     }
 }

@@ -75,7 +75,7 @@ public sealed class HudTemplate : Template
                 [ButtonTypes.TransitionMap] = Pieces.AddRoundButton(root, "Map", "orange", "ui/icon-map", new(Side, Middle), LeftTop, Sleeping()),
                 [ButtonTypes.Portal] = Pieces.AddRoundButton(root, "Portal", "blue", "ui/icon-portal", new(-Side, Middle), RightTop, Sleeping()),
                 [ButtonTypes.TreasureMap] = Pieces.AddRoundButton(root, "Treasure map", "teal", "ui/icon-treasure", new(Side, Lower), LeftTop, Sleeping()),
-                [ButtonTypes.MainMenu] = Pieces.AddRoundButton(root, "Home", "yellow", "ui/icon-home", new(Side, Upper), LeftTop, new HomeButton { LockMovementOnMouseDown = true, ClickDelay = ClickDelay }),
+                [ButtonTypes.MainMenu] = Pieces.AddRoundButton(root, "Home", "yellow", "ui/icon-home", new(Side, Upper), LeftTop, new HomeButton { LockMovementOnMouseDown = true, UnlockMovementOnMouseUp = true, ClickDelay = ClickDelay }),
                 [ButtonTypes.MiniGames] = Pieces.AddRoundButton(root, "Games", "purple", "ui/icon-games", new(-Side, Lower), RightTop, Sleeping()),
             },
         });

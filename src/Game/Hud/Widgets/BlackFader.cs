@@ -20,25 +20,25 @@ public sealed class BlackFader : Component
     }
 
     /// <summary>Goes black, tells its listeners, and clears again.</summary>
-    public void FadeToBlack(bool fadeFromBlackOnFinish, float? duration = null)
-    {
-        Fade(0, 1, duration ?? Config.FADE_DURATION);
-        fade!.OnComplete(FadeFromBlack);
-    }
+    public void FadeToBlack(bool fadeFromBlackOnFinish, float? duration = null) => Fade(0, 1, duration ?? Config.FADE_DURATION, FadeFromBlack);
 
     /// <summary>Goes black and stays so.</summary>
     public void FadeToBlack() => Fade(0, 1, Config.FADE_DURATION);
 
     public void FadeFromBlack() => Fade(1, 0, Config.FADE_DURATION);
 
-    void Fade(float from, float to, float duration)
+    void Fade(float from, float to, float duration, Action? then = null)
     {
         // One that cuts in goes on from what the screen shows.
         if (fade is { IsDone: false })
             from = fadeCanvasGroup.Alpha;
         fade?.Cancel();
-        Show(from);
-        fade = Owner.TweenValue(from, to, duration, Show).InRealTime().OnComplete(Finish);
+        var finish = Finish + then;
+        Show(duration > 0 ? from : to);
+        if (duration > 0)
+            fade = Owner.TweenValue(from, to, duration, Show).InRealTime().OnComplete(finish);
+        else
+            finish();
     }
 
     void Show(float alpha)

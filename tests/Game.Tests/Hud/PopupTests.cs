@@ -1,0 +1,117 @@
+using System.Numerics;
+using Lumoria;
+using Zindle;
+
+namespace Zindlewood.Game.Tests;
+
+public class PopupTests
+{
+    /// <summary>Looks at the whole ad, or closes it at once.</summary>
+    static void SeeAd(GameRun game, bool toTheEnd)
+    {
+        game.RunUntil(() => game.App.World.FindFirst<TestAdsReferences>() is not null);
+        var page = game.App.World.FindFirst<TestAdsReferences>()!;
+        game.Run(.1f);
+        var button = toTheEnd ? page.DoneButton : page.CloseButton;
+        game.RunUntil(() => button.Owner.IsActive, atMost: 60);
+        game.Tap(button.Owner);
+        game.Run(.2f);
+    }
+
+    static ResidentData Egg(float secondsLeft)
+    {
+        var egg = GameData.GetResidentData(PombyType.Tiger);
+        egg.SetDuration(secondsLeft);
+        egg.SetStatus(ResidentStatus.HATCHING);
+        return egg;
+    }
+
+    [Fact]
+    public void An_ad_shortens_a_wait_and_gives_the_island_back()
+    {
+        using var game = new HudRun();
+        // Dates are kept in whole seconds, so a part of one is gone already.
+        var egg = Egg(1501);
+        var closed = 0;
+        PopupController.Instance!.ShowPopupSpeedUpEgg(egg, () => closed++);
+        var popup = game.App.World.FindFirst<PopupSpeedUpHatch>()!;
+        Assert.Equal(("25:00", "05:00"), (popup.Before.Text.Text, popup.After.Text.Text));
+        game.Run(1);
+        Assert.True(HudRun.Buttons.IsHidden);
+
+        game.Tap("Watch");
+        SeeAd(game, toTheEnd: false);
+        Assert.InRange(egg.SecondsRemaining, 1480, 1500);
+        Assert.False(popup.IsHidden);
+
+        game.Run(3);
+        game.Tap("Watch");
+        SeeAd(game, toTheEnd: true);
+        game.Run(1);
+        Assert.InRange(egg.SecondsRemaining, 200, 300);
+        Assert.True(popup.IsGone);
+        Assert.Equal(1, closed);
+        Assert.False(HudRun.Buttons.IsHidden);
+    }
+
+    [Fact]
+    public void Over_the_open_board_a_popup_leaves_the_HUD_alone()
+    {
+        using var game = new HudRun();
+        HatcheryBoardController.Instance!.Open();
+        game.Run(1);
+        PopupController.Instance!.ShowPopupSpeedUpEgg(Egg(1500), () => { });
+        game.Run(1);
+        game.Tap(game.App.World.FindFirst<PopupSpeedUpHatch>()!.PopupQuitButton.Owner);
+        game.Run(1);
+        Assert.Null(game.App.World.FindFirst<PopupSpeedUpHatch>());
+        Assert.True(HudRun.Buttons.IsHidden);
+    }
+
+    [Fact]
+    public void Diamonds_for_an_ad_fall_into_the_world()
+    {
+        using var game = new HudRun();
+        game.Tap("plus");
+        game.Run(1);
+        game.Tap("Watch");
+        SeeAd(game, toTheEnd: true);
+        Assert.Equal(5, game.App.World.FindAll<Gem>().Count);
+        game.Run(1);
+        Assert.Null(game.App.World.FindFirst<PopupGetDiamonds>());
+    }
+
+    [Fact]
+    public void An_ad_that_ends_after_its_popup_pays_nobody()
+    {
+        using var game = new HudRun();
+        var egg = Egg(1500);
+        PopupController.Instance!.ShowPopupSpeedUpEgg(egg, () => { });
+        game.Run(1);
+        game.Tap("Watch");
+        game.Run(.2f);
+        game.App.World.FindFirst<PopupSpeedUpHatch>()!.Owner.Destroy();
+        SeeAd(game, toTheEnd: true);
+        Assert.InRange(egg.SecondsRemaining, 1400, 1500);
+    }
+
+    sealed class Question : ActivityPopupBase;
+
+    [Fact]
+    public void A_popup_closes_whatever_moves_it()
+    {
+        using var game = new HudRun();
+        var thing = game.App.World.CreateCanvasObject("Question");
+        var steps = thing.Add(new TweenAnimator { Data = [new() { Scale = Vector3.One }, new() { Scale = Vector3.Zero, Duration = .3f }] });
+        var popup = thing.Add(new Question { PopupAnimator = steps });
+        var answers = 0;
+        thing.TweenAngle(5, .2f).PingPong();
+
+        popup.ClosePopup(() => answers++);
+        popup.ClosePopup(() => answers++);
+        game.Run(1);
+
+        Assert.True(popup.IsGone);
+        Assert.Equal(1, answers);
+    }
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Zindle;
+
+namespace Zindlewood.Game.Tests;
+
+public class TweenAnimatorTests : IDisposable
+{
+    readonly GameRun game = new();
+    readonly List<string> heard = [];
+
+    public void Dispose() => game.Dispose();
+
+    TweenAnimator Make(params TweenData[] steps)
+    {
+        var animator = game.App.World.Create("thing").Add(new TweenAnimator { Data = [.. steps] });
+        for (var i = 0; i < steps.Length; i++)
+        {
+            var name = i;
+            steps[i].OnBegin += () => heard.Add($"{name} begins");
+            steps[i].OnComplete += () => heard.Add($"{name} ends");
+        }
+        return animator;
+    }
+
+    [Fact]
+    public void A_step_waits_for_nobody_only_when_it_may()
+    {
+        var animator = Make(
+            new() { Scale = new(2), Duration = 1 },
+            new() { Scale = new(3), Duration = .5f },
+            new() { Scale = Vector3.Zero, Duration = .5f, DoNotWaitForComplete = true });
+
+        animator.PerformTween(0);
+        animator.PerformTween(1);
+        game.Run(.5f);
+        animator.PerformTween(2);
+        game.Run(.6f);
+
+        Assert.Equal(Vector3.Zero, animator.Place.LocalScale);
+        // The first step was cut off, yet whoever waits for its end hears of it.
+        Assert.Equal(["0 begins", "2 begins", "0 ends", "2 ends"], heard);
+    }
+
+    [Fact]
+    public void Bound_events_follow_the_movement_and_callbacks_the_duration()
+    {
+        var step = new TweenData { Position = new(5, 0, 0), Duration = 1, Delay = .5f };
+        step.BeginEvent = () => heard.Add("moves");
+        step.CompleteEvent = () => heard.Add("arrived");
+        var animator = Make(step);
+
+        animator.PerformTween(0);
+        game.Run(1.2f);
+        Assert.Equal(["0 begins", "moves", "0 ends"], heard);
+        game.Run(.4f);
+        Assert.Equal("arrived", heard[^1]);
+        Assert.Equal(new(5, 0, 0), animator.Place.LocalPosition);
+
+        // Where nothing moves, nothing begins or arrives.
+        heard.Clear();
+        animator.PerformTween(0);
+        game.Run(2);
+        Assert.Equal(["0 begins", "0 ends"], heard);
+    }
+
+    [Fact]
+    public void A_cancelled_step_drops_its_bound_events()
+    {
+        var step = new TweenData { Scale = new(2), Duration = 1 };
+        step.CompleteEvent = () => heard.Add("arrived");
+        var animator = Make(step);
+        animator.PerformTween(0);
+        game.Run(.5f);
+        animator.CancelTween();
+        game.Run(1);
+        Assert.False(animator.IsObjectTweening());
+        Assert.Equal(["0 begins", "0 ends"], heard);
+    }
+}
