@@ -9,6 +9,9 @@ public sealed class HomeScene : SceneTemplate
     /// <summary>The camera looks down at this angle, from this far away.</summary>
     const float Tilt = 37, Distance = 32;
 
+    /// <summary>The camera looks a little past the creature, so that the houses behind it are whole.</summary>
+    static readonly Vector3 LookAhead = new(0, 0, 2.4f);
+
     /// <summary>From where the first ship comes, against the dock.</summary>
     static readonly Vector3 FarOut = new(45, 0, 0);
 
@@ -129,7 +132,7 @@ public sealed class HomeScene : SceneTemplate
         var camera = world.Create("Camera");
         camera.Add(new Camera());
         camera.Place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(Tilt));
-        camera.Place.Position = target.Place.Position - camera.Place.Forward * Distance;
+        camera.Place.Position = target.Place.Position + LookAhead - camera.Place.Forward * Distance;
         camera.Add(new CameraController { FollowTarget = target });
     }
 }

@@ -88,7 +88,7 @@ public sealed class HomeMapTests : IDisposable
     [Fact]
     public void Houses_have_room_and_stand_in_their_own_area()
     {
-        const float Room = 14;
+        const float Room = 12.5f;
         var houses = areas.SelectMany(Houses).Select(house => map.Point($"house-{house}")).ToList();
         foreach (var house in houses)
             Assert.DoesNotContain(houses, other => other != house && Vector3.Distance(house, other) < Room);

@@ -19,6 +19,9 @@ public sealed class Upgrade : Component
     public required ConstructionSite Construction { get; init; }
     public required SpriteView House { get; init; }
 
+    /// <summary>The bare ground, in sight until the house covers it.</summary>
+    public required SceneObject Plot { get; init; }
+
     /// <summary>Raised when the finished house is in sight.</summary>
     public event Action? OnUpgradeSuccess;
 
@@ -60,6 +63,7 @@ public sealed class Upgrade : Component
     {
         Construction.Owner.SetActive(construction);
         House.Owner.SetActive(house);
+        Plot.SetActive(!house);
     }
 
     public void SetUpgraded(bool animate)

@@ -28,7 +28,7 @@ public sealed class HouseTemplate : Template
         var hint = root.AddChild("Hint");
         hint.Place.LocalPosition = new(0, 2, -1.5f);
 
-        var (price, upgrade, timer) = (ComposePrice(root), ComposeLook(root), ComposeTimer(root));
+        var (price, upgrade, timer) = (ComposePrice(root), ComposeLook(root, plot), ComposeTimer(root));
         var tapArea = root.Add(new CapsuleCollider { Radius = 2.6f, Height = 6, Centre = new(0, 3, 0), IsTrigger = true });
         var (events, meeting, bubble) = (yard.Add(new ColliderEvents { OnlyCharacter = true }), rendezvous.Add(new HomeRendezvous()), ComposeBubble(root));
         root.Add(Area == HomeType.Main
@@ -44,7 +44,7 @@ public sealed class HouseTemplate : Template
             });
     }
 
-    Upgrade ComposeLook(SceneObject root)
+    Upgrade ComposeLook(SceneObject root, SceneObject plot)
     {
         var look = root.AddChild("Look");
         var site = look.AddChild("Site");
@@ -57,7 +57,7 @@ public sealed class HouseTemplate : Template
         var shown = house.Add(new SpriteView { Sprite = sprite, Tint = tint });
         house.Add(new ShadowView { Size = new Vector2(1.1f, .4f) * (sprite.Size.X / SpriteView.PixelsPerUnit) });
         house.Add(new CapsuleCollider { Radius = 2, Height = 6, Centre = new(0, 3, .6f) });
-        return look.Add(new Upgrade { Construction = site.Add(new ConstructionSite()), House = shown });
+        return look.Add(new Upgrade { Construction = site.Add(new ConstructionSite()), House = shown, Plot = plot });
     }
 
     static PriceTag ComposePrice(SceneObject root)
