@@ -15,6 +15,40 @@ sealed class HomeRun(int seed = 1) : GameRun(seed)
 
     public static ResidentStatus StageOf(PombyType creature) => GameData.GetResidentData(creature).Status;
 
+    /// <summary>Before the game is opened: a player who knows the island stands at a house and has some diamonds.</summary>
+    public void Settle(int house, int diamonds)
+    {
+        foreach (var lesson in new[] { TutorialTypes.Intro, TutorialTypes.Hub, TutorialTypes.Interior })
+            TutorialDataManager.Instance.SetTutorialCompleted(lesson);
+        var place = App.Resources.Get<Map>("maps/home")!.Point($"house-{house}");
+        GameData.SetPlayerData(new() { lastScene = nameof(Scenes.Home), lastSeenPosition = place + new Vector3(0, 0, -4) });
+        GameData.GetWalletData().diamondCount = diamonds;
+        GameData.SaveWallet();
+        GameData.SaveCharacter();
+    }
+
+    /// <summary>Before the game is opened: somebody lives on the island.</summary>
+    public static void MoveIn(PombyType creature, ResidentStatus stage = ResidentStatus.GROWN, HouseStatus house = HouseStatus.UpgradeFinished)
+    {
+        var number = HomeConfig.GetHouseNumber(creature);
+        var record = new HouseData { HouseID = number, Name = $"House {number}", ResidentData = new(creature.ToString(), number) };
+        record.ResidentData.SetStatus(stage);
+        record.ResidentData.RecordFeedingDate();
+        record.Status = house;
+        record.CurrentTier = house == HouseStatus.UpgradeFinished ? 1 : 0;
+        GameData.SetHouseData(record);
+        GameData.SaveHomeIsland();
+    }
+
+    /// <summary>Watches the ad on the screen to its end.</summary>
+    public void WatchAd()
+    {
+        RunUntil(() => App.World.FindFirst<TestAdsReferences>() is { DoneButton.Owner.IsActive: true });
+        Run(1);
+        Tap(App.World.FindFirst<TestAdsReferences>()!.DoneButton.Owner);
+        Run(1);
+    }
+
     public bool IsThere(string name) => App.World.Find(name) is { IsActive: true };
 
     /// <summary>Opens the game, taps the big button, and waits until the creature has come to the island.</summary>

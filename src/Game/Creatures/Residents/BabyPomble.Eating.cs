@@ -54,9 +54,13 @@ public sealed partial class BabyPomble
     void Refuse()
     {
         if (currentStatus == ResidentStatus.BABY)
+        {
             Animator.BabyAnimator.PlayRandomEatSadWithBedAnim(1, () => Animator.BabyAnimator.PlayAnimationLoop(BabyAnimations.IdleWithBed));
-        else
-            Animator.PlayHeadShakeAnimation(Think);
+            return;
+        }
+        // It stands still for that, or it would glide on.
+        activeAction = BabyPombleAction.Busy;
+        Animator.PlayHeadShakeAnimation(Think);
     }
 
     void OnFeed(ResidentData resident, FoodType food)
@@ -174,6 +178,8 @@ public sealed partial class BabyPomble
         TryGrowUp();
         (state, activeAction) = (BabyPombleState.Default, BabyPombleAction.Busy);
         Think();
+        // The foods were put away for the birthday.
+        HomeCaretaker.Instance?.ReenterCurrentArea();
     }
 
     void ShowTaste()

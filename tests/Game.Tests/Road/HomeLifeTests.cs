@@ -1,0 +1,94 @@
+using Zindle;
+
+namespace Zindlewood.Game.Tests.Road;
+
+/// <summary>Houses and meals of a player who has been on the island for a while.</summary>
+public sealed class HomeLifeTests : IDisposable
+{
+    readonly HomeRun game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static HouseStatus House(int number) => GameData.GetHouseData(number, out var house) ? house.Status : default;
+
+    void Play(int house, int diamonds)
+    {
+        game.Settle(house, diamonds);
+        game.StartPlaying();
+        game.WaitForFreedom();
+        game.Run(1);
+    }
+
+    [Fact]
+    public void A_watched_ad_finishes_a_building()
+    {
+        HomeRun.MoveIn(PombyType.Elephant, house: HouseStatus.Uncomplete);
+        Play(house: 6, diamonds: 7);
+        game.Tap("House 6/Price");
+        game.Run(2);
+        Assert.Equal((HouseStatus.BeingBuilt, 0), (House(6), game.Diamonds));
+
+        game.Tap("House 6");
+        game.Run(1);
+        game.Tap("Watch");
+        game.WatchAd();
+        game.RunUntil(() => House(6) == HouseStatus.WaitingToBeUpgraded, atMost: 5);
+        game.Run(1);
+        game.Tap("House 6");
+        Assert.Equal(HouseStatus.UpgradeFinished, House(6));
+    }
+
+    [Fact]
+    public void Whoever_is_short_of_diamonds_can_earn_some()
+    {
+        HomeRun.MoveIn(PombyType.Zebra, house: HouseStatus.Uncomplete);
+        Play(house: 2, diamonds: 3);
+        game.Tap("House 2/Price");
+        game.Run(1);
+        Assert.Equal((HouseStatus.Uncomplete, 3), (House(2), game.Diamonds));
+
+        game.Tap("Watch");
+        game.WatchAd();
+        game.RunUntil(() => game.Diamonds == 8, atMost: 15);
+        game.Run(1);
+        game.Tap("House 2/Price");
+        Assert.Equal((HouseStatus.BeingBuilt, 1), (House(2), game.Diamonds));
+    }
+
+    [Fact]
+    public void An_ad_pays_for_one_meal()
+    {
+        HomeRun.MoveIn(PombyType.Zebra);
+        Play(house: 2, diamonds: 0);
+        game.Press("Foods/Row/Apple");
+        game.Move("Baby_Zebra");
+        game.Release();
+        game.Run(1);
+        Assert.Equal(0, GameData.GetResidentData(PombyType.Zebra).ProgressToNextAge);
+
+        game.Tap("Foods/Row/Apple");
+        game.WatchAd();
+        game.Feed(PombyType.Zebra, FoodType.Apple);
+        game.RunUntil(() => game.Diamonds == 1, atMost: 15);
+        Assert.True(GameData.GetResidentData(PombyType.Zebra).ProgressToNextAge > 0);
+        Assert.True(game.Find("Foods/Row/Apple").Get<UIFoodItem>()!.AdLock is { IsActive: true });
+    }
+
+    [Fact]
+    public void Enough_meals_make_a_grown_creature_an_adult()
+    {
+        HomeRun.MoveIn(PombyType.Zebra);
+        GeneralDataManager.Instance.UnlockFoodType(FoodType.Apple);
+        GeneralDataManager.Instance.UnlockFoodType(FoodType.Apple);
+        Play(house: 2, diamonds: 0);
+        game.Feed(PombyType.Zebra, FoodType.Apple);
+        game.Run(8);
+        Assert.Equal((ResidentStatus.GROWN, 1), (HomeRun.StageOf(PombyType.Zebra), game.Diamonds));
+        game.Feed(PombyType.Zebra, FoodType.Apple);
+        game.Run(10);
+        Assert.Equal(ResidentStatus.ADULT, HomeRun.StageOf(PombyType.Zebra));
+        Assert.True(game.IsThere("Baby_Zebra/Adult"));
+        // Its next meal is on the table.
+        Assert.True(game.IsThere("Foods/Row/Bottle"));
+    }
+}
