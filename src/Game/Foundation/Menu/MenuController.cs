@@ -24,7 +24,7 @@ public sealed class MenuController : Component
             currentScene = Scenes.Tutorial;
         else if (!EnumExtensions.TryParseName(player.lastScene, out currentScene))
             currentScene = Scenes.Home;
-        else if (player.LastRecordedTime.AddHours(Config.RESET_PLAYER_LOCATION_AFTER_HOURS) < App.Time.LocalNow)
+        else if (App.Time.LocalNow - player.LastRecordedTime > TimeSpan.FromHours(Config.RESET_PLAYER_LOCATION_AFTER_HOURS))
         {
             currentScene = Scenes.Home;
             player.lastSeenPosition = default;
@@ -43,6 +43,8 @@ public sealed class MenuController : Component
         if (m_alreadyClicked)
             return;
         m_alreadyClicked = true;
+        if (!TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Intro))
+            TutorialFunnel.Track("1_ClickedPlay");
         if (!EnumExtensions.TryParseName(currentScene.ToString(), out Island island))
             island = Island.Home;
         if (!LoadingCanvas.EnableOverlay(island, LoadSceneName, 0))

@@ -33,6 +33,6 @@ public static class RecordDate
             Log.Warning("A wait that has not begun can't be shortened");
             return;
         }
-        text = ToText(Parse(text).AddSeconds(-seconds));
+        text = ToText(new(Math.Max(0, Parse(text).Ticks - (long)(seconds * TimeSpan.TicksPerSecond))));
     }
 }

@@ -1,3 +1,4 @@
+using Lumoria;
 using Zindlewood.Engine;
 
 /// <summary>The loads of one running game, behind <see cref="SceneLoader"/>.</summary>
@@ -23,7 +24,7 @@ sealed class SceneLoading
         if (!IsInBuild(name))
             return false;
         SceneLoaded = onSceneLoaded;
-        Begin(name);
+        GoogleAnalytics.TrackPageview(name);
         scenes.Load(name);
         return true;
     }
@@ -36,7 +37,7 @@ sealed class SceneLoading
         if (!IsInBuild(name) && !IsInBuild(name = nameof(Scenes.Home)))
             return;
         currentTargetScene = name;
-        Begin(name);
+        GoogleAnalytics.TrackPageview(name);
         cachedLoadingOperation = scenes.Load(name, allowActivation: false);
         WhenReady(cachedLoadingOperation!, onReady);
     }
@@ -68,7 +69,7 @@ sealed class SceneLoading
             return false;
         currentTargetScene = name;
         SceneLoaded = onSceneLoaded;
-        Begin(name);
+        GoogleAnalytics.TrackPageview(name);
         var load = scenes.Load(name, LoadMode.Additive, keepVisible: keepVisible)!;
         cachedLoadingOperation = load;
         load.Completed += () => cachedLoadingOperation = null;
@@ -96,7 +97,6 @@ sealed class SceneLoading
 
     public void Reload()
     {
-        DropCachedPopups();
         if (scenes.Active is { } active)
             scenes.Load(active.Name);
     }
@@ -107,15 +107,6 @@ sealed class SceneLoading
         var once = SceneLoaded;
         SceneLoaded = null;
         once?.Invoke();
-    }
-
-    static void Begin(string name)
-    {
-        DropCachedPopups();
-    }
-
-    static void DropCachedPopups()
-    {
     }
 
     bool IsInBuild(string name)

@@ -53,15 +53,12 @@ public abstract class TimerBase<TData> : Component where TData : ITimerData
 
     void Read(TData data)
     {
-        duration = TimeSpan.FromSeconds(data.GetDuration());
-        finishAt = data.GetTimeStamp() + duration;
-        remaining = finishAt - RecordDate.Now;
+        duration = TimeSpan.FromSeconds(Math.Min(data.GetDuration(), int.MaxValue));
+        remaining = duration - (RecordDate.Now - data.GetTimeStamp());
         // The clock was set back: nobody waits longer than the whole wait.
         if (remaining > duration)
-        {
             remaining = duration;
-            finishAt = RecordDate.Now + duration;
-        }
+        finishAt = RecordDate.Now + remaining;
     }
 
     /// <summary>Counts on; the owner calls it every frame. The end comes with the first whole second past it.</summary>

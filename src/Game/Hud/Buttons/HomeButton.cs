@@ -22,8 +22,12 @@ public sealed class HomeButton : AnimatableButton
         SceneLoader.LoadSceneSimple(Scenes.Intro, DestroyUI);
     }
 
-    // The menu has no HUD; the next scene makes a new one.
-    static void DestroyUI() => UI.Instance?.Owner.Destroy();
+    // The menu has no HUD, not even for a frame; the next scene makes a new one.
+    static void DestroyUI()
+    {
+        UI.Instance?.Owner.SetActive(false);
+        UI.Instance?.Owner.Destroy();
+    }
 
     sealed class Listeners
     {

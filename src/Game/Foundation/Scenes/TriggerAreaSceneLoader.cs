@@ -1,0 +1,235 @@
+using System.Numerics;
+using Lumoria;
+using Zindle;
+using Zindlewood.Engine;
+
+/// <summary>
+/// A place where the player leaves a scene: the dock, a portal, or a spot that opens another scene at once. Its island's
+/// entrances controller ticks it. A place whose scene the game doesn't have lets nobody go.
+/// </summary>
+public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerExit, IPointerClick
+{
+    public enum LoaderTriggerType { EnterArea = 0, Click = 1, ClickAndEnterArea = 2, OnEnabled = 3 }
+
+    /// <summary>Whoever has just come ashore doesn't leave again at once.</summary>
+    const float DISABLE_LOAD_ON_AWAKE_TIME = 3;
+
+    /// <summary>The ship is seen for so long before the overlay comes.</summary>
+    const float TRIGGER_TRANSITION_OVERLAY_TIME = 2;
+    const float ShipJumpHeight = 4, PortalJumpHeight = 1;
+
+    static readonly PerGame<Listeners> Static = new(() => new());
+
+    float sleepTime, currentTimer;
+    bool hasTimePassed, canLoad = true, m_charInArea, m_clickedOnArea, isShowingAd;
+    ActiveArea? m_activeArea;
+
+    /// <summary>Raised when the player has decided to leave, before anything else happens.</summary>
+    public static event Action? OnLeavingIsland { add => Static.Value.Leaving += value; remove => Static.Value.Leaving -= value; }
+
+    public Scenes TargetScene { get; set; }
+    public LoaderTriggerType TriggerType { get; set; }
+
+    /// <summary>How a spot that opens its scene at once does it.</summary>
+    public LoadMode LoadingMode { get; init; }
+
+    /// <summary>Roots that stay in sight below a scene that is laid over this one.</summary>
+    public IReadOnlyCollection<SceneObject> ExcludeFromDisabling { get; init; } = [];
+
+    /// <summary>Without one, the HUD's fader is used.</summary>
+    public BlackFader? BlackFader { get; init; }
+
+    /// <summary>Works again once the creature has left the area.</summary>
+    public bool EnableLoadingAfterTriggerExit { get; init; }
+
+    /// <summary>The creature begins the scene inside of the area.</summary>
+    public bool IgnoreFirstEnter { get; set; }
+
+    /// <summary>Seconds in which nobody is noticed after the area was switched on; 0 for the usual time.</summary>
+    public float CustomColliderSleepTime { get; init; }
+
+    /// <summary>By ship, or through the portal.</summary>
+    public TransitionTypes TransitionType { get; init; }
+    public Ship? Ship { get; init; }
+    public Portal? Portal { get; init; }
+
+    /// <summary>From where the creature jumps aboard.</summary>
+    public Vector3 JumpToShipPosition { get; init; }
+
+    /// <summary>The scene that opens at once leads back to this one.</summary>
+    public bool SaveEnterPosition { get; init; }
+
+    bool HasTarget => App.Scenes.CanLoad(TargetScene.ToString());
+
+    protected override void OnEnabled()
+    {
+        sleepTime = CustomColliderSleepTime == 0 ? DISABLE_LOAD_ON_AWAKE_TIME : CustomColliderSleepTime;
+        m_activeArea = Owner.GetInChildren<ActiveArea>(includeInactive: true);
+        m_activeArea?.Initialize();
+        m_activeArea?.OnCharEntered += PlayParticles;
+    }
+
+    protected override void OnDisabled() => m_activeArea?.OnCharEntered -= PlayParticles;
+
+    void PlayParticles()
+    {
+        if (HasTarget)
+            m_activeArea?.PlayParticles();
+    }
+
+    public void OnTriggerEnter(Collider other)
+    {
+        if (other.Owner.Get<Character>() is null)
+            return;
+        if (IgnoreFirstEnter)
+            IgnoreFirstEnter = false;
+        else if (hasTimePassed)
+            m_charInArea = true;
+    }
+
+    public void OnTriggerExit(Collider other)
+    {
+        if (other.Owner.Get<Character>() is null)
+            return;
+        m_charInArea = false;
+        if (EnableLoadingAfterTriggerExit)
+            (m_clickedOnArea, canLoad) = (false, true);
+    }
+
+    public void OnPointerClick(PointerEvent finger) => m_clickedOnArea = true;
+
+    /// <summary>Called once a frame.</summary>
+    public void UpdateBehaviour()
+    {
+        if (!IsRunning || !canLoad || !HasTarget)
+            return;
+        if (TriggerType == LoaderTriggerType.OnEnabled)
+            BeginLoadingScene();
+        else if (!hasTimePassed)
+        {
+            currentTimer += Time.Delta;
+            hasTimePassed = currentTimer >= sleepTime;
+        }
+        else if (TriggerType == LoaderTriggerType.Click && Config.NO_KEYS_TEST)
+        {
+            if (m_charInArea || m_clickedOnArea)
+                LoadSceneSimple();
+        }
+        else if (TriggerType switch
+        {
+            LoaderTriggerType.EnterArea => m_charInArea,
+            LoaderTriggerType.Click => m_clickedOnArea,
+            _ => m_charInArea && m_clickedOnArea,
+        })
+            BeginLoadingScene();
+    }
+
+    /// <summary>Leaves if the caller's condition holds.</summary>
+    public void TryLoadScene(bool allowCondition)
+    {
+        if (allowCondition && HasTarget)
+            BeginLoadingScene();
+    }
+
+    void BeginLoadingScene()
+    {
+        canLoad = false;
+        UIButtonsController.DisableButtons();
+        Static.Value.Leaving?.Invoke();
+        TempDataManager.Instance.SetLastVisitedScene();
+        if (Character.Instance is { } character)
+            CameraController.Instance?.FocusOnTarget(character.Owner, false, float.PositiveInfinity, ZoomFactors.Close, lockMovement: true);
+        StartRoutine(Leave());
+    }
+
+    IEnumerator<Wait?> Leave()
+    {
+        SceneFPSTracker.instance?.StopMeasuring(shouldTrack: false);
+        var isAboard = false;
+        if (!TryBoard(() => isAboard = true))
+            isAboard = true;
+        while (!isAboard)
+            yield return null;
+        if (TransitionType == TransitionTypes.Boat && Ship is not null)
+        {
+            Ship.StartSailing();
+            yield return Yielder.Wait(TRIGGER_TRANSITION_OVERLAY_TIME);
+        }
+        TempDataManager.Instance.LastTransitionType = TransitionType;
+        TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.Portal, false);
+        TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.TreasureMap, false);
+        // Scenes that are no islands get the picture of the first one.
+        EnumExtensions.TryParseName(TargetScene.ToString(), out Island island);
+        if (!LoadingCanvas.EnableOverlay(island, LoadSceneAssets, 0) && LoadingCanvas.Instance is null)
+            LoadSceneAssets();
+    }
+
+    /// <summary>False when there is nobody or nothing to go aboard.</summary>
+    bool TryBoard(Action onAboard)
+    {
+        if (TransitionType != TransitionTypes.Boat)
+            HintsDataManager.Instance.LockedEggHint = null;
+        if (Character.Instance is not { } character)
+            return false;
+        if (TransitionType == TransitionTypes.Boat && Ship is not null)
+            character.EnterShip(Ship, JumpToShipPosition, ShipJumpHeight, onAboard);
+        else if (TransitionType != TransitionTypes.Boat && Portal is not null)
+            character.EnterPortal(Portal, Portal.JumpOutPosition, PortalJumpHeight, onAboard);
+        else
+            return false;
+        return true;
+    }
+
+    /// <summary>Nothing of this scene is in sight any more: the next one loads, and an ad may fill the time.</summary>
+    public void LoadSceneAssets()
+    {
+        SceneLoader.StartLoadingAsync(TargetScene, TryFinishLoading);
+        if (Config.DEBUG || !AdServices.ShowAd(Config.AD_LOCATION_INTERSTITIAL_ISLAND))
+            return;
+        AdTracker.TrackAd("Interstitial", $"ToScene_{TargetScene}");
+        isShowingAd = true;
+    }
+
+    void TryFinishLoading()
+    {
+        if (isShowingAd)
+            StartRoutine(FinishAfterAd());
+        else
+            SceneLoader.FinishLoadingAsync();
+    }
+
+    static IEnumerator<Wait?> FinishAfterAd()
+    {
+        while (AdServices.state == AdServices.STATE_SHOWING_AD)
+            yield return null;
+        SceneLoader.FinishLoadingAsync();
+    }
+
+    /// <summary>Opens the scene at once, behind a black screen.</summary>
+    void LoadSceneSimple()
+    {
+        canLoad = false;
+        if ((BlackFader ?? UI.Instance?.Fader) is { } fader)
+        {
+            fader.FadeToBlack(fadeFromBlackOnFinish: true);
+            fader.OnFadeFinished += LoadTarget;
+        }
+        else
+            LoadTarget();
+        if (SaveEnterPosition)
+            TempDataManager.Instance.SetLastVisitedScene();
+    }
+
+    void LoadTarget()
+    {
+        if (LoadingMode == LoadMode.Single)
+            SceneLoader.LoadSceneSimple(TargetScene);
+        else
+            SceneLoader.LoadSceneAdditive(TargetScene, ExcludeFromDisabling);
+    }
+
+    sealed class Listeners
+    {
+        public Action? Leaving;
+    }
+}
