@@ -70,6 +70,7 @@ public sealed class HomeScene : SceneTemplate
         character.Place.Position = map.Point("start");
         AddCamera(world, character.Owner);
         var ship = AddShip(world, map);
+        AddDock(world, map, ship);
         var portal = world.Spawn(new PortalTemplate());
         portal.Place.Position = map.Point("portal");
         portal.SetActive(false);
@@ -126,6 +127,21 @@ public sealed class HomeScene : SceneTemplate
         world.Create("First visit").Add(new FirstTimeVisitBehaviour { ArrivingShip = arriving.Need<Ship>(), ArrivePos = dock });
         return sails;
     }
+
+    /// <summary>Here the ship takes the creature to the world map.</summary>
+    static void AddDock(World world, Map map, Ship ship) => world.Spawn(new ExitTemplate
+    {
+        Position = map.Point("ship-exit"),
+        Loader = new()
+        {
+            TargetScene = Scenes.Transition,
+            TransitionType = TransitionTypes.Boat,
+            Ship = ship,
+            JumpToShipPosition = map.Point("ship-exit"),
+            IgnoreFirstEnter = true,
+            EnableLoadingAfterTriggerExit = true,
+        },
+    });
 
     static void AddCamera(World world, SceneObject target)
     {
