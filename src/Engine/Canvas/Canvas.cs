@@ -57,7 +57,7 @@ public sealed class Canvas : Component
     internal void Fit()
     {
         // A canvas inside another one keeps the rectangle that it has there.
-        if (Owner.Parent?.Place is RectPlacement)
+        if (Owner.Parent?.GetInParents<Canvas>() is not null)
             return;
         var rect = Owner.Rect;
         (rect.AnchoredPosition, rect.Pivot) = (Vector2.Zero, new(.5f));

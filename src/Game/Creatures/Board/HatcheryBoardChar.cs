@@ -23,7 +23,6 @@ public sealed partial class HatcheryBoardChar : UIHintable, IPointerClick, IUpda
         Adult = 6,
     }
 
-    const int HINT_CANVAS_ORDER = 3;
     const int HintTaps = 3;
 
     static readonly Tint inactiveColor = Tint.Hex("a3aac4");
@@ -104,7 +103,7 @@ public sealed partial class HatcheryBoardChar : UIHintable, IPointerClick, IUpda
     {
         if (TempDataManager.Instance.IsShowingSwitchCharHint || resident.Status != ResidentStatus.ADULT || !TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.SwitchChar))
             return;
-        InitializeHint(null, HINT_CANVAS_ORDER);
+        InitializeHint(null, CanvasOrder.HatcheryBoardHint);
         PlayHintTap(Pivot, tapsPerAppearance: HintTaps);
         TempDataManager.Instance.IsShowingSwitchCharHint = true;
     }

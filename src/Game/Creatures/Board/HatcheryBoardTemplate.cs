@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The hatchery board: shelves in a wooden frame, with a place for every kind of creature.</summary>
 public sealed class HatcheryBoardTemplate : Template
 {
-    const int SortingOrder = 20, Columns = 6;
+    const int Columns = 6;
     const float ColumnWidth = 193, RowHeight = 196, PlateHeight = 40, FigureSize = 48;
 
     static readonly Vector2 BoardSize = new(1232, 692), ShelvesSize = new(1184, 632);
@@ -19,7 +19,7 @@ public sealed class HatcheryBoardTemplate : Template
 
     public override void Compose(SceneObject root)
     {
-        root.Add(new Canvas { SortingOrder = SortingOrder, ShowsWholeDesign = true });
+        root.Add(new Canvas { SortingOrder = CanvasOrder.HatcheryBoard, ShowsWholeDesign = true });
         var overlay = root.AddChild("overlay");
         overlay.Rect.Stretch();
         var black = overlay.Add(new Image { Tint = Tint.Black.WithAlpha(0) });

@@ -18,15 +18,13 @@ public sealed class MainManager : Singleton<MainManager>
 /// <summary>The message banner at the top of the screen.</summary>
 public sealed class MainManagerTemplate : Template
 {
-    const int OverEverything = 90;
-
     public override string Name => "MainManager";
     public override bool OnCanvas => true;
 
     public override void Compose(SceneObject root)
     {
         var canvas = root.AddChild("canvas");
-        canvas.Add(new Canvas { SortingOrder = OverEverything, CatchesTaps = false });
+        canvas.Add(new Canvas { SortingOrder = CanvasOrder.Messages, CatchesTaps = false });
         var banner = canvas.AddFrame("ui/panel-soft", new(560, 110), new(0, -110), new(.5f, 1));
         banner.Place.LocalScale = Vector3.Zero;
         var text = banner.Owner.AddText("", 34, default, new(480, 80));

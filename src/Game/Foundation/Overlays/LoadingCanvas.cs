@@ -124,8 +124,6 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>
 /// <summary>The loading overlay with its pictures, its egg and its word.</summary>
 public sealed class LoadingCanvasTemplate : Template
 {
-    const int OverTheGame = 100;
-
     /// <summary>The curtain is larger than the screen, so that its cut corners are out of sight.</summary>
     const float Overhang = 100;
 
@@ -134,7 +132,7 @@ public sealed class LoadingCanvasTemplate : Template
 
     public override void Compose(SceneObject root)
     {
-        root.Add(new Canvas { SortingOrder = OverTheGame });
+        root.Add(new Canvas { SortingOrder = CanvasOrder.Loading });
         var group = root.Add(new CanvasGroup());
         var curtain = root.AddChild("curtain");
         curtain.Rect.Stretch(-Overhang);

@@ -6,7 +6,6 @@ namespace Zindle;
 /// <summary>The foods at the lower edge of the screen.</summary>
 public sealed class FoodBarTemplate : Template
 {
-    const int UnderHud = 5;
     const float FoodScale = .62f, CellSize = 118, LockPixelsPerUnit = 20;
 
     public override string Name => "Foods";
@@ -14,7 +13,7 @@ public sealed class FoodBarTemplate : Template
 
     public override void Compose(SceneObject root)
     {
-        root.Add(new Canvas { SortingOrder = UnderHud });
+        root.Add(new Canvas { SortingOrder = CanvasOrder.FoodBar });
         var row = root.AddChild("Row");
         row.Rect.AnchorMin = Vector2.Zero;
         row.Rect.AnchorMax = new(1, 0);

@@ -6,8 +6,6 @@ namespace Zindle;
 /// <summary>The screen on which gifts are unwrapped, out of sight until there is one. The diamond counter stays above it.</summary>
 public sealed class GiftOverlayTemplate : Template
 {
-    const int UnderHud = 8;
-
     /// <summary>The ground under the waiting box, from the middle of the screen.</summary>
     const float BoxHeight = -150;
 
@@ -16,7 +14,7 @@ public sealed class GiftOverlayTemplate : Template
 
     public override void Compose(SceneObject root)
     {
-        root.Add(new Canvas { SortingOrder = UnderHud });
+        root.Add(new Canvas { SortingOrder = CanvasOrder.GiftOverlay });
         var dark = root.AddChild("Dark");
         dark.Rect.Stretch(-10);
         var overlay = dark.Add(new TransparentOverlay { Overlay = dark.Add(new Image { Tint = Tint.Black.WithAlpha(0), CatchesTaps = false }) });

@@ -6,7 +6,6 @@ namespace Zindle;
 public sealed class UIButtonsController : Singleton<UIButtonsController>
 {
     const float HINT_WAIT = .5f;
-    const int HintSortingOrder = 3;
 
     bool isHiddenStrictly, isDisabled;
     UIHint? hint;
@@ -139,7 +138,7 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
         if (hint.OrNull() is { } known)
             return known;
         hint = App.World.Spawn(new UIHintTemplate()).Need<UIHint>();
-        hint.SetCanvasRenderOrder(HintSortingOrder);
+        hint.SetCanvasRenderOrder(CanvasOrder.HudHint);
         return hint;
     }
 

@@ -70,6 +70,8 @@ public sealed class UIHint : Multiton<UIHint>, ILateUpdate
 
     public void LateUpdate()
     {
+        if (target.OrNull() is { } followed)
+            UIHintFinger.SetPosition(followed);
         timer += Time.Delta;
         switch (state)
         {
@@ -98,8 +100,6 @@ public sealed class UIHint : Multiton<UIHint>, ILateUpdate
                 Enter(UIHintState.DISABLED);
                 break;
         }
-        if (target.OrNull() is { } followed)
-            UIHintFinger.SetPosition(followed);
     }
 
     void Begin()

@@ -9,7 +9,7 @@ public abstract class UIHintable : Component
     protected bool IsHintPresent => uiHint.OrNull() is not null;
     protected bool IsHintPlaying => uiHint.OrNull() is { HintIsPlaying: true };
 
-    protected void InitializeHint(SceneObject? parent = null, int canvasRenderOrder = 0)
+    protected void InitializeHint(SceneObject? parent = null, int canvasRenderOrder = CanvasOrder.HudHint)
     {
         if (IsHintPresent)
             return;

@@ -11,7 +11,7 @@ public sealed class GetDiamondsTemplate : Template
 
     public override void Compose(SceneObject root)
     {
-        root.Add(new Canvas { SortingOrder = PopupPieces.OverHud });
+        root.Add(new Canvas { SortingOrder = CanvasOrder.Popups });
         var dim = root.AddDim();
         dim.Owner.Add(new Button());
         var board = PopupPieces.AddBoard(root, "Diamonds", new(560, 400));
@@ -27,8 +27,6 @@ public sealed class GetDiamondsTemplate : Template
 /// <summary>What the popups have in common.</summary>
 static class PopupPieces
 {
-    public const int OverHud = 25;
-
     /// <summary>A wooden board with its name on a ribbon; taps on it stay on it.</summary>
     public static SceneObject AddBoard(SceneObject root, string title, Vector2 size)
     {

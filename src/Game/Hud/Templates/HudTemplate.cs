@@ -6,8 +6,6 @@ namespace Zindle;
 /// <summary>The HUD: counters, buttons and the black fader. Every game scene brings one, and the first stays.</summary>
 public sealed class HudTemplate : Template
 {
-    const int HudOrder = 10, FaderOrder = 80;
-
     /// <summary>From the sides of the screen to the middle of the buttons.</summary>
     const float Side = 66;
 
@@ -24,7 +22,7 @@ public sealed class HudTemplate : Template
 
     public override void Compose(SceneObject root)
     {
-        root.Add(new Canvas { SortingOrder = HudOrder });
+        root.Add(new Canvas { SortingOrder = CanvasOrder.Hud });
         ComposeDiamonds(root);
         ComposeKeys(root);
         var buttons = root.AddChild("Buttons");
@@ -86,7 +84,7 @@ public sealed class HudTemplate : Template
     static void ComposeFader(SceneObject fader)
     {
         fader.Rect.Stretch();
-        fader.Add(new Canvas { SortingOrder = FaderOrder });
+        fader.Add(new Canvas { SortingOrder = CanvasOrder.BlackFader });
         fader.Add(new CanvasGroup());
         var black = fader.AddChild("black");
         black.Rect.Stretch(-10);
