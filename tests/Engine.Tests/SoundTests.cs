@@ -51,6 +51,8 @@ public class SoundTests
         source.Play(new("wave", Rate, 2, wave));
 
         var samples = new float[1000 * 2];
+        // It comes up softly, as a loop may begin anywhere in a wave.
+        game.App.Sound.Mix(samples);
         game.App.Sound.Mix(samples);
         for (var i = 0; i < 1000; i++)
             Assert.Equal(8000 / 32768f * Math.Sin(Math.Tau * i / 50), samples[i * 2], .001);

@@ -3,7 +3,11 @@ namespace Zindlewood.Engine;
 /// <summary>One clip being played. The main thread sets what it wants, the sound thread gets there without a click.</summary>
 sealed class Voice(SoundClip clip)
 {
+    /// <summary>Frames in which a loop comes up; it may begin in the middle of a wave.</summary>
+    const int LoopEntry = 300;
+
     double position;
+    int heard;
     float left, right;
     bool hasBegun;
 
@@ -58,6 +62,11 @@ sealed class Voice(SoundClip clip)
             const float Scale = 1 / 32768f;
             var first = (samples[at * channels] + (samples[next * channels] - samples[at * channels]) * part) * Scale;
             var second = channels == 1 ? first : (samples[at * 2 + 1] + (samples[next * 2 + 1] - samples[at * 2 + 1]) * part) * Scale;
+            if (Loop && heard < LoopEntry)
+            {
+                var entry = heard++ / (float)LoopEntry;
+                (first, second) = (first * entry, second * entry);
+            }
             into[i * 2] += first * left;
             into[i * 2 + 1] += second * right;
             left += stepLeft;

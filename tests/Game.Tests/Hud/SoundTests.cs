@@ -68,7 +68,11 @@ public class SoundTests
     {
         using var game = new GameRun();
         string[] folders = ["music", "ui", "voices", "actions", "activities", "minigames", "celebration", "intro"];
-        string[] loops = ["HouseBuildingLoop", "RobotIncubationComplete_loop", "PortalIdle", "RobotOperating"];
+        string[] loops =
+        [
+            "HouseBuildingLoop", "RobotIncubationComplete_loop", "PortalIdle", "RobotOperating", "GiftReadyToOpen", "WateringPourWater",
+            "WateringPlantGrowing", "PlayhouseRattle", "PlayhouseRattleDesert", "PlayhouseRattleIce",
+        ];
         foreach (var name in folders.SelectMany(folder => game.App.Resources.FilesIn("sounds/" + folder)))
         {
             var clip = game.App.Sound.Clip(name["sounds/".Length..])!;
