@@ -21,8 +21,8 @@ public sealed class MenuController : Component
     {
         var player = GameData.GetPlayerData();
         if (!TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Intro))
-            currentScene = Scenes.Tutorial;
-        else if (!EnumExtensions.TryParseName(player.lastScene, out currentScene))
+            currentScene = IsBuilt(Scenes.Tutorial) ? Scenes.Tutorial : Scenes.Home;
+        else if (!EnumExtensions.TryParseName(player.lastScene, out currentScene) || !IsBuilt(currentScene))
             currentScene = Scenes.Home;
         else if (App.Time.LocalNow - player.LastRecordedTime > TimeSpan.FromHours(Config.RESET_PLAYER_LOCATION_AFTER_HOURS))
         {
@@ -32,10 +32,10 @@ public sealed class MenuController : Component
         }
         else
             TempDataManager.Instance.LastTransitionType = TransitionTypes.Intro;
-        // A place that the game doesn't have is no reason to stay in the menu.
-        if (!App.Scenes.CanLoad(currentScene.ToString()))
-            currentScene = Scenes.Home;
     }
+
+    // A place that the game doesn't have is no reason to stay in the menu.
+    bool IsBuilt(Scenes scene) => App.Scenes.CanLoad(scene.ToString());
 
     /// <summary>What the Play button does.</summary>
     public void LoadScene()
