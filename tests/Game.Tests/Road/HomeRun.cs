@@ -15,13 +15,15 @@ sealed class HomeRun(int seed = 1) : GameRun(seed)
 
     public static ResidentStatus StageOf(PombyType creature) => GameData.GetResidentData(creature).Status;
 
-    /// <summary>Before the game is opened: a player who knows the island stands at a house and has some diamonds.</summary>
-    public void Settle(int house, int diamonds)
+    /// <summary>Before the game is opened: a player who knows the island stands in front of a house and has some diamonds.</summary>
+    public void Settle(int house, int diamonds) => Settle($"house-{house}", diamonds);
+
+    public void Settle(string place, int diamonds)
     {
         foreach (var lesson in new[] { TutorialTypes.Intro, TutorialTypes.Hub, TutorialTypes.Interior })
             TutorialDataManager.Instance.SetTutorialCompleted(lesson);
-        var place = App.Resources.Get<Map>("maps/home")!.Point($"house-{house}");
-        GameData.SetPlayerData(new() { lastScene = nameof(Scenes.Home), lastSeenPosition = place + new Vector3(0, 0, -4) });
+        var point = App.Resources.Get<Map>("maps/home")!.Point(place);
+        GameData.SetPlayerData(new() { lastScene = nameof(Scenes.Home), lastSeenPosition = point + new Vector3(0, 0, -4) });
         GameData.GetWalletData().diamondCount = diamonds;
         GameData.SaveWallet();
         GameData.SaveCharacter();

@@ -1,0 +1,114 @@
+using System.Numerics;
+using Zindle;
+
+namespace Zindlewood.Game.Tests.Road;
+
+public sealed class WalkTests : IDisposable
+{
+    // Free ground to the left of where the creature stands, and a point above the row of foods.
+    static readonly Vector2 Left = new(200, 300), Right = new(1080, 300);
+
+    readonly HomeRun game = new();
+
+    public WalkTests()
+    {
+        game.Settle("start", diamonds: 0);
+        game.Open(Scenes.Home);
+        game.WaitForFreedom();
+        game.Run(1);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    bool IsResting => game.Player.CurrentState == Character.CharacterState.STATE_IDLE;
+
+    [Theory]
+    [InlineData(1, 8)]
+    [InlineData(2, 15)]
+    [InlineData(3, 20)]
+    [InlineData(4, 20)]
+    public void More_taps_make_it_faster(int taps, float speed)
+    {
+        for (var tap = 0; tap < taps; tap++)
+        {
+            game.Tap(Left);
+            game.Run(.05f);
+        }
+        Assert.Equal(speed, Speed(), .1f);
+        game.RunUntil(() => IsResting);
+
+        game.Tap(Right);
+        Assert.Equal(8, Speed(), .1f);
+    }
+
+    float Speed()
+    {
+        const float Seconds = .2f;
+        var from = game.Player.Position;
+        game.Run(Seconds);
+        return Vector3.Distance(from, game.Player.Position) / Seconds;
+    }
+
+    [Fact]
+    public void It_follows_the_finger_and_stops_where_the_finger_was_lifted()
+    {
+        game.Press(Left);
+        game.Hold(1);
+        Assert.True(game.Player.Heading.X < -.9f);
+        game.Move(Right);
+        game.Hold(.5f);
+        Assert.True(game.Player.Heading.X > .9f);
+        var ground = InputManager.Instance!.GetInputPositionOnGroundLayer(false);
+        game.Release();
+        game.RunUntil(() => IsResting);
+        Assert.True(Vector3.Distance(ground, game.Player.Position) < .3f, $"{game.Player.Position} is not {ground}");
+    }
+
+    [Fact]
+    public void The_camera_comes_after_it_without_a_jerk()
+    {
+        var apart = game.Camera.Position - game.Player.Position;
+        game.Tap(Left);
+        game.Tap(Left);
+        var (before, speed, jerk) = (game.Camera.Position, 0f, 0f);
+        game.RunUntil(() =>
+        {
+            var now = Vector3.Distance(game.Camera.Position, before) / Clock.Step;
+            (jerk, speed, before) = (Math.Max(jerk, MathF.Abs(now - speed)), now, game.Camera.Position);
+            return IsResting;
+        });
+        Assert.InRange(jerk, 0, 3);
+        game.Run(2);
+        Assert.True(Vector3.Distance(apart, game.Camera.Position - game.Player.Position) < .05f);
+    }
+
+    [Fact]
+    public void It_slides_past_what_is_in_its_way_and_never_into_it()
+    {
+        var palm = game.App.World.Find("Scenery")!.Children
+            .Where(thing => thing.Get<CapsuleCollider>() is not null)
+            .MinBy(thing => Vector3.Distance(thing.Place.Position, game.Player.Position))!;
+        var (inTheWay, met) = (palm.Place.Position, new List<Collider>());
+        // A little beside the middle, so that it is clear which way is shorter.
+        game.Player.Place.Position = inTheWay + new Vector3(-5, 0, .3f);
+        game.Run(1);
+        var goal = inTheWay + new Vector3(5, 0, .3f);
+        var at = Camera.Main!.WorldToScreen(goal);
+        game.Press(new Vector2(at.X, at.Y));
+        game.RunUntil(() =>
+        {
+            met.Clear();
+            game.App.Physics.OverlapSphere(game.Player.Position + new Vector3(0, .75f, 0), .7f, met, 1u << ObjectLayers.Default);
+            Assert.DoesNotContain(met, collider => !collider.IsTrigger && collider.Owner != game.Player.Owner);
+            return game.Player.Position.X > inTheWay.X + 2;
+        }, atMost: 5);
+    }
+
+    [Fact]
+    public void Buttons_are_no_places_to_go_to()
+    {
+        game.Tap("HUD/Buttons/Hatchery");
+        game.Run(.2f);
+        Assert.NotEqual(Character.CharacterState.STATE_WALK, game.Player.CurrentState);
+    }
+}
