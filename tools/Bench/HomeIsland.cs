@@ -1,0 +1,60 @@
+using System.Numerics;
+using Zindle;
+using Zindlewood.Engine;
+using Zindlewood.Tests;
+
+namespace Zindlewood.Bench;
+
+/// <summary>Whole frames of the home island when everybody lives there and the player walks about.</summary>
+static class HomeIsland
+{
+    const int WarmUp = 1800, Frames = 1800;
+
+    public static void Measure()
+    {
+        using var game = new GameRun();
+        foreach (var house in HomeConfig.Assignments)
+            if (house.Type != HomeType.DailyBonus)
+                MoveIn(house);
+        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Intro);
+        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
+        game.Open(Scenes.Home);
+        game.Run(5);
+
+        var (times, frame) = (new double[Frames], 0);
+        game.App.Pointer.Press(game.App.Screen.Size * new Vector2(.8f, .6f));
+        for (; frame < WarmUp; frame++)
+        {
+            Step();
+            if (frame % 100 == 0)
+                Thread.Sleep(100);
+        }
+        var allocated = GC.GetAllocatedBytesForCurrentThread();
+        for (frame = 0; frame < Frames; frame++)
+        {
+            var start = System.Diagnostics.Stopwatch.GetTimestamp();
+            Step();
+            times[frame] = System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
+        var slow = times.Order().ElementAt(Frames * 99 / 100);
+        Console.WriteLine($"{"A frame of the home island with 25 residents",-62}{Comparison.Median(times),9:0.000} ms, one in a hundred over {slow:0.000} ms, {allocated / Frames} bytes allocated");
+
+        // The finger goes round, and the creature after it.
+        void Step()
+        {
+            var (y, x) = MathF.SinCos(frame * .01f);
+            game.App.Pointer.Move(game.App.Screen.Size * new Vector2(.5f + .2f * x, .55f + .2f * y));
+            game.App.Frame(Clock.Step);
+        }
+    }
+
+    static void MoveIn(HomeAssignments house)
+    {
+        var record = new HouseData { HouseID = house.HouseNumber, ResidentData = new(house.BabySpineSkinName, house.HouseNumber) };
+        // Half of them are adults.
+        record.ResidentData.SetStatus(house.HouseNumber % 2 == 0 ? ResidentStatus.ADULT : ResidentStatus.GROWN);
+        record.CurrentTier = 1;
+        GameData.SetHouseData(record);
+    }
+}
