@@ -101,15 +101,15 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     /// <summary>Called once a frame.</summary>
     public void UpdateBehaviour()
     {
-        if (!IsRunning || !canLoad || !HasTarget)
+        if (!IsRunning || !canLoad)
             return;
-        if (TriggerType == LoaderTriggerType.OnEnabled)
-            BeginLoadingScene();
-        else if (!hasTimePassed)
+        if (TriggerType != LoaderTriggerType.OnEnabled && !hasTimePassed)
         {
             currentTimer += Time.Delta;
             hasTimePassed = currentTimer >= sleepTime;
         }
+        else if (!HasTarget)
+            return;
         else if (TriggerType == LoaderTriggerType.Click && Config.NO_KEYS_TEST)
         {
             if (m_charInArea || m_clickedOnArea)
@@ -119,7 +119,8 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
         {
             LoaderTriggerType.EnterArea => m_charInArea,
             LoaderTriggerType.Click => m_clickedOnArea,
-            _ => m_charInArea && m_clickedOnArea,
+            LoaderTriggerType.ClickAndEnterArea => m_charInArea && m_clickedOnArea,
+            _ => true,
         })
             BeginLoadingScene();
     }

@@ -1,0 +1,140 @@
+using System.Numerics;
+using Zindle;
+
+namespace Zindlewood.Game.Tests.Foundation;
+
+/// <summary>Ways out of a scene, and the overlay that hides the change.</summary>
+public sealed class LeavingTests : IDisposable
+{
+    static readonly Vector3 Dock = new(0, 0, 30);
+
+    readonly HudRun game = new();
+
+    public void Dispose() => game.Dispose();
+
+    string Scene => game.App.Scenes.Active?.Name ?? "";
+
+    [Theory]
+    [InlineData(0, 1.5f)]
+    [InlineData(1, 2.5f)]
+    public void The_overlay_tells_once_when_it_has_covered_the_screen(float delay, float seconds)
+    {
+        var told = 0;
+        Assert.True(LoadingCanvas.EnableOverlay(Island.Ice, () => told++, delay));
+        Assert.False(LoadingCanvas.EnableOverlay(Island.Ice, () => told += 10, 0));
+        Assert.NotNull(game.App.Canvases.FindAt(new(20, 20)));
+        game.Run(seconds - .1f);
+        Assert.Equal(0, told);
+        game.Run(.2f);
+        Assert.Equal(1, told);
+
+        Assert.True(LoadingCanvas.DisableOverlay());
+        Assert.False(LoadingCanvas.DisableOverlay());
+        game.Run(2);
+        Assert.Null(game.App.Canvases.FindAt(new(20, 20)));
+        Assert.Equal(1, told);
+    }
+
+    [Fact]
+    public void An_overlay_that_is_called_off_forgets_its_caller()
+    {
+        var told = "";
+        LoadingCanvas.EnableOverlay(Island.Jungle, () => told += "first", 0);
+        game.Run(.5f);
+        LoadingCanvas.DisableOverlay();
+        game.Run(.5f);
+        LoadingCanvas.EnableOverlay(Island.Desert, () => told += "second", 0);
+        game.Run(3);
+        Assert.Equal("second", told);
+    }
+
+    TriggerAreaSceneLoader AddDock(TriggerAreaSceneLoader loader)
+    {
+        var world = game.App.World;
+        world.Spawn(new ExitTemplate { Position = Dock, Loader = loader });
+        world.Create("Entrances").Add(new Ticker { Exit = loader });
+        return loader;
+    }
+
+    Ship AddShip()
+    {
+        var ship = game.App.World.Spawn(new ShipTemplate { ExitPoint = Dock });
+        ship.Place.Position = Dock + new Vector3(8, 0, 0);
+        return ship.Need<Ship>();
+    }
+
+    void WalkToTheDock()
+    {
+        HudRun.Creature.GoToPosition(Dock);
+        game.RunUntil(() => Vector3.Distance(HudRun.Creature.Position, Dock) < 1);
+        game.Run(.2f);
+    }
+
+    [Fact]
+    public void The_ship_takes_the_player_to_another_island()
+    {
+        game.App.Scenes.Add(nameof(Scenes.Jungle), () => new Beach());
+        var left = 0;
+        TriggerAreaSceneLoader.OnLeavingIsland += () => left++;
+        AddDock(new() { TargetScene = Scenes.Jungle, Ship = AddShip(), JumpToShipPosition = Dock });
+        game.Run(3.1f);
+        WalkToTheDock();
+        Assert.Equal(1, left);
+        Assert.True(HudRun.Buttons.IsHidden);
+
+        // The jump, two seconds at sea, and the curtain.
+        game.RunUntil(() => LoadingCanvas.Instance!.IsOverlayPresent);
+        Assert.Equal("Sea", Scene);
+        game.RunUntil(() => Scene == nameof(Scenes.Jungle), atMost: 2);
+        Assert.Equal(TransitionTypes.Boat, TempDataManager.Instance.LastTransitionType);
+    }
+
+    [Fact]
+    public void Nobody_leaves_for_a_scene_that_is_not_there()
+    {
+        AddDock(new() { TargetScene = Scenes.Desert, Ship = AddShip(), JumpToShipPosition = Dock });
+        game.Run(3.1f);
+        WalkToTheDock();
+        game.Run(2);
+        Assert.False(HudRun.Buttons.IsHidden);
+
+        // Now there is a desert, and who stands on the dock may go.
+        game.App.Scenes.Add(nameof(Scenes.Desert), () => new Beach());
+        game.Frames(1);
+        Assert.True(HudRun.Buttons.IsHidden);
+    }
+
+    [Fact]
+    public void A_spot_that_opens_its_scene_at_once_does_it_behind_black()
+    {
+        game.App.Scenes.Add(nameof(Scenes.Jumper), () => new Beach());
+        AddDock(new()
+        {
+            TargetScene = Scenes.Jumper,
+            TriggerType = TriggerAreaSceneLoader.LoaderTriggerType.Click,
+            LoadingMode = LoadMode.Additive,
+            CustomColliderSleepTime = .1f,
+        });
+        game.Run(.2f);
+        HudRun.Creature.GoToPosition(Dock);
+        game.RunUntil(() => Scene == nameof(Scenes.Jumper));
+        Assert.False(game.Find("Entrances").IsActive);
+        Assert.False(LoadingCanvas.Instance!.IsOverlayPresent);
+
+        SceneLoader.TryCloseLoadedScene();
+        game.Frames(2);
+        Assert.True(game.Find("Entrances").IsActive);
+    }
+
+    sealed class Ticker : Component, IUpdate
+    {
+        public required TriggerAreaSceneLoader Exit { get; init; }
+
+        public void Update() => Exit.UpdateBehaviour();
+    }
+
+    sealed class Beach : SceneTemplate
+    {
+        public override void Compose(World world) => world.Create("Camera").Add(new Camera());
+    }
+}
