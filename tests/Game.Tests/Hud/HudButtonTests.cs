@@ -130,6 +130,26 @@ public class HudButtonTests
     }
 
     [Fact]
+    public void The_house_leads_to_the_menu_and_the_next_scene_has_a_new_HUD()
+    {
+        using var game = new HudRun();
+        game.Tap("Home");
+        game.RunUntil(() => game.App.Scenes.Active!.Name == nameof(Scenes.Intro));
+        game.Frames(2);
+        Assert.Null(UI.Instance);
+        Assert.Null(UIButtonsController.Instance);
+
+        game.Open("Sea");
+        game.Run(1);
+        game.Tap("Hatchery");
+        Assert.True(HatcheryBoardController.Instance!.IsOpened);
+        game.Run(1);
+        game.Tap(HatcheryBoardController.Instance.QuitButton.Owner);
+        game.Run(1.5f);
+        Assert.True(HudRun.IsShown(ButtonTypes.MainMenu));
+    }
+
+    [Fact]
     public void A_quiet_HUD_with_a_popup_and_a_hint_allocates_nothing()
     {
         using var game = new HudRun();

@@ -114,4 +114,36 @@ public class PopupTests
         Assert.True(popup.IsGone);
         Assert.Equal(1, answers);
     }
+
+    [Fact]
+    public void A_pause_ends_as_the_child_chooses()
+    {
+        using var game = new HudRun();
+        var answers = new List<string>();
+        foreach (var choice in new[] { "Stay", "Leave" })
+        {
+            PopupController.Instance!.ShowPopupPause(() => answers.Add("left"), () => answers.Add("stayed"));
+            game.Run(1);
+            game.Tap(choice);
+            game.Run(.6f);
+        }
+        Assert.Equal(["stayed", "left"], answers);
+        Assert.Null(game.App.World.FindFirst<PopupPause>());
+    }
+
+    [Fact]
+    public void A_lost_game_begins_again_behind_the_black_screen()
+    {
+        using var game = new HudRun();
+        var creature = HudRun.Creature;
+        PopupController.Instance!.ShowPopupLose(null, null);
+        game.Run(1);
+        game.Tap("Retry");
+        game.Run(.6f);
+        Assert.False(creature.IsGone);
+        game.RunUntil(() => creature.IsGone, atMost: 1);
+        game.Run(1);
+        Assert.NotNull(Character.Instance);
+        Assert.Equal(0, UI.Instance!.Fader!.Owner.Need<CanvasGroup>().Alpha);
+    }
 }

@@ -162,6 +162,8 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
 
         void Clicked()
         {
+            if (FirstTimeVisitBehaviour.Instance is not null)
+                TutorialFunnel.Track("19_ClickedHactcheryButton");
             button.RemoveTriggerAction(Clicked);
             controller.DestroyHint();
         }

@@ -15,6 +15,31 @@ public sealed class PopupController : Singleton<PopupController>
             Owner.Persist();
     }
 
+    public void ShowPopupPause(Action? onLeave, Action? onContinue)
+    {
+        if (TryOpenGamePopup<PopupPause>(PopupTypes.Pause) is not { } popup)
+            return;
+        popup.OnLeaveChosen += onLeave;
+        popup.OnStayChosen += onContinue;
+    }
+
+    public void ShowPopupLose(Action? onLeave, Action? onContinue)
+    {
+        if (TryOpenGamePopup<PopupLose>(PopupTypes.Lose) is not { } popup)
+            return;
+        popup.OnLeaveChosen += onLeave;
+        popup.OnRetryChosen += onContinue;
+    }
+
+    public void ShowPopupWin(Action? onButtonPress) => TryOpenGamePopup<PopupWin>(PopupTypes.Win)?.OnButtonPress += onButtonPress;
+
+    T? TryOpenGamePopup<T>(PopupTypes type) where T : ActivityPopupBase
+    {
+        var popup = TryInstantiatePopup<T>(type);
+        popup?.BlackFader = UI.Instance?.Fader ?? App.World.FindFirst<BlackFader>();
+        return popup;
+    }
+
     public void ShowPopupSpeedUpEgg(ResidentData data, Action onWatchedAd)
     {
         if (PopupSpeedUpHatch.IsAdReady && TryInstantiatePopup<PopupSpeedUpHatch>(PopupTypes.SpeedUpEggTimer) is { } popup)

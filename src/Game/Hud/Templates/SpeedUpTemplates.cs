@@ -106,6 +106,9 @@ public sealed class PopupControllerTemplate : Template
     {
         Popups = new Dictionary<PopupTypes, Template>
         {
+            [PopupTypes.Lose] = new PopupLoseTemplate(),
+            [PopupTypes.Pause] = new PopupPauseTemplate(),
+            [PopupTypes.Win] = new PopupWinTemplate(),
             [PopupTypes.SpeedUpEggTimer] = new SpeedUpHatchTemplate(),
             [PopupTypes.SpeedUpBuildingTimer] = new SpeedUpHouseTemplate(),
             [PopupTypes.SpeedUpGiftBox] = new SpeedUpGiftBoxTemplate(),

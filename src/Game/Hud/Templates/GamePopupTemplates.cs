@@ -1,0 +1,86 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A popup of the mini-games: the player's creature shows how things stand, and round buttons say what comes next.</summary>
+public abstract class GamePopupTemplate : Template
+{
+    static readonly Vector2 Size = new(500, 400);
+
+    protected abstract string Title { get; }
+
+    /// <summary>What the creature does, again and again.</summary>
+    protected abstract string Movement { get; }
+
+    public override string Name => GetType().Name.Replace("Template", "");
+    public override bool OnCanvas => true;
+
+    public override void Compose(SceneObject root)
+    {
+        root.Add(new Canvas { SortingOrder = CanvasOrder.Popups });
+        // It grows with the popup, so it is large enough to cover the screen almost from the start.
+        root.AddDim().Rect.Stretch(-4000);
+        var board = PopupPieces.AddBoard(root, Title, Size);
+        board.AddFrame("ui/panel-soft", new(380, 236), new(0, 2));
+        var creature = board.AddChild("creature");
+        creature.Rect.AnchoredPosition = new(0, -92);
+        creature.Add(new SkeletonGraphic { Skeleton = "adult", SkinName = GameData.GetPlayerData().MainCharType.ToString(), PixelsPerUnit = 50 }).Puppet.Play(0, Movement, true);
+        var steps = root.Add(new TweenAnimator
+        {
+            Data =
+            [
+                new() { Scale = Vector3.One, Duration = .4f, EaseType = Ease.OutBack, PerformOnEnable = true, DoNotWaitForComplete = true },
+                new() { Scale = Vector3.Zero, Duration = .3f, EaseType = Ease.InBack, DoNotWaitForComplete = true },
+            ],
+        });
+        Finish(root, board, steps);
+    }
+
+    protected abstract void Finish(SceneObject root, SceneObject board, TweenAnimator steps);
+
+    /// <summary>A choice on the board's lower edge.</summary>
+    protected static void AddChoice(SceneObject board, string name, string colour, string icon, float x, Action choose) =>
+        Pieces.AddRoundButton(board, name, colour, icon, new(x, 6), new(.5f, 0), new AnimatableButton()).AddTriggerAction(choose);
+}
+
+public sealed class PopupPauseTemplate : GamePopupTemplate
+{
+    protected override string Title => "Pause";
+    protected override string Movement => "idle";
+
+    protected override void Finish(SceneObject root, SceneObject board, TweenAnimator steps)
+    {
+        var popup = root.Add(new PopupPause { PopupAnimator = steps });
+        AddChoice(board, "Leave", "yellow", "ui/icon-home", -80, popup.Leave);
+        AddChoice(board, "Stay", "green", "ui/icon-on", 80, popup.Stay);
+    }
+}
+
+public sealed class PopupLoseTemplate : GamePopupTemplate
+{
+    protected override string Title => "Once more?";
+    protected override string Movement => "nod";
+
+    protected override void Finish(SceneObject root, SceneObject board, TweenAnimator steps)
+    {
+        var popup = root.Add(new PopupLose { PopupAnimator = steps });
+        AddChoice(board, "Leave", "yellow", "ui/icon-home", -80, popup.Leave);
+        AddChoice(board, "Retry", "green", "ui/icon-again", 80, popup.Retry);
+    }
+}
+
+public sealed class PopupWinTemplate : GamePopupTemplate
+{
+    protected override string Title => "Hooray!";
+    protected override string Movement => "dance01";
+
+    protected override void Finish(SceneObject root, SceneObject board, TweenAnimator steps)
+    {
+        var sparkles = board.AddChild("sparkles");
+        sparkles.Rect.AnchoredPosition = new(0, 20);
+        sparkles.Add(new ParticleGraphic { Style = Effects.Burst, PlaysAtStart = true });
+        var popup = root.Add(new PopupWin { PopupAnimator = steps });
+        AddChoice(board, "Go on", "green", "ui/icon-on", 0, popup.Leave);
+    }
+}
