@@ -7,7 +7,7 @@ sealed class StringInstrument(Words words) : Instrument
     const float PluckedAt = .22f;
 
     readonly float ring = words.Number("ring", 1);
-    readonly float bright = Math.Clamp(words.Number("bright", .5f), 0, 1);
+    readonly float bright = Math.Clamp(words.Number("bright", .35f), 0, 1);
 
     public override float[] Play(in Note note)
     {
