@@ -1,4 +1,10 @@
 using Zindlewood.Game.Tests;
+using Zindlewood.Game.Tests.Road;
 
-// The tests run this program once more where they need a game that can be killed.
-return args is ["write-saves", var folder, var lastKnown] ? SaveWriter.Run(folder, int.Parse(lastKnown)) : 1;
+// The tests run this program once more where they need a game that can be killed; CI plays on from a saved game.
+return args switch
+{
+    ["write-saves", var folder, var lastKnown] => SaveWriter.Run(folder, int.Parse(lastKnown)),
+    ["egg-at-home", var folder] => EggAtHome.Write(folder),
+    _ => 1,
+};

@@ -16,14 +16,16 @@ sealed class HomeRun(int seed = 1) : GameRun(seed)
     public static ResidentStatus StageOf(PombyType creature) => GameData.GetResidentData(creature).Status;
 
     /// <summary>Before the game is opened: a player who knows the island stands in front of a house and has some diamonds.</summary>
-    public void Settle(int house, int diamonds) => Settle($"house-{house}", diamonds);
+    public void Settle(int house, int diamonds) => Settle(InFrontOf($"house-{house}"), diamonds);
 
-    public void Settle(string place, int diamonds)
+    public Vector3 InFrontOf(string place) => App.Resources.Get<Map>("maps/home")!.Point(place) + new Vector3(0, 0, -4);
+
+    /// <summary>Before the game is opened: a player who knows the island stands somewhere and has some diamonds.</summary>
+    public void Settle(Vector3 place, int diamonds)
     {
         foreach (var lesson in new[] { TutorialTypes.Intro, TutorialTypes.Hub, TutorialTypes.Interior })
             TutorialDataManager.Instance.SetTutorialCompleted(lesson);
-        var point = App.Resources.Get<Map>("maps/home")!.Point(place);
-        GameData.SetPlayerData(new() { lastScene = nameof(Scenes.Home), lastSeenPosition = point + new Vector3(0, 0, -4) });
+        GameData.SetPlayerData(new() { lastScene = nameof(Scenes.Home), lastSeenPosition = place });
         GameData.GetWalletData().diamondCount = diamonds;
         GameData.SaveWallet();
         GameData.SaveCharacter();
@@ -90,11 +92,16 @@ sealed class HomeRun(int seed = 1) : GameRun(seed)
         Release();
     }
 
+    public static Vector2 PointOfGround(Vector3 place)
+    {
+        var at = Engine.Camera.Main!.WorldToScreen(place);
+        return new(at.X, at.Y);
+    }
+
     Vector2 FingerTowards(Vector3 goal)
     {
         var (middle, half) = (App.Screen.Size / 2, App.Screen.Size / 2 - new Vector2(Margin));
-        var at = Engine.Camera.Main!.WorldToScreen(goal);
-        var way = new Vector2(at.X, at.Y) - middle;
+        var way = PointOfGround(goal) - middle;
         return middle + way / Math.Max(1, Math.Max(MathF.Abs(way.X) / half.X, MathF.Abs(way.Y) / half.Y));
     }
 

@@ -12,7 +12,7 @@ public sealed class WalkTests : IDisposable
 
     public WalkTests()
     {
-        game.Settle("start", diamonds: 0);
+        game.Settle(game.InFrontOf("start"), diamonds: 0);
         game.Open(Scenes.Home);
         game.WaitForFreedom();
         game.Run(1);
@@ -93,8 +93,7 @@ public sealed class WalkTests : IDisposable
         game.Player.Place.Position = inTheWay + new Vector3(-5, 0, .3f);
         game.Run(1);
         var goal = inTheWay + new Vector3(5, 0, .3f);
-        var at = Camera.Main!.WorldToScreen(goal);
-        game.Press(new Vector2(at.X, at.Y));
+        game.Press(HomeRun.PointOfGround(goal));
         game.RunUntil(() =>
         {
             met.Clear();

@@ -125,6 +125,9 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     /// <summary>Locks the creature so that only the same owner can release it.</summary>
     public void LockMovementStrict<T>()
     {
+        // An egg's lock passes on to the baby that comes out of it.
+        if (lockedType == typeof(T))
+            return;
         if (lockedType is not null)
         {
             Log.Warning($"Tried to strictly lock movement by {typeof(T).Name} while it is already locked by {lockedType.Name}", this);
