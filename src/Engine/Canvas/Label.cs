@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zindlewood.Engine;
 
 /// <summary>A text on a canvas.</summary>
-public sealed class Label : Graphic, ILettered
+public sealed class Label : Graphic
 {
     readonly TextLayout layout = new();
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zindlewood.Engine;
 
 /// <summary>A text that stands in the world and faces the camera. Sizes are in units.</summary>
-public sealed class WorldLabel : Drawn, ILettered
+public sealed class WorldLabel : Drawn
 {
     readonly TextLayout layout = new();
 
@@ -33,11 +33,4 @@ public sealed class WorldLabel : Drawn, ILettered
         var (right, up) = (view.Right * scale.X, view.Up * scale.Y);
         Style.Paint(list, layout, Place.Position - right * (size.X / 2) + up * (size.Y / 2), right, up, Tint.A);
     }
-}
-
-/// <summary>Something whose letters effects may move and colour one by one.</summary>
-public interface ILettered
-{
-    string Text { get; set; }
-    TextLayout Layout { get; }
 }

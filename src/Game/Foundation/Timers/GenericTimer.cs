@@ -3,23 +3,23 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Counts whole seconds down by itself and shows them. It forgets its count with its scene.</summary>
-public abstract class SecondsTimer : Component, IUpdate
+/// <summary>The countdown over a gift box. It counts whole seconds by itself and forgets them with its scene.</summary>
+public sealed class GenericTimer : Component, IUpdate
 {
     const float animDuration = .5f;
 
     Vector3 initScale;
+    int initSeconds;
+    bool isTracking;
+
+    /// <summary>The part of the present second that is over.</summary>
     float currentIntFrac;
 
+    public required WorldLabel TimerText { get; init; }
     public bool StartHidden { get; init; }
-
-    protected int SecondsLeft { get; set; }
-    protected bool IsTracking { get; private set; }
 
     /// <summary>Raised once at the end, then cleared.</summary>
     public event Action? OnComplete;
-
-    protected abstract ILettered Text { get; }
 
     protected override void OnCreated()
     {
@@ -30,37 +30,38 @@ public abstract class SecondsTimer : Component, IUpdate
 
     protected override void OnDestroyed() => OnComplete = null;
 
-    protected void Begin(int seconds, Action? onComplete)
+    public void BeginTracking(int duration, Action? onCompleteCallback)
     {
-        SecondsLeft = seconds;
-        OnComplete += onComplete;
-        IsTracking = true;
+        initSeconds = duration;
+        OnComplete += onCompleteCallback;
+        isTracking = true;
         UpdateTimerText();
     }
 
-    public virtual void Update()
+    public void Update()
     {
-        if (!IsTracking)
+        if (!isTracking)
             return;
         currentIntFrac += Time.Delta;
         if (currentIntFrac < 1)
             return;
         currentIntFrac = 0;
-        SecondsLeft--;
+        initSeconds--;
         UpdateTimerText();
-        if (SecondsLeft <= 0)
+        if (initSeconds <= 0)
             Complete();
     }
 
-    public int GetTimeLeft() => SecondsLeft;
+    public int GetTimeLeft() => initSeconds;
 
-    public void UpdateTimerText() => Text.Text = GetTimeString(SecondsLeft);
+    /// <summary>Takes seconds off; the label follows at the next whole second.</summary>
+    public void ReduceTimer(int seconds) => initSeconds = Math.Max(0, initSeconds - seconds);
 
-    public static string GetTimeString(int seconds) => TimeText.OfCountdown(seconds);
+    void UpdateTimerText() => TimerText.Text = TimeText.OfCountdown(initSeconds);
 
     public void Complete()
     {
-        IsTracking = false;
+        isTracking = false;
         var complete = OnComplete;
         OnComplete = null;
         complete?.Invoke();
@@ -69,17 +70,4 @@ public abstract class SecondsTimer : Component, IUpdate
     public void Appear() => Owner.TweenScale(initScale, animDuration).Ease(Ease.OutBack);
 
     public void Disappear() => Owner.TweenScale(0, animDuration).Ease(Ease.InBack);
-}
-
-/// <summary>The countdown over a gift box.</summary>
-public sealed class GenericTimer : SecondsTimer
-{
-    public required WorldLabel TimerText { get; init; }
-
-    protected override ILettered Text => TimerText;
-
-    public void BeginTracking(int duration, Action? onCompleteCallback) => Begin(duration, onCompleteCallback);
-
-    /// <summary>Takes seconds off; the label follows at the next whole second.</summary>
-    public void ReduceTimer(int seconds) => SecondsLeft = Math.Max(0, SecondsLeft - seconds);
 }

@@ -1,0 +1,118 @@
+using Lumoria;
+using Zindle;
+
+namespace Zindlewood.Game.Tests.Foundation;
+
+/// <summary>Progress in the key-value store.</summary>
+public sealed class StoredProgressTests : IDisposable
+{
+    readonly GameRun game = new();
+
+    public StoredProgressTests() => SavedData.Init();
+
+    public void Dispose() => game.Dispose();
+
+    void StartAgain()
+    {
+        SavedData.Save();
+        game.Restart();
+        SavedData.Init();
+    }
+
+    [Fact]
+    public void What_the_player_has_found_is_there_after_a_restart()
+    {
+        var found = GeneralDataManager.Instance;
+        found.UnlockTrait("Zoë \"the brave\"");
+        found.UnlockFoodType(FoodType.Cake);
+        found.UnlockFoodType(FoodType.Cake);
+        found.SetFoodConsumed(FoodType.Cake);
+        found.UnlockFoodType(FoodType.Taco);
+        found.SetFoodConsumed(FoodType.Taco);
+        found.SetFoodConsumed(FoodType.Taco);
+        found.IsTreasureMapUnlocked = true;
+        found.SetTreasureMapUseLocation(Island.Ice, "Igloo");
+        found.SetFoodGiftActivity(Island.Jungle, (NonIslandActivityType)2);
+        found.SetFoodGiftActivity(Island.Jungle, (NonIslandActivityType)3);
+        found.LastFoundDressupActivity = "";
+        HintsDataManager.Instance.LockedEggHint = (PombyType.Lynx, Island.Ice);
+
+        StartAgain();
+        found = GeneralDataManager.Instance;
+        Assert.True(found.IsTraitUnlocked("Zoë \"the brave\""));
+        Assert.Equal((true, false, true), (found.IsFoodUnlocked(FoodType.Cake), found.IsFoodUnlocked(FoodType.Taco), found.IsTreasureMapUnlocked));
+        Assert.Equal("Igloo", found.TreasureMapActivity(Island.Ice));
+        Assert.True(found.GetFoodGiftActivity(Island.Jungle, out var activity));
+        Assert.Equal(2, (int)activity);
+        Assert.Equal("", found.LastFoundDressupActivity);
+        Assert.Null(HintsDataManager.Instance.LockedEggHint);
+    }
+
+    [Theory]
+    [InlineData("{\"Cake\":2,\"Soup\":1,\"Pizza\":\"many\",\"10\":3}", true)]
+    [InlineData("{\"Cake\":2", false)]
+    [InlineData("  ", false)]
+    public void Maps_that_are_damaged_or_newer_give_what_can_be_read(string stored, bool hasCake)
+    {
+        game.MayFail = true;
+        SavedData.SetJSON(nameof(SavedDataKeys.UnlockedFoodTypes), stored);
+        Assert.Equal(hasCake, GeneralDataManager.Instance.IsFoodUnlocked(FoodType.Cake));
+        Assert.False(GeneralDataManager.Instance.IsFoodUnlocked(FoodType.Pizza));
+        Assert.False(GeneralDataManager.Instance.IsFoodUnlocked(FoodType.Watermelon));
+        // Nobody has written it since, so nothing is lost.
+        Assert.Equal(stored, SavedData.GetJSON(nameof(SavedDataKeys.UnlockedFoodTypes)));
+    }
+
+    [Fact]
+    public void Clothes_of_earlier_versions_are_put_on_once()
+    {
+        GameData.GetDressUpData().slotData.AddRange(
+        [
+            new() { slotIndex = 0, itemIndexInSlot = 1 },
+            new() { mixedCatIndex = 100, itemIndexInSlot = 4 },
+            new() { mixedCatIndex = 100, itemIndexInSlot = 5 },
+            new() { slotIndex = 99, itemIndexInSlot = 1 },
+            new() { slotIndex = 1, itemIndexInSlot = 0 },
+        ]);
+        DressupDataManager.AddToDressUpData(PombyType.Tiger, ClothTypes.Shoes, "Shoes_1");
+        DressupDataManager.SaveDressupItems();
+        DressupDataManager.LoadFromFile();
+        Assert.Equal(new() { [ClothTypes.Dress] = "Dress_7", [ClothTypes.Hat] = "Hat_21" }, DressupDataManager.GetAnimalDressUpData(PombyType.Black));
+        Assert.Equal("Shoes_1", DressupDataManager.GetAnimalDressUpData(PombyType.Tiger)[ClothTypes.Shoes]);
+
+        DressupDataManager.SetAnimalDressUpData(PombyType.Black, []);
+        DressupDataManager.SaveDressupItems();
+        StartAgain();
+        DressupDataManager.LoadFromFile();
+        Assert.False(DressupDataManager.HasDressUpItems(PombyType.Black));
+        Assert.True(DressupDataManager.HasDressUpItems(PombyType.Tiger));
+    }
+
+    [Fact]
+    public void Who_was_on_an_island_before_finds_its_wardrobe_open()
+    {
+        GameData.GetIslandData(Island.Ice)!.GetIslandZoneData(IslandZoneId.Main).visitCount = 1;
+        GameData.SaveIsland(Island.Ice);
+        StartAgain();
+        DressupDataManager.LoadFromFile();
+        Assert.True(DressupDataManager.IsActivityUnlocked(Island.Ice, Island.Home) && DressupDataManager.IsActivityUnlocked(Island.Ice, Island.Ice));
+        Assert.False(DressupDataManager.DoesActivityExist(Island.Jungle, Island.Home));
+    }
+
+    [Fact]
+    public void Tutorials_stay_done_and_some_follow_from_what_was_reached()
+    {
+        Assert.DoesNotContain(Enum.GetValues<TutorialTypes>(), TutorialDataManager.Instance.IsTutorialCompleted);
+        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
+        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.SpotCorrect);
+        TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.Interior, true);
+        GameData.VisitedWorldsIsland();
+        GameData.SaveCharacter();
+
+        StartAgain();
+        Assert.Equal(
+            [TutorialTypes.Hub, TutorialTypes.SpotCorrect, TutorialTypes.HubToExplotation],
+            Enum.GetValues<TutorialTypes>().Where(TutorialDataManager.Instance.IsTutorialCompleted));
+        Assert.False(TutorialDataManager.Instance.IsAnyTutorialActive());
+    }
+}
