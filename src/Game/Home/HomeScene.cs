@@ -44,6 +44,7 @@ public sealed class HomeScene : SceneTemplate
         OneTimeGift AddGift(string area, string skin)
         {
             var gift = world.Spawn(new OneTimeGiftTemplate { Overlay = unwrapping, Skin = skin });
+            gift.Name = "Gift " + area;
             gift.Place.Position = map.Point("gift-" + area);
             return gift.Need<OneTimeGift>();
         }

@@ -1,54 +1,110 @@
 using System.Numerics;
 using Zindle;
-using Zindlewood.Engine;
+using Zindlewood.Game.Tests.Road;
 
 namespace Zindlewood.Game.Tests;
 
 public sealed class GiftTests : IDisposable
 {
-    readonly GameRun game = new();
+    readonly HomeRun game = new();
 
-    /// <summary>Starts a home island where the player has been before, with one box on it.</summary>
-    HomeGiftBoxData OpenHomeWith(IslandGiftData gift)
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Opens a home island where the player has been before, with one box on it.</summary>
+    void OpenHomeWith(IslandGiftData gift)
     {
         TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Intro);
         TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
-        var box = GameData.CreateHomeGiftBoxData(gift, Vector3.Zero);
+        GameData.CreateHomeGiftBoxData(gift, Vector3.Zero);
         GameData.SaveHomeIsland();
         game.Open(Scenes.Home);
-        game.Run(6);
-        // A few steps from the dock to the nests.
-        game.Tap(new Vector2(60, 380));
-        game.Run(5);
-        return box;
+        game.WaitForFreedom();
     }
 
-    void Unwrap()
+    /// <summary>Goes to a gift, opens it and waits until everything is out.</summary>
+    void Unwrap(string box)
     {
-        game.RunUntil(() => game.Find("HomeGiftBox").Need<HomeGiftBox>().IsReadyToOpen);
-        game.Tap("HomeGiftBox");
+        game.Player.Place.Position = game.Find(box).Place.Position - new Vector3(5, 0, 0);
+        game.Run(2);
+        game.Tap(box);
         game.Run(1);
         game.Tap("Dark");
         game.Run(2);
     }
 
-    [Fact]
-    public void A_gift_hands_out_all_that_is_in_it_and_is_gone()
+    void Take(string award, int count = 1)
     {
-        var gift = new IslandGiftData("Jungle", Island.Jungle, 0) { DiamondsCount = 2, EggSkinName = "Giraffe" };
-        OpenHomeWith(gift);
-        var diamonds = GameData.GetWalletData().diamondCount;
-        Unwrap();
-        game.Tap("Award");
-        game.Run(1);
-        game.Tap("Award egg");
-        Assert.Equal(diamonds + 1, GameData.GetWalletData().diamondCount);
-        game.Run(1);
-        game.Tap("Award");
-        game.Run(2);
-        Assert.Equal(diamonds + 2, GameData.GetWalletData().diamondCount);
+        for (; count > 0; count--)
+        {
+            game.Tap(award);
+            game.Run(1);
+        }
+    }
+
+    [Fact]
+    public void What_was_taken_stays_taken_and_the_rest_waits_for_the_next_day()
+    {
+        OpenHomeWith(new("Jungle", Island.Jungle, 0) { DiamondsCount = 2, EggSkinName = "Giraffe" });
+        Unwrap("HomeGiftBox");
+        Take("Award egg");
+        Take("Award");
+        game.ComeBack();
+        Assert.Equal((1, ResidentStatus.WAITING_TO_HATCH), (game.Diamonds, HomeRun.StageOf(PombyType.Giraffe)));
+
+        Unwrap("HomeGiftBox");
+        Take("Award");
+        game.WaitForFreedom();
+        Assert.Equal(2, game.Diamonds);
+        Assert.Empty(GameData.GetHomeIslandBoxes());
+        game.ComeBack();
+        Assert.False(game.IsThere("HomeGiftBox"));
+    }
+
+    [Theory]
+    [InlineData(0, "", 0, 0)]
+    [InlineData(7, "", 5, 7)] // two more than have room
+    [InlineData(1, "Tiger", 3, 3)] // lives here already
+    public void Every_gift_ends_with_all_that_was_in_it(int diamonds, string egg, int taps, int expected)
+    {
+        var house = new HouseData { HouseID = 1 };
+        house.ResidentData.SetStatus(ResidentStatus.GROWN);
+        GameData.SetHouseData(house);
+        OpenHomeWith(new("Jungle", Island.Jungle, 0) { DiamondsCount = diamonds, EggSkinName = egg });
+        Unwrap("HomeGiftBox");
+        Take("Award", taps);
+        game.WaitForFreedom();
+        Assert.Equal(expected, game.Diamonds);
         Assert.Empty(GameData.GetHomeIslandBoxes());
     }
 
-    public void Dispose() => game.Dispose();
+    [Fact]
+    public void An_ad_opens_a_box_twenty_minutes_sooner()
+    {
+        OpenHomeWith(new("Desert", Island.Desert, 1300) { DiamondsCount = 1 });
+        game.Player.Place.Position = game.Find("HomeGiftBox").Place.Position - new Vector3(5, 0, 0);
+        game.Run(2);
+        game.Tap("HomeGiftBox");
+        game.Run(1);
+        game.Tap("Watch");
+        PopupTests.SeeAd(game, toTheEnd: true);
+        Assert.InRange(GameData.GetHomeIslandBoxes()[0].GetTimeRemaining, 40, 100);
+
+        game.ComeBack(later: TimeSpan.FromMinutes(2));
+        Unwrap("HomeGiftBox");
+        Take("Award");
+        Assert.Equal(1, game.Diamonds);
+    }
+
+    [Fact]
+    public void An_area_gives_its_gift_once()
+    {
+        OpenHomeWith(new("Jungle", Island.Jungle, 0));
+        Unwrap("Gift desert");
+        Take("Award", 3);
+        game.WaitForFreedom();
+        game.ComeBack();
+        Assert.Equal(3, game.Diamonds);
+        Assert.False(game.IsThere("Gift desert"));
+        Assert.True(game.IsThere("Gift ice"));
+    }
 }

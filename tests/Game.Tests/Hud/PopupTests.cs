@@ -7,7 +7,7 @@ namespace Zindlewood.Game.Tests;
 public class PopupTests
 {
     /// <summary>Looks at the whole ad, or closes it at once.</summary>
-    static void SeeAd(GameRun game, bool toTheEnd)
+    internal static void SeeAd(GameRun game, bool toTheEnd)
     {
         game.RunUntil(() => game.App.World.FindFirst<TestAdsReferences>() is not null);
         var page = game.App.World.FindFirst<TestAdsReferences>()!;

@@ -17,7 +17,7 @@ public sealed class EggTemplate : Template
         root.Add(new Egg
         {
             Animations = root.Add(new EggAnimations()),
-            EggTimer = Countdowns.Add(root, 3.6f, label => new EggTimer { Text = label }),
+            EggTimer = Countdowns.Add(root, 3, label => new EggTimer { Text = label }),
             Shadow = shadow,
             Effects = Countdowns.AddRays(root, 1.6f),
         });
@@ -29,10 +29,13 @@ static class Countdowns
 {
     const float LetterSize = .85f;
 
+    /// <summary>Upwards for the eye: what is only higher would slide away from its thing towards the sides of the screen.</summary>
+    static readonly Vector3 Up = new(0, .8f, .6f);
+
     public static T Add<T>(SceneObject root, float height, Func<WorldLabel, T> create) where T : Component
     {
         var plate = root.AddChild("Countdown");
-        plate.Place.LocalPosition = new(0, height, 0);
+        plate.Place.LocalPosition = Up * height;
         var label = plate.Add(new WorldLabel { Style = new() { Size = LetterSize, Tint = Tint.White, Outline = 60, OutlineTint = Pieces.OnCream } });
         return plate.Add(create(label));
     }

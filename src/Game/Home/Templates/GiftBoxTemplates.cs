@@ -29,7 +29,7 @@ public sealed class HomeGiftBoxTemplate : Template
         root.Add(new HomeGiftBox
         {
             Animations = root.Add(new GiftBoxAnimations()),
-            BoxTimer = Countdowns.Add(root, 3.6f, label => new GenericTimer { TimerText = label, StartHidden = true }),
+            BoxTimer = Countdowns.Add(root, 3.3f, label => new GenericTimer { TimerText = label, StartHidden = true }),
             Effects = Countdowns.AddRays(root, 1.5f),
         });
     }
