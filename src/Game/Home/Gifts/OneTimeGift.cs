@@ -13,6 +13,9 @@ public sealed class OneTimeGift : Hintable, IPointerClick
     public required GiftBoxAnimations Animations { get; init; }
     public required GiftBoxOverlay Overlay { get; init; }
 
+    /// <summary>Where the hand taps.</summary>
+    public required SceneObject HintTarget { get; init; }
+
     public void Initialize(HomeType type)
     {
         m_type = type;
@@ -38,7 +41,7 @@ public sealed class OneTimeGift : Hintable, IPointerClick
         if (!m_isInitialized)
             return;
         m_isClickable = true;
-        InitializeHint(Place.Position, Owner, Owner);
+        InitializeHint(HintTarget.Place.Position, Owner, HintTarget);
         PlayHintTap(HINT_WAIT);
     }
 
