@@ -32,7 +32,7 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
     public bool IsOpened { get; private set; }
 
     /// <summary>What can be won on each island; whoever starts a scene sets it.</summary>
-    public IReadOnlyDictionary<Island, IslandRewardsDataHolder> IslandRewards { get; set; } = new Dictionary<Island, IslandRewardsDataHolder>();
+    public IReadOnlyDictionary<Island, IslandRewardsDataHolder> IslandRewards { get; set; } = IslandRewardsConfig.All;
 
     protected override void OnCreated()
     {

@@ -1,0 +1,46 @@
+using Zindle;
+
+namespace Zindlewood.Game.Tests.Foundation;
+
+/// <summary>What the game has to give must be complete, and its content must have all of it.</summary>
+public sealed class OfferTests : IDisposable
+{
+    readonly GameRun game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Every_creature_of_an_islands_houses_can_be_won_there()
+    {
+        var eggs = SkeletonData.Load("egg");
+        var gifts = SkeletonData.Load("gift");
+        foreach (var (island, rewards) in IslandRewardsConfig.All)
+        {
+            var residents = HomeConfig.Assignments.Where(house => HomeConfig.ConvertHomeToIslandType(house.Type) == island).Select(house => house.BabyType);
+            var won = rewards.Bailouts.Concat(rewards.GiftBoxes).Select(reward => reward.EggType).ToList();
+            Assert.Equal(residents.Order(), won.Order());
+            Assert.All(won, kind => Assert.Contains(kind.ToString(), eggs.SkinNames));
+            Assert.All(rewards.GiftBoxes, box => Assert.Contains(box.GiftSkinName, gifts.SkinNames));
+        }
+        Assert.Distinct(IslandRewardsConfig.All.Values.SelectMany(rewards => rewards.GiftBoxes).Select(box => box.TargetMinigame));
+    }
+
+    [Fact]
+    public void Traits_have_their_own_names_and_pictures()
+    {
+        PombyTraitData[] traits = [.. Traits.Names.Data.Values, .. Traits.Companions.Data.Values, .. Traits.Symbols.Data.Values, .. Traits.Colours.Data.Values];
+        // What is unlocked is remembered by name alone.
+        Assert.Distinct(traits.Select(trait => trait.Name));
+        Assert.All(traits, trait => Assert.True(trait.Picture == "" || game.App.Resources.FindSprite(trait.Picture) is not null, trait.Picture));
+        Assert.All(traits.GroupBy(trait => trait.Type), list => Assert.False(list.First().AdLocked));
+    }
+
+    [Fact]
+    public void The_wardrobe_holds_every_garment_once()
+    {
+        var garments = DressUpCategoryDataHolder.All.DataList.SelectMany(shelf => shelf.ItemData).ToList();
+        Assert.Equal(125, garments.Count);
+        Assert.Distinct(garments);
+        Assert.All(garments, name => Assert.True(EnumExtensions.TryParseName<ClothTypes>(name.Split('_')[0], out _), name));
+    }
+}
