@@ -119,10 +119,7 @@ public sealed partial class HatcheryBoardController
         HintsDataManager.Instance.LockedEggHint = (typeForHint, island);
         var current = TempDataManager.Instance.CurrentIsland;
         if (isAtHome)
-        {
-            StartRoutine(CloseDelayed(DELAY_ON_BABY_FOCUS));
-            UIButtonsController.Instance?.TryShowButtonHint(ButtonTypes.TransitionMap, 0, 1, false);
-        }
+            PointAt(ButtonTypes.TransitionMap, false);
         else if (current == island)
             PointAt(ButtonTypes.TreasureMap, true);
         else if (!LeadsMapElsewhere(rewards, typeForHint, current))

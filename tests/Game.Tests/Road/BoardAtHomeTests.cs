@@ -1,0 +1,95 @@
+using System.Numerics;
+using Zindle;
+
+namespace Zindlewood.Game.Tests.Road;
+
+/// <summary>The hatchery board as the way to everybody who lives on the island.</summary>
+public class BoardAtHomeTests
+{
+    static HomeRun Begin(bool knowsBoard = true)
+    {
+        var game = new HomeRun();
+        game.Settle(1, 0);
+        GameData.GetPlayerData().worldSceneVisitCount = 2;
+        GameData.SaveCharacter();
+        if (knowsBoard)
+            TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.SwitchChar);
+        HomeRun.MoveIn(PombyType.Black, ResidentStatus.ADULT);
+        HomeRun.MoveIn(PombyType.Tiger, ResidentStatus.ADULT);
+        HomeRun.MoveIn(PombyType.Giraffe);
+        HomeRun.MoveIn(PombyType.Koala, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
+        game.StartPlaying();
+        if (knowsBoard)
+            game.WaitForFreedom();
+        return game;
+    }
+
+    static void TapOnBoard(HomeRun game, PombyType creature)
+    {
+        game.Tap("Buttons/Hatchery");
+        game.Run(1.5f);
+        game.Tap(HatcheryBoardController.Instance!.BoardChars.First(place => place.Data?.ResidentType == creature).Owner);
+    }
+
+    [Fact]
+    public void A_tap_on_a_friend_leads_to_it()
+    {
+        using var game = Begin();
+        TapOnBoard(game, PombyType.Giraffe);
+        game.Run(1);
+        game.WaitForFreedom();
+        Assert.InRange(Vector3.Distance(game.Player.Position, game.Find("Baby_Giraffe").Place.Position), 0, 8);
+    }
+
+    [Fact]
+    public void A_tap_on_a_grown_friend_makes_it_the_one_to_walk_as()
+    {
+        using var game = Begin();
+        Assert.True(game.IsThere("Baby_Tiger"));
+        Assert.False(game.IsThere("Baby_Black"));
+
+        TapOnBoard(game, PombyType.Tiger);
+        game.Run(1);
+        game.WaitForFreedom();
+
+        Assert.Equal("Tiger", game.Player.CharacterAnimations.SkeletonAnimation.Puppet.Skin.Name);
+        Assert.False(game.IsThere("Baby_Tiger"));
+        Assert.True(game.IsThere("Baby_Black"));
+
+        game.ComeBack();
+        Assert.Equal(PombyType.Tiger, GameData.GetPlayerData().MainCharType);
+        Assert.False(game.IsThere("Baby_Tiger"));
+        Assert.True(game.IsThere("Baby_Black"));
+    }
+
+    [Fact]
+    public void A_tap_on_a_ready_egg_begins_its_hatching()
+    {
+        using var game = Begin();
+        TapOnBoard(game, PombyType.Koala);
+        game.Run(2);
+        game.Hatch(PombyType.Koala);
+        game.Run(1);
+        Assert.True(game.IsThere("Baby_Koala"));
+    }
+
+    [Fact]
+    public void The_first_second_friend_teaches_to_change()
+    {
+        using var game = Begin(knowsBoard: false);
+        game.RunUntil(() => game.IsThere("UIHint"), atMost: 10);
+        game.Run(1);
+        Assert.False(game.IsThere("Buttons/Home"));
+        TapOnBoard(game, PombyType.Giraffe);
+        game.Run(1);
+        var board = HatcheryBoardController.Instance!;
+        Assert.True(board.IsOpened);
+        Assert.False(board.QuitButton.Owner.IsActive);
+
+        game.Tap(board.BoardChars.First(place => place.Data?.ResidentType == PombyType.Tiger).Owner);
+        game.Run(1);
+        game.WaitForFreedom();
+        Assert.True(TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.SwitchChar));
+        game.RunUntil(() => !game.IsThere("UIHint"), atMost: 1);
+    }
+}
