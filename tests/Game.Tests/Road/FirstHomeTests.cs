@@ -49,12 +49,12 @@ public sealed class FirstHomeTests : IDisposable
 
         game.ComeBack();
         Assert.Equal(7, game.Diamonds);
-        game.Walk(game.Find("Egg_Tiger").Place.Position);
+        game.WalkToEgg(First);
         game.Hatch(First);
 
         // A baby that has not grown up waits in its egg again.
         game.ComeBack();
-        game.Walk(game.Find("Egg_Tiger").Place.Position);
+        game.WalkToEgg(First);
         game.Hatch(First);
         // The other foods cost an ad by now; the bottle never does.
         game.Feed(First, FoodType.Bottle);

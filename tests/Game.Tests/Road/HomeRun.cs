@@ -44,6 +44,18 @@ sealed class HomeRun(int seed = 1) : GameRun(seed)
         GameData.SaveHomeIsland();
     }
 
+    /// <summary>Before the game is opened: the creature comes from an island with eggs and gift boxes in its basket.</summary>
+    public static void Carry(int boxes, params PombyType[] eggs)
+    {
+        var bag = new CarryingItemsData();
+        foreach (var egg in eggs)
+            bag.AddItemsData(new PortableItemData_Egg { skinName = egg.ToString(), orderNumber = bag.TotalItems });
+        for (var i = 0; i < boxes; i++)
+            bag.AddItemsData(new PortableItemData_Box { orderNumber = bag.TotalItems, boxData = new("Jungle", Island.Jungle, 60) { DiamondsCount = 2 } });
+        GameData.SetCarryingItemsData(bag);
+        GameData.SaveCharacter();
+    }
+
     /// <summary>Watches the ad on the screen to its end.</summary>
     public void WatchAd()
     {
@@ -103,6 +115,15 @@ sealed class HomeRun(int seed = 1) : GameRun(seed)
         var (middle, half) = (App.Screen.Size / 2, App.Screen.Size / 2 - new Vector2(Margin));
         var way = PointOfGround(goal) - middle;
         return middle + way / Math.Max(1, Math.Max(MathF.Abs(way.X) / half.X, MathF.Abs(way.Y) / half.Y));
+    }
+
+    /// <summary>Waits until an egg lies in its nest, and walks there.</summary>
+    public void WalkToEgg(PombyType creature)
+    {
+        RunUntil(() => App.World.Find($"Egg_{creature}") is { } egg && egg.Place.Position.Y < .1f, atMost: 20);
+        WaitForFreedom();
+        Walk(Find($"Egg_{creature}").Place.Position);
+        Run(1);
     }
 
     /// <summary>Taps an egg until somebody looks out of it.</summary>

@@ -1,0 +1,74 @@
+using Zindle;
+
+namespace Zindlewood.Game.Tests.Road;
+
+/// <summary>What happens at home to the eggs and boxes that the creature has found on the islands.</summary>
+public sealed class DropOffTests : IDisposable
+{
+    readonly HomeRun game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static int Boxes => GameData.GetHomeIslandBoxes().Count + GameData.GetCarryingItemsData().boxes.Count;
+
+    [Fact]
+    public void Nothing_gets_lost_whenever_the_game_is_closed()
+    {
+        game.Settle(game.InFrontOf("start"), diamonds: 0);
+        HomeRun.Carry(2, PombyType.Zebra, PombyType.Giraffe);
+        // From the ship until everything lies in its place, in steps of less than a second.
+        for (var seconds = 1f; GameData.GetCarryingItemsData().TotalItems > 0 || seconds < 10; seconds += .9f)
+        {
+            Assert.True(seconds < 20, "The goods stay in the basket");
+            game.Open(Scenes.Home);
+            game.Run(seconds);
+            game.Restart();
+            Assert.Equal(2, Boxes);
+            Assert.All([PombyType.Zebra, PombyType.Giraffe], egg =>
+                Assert.True(HomeRun.StageOf(egg) != ResidentStatus.NOT_YET_FOUND ^ GameData.GetCarryingEggData(egg) is not null, $"The egg of {egg} is gone or there twice"));
+        }
+        game.Open(Scenes.Home);
+        game.WaitForFreedom();
+        Assert.True(game.IsThere("Egg_Zebra") && game.IsThere("Egg_Giraffe"));
+    }
+
+    [Fact]
+    public void Goods_without_a_place_stay_in_the_basket_and_the_player_is_free()
+    {
+        game.Settle(game.InFrontOf("start"), diamonds: 0);
+        HomeRun.Carry(1, PombyType.Zebra);
+        foreach (var _ in game.App.Resources.Get<Map>("maps/home")!.Row("hatch"))
+            GameData.CreateHomeGiftBoxData(new("Jungle", Island.Jungle, 6000), default);
+        GameData.SaveHomeIsland();
+        game.Open(Scenes.Home);
+        game.Run(3);
+        game.WaitForFreedom();
+        Assert.Equal(2, GameData.GetCarryingItemsData().TotalItems);
+        var before = game.Player.Position;
+        game.Tap(new System.Numerics.Vector2(300, 300));
+        game.Run(1);
+        Assert.NotEqual(before, game.Player.Position);
+    }
+
+    [Fact]
+    public void A_baby_runs_home_alone_when_others_wait()
+    {
+        game.Settle(game.InFrontOf("start"), diamonds: 20);
+        foreach (var neighbour in new[] { PombyType.Tiger, PombyType.Elephant, PombyType.Koala })
+            HomeRun.MoveIn(neighbour);
+        HomeRun.Carry(0, PombyType.Giraffe, PombyType.Zebra);
+        game.Open(Scenes.Home);
+        game.WalkToEgg(PombyType.Giraffe);
+        game.Hatch(PombyType.Giraffe);
+        game.Feed(PombyType.Giraffe, FoodType.Bottle);
+        game.RunUntil(() => game.Find("Baby_Giraffe").Get<BabyPombleThoughtBubble>()!.CurrentWish == BabyPombleWish.Grow, atMost: 15);
+        game.Tap("Baby_Giraffe");
+        game.RunUntil(() => HomeRun.StageOf(PombyType.Giraffe) == ResidentStatus.GROWN, atMost: 15);
+        game.WaitForFreedom();
+        Assert.True(game.IsThere("House 4/Look/Site"));
+        // The next egg takes taps again.
+        game.RunUntil(() => HomeRun.StageOf(PombyType.Zebra) == ResidentStatus.WAITING_TO_HATCH, atMost: 70);
+        game.WalkToEgg(PombyType.Zebra);
+        game.Hatch(PombyType.Zebra);
+    }
+}
