@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lumoria;
 using Zindlewood.Engine;
 
 namespace Zindle;
@@ -40,6 +41,18 @@ public sealed class IntroScene : SceneTemplate
         var play = Pieces.AddPictureButton(menu, "Play", "ui/btn-play", new(166, -140), 1.2f);
         play.AddTriggerAction(controller.LoadScene);
         play.Owner.AddChild("pulse").Add(new PlayPulse { Button = play.Owner });
+
+        if (PrivacyPolicyController.GetPrivacyPolicyURL() != "")
+            AddPrivacy(menu);
+    }
+
+    /// <summary>Small and out of the way: it is for parents.</summary>
+    static void AddPrivacy(SceneObject menu)
+    {
+        var label = menu.AddCaption("Privacy", 24, new(-80, 30), new(140, 44), Tint.Hex("357a1c"));
+        label.Rect.Anchor = new(1, 0);
+        label.CatchesTaps = true;
+        label.Owner.Add(new PrivacyPolicyBtn());
     }
 }
 

@@ -1,0 +1,16 @@
+using Lumoria;
+
+public enum AbTest { None = 0, Test1 = 1 }
+
+/// <summary>Which of the game's own tests this installation takes part in.</summary>
+public static class ABTestManager
+{
+    public static bool TryGetActiveTest(out AbTest test, out int variant)
+    {
+        (test, variant) = ((AbTest)ABTesting.test_id, ABTesting.variant_id);
+        if (ABTesting.state == ABTesting.STATE_ENABLED && Enum.IsDefined(test))
+            return true;
+        (test, variant) = (AbTest.None, -1);
+        return false;
+    }
+}
