@@ -10,6 +10,7 @@ using var app = new App(new()
     DataFolder = Environment.GetEnvironmentVariable("ZINDLEWOOD_DATA")
         ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Zindlewood"),
     OpenPage = page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }),
+    OpenedByLink = args.FirstOrDefault(),
 });
 app.Logged += entry => Console.WriteLine($"{entry.Level}: {entry.Text}{(entry.Source is null ? "" : $" [{entry.Source}]")}{(entry.Exception is null ? "" : $"\n{entry.Exception}")}");
 GameStart.AddScenes(app);

@@ -15,6 +15,9 @@ public sealed class AppSetup
     /// <summary>Shows a web page outside the game; without it none is shown.</summary>
     public Action<Uri>? OpenPage { get; init; }
 
+    /// <summary>The link that the player has opened the game with, if it was one.</summary>
+    public string? OpenedByLink { get; init; }
+
     public int Seed { get; init; } = Environment.TickCount;
 
     /// <summary>Width and height of the picture in pixels at the start.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lumoria;
+using Lumoria.DeepLinking;
 using Zindle;
 using Zindlewood.Engine;
 
@@ -13,6 +14,10 @@ public sealed class StudioScene : SceneTemplate
     public override void Compose(World world)
     {
         BaseObjects.Compose(world);
+        var links = world.Create("Deep links");
+        links.Add(new DeepLinkHandler());
+        links.Add(new DeepLinkingManager { EnabledDeepLinks = [new("zindlewood", "deeplink", "open")] });
+
         var logo = world.CreateCanvasObject("Logo");
         logo.Add(new Canvas());
         var ground = logo.AddChild("ground");
