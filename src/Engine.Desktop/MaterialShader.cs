@@ -51,28 +51,31 @@ sealed unsafe class MaterialShader : IDisposable
     const string Solid = "void main() { pixel = tint; }";
 
     // Broad patches of light wander over the sea. On it small crests rise and sink, at most one in each field of a grid
-    // whose rows drift to and fro; far away they would only flicker, so they fade.
+    // whose rows drift to and fro; far away they would only flicker, so they fade. The waves are made of parabolas, not
+    // of sines: the sea covers much of the screen, and not every computer has a graphics card.
     const string Water = """
         const vec2 Field = vec2(6.5, 2.2);
+        float wave(float turns)
+        {
+            float part = abs(fract(turns) - .5) * 4. - 1.;
+            return part * (2. - abs(part));
+        }
         void main()
         {
-            float swell = sin(uv.x * .13 - time * .21 + uv.y * .17);
-            float patches = .5 + .5 * sin(uv.x * .05 + uv.y * .11 + swell * .9 + time * .07);
+            float patches = .5 + .5 * wave(uv.x * .008 + uv.y * .0175 + .15 * wave(uv.x * .021 + uv.y * .027 - time * .033) + time * .011);
             vec3 colour = mix(vec3(.37, .77, .915), vec3(.47, .845, .955), patches);
 
             float row = floor(uv.y / Field.y);
-            vec2 at = vec2(uv.x / Field.x + fract(row * .618) + .08 * sin(time * .25 + row), uv.y / Field.y);
+            vec2 at = vec2(uv.x / Field.x + fract(row * .618) + .08 * wave(time * .04 + row * .16), uv.y / Field.y);
             vec2 field = floor(at);
-            float chance = fract(sin(field.x * 12.99 + field.y * 78.23) * 437.58);
+            float chance = fract(fract(field.x * .7548) * 43.7 + fract(field.y * .5698) * 91.3);
             vec2 crest = (at - field - vec2(.35 + .3 * chance, .3 + .4 * fract(chance * 7.))) * Field;
-            float reach = 1. + .9 * fract(chance * 13.);
-            float along = crest.x / reach;
-            float bend = .16 * cos(along * 4.2);
+            float along = crest.x / (1. + .9 * fract(chance * 13.));
             float width = .085 * (1. - along * along);
-            float rise = smoothstep(.1, .9, sin(time * .55 + chance * 40.));
+            float rise = clamp(wave(time * .088 + chance * 6.4) * 1.25 - .12, 0., 1.);
             float pixelSize = fwidth(uv.y);
-            float stroke = 1. - smoothstep(width - pixelSize * .5, width + pixelSize * .9, abs(crest.y - bend));
-            colour = mix(colour, vec3(.80, .965, 1.), stroke * rise * step(abs(along), 1.) * .8 * (1. - smoothstep(.1, .35, pixelSize)));
+            float stroke = clamp((width + pixelSize * .7 - abs(crest.y - .16 * wave(along * .67 + .5))) / pixelSize, 0., 1.);
+            colour += (vec3(.80, .965, 1.) - colour) * (stroke * rise * step(abs(along), 1.) * .8 * clamp(1.4 - pixelSize * 4., 0., 1.));
             pixel = vec4(colour, 1.) * tint;
         }
         """;

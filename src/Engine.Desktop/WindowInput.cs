@@ -19,11 +19,15 @@ sealed class WindowInput(App app)
         ReadMouse();
         for (var sign = Raylib.GetCharPressed(); sign != 0; sign = Raylib.GetCharPressed())
             if (Rune.TryCreate(sign, out var rune))
-                app.Post(() => app.Keys.Type(rune.ToString()));
+                Type(rune.ToString());
         foreach (var (from, to) in keys)
             if (Raylib.IsKeyPressed(from) || Raylib.IsKeyPressedRepeat(from))
-                app.Post(() => app.Keys.Press(to));
+                Press(to);
     }
+
+    // Handlers run inside the frame, where a failure of theirs is caught.
+    void Type(string sign) => app.Post(() => app.Keys.Type(sign));
+    void Press(Key key) => app.Post(() => app.Keys.Press(key));
 
     void ReadMouse()
     {
