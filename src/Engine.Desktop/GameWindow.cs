@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
@@ -36,7 +37,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>Runs the game until the player closes the window or the game quits. While the player looks elsewhere, it stands still.</summary>
     public void Run(App app)
     {
-        var (mayRun, wasSeen) = (true, false);
+        var (mayRun, wasSeen, wasShown) = (true, false, false);
         using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var renderer = new Renderer(app.Resources);
@@ -54,6 +55,12 @@ public sealed class GameWindow : IDisposable
                 app.Frame(seconds);
             renderer.Draw(app.Painter.List, app.Screen.Width, app.Screen.Height);
             Raylib.EndDrawing();
+            if (!wasShown && app.Painter.List.Calls.Count > 0)
+            {
+                wasShown = true;
+                using var process = Process.GetCurrentProcess();
+                Log.Info($"The first picture was there after {(DateTime.Now - process.StartTime).TotalMilliseconds:0} ms");
+            }
             input.Read();
             speakers.Open();
             for (var left = pace.Left; left > 0; left = pace.Left)

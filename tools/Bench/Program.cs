@@ -1,6 +1,12 @@
 using Zindlewood.Bench;
 
-// With names it measures only those: figures, pictures, sequences, contacts, home.
+if (args is [EmptyWindow.Name])
+{
+    EmptyWindow.Show();
+    return;
+}
+
+// With names it measures only those: figures, pictures, sequences, contacts, home, openings. The last one needs a screen.
 (string Name, Action Measure)[] all =
 [
     ("figures", Figures.Measure),
@@ -8,6 +14,7 @@ using Zindlewood.Bench;
     ("sequences", Sequences.Measure),
     ("contacts", Contacts.Measure),
     ("home", HomeIsland.Measure),
+    ("openings", Openings.Measure),
 ];
 foreach (var (name, measure) in all)
     if (args.Length == 0 || args.Contains(name))

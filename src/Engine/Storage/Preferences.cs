@@ -72,11 +72,24 @@ public sealed class Preferences
         return buffer.WrittenSpan.ToArray();
     }
 
+    // Read piece by piece: the game begins with this, and a whole document takes the runtime much longer to get ready for.
     static Dictionary<string, string> Parse(byte[] text)
     {
-        using var document = JsonDocument.Parse(text);
-        return document.RootElement.EnumerateObject()
-            .Where(entry => entry.Value.ValueKind == JsonValueKind.String)
-            .ToDictionary(entry => entry.Name, entry => entry.Value.GetString()!);
+        var values = new Dictionary<string, string>();
+        var json = new Utf8JsonReader(text);
+        json.Read();
+        if (json.TokenType != JsonTokenType.StartObject)
+            throw new JsonException("Preferences are an object");
+        while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
+        {
+            var key = json.GetString()!;
+            json.Read();
+            if (json.TokenType == JsonTokenType.String)
+                values[key] = json.GetString()!;
+            json.Skip();
+        }
+        // Whatever follows must make sense too, or the file is damaged.
+        while (json.Read()) { }
+        return values;
     }
 }

@@ -92,7 +92,7 @@ sealed class FigureBaker
             if ((string?)group.Attribute("data-pictures") is { } pattern)
                 pictures.AddRange(Borrowed(group, SlotIndex(slot), pattern));
             else if (group.HasElements && (!hasKinds || IsShared(group)))
-                pictures.Add(Add("default", "figures", plain, group, variant != "" ? variant : slot, plain.Defs));
+                pictures.Add(Add("default", hasKinds ? "figures" : $"figure-{Path.GetFileName(Name)}", plain, group, variant != "" ? variant : slot, plain.Defs));
         }
         return new("default", pictures);
     }
