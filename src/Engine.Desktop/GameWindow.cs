@@ -11,6 +11,9 @@ public sealed class GameWindow : IDisposable
     /// <summary>Seconds between two looks at the mouse while there is nothing else to do.</summary>
     const double Nap = .002;
 
+    /// <summary>Raised when the first picture is on the screen; what can wait until then begins here.</summary>
+    public event Action? Shown;
+
     /// <summary>Opens the window, or ends the program with exit code 1 where there is no screen for it.</summary>
     public unsafe GameWindow(string title, int width, int height)
     {
@@ -37,6 +40,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>Runs the game until the player closes the window or the game quits. While the player looks elsewhere, it stands still.</summary>
     public void Run(App app)
     {
+        app.ComeToThisThread();
         var (mayRun, wasSeen, wasShown) = (true, false, false);
         using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
@@ -59,6 +63,7 @@ public sealed class GameWindow : IDisposable
             {
                 wasShown = true;
                 using var process = Process.GetCurrentProcess();
+                Shown?.Invoke();
                 Log.Info($"The first picture was there after {(DateTime.Now - process.StartTime).TotalMilliseconds:0} ms");
             }
             input.Read();

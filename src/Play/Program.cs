@@ -4,15 +4,25 @@ using Zindlewood.Engine;
 using Zindlewood.Engine.Desktop;
 using Zindlewood.Play;
 
+// The game sets up its first scene while the window opens.
+var beginning = Task.Run(() => Begin(args.FirstOrDefault()));
 using var window = new GameWindow("Zindlewood", 1280, 720);
-using var app = new App(new()
-{
-    DataFolder = Environment.GetEnvironmentVariable("ZINDLEWOOD_DATA")
-        ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Zindlewood"),
-    OpenPage = page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }),
-    OpenedByLink = args.FirstOrDefault(),
-});
-app.Logged += entry => Console.WriteLine($"{entry.Level}: {entry.Text}{(entry.Source is null ? "" : $" [{entry.Source}]")}{(entry.Exception is null ? "" : $"\n{entry.Exception}")}");
-GameStart.AddScenes(app);
-app.Scenes.Load(0)!.Completed += () => Warmup.Begin(typeof(App).Assembly, typeof(GameStart).Assembly);
+using var app = beginning.GetAwaiter().GetResult();
+window.Shown += () => Warmup.Begin(typeof(App).Assembly, typeof(GameStart).Assembly);
 window.Run(app);
+
+static App Begin(string? link)
+{
+    var app = new App(new()
+    {
+        DataFolder = Environment.GetEnvironmentVariable("ZINDLEWOOD_DATA")
+            ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Zindlewood"),
+        OpenPage = page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }),
+        OpenedByLink = link,
+    });
+    app.Logged += entry => Console.WriteLine($"{entry.Level}: {entry.Text}{(entry.Source is null ? "" : $" [{entry.Source}]")}{(entry.Exception is null ? "" : $"\n{entry.Exception}")}");
+    GameStart.AddScenes(app);
+    app.Scenes.Load(0);
+    app.Frame(Clock.Step);
+    return app;
+}

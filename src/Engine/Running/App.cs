@@ -41,7 +41,7 @@ public sealed class App : IDisposable
         Directory.CreateDirectory(setup.DataFolder);
         Running = this;
         Setup = setup;
-        SynchronizationContext.SetSynchronizationContext(new MainThread(this));
+        ComeToThisThread();
         Random = new(setup.Seed);
         Preferences = new(setup.DataFolder, Files);
         Scenes = new(this);
@@ -101,6 +101,9 @@ public sealed class App : IDisposable
 
     /// <summary>Runs an action on the main thread at the start of the next frame. Safe from any thread.</summary>
     public void Post(Action action) => posted.Enqueue(action);
+
+    /// <summary>Lets the calling thread run the game from now on; another one may have made it.</summary>
+    public void ComeToThisThread() => SynchronizationContext.SetSynchronizationContext(new MainThread(this));
 
     /// <summary>Advances the game by one frame; the order of the phases is a promise that the game relies on.</summary>
     public void Frame(double realSeconds)
