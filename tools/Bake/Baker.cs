@@ -35,7 +35,7 @@ public sealed class Baker
     public void AddPicture(string name, string svg, PictureOptions? options = null)
     {
         options ??= new();
-        AddDrawing(name, SvgDrawer.Unpack(cache.Get("picture", $"{options.Scale}|{svg}", () => SvgDrawer.Pack(SvgDrawer.Draw(svg, options.Scale)))), options);
+        AddDrawing(name, SvgDrawer.Unpack(cache.Get("picture", $"{SvgDrawer.Version}|{options.Scale}|{svg}", () => SvgDrawer.Pack(SvgDrawer.Draw(svg, options.Scale)))), options);
     }
 
     /// <summary>Takes a picture that an importer drew itself.</summary>

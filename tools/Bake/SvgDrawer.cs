@@ -7,6 +7,12 @@ namespace Zindlewood.Bake;
 /// <summary>Draws SVG text to pixels and cuts off the empty edges.</summary>
 static class SvgDrawer
 {
+    /// <summary>Counts up when drawings come out differently, so that none from before is kept.</summary>
+    public const int Version = 2;
+
+    /// <summary>Clear pixels left around a drawing where it has room for them: a turned picture needs them for soft edges.</summary>
+    const int Rim = 1;
+
     public static Drawing Draw(string svg, float scale)
     {
         using var source = new SKSvg();
@@ -41,6 +47,8 @@ static class SvgDrawer
         }
         if (right < 0)
             return new(size, 0, 0, 1, 1, new byte[4]);
+        (left, top) = (Math.Max(0, left - Rim), Math.Max(0, top - Rim));
+        (right, bottom) = (Math.Min(width - 1, right + Rim), Math.Min(height - 1, bottom + Rim));
         var (w, h) = (right - left + 1, bottom - top + 1);
         var kept = new byte[w * h * 4];
         for (var y = 0; y < h; y++)

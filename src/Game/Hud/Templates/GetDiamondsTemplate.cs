@@ -15,9 +15,10 @@ public sealed class GetDiamondsTemplate : Template
         var dim = root.AddDim();
         dim.Owner.Add(new Button());
         var board = PopupPieces.AddBoard(root, "Diamonds", new(560, 400));
-        board.AddFrame("ui/panel-soft", new(420, 200), new(0, 20));
-        for (var i = -2; i <= 2; i++)
-            board.AddPicture("world/diamond", new(i * 74, 24 - Math.Abs(i) * 12), .75f);
+        board.AddFrame("ui/panel-soft", new(440, 220), new(0, 8));
+        // From the sides to the middle, where the largest one lies in front.
+        foreach (var i in (ReadOnlySpan<int>)[-2, 2, -1, 1, 0])
+            board.AddPicture("world/diamond", new(i * 78, 16 - Math.Abs(i) * 6), 1.15f - Math.Abs(i) * .22f);
         var close = PopupPieces.AddCross(board).Add(new Button());
         var watch = Pieces.AddPill(board, "Watch", "green", "Watch", "ui/icon-ad", new(0, -196), new(290, 96), new PopupWatchAdBtn { AdLocation = Config.AD_LOCATION_GET_DIAMONDS });
         root.Add(new PopupGetDiamonds { BackDrop = dim, Board = board, CloseBtn = close, ConfirmButton = watch });
