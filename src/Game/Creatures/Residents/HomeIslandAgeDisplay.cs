@@ -24,10 +24,12 @@ public sealed class HomeIslandAgeDisplay : Component
     /// <summary>Raised when the bar has filled up to a new age.</summary>
     public event Action? OnAgeIncreased;
 
+    // Nobody is to see the bar before its first meal, not even for a frame.
+    protected override void OnCreated() => (startScale, Pivot.Place.LocalScale) = (Pivot.Place.LocalScale, Vector3.Zero);
+
     public void Init(ResidentData data)
     {
-        (this.data, age, startScale) = (data, data.Age, Pivot.Place.LocalScale);
-        Pivot.Place.LocalScale = Vector3.Zero;
+        (this.data, age) = (data, data.Age);
         if (data.Status != ResidentStatus.ADULT)
             Pivot.Place.LocalPosition -= new Vector3(0, BABY_DISPLAY_OFFSET, 0);
         Set((float)data.ProgressToNextAge);
