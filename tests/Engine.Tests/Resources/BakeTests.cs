@@ -24,10 +24,11 @@ public class BakeTests
         var sprite = app.Resources.Sprite("a/square");
         using var pixels = app.Resources.OpenPage(sprite.Page)!;
 
-        Assert.Equal((new(40, 20), new(10, 10), new(18, 16), new(.25f, .5f)), (sprite.Size, sprite.TrimMin, sprite.TrimMax, sprite.Anchor));
+        // One clear pixel stays on each side, half a design pixel here.
+        Assert.Equal((new(40, 20), new(9.5f, 9.5f), new(18.5f, 16.5f), new(.25f, .5f)), (sprite.Size, sprite.TrimMin, sprite.TrimMax, sprite.Anchor));
         var drawn = (sprite.UvMax - sprite.UvMin) * new Vector2(sprite.Page.Width, sprite.Page.Height);
-        Assert.Equal((16, 12), ((int)MathF.Round(drawn.X), (int)MathF.Round(drawn.Y)));
-        var first = ((int)(sprite.UvMin.Y * sprite.Page.Height) * sprite.Page.Width + (int)(sprite.UvMin.X * sprite.Page.Width)) * 4;
+        Assert.Equal((18, 14), ((int)MathF.Round(drawn.X), (int)MathF.Round(drawn.Y)));
+        var first = ((int)(sprite.UvMin.Y * sprite.Page.Height + 1) * sprite.Page.Width + (int)(sprite.UvMin.X * sprite.Page.Width + 1)) * 4;
         Assert.Equal([128, 0, 0, 128], pixels.Bytes.Slice(first, 4).ToArray());
     }
 
