@@ -11,8 +11,7 @@ public sealed class HomeIslandManager : Component
     public required EggHatchManager HatchManager { get; init; }
     public required HomeGiftsManager GiftsManager { get; init; }
     public required Character MainChar { get; init; }
-    public required Ship Ship { get; init; }
-    public required Portal Portal { get; init; }
+    public required EntrancesController Entrances { get; init; }
 
     protected override void OnCreated() => TempDataManager.Instance.CurrentIsland = Island.Home;
 
@@ -36,7 +35,7 @@ public sealed class HomeIslandManager : Component
     protected override void OnStarted()
     {
         FirstGame.Begin();
-        MainChar.SetEntranceObjects(Ship, Portal);
+        Entrances.Init();
         HatchManager.Init();
         GiftsManager.Init();
         HomeCaretaker.InitHomeAreas();

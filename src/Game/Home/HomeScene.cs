@@ -71,9 +71,9 @@ public sealed class HomeScene : SceneTemplate
         character.Place.Position = map.Point("start");
         AddCamera(world, character.Owner);
         var ship = AddShip(world, map);
-        AddDock(world, map, ship);
+        var dock = AddDock(world, map, ship);
         var portal = world.Spawn(new PortalTemplate());
-        portal.Place.Position = map.Point("portal");
+        var portalExit = portal.GetInChildren<TriggerAreaSceneLoader>()!;
         portal.SetActive(false);
         world.Create("HomeIslandManager").Add(new HomeIslandManager
         {
@@ -81,8 +81,11 @@ public sealed class HomeScene : SceneTemplate
             HatchManager = hatchery,
             GiftsManager = world.Create("Gifts").Add(new HomeGiftsManager { HatchManager = hatchery, BoxTemplate = new HomeGiftBoxTemplate(), Overlay = unwrapping }),
             MainChar = character,
-            Ship = ship,
-            Portal = portal.Need<Portal>(),
+            Entrances = world.Create("Entrances").Add(new EntrancesController
+            {
+                PortalController = world.Create("Portals").Add(new HomePortalController { Portal = portal.Need<Portal>(), Exit = portalExit, SpawnPoint = map.Point("portal") }),
+                SceneLoaders = [dock, portalExit],
+            }),
         });
     }
 
@@ -130,7 +133,7 @@ public sealed class HomeScene : SceneTemplate
     }
 
     /// <summary>Here the ship takes the creature to the world map.</summary>
-    static void AddDock(World world, Map map, Ship ship) => world.Spawn(new ExitTemplate
+    static TriggerAreaSceneLoader AddDock(World world, Map map, Ship ship) => world.Spawn(new ExitTemplate
     {
         Position = map.Point("ship-exit"),
         Loader = new()
@@ -142,7 +145,7 @@ public sealed class HomeScene : SceneTemplate
             IgnoreFirstEnter = true,
             EnableLoadingAfterTriggerExit = true,
         },
-    });
+    }).Need<TriggerAreaSceneLoader>();
 
     static void AddCamera(World world, SceneObject target)
     {

@@ -64,7 +64,11 @@ public sealed class IslandGiftBox : PortableItem
 
     void AppearInBag(SceneObject slot, bool visible)
     {
-        Character.Instance?.UnlockMovementStrict<IslandGiftBox>();
+        var tutorials = TutorialDataManager.Instance;
+        if (!tutorials.IsTutorialCompleted(TutorialTypes.Exploration) || tutorials.IsTutorialCompleted(TutorialTypes.Portal))
+            Character.Instance?.UnlockMovementStrict<IslandGiftBox>();
+        else
+            PortalController.ShowTutorialHint();
         Character.AnimateItemAddToBackpack();
         if (!visible)
         {

@@ -6,6 +6,9 @@ namespace Zindle;
 /// <summary>A portal with the places around it.</summary>
 public sealed class PortalTemplate : Template
 {
+    /// <summary>Whoever comes out lands beyond it.</summary>
+    const float AreaRadius = 2;
+
     public override string Name => "Portal";
 
     public override void Compose(SceneObject root)
@@ -13,10 +16,15 @@ public sealed class PortalTemplate : Template
         root.Add(new SkeletonView { Skeleton = "portal" });
         root.Add(new ShadowView { Size = new(6, 2.4f) });
         var middle = root.AddChild("middle");
-        middle.Place.LocalPosition = new(0, 4, -.1f);
+        // The eye looks down on it, so the middle of the ring is higher than it seems.
+        middle.Place.LocalPosition = new(0, 5.1f, -.1f);
         var glow = middle.Add(new ParticleView { Style = Effects.Glow });
         var exit = root.AddChild("exit");
         exit.Place.LocalPosition = new(0, 0, -4);
-        root.Add(new Portal { Animator = root.Add(new PortalAnimator()), GlowFX = glow, FocusPoint = middle, EnterPoint = middle, ExitPoint = exit });
+        var portal = root.Add(new Portal { Animator = root.Add(new PortalAnimator()), GlowFX = glow, FocusPoint = middle, EnterPoint = middle, ExitPoint = exit });
+        var area = root.AddChild("area");
+        area.Layer = ObjectLayers.Area;
+        area.Add(new SphereCollider { Radius = AreaRadius, IsTrigger = true });
+        area.Add(new TriggerAreaSceneLoader { TransitionType = TransitionTypes.Portal, Portal = portal });
     }
 }

@@ -1,0 +1,52 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Looks after the ways out of an island: the places where the ship and the portal leave, and where the creature comes in.</summary>
+public sealed class EntrancesController : Component, IUpdate
+{
+    Character? mainChar;
+    bool isInitialized;
+
+    public required PortalController PortalController { get; init; }
+    public required IReadOnlyList<TriggerAreaSceneLoader> SceneLoaders { get; init; }
+
+    Ship? EntranceShip => SceneLoaders.FirstOrDefault(static loader => loader.TransitionType == TransitionTypes.Boat)?.Ship;
+    Portal? EntrancePortal => SceneLoaders.FirstOrDefault(static loader => loader.TransitionType == TransitionTypes.Portal)?.Portal;
+
+    protected override void OnEnabled()
+    {
+        mainChar = Character.Instance;
+        mainChar?.OnAllowedToEnterFirstTry += AllowToEnterOnFirstTry;
+        mainChar?.OnStartingPositionOverriden += PortalController.SetPortalPositionOverride;
+    }
+
+    protected override void OnDisabled()
+    {
+        mainChar?.OnAllowedToEnterFirstTry -= AllowToEnterOnFirstTry;
+        mainChar?.OnStartingPositionOverriden -= PortalController.SetPortalPositionOverride;
+    }
+
+    public void Init()
+    {
+        PortalController.Init();
+        mainChar?.SetEntranceObjects(EntranceShip, EntrancePortal);
+        isInitialized = true;
+    }
+
+    // Whoever begins in the middle of the island comes to an exit because he wants to leave.
+    void AllowToEnterOnFirstTry()
+    {
+        foreach (var loader in SceneLoaders)
+            loader.IgnoreFirstEnter = false;
+    }
+
+    public void Update()
+    {
+        if (!isInitialized || FirstTimeVisitBehaviour.Instance is not null)
+            return;
+        for (var i = 0; i < SceneLoaders.Count; i++)
+            SceneLoaders[i].UpdateBehaviour();
+    }
+}

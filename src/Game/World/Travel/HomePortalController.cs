@@ -1,0 +1,44 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The portal at home: as long as one is open on an island, it stands here and leads there.</summary>
+public sealed class HomePortalController : PortalController
+{
+    /// <summary>Where the portal stands.</summary>
+    public required Vector3 SpawnPoint { get; init; }
+
+    public override void Init()
+    {
+        Portal.Animator.Init(updateWhenInvisible: false);
+        if (IsPortalActive && EnumExtensions.TryParseName<Scenes>(Data.Scene, out var island) && App.Scenes.CanLoad(Data.Scene))
+        {
+            Exit.TargetScene = island;
+            Portal.Place.Position = SpawnPoint;
+            Portal.Open();
+            TogglePortalButton(true);
+            return;
+        }
+        TogglePortalButton(false);
+        GameData.ResetPortalData();
+    }
+
+    protected override void SpawnPortal()
+    {
+        if (!Portal.Owner.IsActive)
+        {
+            // Whoever asked for the way has put the HUD away.
+            UIButtonsController.EnableButtons();
+            return;
+        }
+        UIButtonsController.DisableButtons();
+        if (CameraController.Instance is { } camera && Character.Instance is { } character && !camera.PointVisibleToCamera(Portal.JumpOutPosition))
+        {
+            camera.FocusOnTarget(Portal.FocusPoint, false, float.PositiveInfinity, ZoomFactors.Close, lockMovement: true);
+            camera.SetUnparented();
+            character.Place.Position = Portal.JumpOutPosition;
+        }
+        Leave();
+    }
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// The portal of an exploration island. The HUD's button opens it beside the creature, and it leads home; for half a day
+/// it leads back to the same place.
+/// </summary>
+public class PortalController : Component
+{
+    const float PORTAL_HINT_DELAY = 1.1f;
+
+    static readonly TimeSpan StaysOpen = TimeSpan.FromHours(12);
+    static readonly Vector3 portalPosOffset = new(-4, 0, 3);
+
+    UIButtonsController? buttonsController;
+    HatcheryBoardController? hatcheryBoardController;
+
+    public required Portal Portal { get; init; }
+
+    /// <summary>Takes the creature through the portal.</summary>
+    public required TriggerAreaSceneLoader Exit { get; init; }
+
+    protected static PortalData Data => GameData.GetPortalData();
+
+    public static bool IsPortalActive => Data.IsPlacedInIsland && RecordDate.Now - Data.TimeStamp < StaysOpen;
+
+    protected override void OnEnabled()
+    {
+        (buttonsController, hatcheryBoardController) = (UIButtonsController.Instance, HatcheryBoardController.Instance);
+        buttonsController?.AddCallbackToPortalButton(SpawnPortal);
+        hatcheryBoardController?.OnObtainedEggClick += SpawnPortal;
+    }
+
+    protected override void OnDisabled()
+    {
+        buttonsController?.RemoveCallbackFromPortalButton(SpawnPortal);
+        hatcheryBoardController?.OnObtainedEggClick -= SpawnPortal;
+    }
+
+    /// <summary>Prepares the portal before the creature comes in.</summary>
+    public virtual void Init()
+    {
+        Portal.Animator.Init(updateWhenInvisible: true);
+        var tutorials = TutorialDataManager.Instance;
+        var isKnown = tutorials.IsTutorialCompleted(TutorialTypes.Portal) || tutorials.IsTutorialCompleted(TutorialTypes.Exploration);
+        TogglePortalButton(isKnown);
+        if (!isKnown || !Data.IsPlacedInIsland)
+            return;
+        if (IsPortalActive && Data.Scene == App.Scenes.Active?.Name && TempDataManager.Instance.LastTransitionType == TransitionTypes.Portal)
+        {
+            Exit.Enabled = false;
+            Portal.Place.Position = Data.Position;
+            Portal.OpenAndClose();
+        }
+        GameData.ResetPortalData();
+    }
+
+    /// <summary>Opens a portal beside the creature and sends it home.</summary>
+    protected virtual void SpawnPortal()
+    {
+        if (Character.Instance is not { } character)
+            return;
+        Portal.Place.Position = character.Position + portalPosOffset;
+        // The record reaches the file when the creature goes aboard.
+        var data = new PortalData { Scene = App.Scenes.Active!.Name, Position = Portal.Place.Position };
+        data.RecordTimeStamp();
+        GameData.SetPortalData(data);
+        Portal.Open();
+        UIButtonsController.DisableButtons();
+        Exit.TargetScene = Scenes.Home;
+        Leave();
+    }
+
+    /// <summary>Goes at the exit's next turn, wherever the creature is.</summary>
+    protected void Leave()
+    {
+        Exit.TriggerType = TriggerAreaSceneLoader.LoaderTriggerType.OnEnabled;
+        Exit.Enabled = true;
+    }
+
+    public void SetPortalPositionOverride(Vector3 position)
+    {
+        Portal.Place.Position = position;
+        Data.Position = position;
+    }
+
+    protected static void TogglePortalButton(bool isOn) => UIButtonsController.Instance?.ToggleButton(ButtonTypes.Portal, isOn);
+
+    /// <summary>The first thing in the bag wants to go home: the finger shows how.</summary>
+    public static void ShowTutorialHint()
+    {
+        UIButtonsController.HideButtonsImmediately();
+        TogglePortalButton(true);
+        UIButtonsController.Instance?.TryShowButtonHint(ButtonTypes.Portal, PORTAL_HINT_DELAY, -1, false);
+        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Portal);
+        TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.Portal, true);
+    }
+}
