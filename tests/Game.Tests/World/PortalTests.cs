@@ -55,7 +55,11 @@ public sealed class PortalTests : IDisposable
     public void It_stands_open_for_half_a_day(int minutes, bool expected)
     {
         GoHomeThroughThePortal();
-        game.ComeBack(later: TimeSpan.FromMinutes(minutes));
+        game.Restart();
+        AddIsland();
+        game.SkipTime(TimeSpan.FromMinutes(minutes));
+        game.StartPlaying();
+        game.WaitForFreedom();
         Assert.Equal(expected, game.IsThere("Portal/area"));
         Assert.Equal(expected, game.IsThere("Buttons/Portal"));
         Assert.Equal(expected, GameData.GetPortalData().IsPlacedInIsland);
