@@ -5,7 +5,7 @@ namespace Zindlewood.Bench;
 /// <summary>Times a piece of the engine against a bare loop over flat arrays that does the same arithmetic.</summary>
 static class Comparison
 {
-    const int WarmUps = 100, Rounds = 101;
+    const int WarmUps = 100, Rounds = 200;
 
     public static void Print(string name, Action engine, Action bare)
     {
@@ -17,10 +17,11 @@ static class Comparison
             if (i % 10 == 0)
                 Thread.Sleep(150);
         }
-        var (engineTimes, bareTimes) = (new double[Rounds], new double[Rounds]);
+        // The best of many rounds is what the machine can do; the others tell what else it did.
+        var (best, bestBare) = (double.MaxValue, double.MaxValue);
         for (var i = 0; i < Rounds; i++)
-            (engineTimes[i], bareTimes[i]) = (Time(engine), Time(bare));
-        Print(name, Median(engineTimes), Median(bareTimes));
+            (best, bestBare) = (Math.Min(best, Time(engine)), Math.Min(bestBare, Time(bare)));
+        Print(name, best, bestBare);
     }
 
     public static void Print(string name, double engine, double bare) =>
@@ -31,11 +32,5 @@ static class Comparison
         var start = Stopwatch.GetTimestamp();
         action();
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-    }
-
-    public static double Median(double[] times)
-    {
-        Array.Sort(times);
-        return times[times.Length / 2];
     }
 }

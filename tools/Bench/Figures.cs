@@ -50,19 +50,28 @@ static class Figures
         return SkeletonData.Loaded.Value["bench"] = new("bench", Joints, slots, [skin], [new("move", 1, Channels, Rows)]);
     }
 
-    /// <summary>The same figures as arrays of numbers. Poses last beyond the writing, as others hang on the joints.</summary>
+    /// <summary>
+    /// The same figures as arrays of numbers, with all that a figure can do: joints that grow and slide, parts that fade,
+    /// pictures of different shapes. Poses last beyond the writing, as others hang on the joints.
+    /// </summary>
     sealed class FlatFigures
     {
+        const int PerBone = PoseChannels.PerBone;
+
         static readonly int[] parents = [.. Joints.Select(joint => joint.Parent)];
         static readonly Vector2[] places = [.. Joints.Select(joint => joint.Parent < 0 ? joint.Place : joint.Place - Joints[joint.Parent].Place)];
-        static readonly Vector2[] corners = [new(-.25f, -.25f), new(.25f, -.25f), new(.25f, .25f), new(-.25f, .25f)];
-        static readonly Vector2[] uvs = [new(0, 1), new(1, 1), new(1, 0), new(0, 0)];
+        static readonly float[] slides = [.. Joints.Select(joint => joint.Slide)];
+        static readonly Vector2[] corners = [.. Enumerable.Range(0, Bones).SelectMany(_ => new Vector2[] { new(-.25f, -.25f), new(.25f, -.25f), new(.25f, .25f), new(-.25f, .25f) })];
+        static readonly Vector2[] uvs = [.. Enumerable.Range(0, Bones).SelectMany(_ => new Vector2[] { new(0, 1), new(1, 1), new(1, 0), new(0, 0) })];
+        static readonly float[] rest = [.. Enumerable.Range(0, Bones * PerBone).Select(i => i % PerBone < 3 ? 0f : 1f), .. Enumerable.Repeat(1f, Bones)];
 
         readonly Vector3[] origins = [.. Enumerable.Range(0, Count).Select(i => new Vector3(i % 40 * 2 - 40, i / 40 * 2 - 25, 0))];
-        readonly float[] times = new float[Count];
+        readonly float[] times = new float[Count], looks = new float[Count];
         readonly Joint[] joints = new Joint[Count * Bones];
-        readonly float[] pose = new float[Bones * KeysPerBone];
+        readonly float[] alphas = new float[Count * Bones];
+        readonly float[] pose = new float[rest.Length];
         readonly Vertex[] vertices = new Vertex[Count * Bones * 4];
+        readonly Vector3 right = Vector3.UnitX, up = Vector3.UnitY;
 
         struct Joint
         {
@@ -74,49 +83,59 @@ static class Figures
             for (var figure = 0; figure < Count; figure++)
             {
                 times[figure] = (times[figure] + 1 / 60f) % 1;
-                Pose(joints.AsSpan(figure * Bones, Bones), times[figure] * (Samples - 1));
+                Blend(times[figure] * (Samples - 1));
+                Place(joints.AsSpan(figure * Bones, Bones), looks[figure]);
+                pose.AsSpan(Bones * PerBone).CopyTo(alphas.AsSpan(figure * Bones));
             }
             for (var figure = 0; figure < Count; figure++)
-                Write(vertices.AsSpan(figure * Bones * 4, Bones * 4), joints.AsSpan(figure * Bones, Bones), origins[figure]);
+                Write(figure);
         }
 
-        void Pose(Span<Joint> joints, float time)
+        void Blend(float time)
         {
             var row = (int)time;
             var part = time - row;
-            var from = Rows.AsSpan(row * pose.Length, pose.Length);
-            var to = Rows.AsSpan((row + 1) * pose.Length, pose.Length);
-            for (var i = 0; i < pose.Length; i++)
-                pose[i] = from[i] + (to[i] - from[i]) * part;
+            var from = Rows.AsSpan(row * Channels.Length, Channels.Length);
+            var to = Rows.AsSpan((row + 1) * Channels.Length, Channels.Length);
+            rest.CopyTo(pose, 0);
+            for (var i = 0; i < from.Length; i++)
+                pose[Channels[i]] = from[i] + (to[i] - from[i]) * part;
+        }
+
+        void Place(Span<Joint> joints, float look)
+        {
             for (var i = 0; i < Bones; i++)
             {
-                var (sin, cos) = MathF.SinCos(pose[i * KeysPerBone + 2] * (MathF.PI / 180));
-                var place = places[i] + new Vector2(pose[i * KeysPerBone], pose[i * KeysPerBone + 1]);
+                var at = pose.AsSpan(i * PerBone, PerBone);
+                var (sin, cos) = MathF.SinCos(at[2] * (MathF.PI / 180));
+                var place = places[i] + new Vector2(at[0] + slides[i] * look, at[1]);
+                var (across, along) = (new Vector2(cos, sin) * at[3], new Vector2(-sin, cos) * at[4]);
                 if (parents[i] < 0)
                 {
-                    joints[i] = new() { Right = new(cos, sin), Up = new(-sin, cos), Place = place };
+                    joints[i] = new() { Right = across, Up = along, Place = place };
                     continue;
                 }
                 ref var parent = ref joints[parents[i]];
                 joints[i] = new()
                 {
-                    Right = parent.Right * cos + parent.Up * sin,
-                    Up = parent.Up * cos - parent.Right * sin,
+                    Right = parent.Right * across.X + parent.Up * across.Y,
+                    Up = parent.Right * along.X + parent.Up * along.Y,
                     Place = parent.Place + parent.Right * place.X + parent.Up * place.Y,
                 };
             }
         }
 
-        static void Write(Span<Vertex> room, Span<Joint> joints, Vector3 origin)
+        void Write(int figure)
         {
+            var room = vertices.AsSpan(figure * Bones * 4, Bones * 4);
             for (var i = 0; i < Bones; i++)
             {
-                ref var joint = ref joints[i];
-                for (var corner = 0; corner < 4; corner++)
-                {
-                    var point = joint.Place + joint.Right * corners[corner].X + joint.Up * corners[corner].Y;
-                    room[i * 4 + corner] = new(origin + new Vector3(point, 0), uvs[corner], uint.MaxValue);
-                }
+                ref var joint = ref joints[figure * Bones + i];
+                var (across, along) = (right * joint.Right.X + up * joint.Right.Y, right * joint.Up.X + up * joint.Up.Y);
+                var place = origins[figure] + right * joint.Place.X + up * joint.Place.Y;
+                var tint = (uint)(alphas[figure * Bones + i] * 255) << 24 | 0xFFFFFF;
+                for (var corner = i * 4; corner < i * 4 + 4; corner++)
+                    room[corner] = new(place + across * corners[corner].X + along * corners[corner].Y, uvs[corner], tint);
             }
         }
     }

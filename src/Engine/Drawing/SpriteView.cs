@@ -31,7 +31,10 @@ public class SpriteView : Drawn
     {
         if (Sprite is not { } sprite || Tint.A <= 0)
             return;
-        var (right, up) = Directions(view);
+        // Nearly all pictures stand straight; asking only for the others spares the processor a wait for its memory.
+        var (right, up) = (view.Right, view.Up);
+        if (IsFlat || Place.Rotation.Z != 0)
+            (right, up) = Directions(view);
         var scale = new Vector2(Place.WorldScale.X * (IsMirrored ? -1 : 1), Place.WorldScale.Y) / PixelsPerUnit;
         var anchor = sprite.Anchor * sprite.Size;
         var (min, max) = ((sprite.TrimMin - anchor) * scale, (sprite.TrimMax - anchor) * scale);

@@ -23,19 +23,24 @@ sealed class Pose
     {
         data = skeleton.Bones;
         fromParent = Array.ConvertAll(data, bone => bone.Parent < 0 ? bone.Place : bone.Place - data[bone.Parent].Place);
-        Values = new float[skeleton.Channels.Count];
         Bones = new BonePlace[data.Length];
+        Alphas = new float[skeleton.Slots.Length];
     }
 
-    /// <summary>See <see cref="PoseChannels"/>.</summary>
-    public float[] Values { get; }
     public BonePlace[] Bones { get; }
 
+    /// <summary>How much of each part shows, 0 to 1.</summary>
+    public float[] Alphas { get; }
+
     /// <summary>Computes where each joint is, parents first.</summary>
+    /// <param name="values">See <see cref="PoseChannels"/>.</param>
     /// <param name="look">How far the figure looks to a side, in units of the face's way.</param>
-    public void PlaceBones(float look)
+    public void Take(Span<float> values, float look)
     {
-        ref var at = ref Values[0];
+        // What was just written in small pieces must not be read in large ones: the processor would wait for its memory.
+        for (var i = 0; i < Alphas.Length; i++)
+            Alphas[i] = values[Bones.Length * PoseChannels.PerBone + i];
+        ref var at = ref values[0];
         for (var i = 0; i < Bones.Length; i++, at = ref Unsafe.Add(ref at, PoseChannels.PerBone))
         {
             ref readonly var rest = ref data[i];

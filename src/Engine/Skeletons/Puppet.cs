@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
 
 namespace Zindlewood.Engine;
 
@@ -18,8 +20,9 @@ public sealed class Puppet
     readonly Part[] parts;
     readonly List<TexturePage> heldPages = [];
 
-    // Empty while it has to be found out anew.
+    // What shows, in painting order; no runs while that has to be found out anew.
     readonly List<Run> runs = [];
+    readonly (Attachment Attachment, int Slot)[] visible;
     Skin skin;
     int seenSkinVersion = -1;
     bool isPosed, isShown;
@@ -31,6 +34,7 @@ public sealed class Puppet
     {
         Data = data;
         pose = new(data);
+        visible = new (Attachment, int)[data.Slots.Length];
         parts = Array.ConvertAll(data.Slots, slot => new Part { Shown = slot.Rest });
         skin = data.DefaultSkin ?? new("");
     }
@@ -146,8 +150,9 @@ public sealed class Puppet
     /// <summary>Takes the pose that the tracks have now.</summary>
     public void Apply()
     {
-        TakePose(pose.Values, TrackCount - 1);
-        pose.PlaceBones((Turn + pose.Values[Data.Channels.Look]) * FaceWay);
+        var values = Data.PoseInWork;
+        TakePose(values, TrackCount - 1);
+        pose.Take(values, (Turn + values[Data.Channels.Look]) * FaceWay);
         ShowParts();
         isPosed = true;
     }
@@ -239,63 +244,68 @@ public sealed class Puppet
     }
 
     /// <summary>Writes the figure's quads. The directions hold its size.</summary>
-    public void Draw(DrawList list, Vector3 origin, Vector3 right, Vector3 up, Tint tint, uint effect)
+    public void Draw(DrawList list, in Vector3 origin, in Vector3 right, in Vector3 up, Tint tint, uint effect)
     {
         EnsurePosed();
         SeeSkin();
         if (runs.Count == 0)
             FindRuns();
-        var packed = tint.Packed;
-        var alphas = pose.Values.AsSpan(Data.Channels.Alpha(0), parts.Length);
-        var from = 0;
+        var tintAndEffect = tint.Packed | (ulong)effect << 32;
+        var (wideOrigin, wideRight, wideUp) = (origin.AsVector128(), right.AsVector128(), up.AsVector128());
+        var (from, bones, alphas, slots) = (0, pose.Bones, pose.Alphas, Data.Slots);
         foreach (var run in runs)
         {
             var room = list.Quads(run.Page, run.Quads);
-            for (; from < run.End; from++)
+            foreach (ref readonly var worn in visible.AsSpan(from, run.Parts))
             {
-                if (parts[from].Attachment is not { Sprite: not null } attachment)
-                    continue;
-                var colour = alphas[from] >= 1 ? packed : tint.WithAlpha(tint.A * alphas[from]).Packed;
-                Write(room[..attachment.Points.Length], attachment, Data.Slots[from].Bone, origin, right, up, colour, effect);
-                room = room[attachment.Points.Length..];
+                ref readonly var bone = ref bones[slots[worn.Slot].Bone];
+                // The joint's own directions in the world, so that each corner takes one step along each.
+                var across = wideRight * bone.RightX + wideUp * bone.RightY;
+                var along = wideRight * bone.UpX + wideUp * bone.UpY;
+                var joint = wideOrigin + wideRight * bone.Place.X + wideUp * bone.Place.Y;
+                var look = alphas[worn.Slot] >= 1 ? tintAndEffect : tint.WithAlpha(tint.A * alphas[worn.Slot]).Packed | (ulong)effect << 32;
+                var corners = room[..worn.Attachment.Points.Length];
+                Write(corners, worn.Attachment, joint, across, along, look);
+                if (worn.Attachment.Holds is { } holds && Data.Bones[slots[worn.Slot].Bone].Parent is var parent and >= 0)
+                    Bend(corners, worn.Attachment.Points, holds, slots[worn.Slot].Bone, parent, origin, right, up);
+                room = room[corners.Length..];
             }
+            from += run.Parts;
         }
     }
 
     /// <summary>Finds the neighbouring parts that can be written at once, because their pictures are on one page.</summary>
     void FindRuns()
     {
-        var run = default(Run);
+        var (run, count) = (default(Run), 0);
         for (var i = 0; i < parts.Length; i++)
         {
             if (parts[i].Attachment is not { Sprite: { } sprite } attachment)
                 continue;
-            if (run.Quads > 0 && run.Page != sprite.Page)
+            if (run.Parts > 0 && run.Page != sprite.Page)
             {
                 runs.Add(run);
                 run = default;
             }
-            run = new(sprite.Page, i + 1, run.Quads + attachment.Points.Length / 4);
+            visible[count++] = (attachment, i);
+            run = new(sprite.Page, run.Parts + 1, run.Quads + attachment.Points.Length / 4);
         }
-        if (run.Quads > 0)
+        if (run.Parts > 0)
             runs.Add(run);
     }
 
-    void Write(Span<Vertex> corners, Attachment attachment, int boneIndex, Vector3 origin, Vector3 right, Vector3 up, uint colour, uint effect)
+    static void Write(Span<Vertex> corners, Attachment attachment, Vector128<float> joint, Vector128<float> across, Vector128<float> along, ulong tintAndEffect)
     {
-        ref readonly var bone = ref pose.Bones[boneIndex];
-        // The joint's own directions in the world, so that each corner takes one step along each.
-        var (across, along) = (right * bone.RightX + up * bone.RightY, right * bone.UpX + up * bone.UpY);
-        var joint = origin + right * bone.Place.X + up * bone.Place.Y;
         var (points, uvs) = (attachment.Points, attachment.Uvs);
         for (var i = 0; i < corners.Length && i < points.Length && i < uvs.Length; i++)
         {
-            ref var corner = ref corners[i];
-            corner.Position = joint + across * points[i].X + along * points[i].Y;
-            (corner.Uv, corner.Tint, corner.Effect) = (uvs[i], colour, effect);
+            var at = joint + across * points[i].X + along * points[i].Y;
+            // Three large writes in place of seven small ones.
+            ref var corner = ref Unsafe.As<Vertex, byte>(ref corners[i]);
+            Unsafe.WriteUnaligned(ref corner, at.WithElement(3, uvs[i].X));
+            Unsafe.WriteUnaligned(ref Unsafe.Add(ref corner, 16), uvs[i].Y);
+            Unsafe.WriteUnaligned(ref Unsafe.Add(ref corner, 20), tintAndEffect);
         }
-        if (attachment.Holds is { } holds && Data.Bones[boneIndex].Parent is var parent and >= 0)
-            Bend(corners, points, holds, boneIndex, parent, origin, right, up);
     }
 
     /// <summary>Draws corners towards where the joint's parent would have them.</summary>
@@ -311,8 +321,8 @@ public sealed class Puppet
         }
     }
 
-    /// <summary>Parts up to a certain one whose pictures are on one page.</summary>
-    readonly record struct Run(TexturePage Page, int End, int Quads);
+    /// <summary>Neighbouring parts whose pictures are on one page.</summary>
+    readonly record struct Run(TexturePage Page, int Parts, int Quads);
 
     /// <summary>What a slot shows now.</summary>
     struct Part

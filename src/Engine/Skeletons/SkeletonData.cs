@@ -29,6 +29,7 @@ public sealed class SkeletonData
         Channels = new(bones.Length, slots.Length);
         RestPose = new float[Channels.Count];
         Channels.Rest(RestPose);
+        PoseInWork = new float[Channels.Count];
     }
 
     public string Name { get; }
@@ -48,6 +49,9 @@ public sealed class SkeletonData
     /// <summary>Where each joint and part stands in a pose.</summary>
     internal PoseChannels Channels { get; }
     internal float[] RestPose { get; }
+
+    // Room for taking a pose, which the figures share because they take theirs one after the other.
+    internal float[] PoseInWork { get; }
 
     internal static readonly PerGame<Dictionary<string, SkeletonData>> Loaded = new(() => []);
 
