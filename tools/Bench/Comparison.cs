@@ -33,4 +33,10 @@ static class Comparison
         action();
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
+
+    public static double Median(double[] times)
+    {
+        Array.Sort(times);
+        return times[times.Length / 2];
+    }
 }
