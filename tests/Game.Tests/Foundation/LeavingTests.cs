@@ -48,6 +48,23 @@ public sealed class LeavingTests : IDisposable
         Assert.Equal("second", told);
     }
 
+    [Theory]
+    [InlineData(ShipSwimDirection.Left)]
+    [InlineData(ShipSwimDirection.Right)]
+    public void A_sea_sweeps_over_the_screen_and_the_scene_changes_under_it(ShipSwimDirection direction)
+    {
+        var told = 0;
+        var sea = game.App.World.Spawn(new TransitionCanvasTemplate()).Need<TransitionCanvas>();
+        sea.TransitBySailing(direction, 2, () => told++);
+        game.Run(.9f);
+        Assert.Equal(0, told);
+        game.Run(.2f);
+        Assert.Equal(1, told);
+        game.Run(1);
+        Assert.False(sea.FadeTexture.Owner.IsActive);
+        Assert.Equal(1, told);
+    }
+
     TriggerAreaSceneLoader AddDock(TriggerAreaSceneLoader loader)
     {
         var world = game.App.World;
