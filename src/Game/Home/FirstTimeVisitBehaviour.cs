@@ -71,6 +71,7 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
     public void FinishTutorialSequence()
     {
         TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
+        Character.Instance?.Collider.Enabled = true;
         Character.Instance?.UnlockMovementStrict<Home>();
         DestroyObject();
         UIButtonsController.EnableButtons();

@@ -72,6 +72,7 @@ public sealed class HomeScene : SceneTemplate
         AddCamera(world, character.Owner);
         var ship = AddShip(world, map);
         var dock = AddDock(world, map, ship);
+        world.Spawn(new InitialDiamondTemplate()).Place.Position = map.Point("spot-main");
         var portal = world.Spawn(new PortalTemplate());
         var portalExit = portal.GetInChildren<TriggerAreaSceneLoader>()!;
         portal.SetActive(false);

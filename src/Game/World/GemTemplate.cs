@@ -14,3 +14,17 @@ public sealed class GemTemplate : Template
         root.Add(new Gem());
     }
 }
+
+/// <summary>The diamond that waits on the home island.</summary>
+public sealed class InitialDiamondTemplate : Template
+{
+    public override string Name => "InitialDiamond";
+
+    public override void Compose(SceneObject root)
+    {
+        root.Add(new SpriteView { Sprite = root.App.Resources.Sprite("world/diamond") });
+        root.Add(new ShadowView { Size = new(1.4f, .7f) });
+        root.Add(new SphereCollider { Radius = 1, Centre = new(0, .75f, 0), IsTrigger = true });
+        root.Add(new InitialDiamond());
+    }
+}

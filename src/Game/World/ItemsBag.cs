@@ -38,7 +38,8 @@ public sealed class ItemsBag : Component
         currentItems = GameData.GetCarryingItemsData();
         currentItems.RemoveAllBombs();
         // Whoever lives at home already can't hatch again.
-        currentItems.eggs.RemoveAll(egg => GameData.GetResidentData(egg.skinName).Status != ResidentStatus.NOT_YET_FOUND);
+        foreach (var egg in currentItems.eggs.FindAll(egg => GameData.GetResidentData(egg.skinName).Status != ResidentStatus.NOT_YET_FOUND))
+            currentItems.RemoveEggData(egg.skinName);
         ShowLoadedEggs();
         ShowLoadedBoxes();
         if (currentItems.TotalItems > 0)

@@ -91,4 +91,40 @@ public sealed class HomeLifeTests : IDisposable
         // Its next meal is on the table.
         Assert.True(game.IsThere("Foods/Row/Bottle"));
     }
+
+    [Fact]
+    public void Whoever_was_put_away_for_a_while_goes_on_with_the_day()
+    {
+        HomeRun.MoveIn(PombyType.Tiger);
+        HomeRun.MoveIn(PombyType.Zebra, house: HouseStatus.Uncomplete);
+        Play(house: 2, diamonds: 7);
+        // Pointing at the house that it wishes for.
+        game.RunUntil(() => game.Find("Baby_Zebra").Get<BabyPombleThoughtBubble>()!.CurrentWish == BabyPombleWish.House, atMost: 15);
+        var (island, tiger) = (game.App.Scenes.Active!.Roots.Where(root => root.IsActive).ToArray(), game.Find("Baby_Tiger"));
+        foreach (var root in island)
+            root.SetActive(false);
+        game.Run(1);
+        foreach (var root in island)
+            root.SetActive(true);
+        game.Run(1);
+
+        var before = tiger.Place.Position;
+        game.RunUntil(() => tiger.Place.Position != before, atMost: 15);
+        game.RunUntil(() => game.Find("Baby_Zebra").Get<BabyPombleThoughtBubble>()!.CurrentWish == BabyPombleWish.None, atMost: 15);
+        game.RunUntil(() => game.Find("Baby_Zebra").Get<BabyPombleThoughtBubble>()!.CurrentWish == BabyPombleWish.House, atMost: 15);
+        game.Tap("House 2/Price");
+        Assert.Equal(HouseStatus.BeingBuilt, House(2));
+    }
+
+    [Fact]
+    public void A_diamond_waits_for_the_first_walk()
+    {
+        Play(house: 43, diamonds: 0);
+        game.Walk(game.Find("InitialDiamond").Place.Position, near: 1);
+        game.Run(1);
+        Assert.Equal(1, game.Diamonds);
+        game.ComeBack();
+        Assert.False(game.IsThere("InitialDiamond"));
+        Assert.Equal(1, game.Diamonds);
+    }
 }

@@ -198,9 +198,9 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>, IUpdate
             bag.HideBag(hideContents: false);
         GameData.SaveHomeIsland();
         GameData.SaveCharacter();
+        Character.Instance?.UnlockMovementStrict<EggHatchManager>();
         if (TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub))
             UIButtonsController.EnableButtons();
-        Character.Instance?.UnlockMovementStrict<EggHatchManager>();
         OnGoodsShown?.Invoke();
     }
 

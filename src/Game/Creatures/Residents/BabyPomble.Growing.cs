@@ -49,14 +49,15 @@ public sealed partial class BabyPomble
         isFocusing = false;
         if (unlockMovement)
             home.OrNull()?.HidePriceTag();
+        // Before the buttons come back: foods are shown only to a creature that is free.
+        if (unlockMovement && !isTutorialEnabled)
+            Character.Instance?.UnlockMovementStrict<Home>();
         if (!isTutorialEnabled)
             UIButtonsController.EnableButtons();
         HomeCaretaker.EnableHomeInteraction();
         if (home.OrNull() is { } house)
             CameraController.Instance?.TryStopFocusing(house.Owner, unlockMovement: false);
         HomeGiftsManager.Instance?.EnableInputEvents();
-        if (unlockMovement && !isTutorialEnabled)
-            Character.Instance?.UnlockMovementStrict<Home>();
     }
 
     IEnumerator<Wait?> GrowUp()

@@ -71,7 +71,13 @@ public sealed partial class BabyPomble : Component, IPointerClick, IPointerDown,
         HasCompletedInitialization = true;
     }
 
-    protected override void OnEnabled() => FeedingTimer.OnCanBeFed += TryShowHungry;
+    protected override void OnEnabled()
+    {
+        FeedingTimer.OnCanBeFed += TryShowHungry;
+        // Whatever it did when it was put away has been forgotten meanwhile.
+        if (HasCompletedInitialization && currentStatus != ResidentStatus.BABY && activeAction is BabyPombleAction.Busy or BabyPombleAction.Eating)
+            Think();
+    }
 
     protected override void OnDisabled() => FeedingTimer.OnCanBeFed -= TryShowHungry;
 

@@ -17,7 +17,8 @@ public sealed class CharacterTemplate : Template
     {
         var figure = root.Add(new SkeletonView { Skeleton = "adult", SkinName = GameData.GetPlayerData().MainCharType.ToString() });
         root.Add(new ShadowView { Size = new(3.2f, 1.5f) });
-        root.Add(new SphereCollider { Radius = .75f, Centre = new(0, .75f, 0) });
+        // Nothing on the island notices the creature before it has gone ashore.
+        root.Add(new SphereCollider { Radius = .75f, Centre = new(0, .75f, 0), Enabled = false });
         var body = root.Add(new Body());
 
         var bag = root.AddChild("Bag");

@@ -70,6 +70,9 @@ public partial class Home : Hintable, IPointerDown, IPointerUp, IPointerClick
         SetGrayScaleValue();
     }
 
+    // Another scene may have lain over the island for a while.
+    protected override void OnEnabled() => GetRefs();
+
     protected override void OnDisabled() => UnregisterEvents();
 
     public void Initialize(SceneObject babiesParent, Template babyPomblePrefab, Template eggPrefab, EggHatchManager eggManager)
