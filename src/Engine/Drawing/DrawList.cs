@@ -61,6 +61,9 @@ public sealed class DrawList
     Material material;
     (int, int, int, int) clip;
 
+    // False when the next quads can't join the last call, whatever they are.
+    bool isOpen;
+
     public List<DrawCall> Calls { get; } = [];
 
     /// <summary>From world or canvas points to the screen, one for each camera that paints.</summary>
@@ -79,13 +82,23 @@ public sealed class DrawList
         Calls.Clear();
         Views.Clear();
         clip = default;
+        isOpen = false;
     }
 
     /// <summary>Everything after this is seen through the given matrix.</summary>
-    public void BeginView(in Matrix4x4 toScreen) => Views.Add(toScreen);
+    public void BeginView(in Matrix4x4 toScreen)
+    {
+        Views.Add(toScreen);
+        isOpen = false;
+    }
 
-    public void SetClip(int x, int y, int width, int height) => clip = (x, y, width, height);
-    public void ClearClip() => clip = default;
+    public void SetClip(int x, int y, int width, int height)
+    {
+        isOpen &= clip == (x, y, width, height);
+        clip = (x, y, width, height);
+    }
+
+    public void ClearClip() => SetClip(0, 0, 0, 0);
 
     /// <summary>
     /// Room for some quads of four corners each, in the order lower left, lower right, upper right, upper left.
@@ -93,11 +106,10 @@ public sealed class DrawList
     /// </summary>
     public Span<Vertex> Quads(TexturePage? from, int count, Material how = Material.Picture)
     {
-        var view = Views.Count - 1;
-        if (Calls.Count == 0 || page != from || material != how || Calls[^1].View != view || Calls[^1].Clip != clip)
+        if (!isOpen || page != from || material != how)
         {
-            (page, material) = (from, how);
-            Calls.Add(new() { Page = from, Material = how, View = view, FirstQuad = quads, Clip = clip });
+            (page, material, isOpen) = (from, how, true);
+            Calls.Add(new() { Page = from, Material = how, View = Views.Count - 1, FirstQuad = quads, Clip = clip });
         }
         if ((quads + count) * 4 > vertices.Length)
             Array.Resize(ref vertices, Math.Max((quads + count) * 4, vertices.Length * 2));

@@ -27,7 +27,14 @@ public abstract class Drawn : Component
 
     public int SortingLayer { get; set; }
     public int Order { get; set; }
-    public Tint Tint { get; set; } = Tint.White;
+    public Tint Tint
+    {
+        get;
+        set => (field, PackedTint) = (value, value.Packed);
+    } = Tint.White;
+
+    /// <summary>The tint as a vertex carries it.</summary>
+    protected uint PackedTint { get; private set; } = uint.MaxValue;
 
     /// <summary>0 is the picture's own colours, 1 is grey.</summary>
     public float Greyness { get; set; }
@@ -50,7 +57,7 @@ public abstract class Drawn : Component
     protected virtual void OnBecameVisible() { }
     protected virtual void OnBecameInvisible() { }
 
-    protected uint Effect => (uint)(Math.Clamp(Greyness, 0, 1) * 255);
+    protected uint Effect => Greyness == 0 ? 0 : (uint)(Math.Clamp(Greyness, 0, 1) * 255);
 
     /// <summary>Where an upright picture's right and up point in the world, turned with the object.</summary>
     protected (Vector3 Right, Vector3 Up) Upright(in ViewAxes view)

@@ -102,7 +102,7 @@ public sealed class LineView : Drawn
             uvMin = new(float.Lerp(sprite.UvMin.X, sprite.UvMax.X, (from - trimMin.X) / (trimMax.X - trimMin.X)), sprite.UvMin.Y);
             uvMax = new(float.Lerp(sprite.UvMin.X, sprite.UvMax.X, (to - trimMin.X) / (trimMax.X - trimMin.X)), sprite.UvMax.Y);
         }
-        var (tint, effect) = (Tint.Packed, Effect);
+        var (tint, effect) = (PackedTint, Effect);
         var quad = list.Quads(Sprite?.Page, 1, Sprite is null ? Material.Solid : Material.Picture);
         quad[0] = new(start.At - start.Side * low, new(uvMin.X, uvMax.Y), tint, effect);
         quad[1] = new(end.At - end.Side * low, uvMax, tint, effect);

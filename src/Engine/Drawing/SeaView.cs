@@ -13,7 +13,7 @@ public sealed class SeaView : Drawn
 
     public override void Draw(DrawList list, in ViewAxes view)
     {
-        var tint = Tint.Packed;
+        var tint = PackedTint;
         var quad = list.Quads(null, 1, Material.Water);
         ReadOnlySpan<Vector2> corners = [new(-1, -1), new(1, -1), new(1, 1), new(-1, 1)];
         for (var i = 0; i < 4; i++)

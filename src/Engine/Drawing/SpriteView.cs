@@ -25,31 +25,40 @@ public class SpriteView : Drawn
     /// <summary>Width and height in units, with the object's scale.</summary>
     public Vector2 Size => Sprite is null ? default : Sprite.Size / PixelsPerUnit * new Vector2(MathF.Abs(Place.WorldScale.X), MathF.Abs(Place.WorldScale.Y));
 
-    public override (Vector3 Centre, float Radius) Bounds => (Place.Position, Size.Length());
+    public override (Vector3 Centre, float Radius) Bounds
+    {
+        get
+        {
+            var place = Place;
+            var scale = Vector3.Abs(place.WorldScale);
+            return (place.Position, Sprite is null ? 0 : Sprite.Size.Length() / PixelsPerUnit * Math.Max(scale.X, scale.Y));
+        }
+    }
 
     public override void Draw(DrawList list, in ViewAxes view)
     {
         if (Sprite is not { } sprite || Tint.A <= 0)
             return;
+        var place = Place;
         // Nearly all pictures stand straight; asking only for the others spares the processor a wait for its memory.
         var (right, up) = (view.Right, view.Up);
-        if (IsFlat || Place.Rotation.Z != 0)
-            (right, up) = Directions(view);
-        var scale = new Vector2(Place.WorldScale.X * (IsMirrored ? -1 : 1), Place.WorldScale.Y) / PixelsPerUnit;
+        if (IsFlat)
+            (right, up) = (place.Right, place.Forward);
+        else if (place.Rotation.Z != 0)
+            (right, up) = Upright(view);
+        var size = place.WorldScale;
+        var scale = new Vector2(IsMirrored ? -size.X : size.X, size.Y) / PixelsPerUnit;
         var anchor = sprite.Anchor * sprite.Size;
         var (min, max) = ((sprite.TrimMin - anchor) * scale, (sprite.TrimMax - anchor) * scale);
         var shift = sprite.Page.IsTile ? TextureOffset * (sprite.UvMax - sprite.UvMin) : Vector2.Zero;
         var (uvMin, uvMax) = (sprite.UvMin + shift, sprite.UvMax + shift);
-        var at = Place.Position;
+        var at = place.Position;
         var (low, high) = (min.Y * Lean, max.Y * Lean);
-        var (tint, effect) = (Tint.Packed, Effect);
+        var (tint, effect) = (PackedTint, Effect);
         var quad = list.Quads(sprite.Page, 1);
         quad[0] = new(at + right * (min.X + low) + up * min.Y, new(uvMin.X, uvMax.Y), tint, effect);
         quad[1] = new(at + right * (max.X + low) + up * min.Y, uvMax, tint, effect);
         quad[2] = new(at + right * (max.X + high) + up * max.Y, new(uvMax.X, uvMin.Y), tint, effect);
         quad[3] = new(at + right * (min.X + high) + up * max.Y, uvMin, tint, effect);
     }
-
-    /// <summary>Where the picture's right and up point in the world.</summary>
-    protected (Vector3 Right, Vector3 Up) Directions(in ViewAxes view) => IsFlat ? (Place.Right, Place.Forward) : Upright(view);
 }
