@@ -43,13 +43,13 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
 
     public void DestroyObject() => DestroyInstance(instantClear: true);
 
-    /// <summary>The egg from the tutorial hatches by itself; taps would only disturb it.</summary>
-    public void PrepareForTutorialSequence(Egg? tutorialEgg)
+    /// <summary>The first egg is in its nest. It hatches by itself, at once when its countdown was faster than its flight.</summary>
+    public void PrepareForTutorialSequence(Egg tutorialEgg)
     {
-        if (tutorialEgg is null)
-            return;
         tutorialEgg.ToggleInteraction(false);
         isTutorialEggPresent = true;
+        if (tutorialEgg.IsReadyToHatch)
+            BeginTutorialEggHatching(tutorialEgg);
     }
 
     public void BeginTutorialEggHatching(Egg tutorialEgg)

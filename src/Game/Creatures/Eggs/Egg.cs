@@ -44,6 +44,7 @@ public sealed class Egg : EggBase
 
     /// <summary>The hatching place that it takes up, if any.</summary>
     public EggHatchPosition? Spawn { get; set; }
+    public bool IsReadyToHatch => eggState == ResidentStatus.WAITING_TO_HATCH;
     public Vector3 SpawnPosition => Spawn?.Position ?? Place.Position;
 
     protected override void OnCreated()
@@ -186,7 +187,7 @@ public sealed class Egg : EggBase
         if (Character.Instance is { } character)
         {
             character.LockMovementStrict<BabyPomble>();
-            character.GoToPosition(Place.Position with { Y = 0 } + new Vector3(3, 0, 1));
+            character.GoToPosition(SpawnPosition with { Y = 0 } + new Vector3(3, 0, 1));
         }
         CameraController.Instance?.FocusOnTarget(Owner, false, float.PositiveInfinity, ZoomFactors.Close, lockMovement: false);
         Static.Value.HatchingStarted?.Invoke(this);

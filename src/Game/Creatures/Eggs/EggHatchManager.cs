@@ -183,16 +183,12 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>, IUpdate
 
     void MoveGoodsToPositions()
     {
-        Egg? tutorialEgg = null;
         foreach (var egg in retrievedEggs)
-        {
-            if (egg.Type == FIRST_RESIDENT_TYPE)
-                tutorialEgg = egg;
-            FlyToPlace(egg.Owner, egg.Spawn!, egg.Type == FIRST_RESIDENT_TYPE && FirstTimeVisitBehaviour.Instance is not null ? null : egg.EnableInteraction);
-        }
+            FlyToPlace(egg.Owner, egg.Spawn!, egg.Type == FIRST_RESIDENT_TYPE && FirstTimeVisitBehaviour.Instance is { } visit
+                ? () => visit.PrepareForTutorialSequence(egg)
+                : egg.EnableInteraction);
         foreach (var box in retrievedGifts)
             FlyToPlace(box.Owner, box.HatchPosition!, () => box.CanClick = true);
-        FirstTimeVisitBehaviour.Instance?.PrepareForTutorialSequence(tutorialEgg);
         ringCentre.OrNull()?.Destroy();
         if (itemsBag is { HasEggs: false, HasGifts: false } bag)
             bag.HideBag(hideContents: false);
@@ -204,12 +200,10 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>, IUpdate
         OnGoodsShown?.Invoke();
     }
 
-    static void FlyToPlace(SceneObject thing, EggHatchPosition place, Action? onArrived)
+    static void FlyToPlace(SceneObject thing, EggHatchPosition place, Action onArrived)
     {
         thing.SetParent(place.Owner);
-        var flight = thing.TweenMove(place.Position, 1).Ease(Ease.InOutSine);
-        if (onArrived is not null)
-            flight.OnComplete(onArrived);
+        thing.TweenMove(place.Position, 1).Ease(Ease.InOutSine).OnComplete(onArrived);
         thing.TweenScale(1, .5f);
     }
 

@@ -148,9 +148,10 @@ public sealed partial class Character
         Save(true);
         if (IsAbleToReceiveItems)
         {
+            // The nest is asked for before it is taken.
+            var nest = EggHatchManager.Instance?.PeekFirstPosition() ?? Position;
             HomeCaretaker.Instance!.GivePermissionToReceiveEggs();
-            if (EggHatchManager.Instance is { } hatchery)
-                GoToPosition(hatchery.PeekFirstPosition() + new Vector3(3, 0, 1));
+            GoToPosition(nest + new Vector3(3, 0, 1));
         }
         else
         {
