@@ -16,7 +16,7 @@ static App Begin(string? link)
     var app = new App(new()
     {
         DataFolder = Environment.GetEnvironmentVariable("ZINDLEWOOD_DATA")
-            ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Zindlewood"),
+            ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Zindlewood"),
         OpenPage = page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }),
         OpenedByLink = link,
     });
