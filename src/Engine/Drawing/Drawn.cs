@@ -45,6 +45,9 @@ public abstract class Drawn : Component
     /// <summary>Something that it belongs to, such as the figure that holds it: both have the same distance from the eye.</summary>
     public Drawn? PaintedWith { get; set; }
 
+    /// <summary>Counts as this many units further away for the question of what hides what.</summary>
+    public float SetBack { get; set; }
+
     /// <summary>Where it stands for the question of what hides what.</summary>
     public virtual Vector3 DepthPoint => PaintedWith.OrNull()?.DepthPoint ?? Place.Position;
 

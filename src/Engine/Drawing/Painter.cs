@@ -98,7 +98,7 @@ public sealed class Painter(App app)
             if (!frustum.Sees(centre, radius))
                 continue;
             thing.seenInFrame = frame;
-            keys[count] = KeyOf(thing, Vector3.Dot(thing.DepthPoint - axes.Position, away));
+            keys[count] = KeyOf(thing, Vector3.Dot(thing.DepthPoint - axes.Position, away) + thing.SetBack);
             order[count] = places[count] = i;
             count++;
         }

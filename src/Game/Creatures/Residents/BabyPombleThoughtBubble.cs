@@ -4,13 +4,25 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>A bubble over a creature that shows what it wishes for.</summary>
-public sealed class BabyPombleThoughtBubble : Component
+public sealed class BabyPombleThoughtBubble : Component, IUpdate
 {
     /// <summary>Grown creatures are taller.</summary>
     const float PIVOT_OFFSET = .6f;
 
     /// <summary>The longer side of every icon, in units, whatever the picture's size is.</summary>
-    const float IconSize = 1.9f;
+    const float IconSize = 1.45f;
+
+    const float CloudScale = .62f;
+
+    /// <summary>The middles of cloud and icon against the head, while the bubble is at its right.</summary>
+    static readonly Vector2 CloudPlace = new(2.15f, 1.15f), IconPlace = CloudPlace + new Vector2(.07f, .3f);
+
+    /// <summary>A bubble this near to the screen's edge, as a share of its width, has no room.</summary>
+    const float EdgeShare = .13f;
+
+    /// <summary>Within this distance to one side the player's creature would be covered.</summary>
+    const float CreatureRoom = 4.5f;
+    const float SidesInSecond = 9;
     const int ShowStep = 0, HideStep = 1;
 
     static readonly BabyPombleWish[] JungleFoods = [BabyPombleWish.Watermelon, BabyPombleWish.Lemon, BabyPombleWish.Apple];
@@ -26,9 +38,14 @@ public sealed class BabyPombleThoughtBubble : Component
     Sprite? houseSprite;
     Vector3 initialWishScale;
 
-    /// <summary>On the bubble's background.</summary>
+    // 1 at the creature's right, -1 at its left, and between them while it changes over.
+    float side = 1;
+    float iconHeight;
+
+    /// <summary>Lets the cloud grow out of the head, and back into it.</summary>
     public required TweenAnimator BackgroundTween { get; init; }
     public required SceneObject Pivot { get; init; }
+    public required SceneObject Cloud { get; init; }
     public required SpriteView WishRenderer { get; init; }
     public BabyPombleWish CurrentWish { get; private set; }
 
@@ -49,7 +66,8 @@ public sealed class BabyPombleThoughtBubble : Component
         WishRenderer.Sprite = sprite;
         initialWishScale = new(IconSize * SpriteView.PixelsPerUnit / Math.Max(sprite.Size.X, sprite.Size.Y));
         // Some pictures stand on their feet; in the bubble all hang by their middle.
-        WishRenderer.Place.LocalPosition = WishRenderer.Place.LocalPosition with { Y = -IconSize * sprite.Size.Y / Math.Max(sprite.Size.X, sprite.Size.Y) * (.5f - sprite.Anchor.Y) };
+        iconHeight = IconPlace.Y - IconSize * sprite.Size.Y / Math.Max(sprite.Size.X, sprite.Size.Y) * (.5f - sprite.Anchor.Y);
+        MoveTo(BetterSide());
         BackgroundTween.PerformTween(ShowStep);
         WishRenderer.Owner.CancelTweens();
         WishRenderer.Place.LocalScale = Vector3.Zero;
@@ -60,10 +78,41 @@ public sealed class BabyPombleThoughtBubble : Component
     {
         BabyPombleWish.Dialog => App.Random.Pick(DialogIcons),
         BabyPombleWish.Love => "effects/heart",
-        BabyPombleWish.Grow => "rooms/age-cake",
+        BabyPombleWish.Grow => "ui/icon-grow",
         BabyPombleWish.House or BabyPombleWish.None => "ui/icon-home",
         _ => "ui/food-" + wish.ToString().ToLowerInvariant(),
     };
+
+    /// <summary>Keeps the bubble off the player's creature and inside the screen.</summary>
+    public void Update()
+    {
+        if (CurrentWish == BabyPombleWish.None)
+            return;
+        var better = BetterSide();
+        if (side != better)
+            MoveTo(side + Math.Clamp(better - side, -SidesInSecond * Time.Delta, SidesInSecond * Time.Delta));
+    }
+
+    float BetterSide()
+    {
+        if (Camera.Main.OrNull() is { } camera)
+        {
+            var place = camera.WorldToScreen(Place.Position).X / App.Screen.Width;
+            if (place is < EdgeShare or > 1 - EdgeShare)
+                return place < .5f ? 1 : -1;
+        }
+        if (Character.Instance is not { } character)
+            return 1;
+        var away = character.Position - Place.Position;
+        return MathF.Abs(away.X) < CreatureRoom && MathF.Abs(away.Z) < CreatureRoom && away.X > 0 ? -1 : 1;
+    }
+
+    void MoveTo(float newSide)
+    {
+        side = newSide;
+        (Cloud.Place.LocalPosition, Cloud.Place.LocalScale) = (new(CloudPlace.X * side, CloudPlace.Y, 0), new(CloudScale * side, CloudScale, 1));
+        WishRenderer.Place.LocalPosition = new(IconPlace.X * side, iconHeight, 0);
+    }
 
     public void Disappear()
     {

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A resident with its two figures, its wishes and its age.</summary>
 public sealed class BabyPombleTemplate : Template
 {
-    const float BarWidth = 2.6f, BarHeight = .42f;
+    const float BarWidth = 2.6f, BarHeight = .42f, BubbleHeight = 2;
 
     public override string Name => "BabyPomble";
 
@@ -35,23 +35,21 @@ public sealed class BabyPombleTemplate : Template
     static BabyPombleThoughtBubble ComposeBubble(SceneObject root)
     {
         var pivot = root.AddChild("Bubble");
-        pivot.Place.LocalPosition = new(1.9f, 2.7f, -.1f);
+        pivot.Place.LocalPosition = new(0, BubbleHeight, 0);
         var background = pivot.AddChild("Background");
-        var shown = new Vector3(.95f);
         background.Place.LocalScale = Vector3.Zero;
-        background.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/bubble-thought"), SortingLayer = SortingLayers.Above });
+        var cloud = background.AddChild("Cloud");
+        var picture = cloud.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/bubble-thought"), SortingLayer = SortingLayers.Above });
         var tween = background.Add(new TweenAnimator
         {
             Data =
             [
-                new() { Scale = shown, Duration = .4f, EaseType = Ease.OutBack, DoNotWaitForComplete = true },
+                new() { Scale = Vector3.One, Duration = .4f, EaseType = Ease.OutBack, DoNotWaitForComplete = true },
                 new() { Scale = Vector3.Zero, Duration = .4f, EaseType = Ease.InBack, DoNotWaitForComplete = true },
             ],
         });
-        var wish = pivot.AddChild("Wish");
-        wish.Place.LocalPosition = new(0, .25f, -.01f);
-        var icon = wish.Add(new SpriteView { SortingLayer = SortingLayers.Above, Order = 1 });
-        return root.Add(new BabyPombleThoughtBubble { BackgroundTween = tween, Pivot = pivot, WishRenderer = icon });
+        var icon = pivot.AddChild("Wish").Add(new SpriteView { SortingLayer = SortingLayers.Above, PaintedWith = picture });
+        return root.Add(new BabyPombleThoughtBubble { BackgroundTween = tween, Pivot = pivot, Cloud = cloud, WishRenderer = icon });
     }
 
     static HomeIslandAgeDisplay ComposeAge(SceneObject root)

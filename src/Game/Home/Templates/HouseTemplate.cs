@@ -65,12 +65,12 @@ public sealed class HouseTemplate : Template
         var tag = root.AddChild("Price");
         tag.Place.LocalPosition = new(0, 5.2f, -.4f);
         var board = tag.AddChild("Board");
-        board.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/price-tag"), SortingLayer = SortingLayers.Above });
+        board.Add(new SpriteView { Sprite = root.App.Resources.Sprite("world/price-board"), SortingLayer = SortingLayers.Above });
         var diamond = tag.AddChild("Diamond");
-        (diamond.Place.LocalPosition, diamond.Place.LocalScale) = (new(-.75f, .62f, -.01f), new(.5f));
+        (diamond.Place.LocalPosition, diamond.Place.LocalScale) = (new(-.9f, .72f, 0), new(.48f));
         var gem = diamond.Add(new SpriteView { Sprite = root.App.Resources.Sprite("world/diamond"), SortingLayer = SortingLayers.Above, Order = 1 });
         var text = tag.AddChild("Text");
-        text.Place.LocalPosition = new(.55f, 1.05f, -.01f);
+        text.Place.LocalPosition = new(.6f, 1.22f, 0);
         var label = text.Add(new WorldLabel { Style = new() { Size = 1.15f, Tint = Pieces.OnCream }, Order = 1 });
         var tapArea = tag.Add(new SphereCollider { Radius = 1.6f, Centre = new(0, 1, 0), IsTrigger = true });
         var tween = tag.Add(new TweenAnimator
@@ -100,11 +100,11 @@ public sealed class HouseTemplate : Template
     static MindBubble ComposeBubble(SceneObject root)
     {
         var bubble = root.AddChild("Ready");
-        bubble.Place.LocalPosition = new(0, 5.4f, -.4f);
-        bubble.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/bubble-thought"), SortingLayer = SortingLayers.Above });
+        (bubble.Place.LocalPosition, bubble.Place.LocalScale) = (new(1.2f, 7, -.4f), new(.75f));
+        var cloud = bubble.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/bubble-thought"), SortingLayer = SortingLayers.Above });
         var arrow = bubble.AddChild("Arrow");
-        (arrow.Place.LocalPosition, arrow.Place.LocalScale) = (new(0, .3f, -.01f), new(.8f));
-        arrow.Add(new SpriteView { Sprite = root.App.Resources.Sprite("rooms/arrow-down"), SortingLayer = SortingLayers.Above, Order = 1 });
+        (arrow.Place.LocalPosition, arrow.Place.LocalScale) = (new(.1f, -.45f, 0), new(.9f));
+        arrow.Add(new SpriteView { Sprite = root.App.Resources.Sprite("rooms/arrow-down"), SortingLayer = SortingLayers.Above, PaintedWith = cloud });
         return bubble.Add(new MindBubble { Arrow = arrow });
     }
 }

@@ -10,8 +10,17 @@ public sealed class ShipAnimations : SpineAnimationBase
     /// <summary>Keeps to the deck, whatever the waves do.</summary>
     public required SceneObject TravellersHandle { get; init; }
 
+    /// <summary>The part that is in front of the travellers; it moves with the rest.</summary>
+    public required SkeletonView Hull { get; init; }
+
     public override bool UpdateWhenInvisible => true;
 
-    public void PlayAnimationLoop(ShipAnimation animation) =>
-        SkeletonAnimation.Puppet.Play(TimedTrack, animation == ShipAnimation.Swim ? "swim" : "idle", true);
+    protected override void OnCreated() => Hull.MovesUnseen = UpdateWhenInvisible;
+
+    public void PlayAnimationLoop(ShipAnimation animation)
+    {
+        var name = animation == ShipAnimation.Swim ? "swim" : "idle";
+        SkeletonAnimation.Puppet.Play(TimedTrack, name, true);
+        Hull.Puppet.Play(TimedTrack, name, true);
+    }
 }

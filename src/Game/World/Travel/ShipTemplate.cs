@@ -6,6 +6,11 @@ namespace Zindle;
 /// <summary>A ship with its deck, and the place on land where travellers go ashore.</summary>
 public sealed class ShipTemplate : Template
 {
+    /// <summary>How far behind the travellers the sails count, who stand between them and the hull.</summary>
+    const float SailsSetBack = 5;
+
+    static readonly string[] InFront = ["hull", "foam"], Behind = ["jib", "mast", "sail", "cabin"];
+
     public override string Name => "Ship";
 
     /// <summary>Where travellers go ashore, in the world.</summary>
@@ -14,17 +19,26 @@ public sealed class ShipTemplate : Template
 
     public override void Compose(SceneObject root)
     {
-        var figure = root.Add(new SkeletonView { Skeleton = "ship" });
+        var figure = root.Add(new SkeletonView { Skeleton = "ship", SetBack = SailsSetBack });
+        var hull = root.AddChild("hull").Add(new SkeletonView { Skeleton = "ship" });
+        Hide(figure, InFront);
+        Hide(hull, Behind);
         root.Add(new ShadowView { Size = new(10, 3), Tint = Tint.Hex("1f6aa3").WithAlpha(.35f) });
         var deck = root.AddChild("deck");
         deck.Add(new BoneFollower { Target = figure, Bone = "deck" });
         var focus = root.AddChild("focus");
         root.Add(new Ship
         {
-            Animations = root.Add(new ShipAnimations { TravellersHandle = deck }),
+            Animations = root.Add(new ShipAnimations { TravellersHandle = deck, Hull = hull }),
             CameraFocusTarget = focus,
             ExitPoint = ExitPoint,
             Direction = Direction,
         });
+    }
+
+    static void Hide(SkeletonView figure, string[] slots)
+    {
+        foreach (var slot in slots)
+            figure.Puppet.FixSlot(slot, "");
     }
 }
