@@ -15,7 +15,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
     const float CloudScale = .62f;
 
     /// <summary>The middles of cloud and icon against the head, while the bubble is at its right.</summary>
-    static readonly Vector2 CloudPlace = new(2.15f, 1.15f), IconPlace = CloudPlace + new Vector2(.07f, .3f);
+    static readonly Vector2 CloudPlace = new(2.35f, 1.6f), IconPlace = CloudPlace + new Vector2(.07f, .3f);
 
     /// <summary>A bubble this near to the screen's edge, as a share of its width, has no room.</summary>
     const float EdgeShare = .13f;

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A resident with its two figures, its wishes and its age.</summary>
 public sealed class BabyPombleTemplate : Template
 {
-    const float BarWidth = 2.6f, BarHeight = .42f, BubbleHeight = 2;
+    const float BarWidth = 2.8f, BubbleHeight = 2;
 
     public override string Name => "BabyPomble";
 
@@ -57,7 +57,7 @@ public sealed class BabyPombleTemplate : Template
         var pivot = root.AddChild("Age");
         pivot.Place.LocalPosition = new(0, 4.4f, 0);
         var resources = root.App.Resources;
-        var frame = pivot.Add(new BarView { Width = BarWidth, Height = BarHeight });
+        var frame = pivot.Add(new BarView { Width = BarWidth });
         var cake = pivot.AddChild("Cake");
         (cake.Place.LocalPosition, cake.Place.LocalScale) = (new(-BarWidth / 2 - .3f, -.45f, 0), new(.55f));
         cake.Add(new SpriteView { Sprite = resources.Sprite("rooms/age-cake"), SortingLayer = SortingLayers.Above, Order = 2 });

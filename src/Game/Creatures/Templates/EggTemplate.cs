@@ -45,8 +45,8 @@ static class Countdowns
         var effects = root.AddChild("Rays");
         effects.Place.LocalPosition = new(0, height, .4f);
         var rays = effects.AddChild("Glow");
-        rays.Place.LocalScale = new(4);
-        rays.Add(new SpriteView { Sprite = root.App.Resources.Sprite("effects/glow"), Tint = Tint.Hex("fff0a0") });
+        rays.Place.LocalScale = new(1.3f);
+        rays.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/gift-glow") });
         return effects.Add(new GoodsShowoffEffects { GodRays = rays });
     }
 }

@@ -1,40 +1,36 @@
-using Zindlewood.Engine;
-
 namespace Zindle;
 
-/// <summary>The picture of each house; where there are fewer pictures than houses, a colour tells neighbours apart.</summary>
+/// <summary>The picture of each house.</summary>
 public static class HouseLook
 {
-    static readonly Tint Rosy = Tint.Hex("ffd9e6"), Sunny = Tint.Hex("fff0b8"), Fresh = Tint.Hex("d6f5dc");
-
-    static readonly Dictionary<int, (string Picture, Tint Tint)> Looks = new()
+    static readonly Dictionary<int, string> Looks = new()
     {
-        [1] = ("world/house-flowerpot", Tint.White),
-        [2] = ("world/house-shell", Tint.White),
-        [3] = ("islands/house-tree", Tint.White),
-        [4] = ("islands/house-coconut", Tint.White),
-        [5] = ("islands/house-bamboo", Tint.White),
-        [6] = ("world/house-shell", Sunny),
-        [7] = ("islands/house-adobe", Tint.White),
-        [8] = ("islands/house-clay-dome", Tint.White),
-        [9] = ("islands/house-cloth", Tint.White),
-        [10] = ("islands/house-jug", Tint.White),
-        [11] = ("islands/house-adobe", Rosy),
-        [12] = ("islands/house-clay-dome", Fresh),
-        [13] = ("islands/house-igloo", Tint.White),
-        [14] = ("islands/house-hat", Tint.White),
-        [15] = ("islands/house-snow-globe", Tint.White),
-        [16] = ("islands/house-crystal", Tint.White),
-        [17] = ("islands/house-igloo", Rosy),
-        [18] = ("islands/house-hat", Fresh),
-        [19] = ("islands/house-cake", Tint.White),
-        [20] = ("islands/house-cupcake", Tint.White),
-        [21] = ("islands/house-rose-tower", Tint.White),
-        [22] = ("islands/house-star-tower", Tint.White),
-        [23] = ("islands/house-cupcake", Sunny),
-        [24] = ("islands/house-cake", Fresh),
-        [43] = ("world/house-mushroom", Tint.White),
+        [1] = "world/house-flowerpot",
+        [2] = "world/house-shell",
+        [3] = "islands/house-tree",
+        [4] = "islands/house-coconut",
+        [5] = "islands/house-bamboo",
+        [6] = "islands/house-melon",
+        [7] = "islands/house-adobe",
+        [8] = "islands/house-clay-dome",
+        [9] = "islands/house-cloth",
+        [10] = "islands/house-jug",
+        [11] = "islands/house-cactus",
+        [12] = "islands/house-teapot",
+        [13] = "islands/house-igloo",
+        [14] = "islands/house-hat",
+        [15] = "islands/house-snow-globe",
+        [16] = "islands/house-crystal",
+        [17] = "islands/house-mitten",
+        [18] = "islands/house-bauble",
+        [19] = "islands/house-cake",
+        [20] = "islands/house-cupcake",
+        [21] = "islands/house-rose-tower",
+        [22] = "islands/house-star-tower",
+        [23] = "islands/house-tulip",
+        [24] = "islands/house-cloud",
+        [43] = "world/house-mushroom",
     };
 
-    public static (string Picture, Tint Tint) Of(int houseNumber) => Looks[houseNumber];
+    public static string Of(int houseNumber) => Looks[houseNumber];
 }

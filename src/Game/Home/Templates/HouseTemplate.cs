@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A house with its building site, its price and everything around it.</summary>
 public sealed class HouseTemplate : Template
 {
-    const float NearRadius = 5.5f, SiteScale = .95f;
+    const float NearRadius = 5.5f, SiteScale = .95f, SiteTop = 7.2f;
 
     public required int Number { get; init; }
     public required HomeType Area { get; init; }
@@ -52,9 +52,8 @@ public sealed class HouseTemplate : Template
         site.Add(new SkeletonView { Skeleton = "site" });
         site.Add(new ShadowView { Size = new(8, 3.2f) });
         var house = look.AddChild("House");
-        var (picture, tint) = HouseLook.Of(Number);
-        var sprite = root.App.Resources.Sprite(picture);
-        var shown = house.Add(new SpriteView { Sprite = sprite, Tint = tint });
+        var sprite = root.App.Resources.Sprite(HouseLook.Of(Number));
+        var shown = house.Add(new SpriteView { Sprite = sprite });
         house.Add(new ShadowView { Size = new Vector2(1.1f, .4f) * (sprite.Size.X / SpriteView.PixelsPerUnit) });
         house.Add(new CapsuleCollider { Radius = 2, Height = 6, Centre = new(0, 3, .6f) });
         return look.Add(new Upgrade { Construction = site.Add(new ConstructionSite()), House = shown, Plot = plot });
@@ -63,7 +62,7 @@ public sealed class HouseTemplate : Template
     static PriceTag ComposePrice(SceneObject root)
     {
         var tag = root.AddChild("Price");
-        tag.Place.LocalPosition = new(0, 5.2f, -.4f);
+        tag.Place.LocalPosition = new(0, SiteTop - .6f, 0);
         var board = tag.AddChild("Board");
         board.Add(new SpriteView { Sprite = root.App.Resources.Sprite("world/price-board"), SortingLayer = SortingLayers.Above });
         var diamond = tag.AddChild("Diamond");
@@ -86,21 +85,20 @@ public sealed class HouseTemplate : Template
 
     static HouseTimer ComposeTimer(SceneObject root)
     {
-        const float Width = 3.4f, Height = .5f;
         var timer = root.AddChild("Timer");
-        timer.Place.LocalPosition = new(0, 6.2f, -.4f);
+        timer.Place.LocalPosition = new(0, SiteTop + 1.3f, 0);
         var bar = timer.AddChild("Bar");
-        bar.Place.LocalPosition = new(0, -.9f, 0);
-        var shown = bar.Add(new BarView { Width = Width, Height = Height });
+        bar.Place.LocalPosition = new(0, -.95f, 0);
+        var shown = bar.Add(new BarView { Width = 4 });
         var text = timer.AddChild("Text");
-        var label = text.Add(new WorldLabel { Style = new() { Size = 1, Tint = Tint.White, Outline = 60, OutlineTint = Pieces.OnCream } });
+        var label = text.Add(new WorldLabel { Style = new() { Size = 1.2f, Tint = Tint.White, Outline = 70, OutlineTint = Pieces.OnCream } });
         return timer.Add(new HouseTimer { Text = label, Bar = shown });
     }
 
     static MindBubble ComposeBubble(SceneObject root)
     {
         var bubble = root.AddChild("Ready");
-        (bubble.Place.LocalPosition, bubble.Place.LocalScale) = (new(1.2f, 7, -.4f), new(.75f));
+        (bubble.Place.LocalPosition, bubble.Place.LocalScale) = (new(1, SiteTop + .8f, 0), new(.75f));
         var cloud = bubble.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/bubble-thought"), SortingLayer = SortingLayers.Above });
         var arrow = bubble.AddChild("Arrow");
         (arrow.Place.LocalPosition, arrow.Place.LocalScale) = (new(.1f, -.45f, 0), new(.9f));

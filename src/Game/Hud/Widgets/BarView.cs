@@ -6,37 +6,46 @@ namespace Zindle;
 /// <summary>A bar in the world that fills from left to right.</summary>
 public sealed class BarView : Drawn
 {
-    const float Rim = .07f;
-
-    static readonly Tint RimTint = Pieces.OnCream, GroundTint = Tint.Hex("fff3da"), FillTint = Tint.Hex("93da4c");
+    Sprite frame = null!, fill = null!;
 
     public BarView() => SortingLayer = SortingLayers.Above;
 
+    /// <summary>In units; the height follows from the picture.</summary>
     public required float Width { get; init; }
-    public required float Height { get; init; }
 
     /// <summary>0 to 1.</summary>
     public float Progress { get; set; }
 
-    public override (Vector3 Centre, float Radius) Bounds => (Place.Position, Width);
+    public override (Vector3 Centre, float Radius) Bounds => (Place.Position, Width * Place.WorldScale.X);
+
+    protected override void OnCreated() => (frame, fill) = (App.Resources.Sprite("world/bar-frame"), App.Resources.Sprite("world/bar-fill"));
 
     public override void Draw(DrawList list, in ViewAxes view)
     {
-        var (right, up) = (view.Right * Place.WorldScale.X, view.Up * Place.WorldScale.Y);
-        var (low, high) = (new Vector2(-Width / 2, -Height / 2), new Vector2(Width / 2, Height / 2));
-        Paint(list, right, up, low - new Vector2(Rim), high + new Vector2(Rim), RimTint);
-        Paint(list, right, up, low, high, GroundTint);
-        Paint(list, right, up, low, high with { X = low.X + Width * Math.Clamp(Progress, 0, 1) }, FillTint);
+        var scale = Width / frame.Size.X * new Vector2(Place.WorldScale.X, Place.WorldScale.Y);
+        var (right, up) = (view.Right * scale.X, view.Up * scale.Y);
+        Paint(list, frame, right, up, new(-frame.Size.X / 2, frame.Size.X / 2), new(0, 1));
+
+        // The ends stay round at every length.
+        var (cap, start) = (fill.Size.Y / 2, -fill.Size.X / 2);
+        var end = start + Math.Max(cap * 2, fill.Size.X * Math.Clamp(Progress, 0, 1));
+        var share = cap / fill.Size.X;
+        Paint(list, fill, right, up, new(start, start + cap), new(0, share));
+        Paint(list, fill, right, up, new(start + cap, end - cap), new(share, 1 - share));
+        Paint(list, fill, right, up, new(end - cap, end), new(1 - share, 1));
     }
 
-    void Paint(DrawList list, Vector3 right, Vector3 up, Vector2 low, Vector2 high, Tint tint)
+    /// <param name="span">From left to right, in the picture's pixels.</param>
+    /// <param name="part">The part of the picture that is shown there, as shares of its width.</param>
+    void Paint(DrawList list, Sprite picture, Vector3 right, Vector3 up, Vector2 span, Vector2 part)
     {
-        var quad = list.Quads(null, 1, Material.Solid);
-        quad[0] = Corner(low.X, low.Y);
-        quad[1] = Corner(high.X, low.Y);
-        quad[2] = Corner(high.X, high.Y);
-        quad[3] = Corner(low.X, high.Y);
-
-        Vertex Corner(float x, float y) => new(Place.Position + right * x + up * y, Vector2.Zero, (tint * Tint).Packed, Effect);
+        var (tint, effect, half, at) = (Tint.Packed, Effect, up * (picture.Size.Y / 2), Place.Position);
+        var (low, high) = (picture.UvMin, picture.UvMax);
+        var (from, to) = (float.Lerp(low.X, high.X, part.X), float.Lerp(low.X, high.X, part.Y));
+        var quad = list.Quads(picture.Page, 1);
+        quad[0] = new(at + right * span.X - half, new(from, high.Y), tint, effect);
+        quad[1] = new(at + right * span.Y - half, new(to, high.Y), tint, effect);
+        quad[2] = new(at + right * span.Y + half, new(to, low.Y), tint, effect);
+        quad[3] = new(at + right * span.X + half, new(from, low.Y), tint, effect);
     }
 }
