@@ -10,7 +10,7 @@ public sealed class GemTemplate : Template
     public override void Compose(SceneObject root)
     {
         root.Add(new SpriteView { Sprite = root.App.Resources.Sprite("world/diamond") });
-        root.Add(new ShadowView { Size = new(1.4f, .7f) });
+        root.Add(new ShadowView { Size = new(1.8f, .8f) });
         root.Add(new Gem());
     }
 }

@@ -12,7 +12,7 @@ public sealed class TimerTests : IDisposable
     public TimerTests()
     {
         var site = game.App.World.Create("Site");
-        timer = site.Add(new HouseTimer { Text = site.AddChild("time").Add(new WorldLabel()), Bar = site.AddChild("bar").Add(new BarView { Width = 2, Height = .3f }) });
+        timer = site.Add(new HouseTimer { Text = site.AddChild("time").Add(new WorldLabel()), Bar = site.AddChild("bar").Add(new BarView { Width = 2 }) });
     }
 
     public void Dispose() => game.Dispose();

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The foods at the lower edge of the screen.</summary>
 public sealed class FoodBarTemplate : Template
 {
-    const float FoodScale = .62f, CellSize = 118, LockPixelsPerUnit = 20;
+    const float FoodScale = .62f, CellSize = 118, BoardHeight = 108, LockPixelsPerUnit = 20;
 
     public override string Name => "Foods";
     public override bool OnCanvas => true;
@@ -14,12 +14,17 @@ public sealed class FoodBarTemplate : Template
     public override void Compose(SceneObject root)
     {
         root.Add(new Canvas { SortingOrder = CanvasOrder.FoodBar });
+        var board = root.AddChild("Board");
+        board.Rect.AnchorMin = board.Rect.AnchorMax = new(.5f, 0);
+        board.Rect.AnchoredPosition = new(0, BoardHeight / 2 + 4);
+        board.Rect.SizeDelta = new(0, BoardHeight);
         var row = root.AddChild("Row");
         row.Rect.AnchorMin = Vector2.Zero;
         row.Rect.AnchorMax = new(1, 0);
         row.Rect.SizeDelta = new(0, CellSize);
         row.Rect.AnchoredPosition = new(0, CellSize / 2 + 8);
         var items = Array.ConvertAll(Enum.GetValues<FoodType>(), food => Compose(row, food));
+        root.Add(new FoodTray { Foods = items, CellWidth = CellSize, Board = board.Add(new Image { Sprite = root.App.Resources.Sprite("rooms/food-tray"), Type = ImageType.Sliced, CatchesTaps = false }) });
         root.Add(new UIHomeCanvas { LayoutComponent = row.Add(new GridLayout { CellSize = new(CellSize), Columns = items.Length }), FoodItems = items });
     }
 

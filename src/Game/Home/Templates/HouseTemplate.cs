@@ -24,9 +24,9 @@ public sealed class HouseTemplate : Template
         yard.Layer = ObjectLayers.Area;
         yard.Add(new SphereCollider { Radius = NearRadius, Centre = new(0, 0, -2), IsTrigger = true });
         var rendezvous = root.AddChild("Rendezvous");
-        rendezvous.Place.LocalPosition = new(3.2f, 0, -2.4f);
+        rendezvous.Place.LocalPosition = new(4.8f, 0, -3.2f);
         var hint = root.AddChild("Hint");
-        hint.Place.LocalPosition = new(0, 2, -1.5f);
+        hint.Place.LocalPosition = new(.4f, 5.2f, -.5f);
 
         var (price, upgrade, timer) = (ComposePrice(root), ComposeLook(root, plot), ComposeTimer(root));
         var tapArea = root.Add(new CapsuleCollider { Radius = 2.6f, Height = 6, Centre = new(0, 3, 0), IsTrigger = true });
@@ -62,7 +62,7 @@ public sealed class HouseTemplate : Template
     static PriceTag ComposePrice(SceneObject root)
     {
         var tag = root.AddChild("Price");
-        tag.Place.LocalPosition = new(0, SiteTop - .6f, 0);
+        tag.Place.LocalPosition = new(0, SiteTop - 2.3f, -.2f);
         var board = tag.AddChild("Board");
         board.Add(new SpriteView { Sprite = root.App.Resources.Sprite("world/price-board"), SortingLayer = SortingLayers.Above });
         var diamond = tag.AddChild("Diamond");
