@@ -1,3 +1,4 @@
+using Lumoria;
 using Zindle;
 
 namespace Zindlewood.Game.Tests.Road;
@@ -36,6 +37,21 @@ public sealed class HomeLifeTests : IDisposable
         game.Run(1);
         game.Tap("House 6");
         Assert.Equal(HouseStatus.UpgradeFinished, House(6));
+    }
+
+    [Fact]
+    public void Without_an_ad_a_building_can_be_waited_for()
+    {
+        HomeRun.MoveIn(PombyType.Zebra, house: HouseStatus.Uncomplete);
+        Play(house: 2, diamonds: 7);
+        AdServices.ad_services.OfType<TestAdsWrapper>().Single().HasAds = false;
+        game.Tap("House 2/Price");
+        game.Run(2);
+        game.Tap("House 2");
+        game.RunUntil(() => House(2) == HouseStatus.WaitingToBeUpgraded, atMost: 12);
+        game.Run(1);
+        game.Tap("House 2");
+        Assert.Equal(HouseStatus.UpgradeFinished, House(2));
     }
 
     [Fact]
@@ -89,6 +105,21 @@ public sealed class HomeLifeTests : IDisposable
         Assert.Equal(ResidentStatus.ADULT, HomeRun.StageOf(PombyType.Zebra));
         Assert.True(game.IsThere("Baby_Zebra/Adult"));
         // Its next meal is on the table.
+        Assert.True(game.IsThere("Foods/Row/Bottle"));
+    }
+
+    [Fact]
+    public void An_adult_refuses_the_bottle_and_still_wants_its_food()
+    {
+        HomeRun.MoveIn(PombyType.Tiger, ResidentStatus.ADULT);
+        Play(house: 1, diamonds: 0);
+        game.ComeBack(later: TimeSpan.FromMinutes(11));
+        var bubble = game.Find("Baby_Tiger").Get<BabyPombleThoughtBubble>()!;
+        game.RunUntil(() => bubble.CurrentWish != BabyPombleWish.None);
+        var wish = bubble.CurrentWish;
+        game.Feed(PombyType.Tiger, FoodType.Bottle);
+        game.Run(4);
+        Assert.Equal(wish, bubble.CurrentWish);
         Assert.True(game.IsThere("Foods/Row/Bottle"));
     }
 

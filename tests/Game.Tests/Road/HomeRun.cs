@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lumoria;
 using Zindle;
 
 namespace Zindlewood.Game.Tests.Road;
@@ -23,12 +24,14 @@ sealed class HomeRun(int seed = 1) : GameRun(seed)
     /// <summary>Before the game is opened: a player who knows the island stands somewhere and has some diamonds.</summary>
     public void Settle(Vector3 place, int diamonds)
     {
-        foreach (var lesson in new[] { TutorialTypes.Intro, TutorialTypes.Hub, TutorialTypes.Interior })
+        SavedData.Init();
+        foreach (var lesson in new[] { TutorialTypes.Intro, TutorialTypes.Hub, TutorialTypes.Interior, TutorialTypes.SwitchChar })
             TutorialDataManager.Instance.SetTutorialCompleted(lesson);
         GameData.SetPlayerData(new() { lastScene = nameof(Scenes.Home), lastSeenPosition = place });
         GameData.GetWalletData().diamondCount = diamonds;
         GameData.SaveWallet();
         GameData.SaveCharacter();
+        SavedData.Save();
     }
 
     /// <summary>Before the game is opened: somebody lives on the island.</summary>

@@ -146,28 +146,21 @@ public sealed partial class Character
         CurrentState = CharacterState.STATE_ATTACK;
         Stopped();
         CharacterPath.DestroyJourneyDisplay();
-        var throwing = CharacterAnimations.PlayShoot(Direction(Position, enemy.GetPosition()), ReleaseBall);
-        if (throwing is not null)
-            throwing.Completed += _ => EndAttackWithoutBall(enemy);
+        CharacterAnimations.PlayShoot(Direction(Position, enemy.GetPosition()), ReleaseBall);
         StopRoutine(attackResetCoroutine);
         attackResetCoroutine = StartRoutine(ResetAttack(enemy));
-    }
-
-    // A throw that was disturbed before the ball left the hand must not hold the creature for ever.
-    void EndAttackWithoutBall(IAttackable enemy)
-    {
-        if (CurrentState != CharacterState.STATE_ATTACK || attackTarget != enemy)
-            return;
-        enemy.IsBeingAttacked = false;
-        attackTarget = null;
-        SetToIdle();
     }
 
     IEnumerator<Wait?> ResetAttack(IAttackable enemy)
     {
         yield return Yielder.Wait((CharacterAnimations.AnimationData.AttackBallLeft?.Length ?? 0) * SkeletonAnimation.TimeScale * 1.5f);
-        if (attackTarget == enemy && enemy.IsAlive())
+        if (attackTarget != enemy)
+            yield break;
+        if (enemy.IsAlive())
             enemy.IsBeingAttacked = false;
+        // A throw that was disturbed before the ball left the hand must not hold the creature for ever.
+        if (CurrentState == CharacterState.STATE_ATTACK)
+            SetToIdle();
     }
 
     void ReleaseBall(Vector3 offset)

@@ -71,6 +71,7 @@ public sealed partial class Character
     {
         Collider.Enabled = true;
         exitedTransitionObject = true;
+        targetPosition = Position;
     }
 
     bool TrySpawnInLastSeenPosition()

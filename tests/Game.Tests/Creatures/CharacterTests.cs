@@ -1,0 +1,130 @@
+using System.Numerics;
+using Zindle;
+using Zindlewood.Game.Tests.Road;
+using static Zindle.Character;
+
+namespace Zindlewood.Game.Tests.Creatures;
+
+public sealed class CharacterTests : IDisposable
+{
+    readonly HomeRun game = new();
+
+    public CharacterTests()
+    {
+        game.Settle(game.InFrontOf("start"), diamonds: 0);
+        game.Open(Scenes.Home);
+        game.WaitForFreedom();
+        game.Run(1);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    sealed class Raccoon : Component, IAttackable, ITriggerEnter
+    {
+        public int Hits;
+        public bool IsBeingAttacked { get; set; }
+        public Vector3 GetPosition() => Place.Position;
+
+        public void OnTriggerEnter(Collider other)
+        {
+            if (other.Get<Projectile>() is not null)
+                Hits++;
+        }
+    }
+
+    Raccoon AddEnemy(float away)
+    {
+        var thing = game.App.World.Create("Raccoon");
+        thing.Place.Position = game.Player.Position + new Vector3(away, 0, 0);
+        thing.Add(new CapsuleCollider { Radius = 1, Height = 3, Centre = new(0, 1.5f, 0), IsTrigger = true });
+        return thing.Add(new Raccoon());
+    }
+
+    [Theory]
+    [InlineData(-8, false)]
+    [InlineData(8, false)]
+    [InlineData(8, true)]
+    public void A_tapped_enemy_gets_a_ball_and_the_creature_goes_on(float away, bool isDisturbed)
+    {
+        var enemy = AddEnemy(away);
+        game.Tap("Raccoon");
+        Assert.Equal(CharacterState.STATE_ATTACK, game.Player.CurrentState);
+        // Something else makes it move, and the ball stays in its hand.
+        if (isDisturbed)
+            game.Player.Cheer();
+        game.RunUntil(() => game.Player.CurrentState == CharacterState.STATE_IDLE, atMost: 4);
+        game.Run(2);
+        Assert.Equal(isDisturbed ? 0 : 1, enemy.Hits);
+
+        // Once more, whatever became of the first ball.
+        game.Tap("Raccoon");
+        game.Run(3);
+        game.Tap("Raccoon");
+        game.Run(3);
+        Assert.True(enemy.Hits > (isDisturbed ? 0 : 1));
+    }
+
+    [Fact]
+    public void A_push_throws_it_back_but_not_through_walls()
+    {
+        var from = game.Player.Position;
+        game.Player.GetPushed(-Vector3.UnitX, 5);
+        game.RunUntil(() => game.Player.CurrentState == CharacterState.STATE_IDLE, atMost: 3);
+        Assert.Equal(5, from.X - game.Player.Position.X, 1f);
+        game.Tap(new Vector2(900, 300));
+        Assert.Equal(CharacterState.STATE_WALK, game.Player.CurrentState);
+    }
+
+    [Fact]
+    public void Only_the_owner_of_a_lock_can_open_it()
+    {
+        var player = game.Player;
+        player.LockMovementStrict<BabyPomble>();
+        player.UnlockMovement();
+        player.UnlockMovementStrict<Egg>();
+        player.LockMovementStrict<Egg>();
+        game.Run(.1f);
+        Assert.True(player.IsLocked);
+        game.Tap(new Vector2(300, 300));
+        Assert.True(player.IsLocked);
+        player.UnlockMovementStrict<BabyPomble>();
+        game.Run(.1f);
+        game.Tap(new Vector2(300, 300));
+        Assert.True(player.IsWalking);
+    }
+
+    [Fact]
+    public void Sent_somewhere_it_arrives_and_hears_taps_again_only_when_released()
+    {
+        var (player, goal) = (game.Player, game.Player.Position + new Vector3(-6, 0, 0));
+        player.GoToPosition(goal);
+        game.RunUntil(() => player.CurrentState == CharacterState.STATE_IDLE);
+        Assert.Equal(goal, player.Position);
+        game.Tap(new Vector2(900, 300));
+        Assert.False(player.IsWalking);
+
+        player.GoToPosition(goal + new Vector3(6, 0, 0));
+        player.UnlockMovement();
+        game.RunUntil(() => player.CurrentState == CharacterState.STATE_IDLE);
+        Assert.Equal(goal + new Vector3(6, 0, 0), player.Position);
+        game.Tap(new Vector2(300, 300));
+        Assert.True(player.IsWalking);
+    }
+
+    [Fact]
+    public void The_camera_looks_where_it_is_told_and_comes_back()
+    {
+        var (camera, nest, view) = (game.Camera, game.Find("Nest"), Camera.Main!.FieldOfView);
+        var (house, apart) = (game.Find("House 1"), game.Camera.Position - game.Player.Position);
+        // What follows a look may be another one.
+        camera.FocusOnTarget(nest, 1, ZoomFactors.Close, () => camera.FocusOnTarget(house, 1.5f, ZoomFactors.None));
+        game.Run(.9f);
+        Assert.True(Camera.Main.FieldOfView < view * .8f);
+        game.Run(1.5f);
+        Assert.True(camera.CurrentFocusTarget == house && Vector3.Distance(camera.Position - house.Place.Position, apart) < 1.5f);
+        game.Run(3);
+        Assert.False(camera.IsFocusingOnTarget);
+        Assert.Equal(view, Camera.Main.FieldOfView, .1f);
+        Assert.True(Vector3.Distance(camera.Position - game.Player.Position, apart) < .1f);
+    }
+}
