@@ -35,6 +35,18 @@ public sealed class LeavingTests : IDisposable
         Assert.Equal(1, told);
     }
 
+    [Theory]
+    [InlineData("Sea", Island.Home, "overlays/jungle")]
+    [InlineData("Desert", Island.Home, "overlays/desert")]
+    [InlineData("Desert", Island.Ice, "overlays/ice")]
+    public void The_overlay_shows_where_the_way_leads_and_on_the_way_home_where_it_began(string scene, Island target, string picture)
+    {
+        game.App.Scenes.Add(nameof(Scenes.Desert), () => new Beach());
+        game.Open(scene);
+        LoadingCanvas.EnableOverlay(target, () => { }, 0);
+        Assert.Same(game.App.Resources.Sprite(picture), LoadingCanvas.Instance!.Curtain.Sprite);
+    }
+
     [Fact]
     public void An_overlay_that_is_called_off_forgets_its_caller()
     {
@@ -80,8 +92,12 @@ public sealed class LeavingTests : IDisposable
         return ship.Need<Ship>();
     }
 
+    /// <summary>Nobody has brought it here, so nobody lets it ashore.</summary>
+    static void LandTheCreature() => HudRun.Creature.Owner.Need<SphereCollider>().Enabled = true;
+
     void WalkToTheDock()
     {
+        LandTheCreature();
         HudRun.Creature.GoToPosition(Dock);
         game.RunUntil(() => Vector3.Distance(HudRun.Creature.Position, Dock) < 1);
         game.Run(.2f);
@@ -133,6 +149,7 @@ public sealed class LeavingTests : IDisposable
             CustomColliderSleepTime = .1f,
         });
         game.Run(.2f);
+        LandTheCreature();
         HudRun.Creature.GoToPosition(Dock);
         game.RunUntil(() => Scene == nameof(Scenes.Jumper));
         Assert.False(game.Find("Entrances").IsActive);

@@ -66,11 +66,15 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>
         onOverlayEnabled += onOverlaySet;
         Stop();
         Show(true);
-        if (Backgrounds.TryGetValue(targetIsland, out var picture))
+        if (Backgrounds.TryGetValue(PlaceToShow(targetIsland), out var picture))
             Curtain.Sprite = App.Resources.Sprite(picture);
         cachedRoutine = StartRoutine(Close(delay));
         return true;
     }
+
+    /// <summary>The way home shows the island that the player leaves.</summary>
+    Island PlaceToShow(Island target) =>
+        target == Island.Home && EnumExtensions.TryParseName(App.Scenes.Active?.Name, out Scenes scene) ? EntrancesConfig.GetIslandByScene(scene) : target;
 
     void Stop()
     {
