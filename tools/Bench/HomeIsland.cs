@@ -21,7 +21,7 @@ static class HomeIsland
         game.Open(Scenes.Home);
         game.Run(5);
 
-        var (times, frame) = (new double[Frames], 0);
+        var (times, bytes, frame) = (new double[Frames], new double[Frames], 0);
         game.App.Pointer.Press(game.App.Screen.Size * new Vector2(.8f, .6f));
         for (; frame < WarmUp; frame++)
         {
@@ -29,16 +29,16 @@ static class HomeIsland
             if (frame % 100 == 0)
                 Thread.Sleep(100);
         }
-        var allocated = GC.GetAllocatedBytesForCurrentThread();
         for (frame = 0; frame < Frames; frame++)
         {
+            var before = GC.GetAllocatedBytesForCurrentThread();
             var start = System.Diagnostics.Stopwatch.GetTimestamp();
             Step();
             times[frame] = System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            bytes[frame] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         var slow = times.Order().ElementAt(Frames * 99 / 100);
-        Console.WriteLine($"{"A frame of the home island with 25 residents",-62}{Comparison.Median(times),9:0.000} ms, one in a hundred over {slow:0.000} ms, {allocated / Frames} bytes allocated");
+        Console.WriteLine($"{"A frame of the home island with 25 residents",-62}{Comparison.Median(times),9:0.000} ms, one in a hundred over {slow:0.000} ms, {Comparison.Median(bytes)} bytes allocated; {bytes.Average():0} on average, for new steps, sounds and movements");
 
         // The finger goes round, and the creature after it.
         void Step()

@@ -22,7 +22,14 @@ public sealed class SceneSet(App app)
 
     public string NameOf(int index) => build[index].Name;
 
-    public int IndexOf(string name) => build.FindIndex(entry => entry.Name == name);
+    /// <summary>The scene's place in the build, or -1.</summary>
+    public int IndexOf(string name)
+    {
+        for (var i = 0; i < build.Count; i++)
+            if (build[i].Name == name)
+                return i;
+        return -1;
+    }
 
     /// <summary>Loads a scene by name, or answers null and logs when the build has none of that name.</summary>
     public LoadOperation? Load(string name, LoadMode mode = LoadMode.Single, bool allowActivation = true, IReadOnlyCollection<SceneObject>? keepVisible = null)

@@ -23,11 +23,17 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     float sleepTime, currentTimer;
     bool hasTimePassed, canLoad = true, m_charInArea, m_clickedOnArea, isShowingAd;
     ActiveArea? m_activeArea;
+    string targetName = nameof(Scenes.Intro);
 
     /// <summary>Raised when the player has decided to leave, before anything else happens.</summary>
     public static event Action? OnLeavingIsland { add => Static.Value.Leaving += value; remove => Static.Value.Leaving -= value; }
 
-    public Scenes TargetScene { get; set; }
+    public Scenes TargetScene
+    {
+        get;
+        set => (field, targetName) = (value, value.ToString());
+    }
+
     public LoaderTriggerType TriggerType { get; set; }
 
     /// <summary>How a spot that opens its scene at once does it.</summary>
@@ -59,7 +65,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     /// <summary>The scene that opens at once leads back to this one.</summary>
     public bool SaveEnterPosition { get; init; }
 
-    bool HasTarget => App.Scenes.CanLoad(TargetScene.ToString());
+    bool HasTarget => App.Scenes.CanLoad(targetName);
 
     protected override void OnEnabled()
     {
