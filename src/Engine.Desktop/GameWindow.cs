@@ -11,6 +11,9 @@ public sealed class GameWindow : IDisposable
     /// <summary>Seconds between two looks at the mouse while there is nothing else to do.</summary>
     const double Nap = .002;
 
+    /// <summary>Seconds between two pictures while the game stands still.</summary>
+    const double PausedRest = .1;
+
     /// <summary>Raised when the first picture is on the screen; what can wait until then begins here.</summary>
     public event Action? Shown;
 
@@ -58,22 +61,17 @@ public sealed class GameWindow : IDisposable
             if (!app.IsPaused)
                 app.Frame(seconds);
             renderer.Draw(app.Painter.List, app.Screen.Width, app.Screen.Height);
+            if (wasShown && pace.HasTime)
+                renderer.LookAhead(app.Painter);
             Raylib.EndDrawing();
             if (!wasShown && app.Painter.List.Calls.Count > 0)
             {
                 wasShown = true;
-                using var process = Process.GetCurrentProcess();
-                Shown?.Invoke();
-                Log.Info($"The first picture was there after {(DateTime.Now - process.StartTime).TotalMilliseconds:0} ms");
+                TellShown();
             }
             input.Read();
             speakers.Open();
-            for (var left = pace.Left; left > 0; left = pace.Left)
-            {
-                Raylib.WaitTime(Math.Min(left, Nap));
-                Raylib.PollInputEvents();
-                input.Read();
-            }
+            Rest(app.IsPaused, pace, input);
             if (Raylib.WindowShouldClose() || !mayRun)
                 app.Quit();
         }
@@ -82,6 +80,26 @@ public sealed class GameWindow : IDisposable
         {
             signal.Cancel = true;
             mayRun = false;
+        }
+    }
+
+    void TellShown()
+    {
+        using var process = Process.GetCurrentProcess();
+        Log.Info($"The first picture was there after {(DateTime.Now - process.StartTime).TotalMilliseconds:0} ms");
+        Shown?.Invoke();
+    }
+
+    /// <summary>Waits for the next frame and misses no click meanwhile.</summary>
+    static void Rest(bool isPaused, FramePace pace, WindowInput input)
+    {
+        if (isPaused)
+            Raylib.WaitTime(PausedRest);
+        for (var left = pace.Left; left > 0; left = pace.Left)
+        {
+            Raylib.WaitTime(Math.Min(left, Nap));
+            Raylib.PollInputEvents();
+            input.Read();
         }
     }
 

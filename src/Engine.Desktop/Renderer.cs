@@ -114,6 +114,18 @@ sealed unsafe class Renderer : IDisposable
         textures.DropUnused();
     }
 
+    /// <summary>Loads a page that will soon be needed, so that nothing stops when the player comes there.</summary>
+    public void LookAhead(Painter painter)
+    {
+        const int Things = 20;
+        for (var i = 0; i < Things; i++)
+            if (painter.NextPage() is { } page && !textures.Has(page))
+            {
+                textures.Get(page);
+                return;
+            }
+    }
+
     void Upload(ReadOnlySpan<Vertex> corners)
     {
         if (corners.Length > capacity * 4)

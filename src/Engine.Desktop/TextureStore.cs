@@ -16,6 +16,15 @@ sealed unsafe class TextureStore(Resources resources) : IDisposable
     /// <summary>One white pixel, for what has no picture.</summary>
     public uint White { get; } = LoadWhite();
 
+    /// <summary>Says whether a page is loaded, and keeps it for a while longer.</summary>
+    public bool Has(TexturePage page)
+    {
+        if (!loaded.TryGetValue(page, out var entry))
+            return false;
+        entry.LastFrame = frame;
+        return true;
+    }
+
     public uint Get(TexturePage page)
     {
         if (!loaded.TryGetValue(page, out var entry))

@@ -20,7 +20,7 @@ public sealed class Painter(App app)
     int[] order = new int[256];
     int[] places = new int[256];
     Drawn[] sorted = new Drawn[256];
-    int serials, frame;
+    int serials, frame, lookedAt;
 
     public DrawList List { get; } = new();
 
@@ -60,6 +60,13 @@ public sealed class Painter(App app)
             thing.paintSlot = -1;
             thing.SetVisible(false);
         }
+    }
+
+    /// <summary>The page of one thing after the other, in sight or not, for whoever wants to have it ready in time.</summary>
+    public TexturePage? NextPage()
+    {
+        lookedAt = lookedAt + 1 < drawn.Count ? lookedAt + 1 : 0;
+        return drawn.Count > 0 ? drawn[lookedAt].Page : null;
     }
 
     internal void Paint()

@@ -35,6 +35,8 @@ public class SpriteView : Drawn
         }
     }
 
+    public override TexturePage? Page => Sprite?.Page;
+
     public override void Draw(DrawList list, in ViewAxes view)
     {
         if (Sprite is not { } sprite || Tint.A <= 0)
