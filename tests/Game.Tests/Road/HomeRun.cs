@@ -25,7 +25,7 @@ sealed class HomeRun(int seed = 1) : GameRun(seed)
     public void Settle(Vector3 place, int diamonds)
     {
         SavedData.Init();
-        foreach (var lesson in new[] { TutorialTypes.Intro, TutorialTypes.Hub, TutorialTypes.Interior, TutorialTypes.SwitchChar })
+        foreach (var lesson in new[] { TutorialTypes.Intro, TutorialTypes.Hub, TutorialTypes.Interior })
             TutorialDataManager.Instance.SetTutorialCompleted(lesson);
         GameData.SetPlayerData(new() { lastScene = nameof(Scenes.Home), lastSeenPosition = place });
         GameData.GetWalletData().diamondCount = diamonds;
