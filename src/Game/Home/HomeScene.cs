@@ -75,6 +75,8 @@ public sealed class HomeScene : SceneTemplate
         world.Spawn(new InitialDiamondTemplate()).Place.Position = map.Point("spot-main");
         var portal = world.Spawn(new PortalTemplate());
         var portalExit = portal.GetInChildren<TriggerAreaSceneLoader>()!;
+        portal.Place.Position = map.Point("portal");
+        portal.Need<Portal>().ExitPoint.Place.Position = map.Point("portal-exit");
         portal.SetActive(false);
         world.Create("HomeIslandManager").Add(new HomeIslandManager
         {

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Zindle;
+using Zindlewood.Game.Tests.Road;
+
+namespace Zindlewood.Game.Tests;
+
+public class PickupTests
+{
+    [Fact]
+    public void The_first_diamond_is_found_once()
+    {
+        using var game = new HomeRun();
+        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Intro);
+        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
+        game.Open(Scenes.Home);
+        game.WaitForFreedom();
+        var diamond = game.Find("InitialDiamond").Place;
+        game.Player.Place.Position = diamond.Position + new Vector3(6, 0, 0);
+        game.Walk(diamond.Position, near: 1);
+        game.Run(1);
+        Assert.Equal(1, game.Diamonds);
+        game.ComeBack();
+        Assert.Equal(1, game.Diamonds);
+        Assert.False(game.IsThere("InitialDiamond"));
+    }
+
+    [Fact]
+    public void A_diamond_runs_after_the_creature_from_near_but_not_from_far()
+    {
+        using var game = new HudRun();
+        var (near, far) = (game.App.World.Spawn(new GemTemplate()), game.App.World.Spawn(new GemTemplate()));
+        var away = new Vector3(60, 0, 0);
+        (near.Place.Position, far.Place.Position) = (new(10, 0, 0), away);
+        near.Need<Gem>().Scatter(near.Place.Position);
+        far.Need<Gem>().Scatter(away);
+        game.Run(4);
+        Assert.True(near.IsGone);
+        Assert.Equal(1, Wallet.Instance!.DiamondBalance);
+        Assert.InRange(Vector3.Distance(far.Place.Position, away), 0, 13);
+        HudRun.Creature.Place.Position = away + new Vector3(0, 0, 14);
+        game.Run(3);
+        Assert.Equal(2, Wallet.Instance!.DiamondBalance);
+    }
+
+    [Fact]
+    public void What_lives_at_home_already_leaves_the_basket_without_a_gap()
+    {
+        using var game = new HudRun();
+        var bag = GameData.GetCarryingItemsData();
+        PombyType[] carried = [PombyType.Tiger, PombyType.Zebra, PombyType.Giraffe];
+        for (var i = 0; i < carried.Length; i++)
+            bag.AddItemsData(new PortableItemData_Egg { skinName = carried[i].ToString(), orderNumber = i });
+        var house = new HouseData { HouseID = 1 };
+        house.ResidentData.SetStatus(ResidentStatus.GROWN);
+        GameData.SetHouseData(house);
+        game.MayFail = true;
+        HudRun.Creature.ItemsBag.Initialize();
+        Assert.Equal([("Zebra", 0), ("Giraffe", 1)], GameData.GetCarryingItemsData().eggs.Select(egg => (egg.skinName, egg.orderNumber)));
+    }
+}
