@@ -104,6 +104,7 @@ public sealed class HomeLifeTests : IDisposable
         game.Run(10);
         Assert.Equal(ResidentStatus.ADULT, HomeRun.StageOf(PombyType.Zebra));
         Assert.True(game.IsThere("Baby_Zebra/Adult"));
+        Assert.Equal(2, game.Diamonds);
         // Its next meal is on the table.
         Assert.True(game.IsThere("Foods/Row/Bottle"));
     }

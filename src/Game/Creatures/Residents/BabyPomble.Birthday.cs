@@ -34,6 +34,11 @@ public sealed partial class BabyPomble
             baby.Place.LocalScale = scale;
             SetUpAnimators(resident);
             Animator.PlayIdleAnimation();
+            // The new figure begins as tall as the old one ended.
+            var adult = Animator.AdultAnimator.Owner;
+            var grown = adult.Place.LocalScale;
+            adult.Place.LocalScale = grown * .78f;
+            adult.TweenScale(grown, .35f).Ease(Ease.OutBack);
         });
         return true;
     }

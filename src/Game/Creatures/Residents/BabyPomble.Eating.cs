@@ -172,10 +172,13 @@ public sealed partial class BabyPomble
             CallLater(2, GrowUpWithoutParty);
     }
 
-    // Nobody has come to the party, so it simply goes on with its day.
+    // Nobody has come to the party, so it is glad by itself and goes on with its day.
     void GrowUpWithoutParty()
     {
         TryGrowUp();
+        Effects.Confetti.PlayOnce(null, Place.Position + new Vector3(0, 3, -.2f));
+        for (var i = 0; i < BirthdayReward; i++)
+            GiveDiamond();
         (state, activeAction) = (BabyPombleState.Default, BabyPombleAction.Busy);
         Think();
         // The foods were put away for the birthday.
@@ -185,8 +188,12 @@ public sealed partial class BabyPomble
     void ShowTaste()
     {
         SoundInterface.PlaySoundInterrupt(wasFoodAppropriate ? ActionSounds.BabyEatHappy : ActionSounds.BabyEatUnhappy, Owner);
-        if (!wasFoodAppropriate)
-            return;
+        if (wasFoodAppropriate)
+            GiveDiamond();
+    }
+
+    void GiveDiamond()
+    {
         var gem = App.World.Spawn(new GemTemplate());
         gem.Place.Position = Place.Position;
         gem.Need<Gem>().Scatter(Place.Position);

@@ -191,9 +191,21 @@ public partial class Home : Hintable, IPointerDown, IPointerUp, IPointerClick
 
     public void HidePriceTag() => PriceTag.Disappear();
 
-    /// <summary>A point where the resident may stroll to.</summary>
-    public Vector3 GetRandomPositionInsideYard() => Place.Position with { Y = 0 } + new Vector3(
-        App.Random.Range(TopLeftCoordinate.X, BottomRightCoordinate.X), 0, App.Random.Range(BottomRightCoordinate.Z, TopLeftCoordinate.Z));
+    /// <summary>A point where the resident may stroll to; not to the player's feet while there is other room.</summary>
+    public Vector3 GetRandomPositionInsideYard()
+    {
+        const int Tries = 5;
+        const float Apart = 2.8f;
+        var point = Vector3.Zero;
+        for (var i = 0; i < Tries; i++)
+        {
+            point = Place.Position with { Y = 0 } + new Vector3(
+                App.Random.Range(TopLeftCoordinate.X, BottomRightCoordinate.X), 0, App.Random.Range(BottomRightCoordinate.Z, TopLeftCoordinate.Z));
+            if (Character.Instance is not { } character || Vector3.Distance(character.Position, point) > Apart)
+                break;
+        }
+        return point;
+    }
 
     public void OnPointerDown(PointerEvent finger) => TryLockMovement();
     public void OnPointerUp(PointerEvent finger) => UnlockMovement();
