@@ -22,7 +22,7 @@ public sealed class Puppet
 
     // What shows, in painting order; no runs while that has to be found out anew.
     readonly List<Run> runs = [];
-    readonly (Attachment Attachment, int Slot)[] visible;
+    readonly Worn[] visible;
     Skin skin;
     int seenSkinVersion = -1;
     bool isPosed, isShown;
@@ -34,7 +34,7 @@ public sealed class Puppet
     {
         Data = data;
         pose = new(data);
-        visible = new (Attachment, int)[data.Slots.Length];
+        visible = new Worn[data.Slots.Length];
         parts = Array.ConvertAll(data.Slots, slot => new Part { Shown = slot.Rest });
         skin = data.DefaultSkin ?? new("");
     }
@@ -252,23 +252,23 @@ public sealed class Puppet
             FindRuns();
         var tintAndEffect = tint.Packed | (ulong)effect << 32;
         var (wideOrigin, wideRight, wideUp) = (origin.AsVector128(), right.AsVector128(), up.AsVector128());
-        var (from, bones, alphas, slots) = (0, pose.Bones, pose.Alphas, Data.Slots);
+        var (from, bones, alphas) = (0, pose.Bones, pose.Alphas);
         foreach (var run in runs)
         {
             var room = list.Quads(run.Page, run.Quads);
             foreach (ref readonly var worn in visible.AsSpan(from, run.Parts))
             {
-                ref readonly var bone = ref bones[slots[worn.Slot].Bone];
+                var attachment = worn.Attachment;
+                ref readonly var bone = ref bones[worn.Bone];
                 // The joint's own directions in the world, so that each corner takes one step along each.
                 var across = wideRight * bone.RightX + wideUp * bone.RightY;
                 var along = wideRight * bone.UpX + wideUp * bone.UpY;
                 var joint = wideOrigin + wideRight * bone.Place.X + wideUp * bone.Place.Y;
-                var look = alphas[worn.Slot] >= 1 ? tintAndEffect : tint.WithAlpha(tint.A * alphas[worn.Slot]).Packed | (ulong)effect << 32;
-                var corners = room[..worn.Attachment.Points.Length];
-                Write(corners, worn.Attachment, joint, across, along, look);
-                if (worn.Attachment.Holds is { } holds && Data.Bones[slots[worn.Slot].Bone].Parent is var parent and >= 0)
-                    Bend(corners, worn.Attachment.Points, holds, slots[worn.Slot].Bone, parent, origin, right, up);
-                room = room[corners.Length..];
+                var alpha = alphas[worn.Slot];
+                Write(room, attachment, joint, across, along, alpha >= 1 ? tintAndEffect : tint.WithAlpha(tint.A * alpha).Packed | (ulong)effect << 32);
+                if (attachment.Holds is not null)
+                    Bend(room, attachment, worn.Bone, origin, right, up);
+                room = room[attachment.Points.Length..];
             }
             from += run.Parts;
         }
@@ -287,21 +287,21 @@ public sealed class Puppet
                 runs.Add(run);
                 run = default;
             }
-            visible[count++] = (attachment, i);
+            visible[count++] = new(attachment, i, Data.Slots[i].Bone);
             run = new(sprite.Page, run.Parts + 1, run.Quads + attachment.Points.Length / 4);
         }
         if (run.Parts > 0)
             runs.Add(run);
     }
 
-    static void Write(Span<Vertex> corners, Attachment attachment, Vector128<float> joint, Vector128<float> across, Vector128<float> along, ulong tintAndEffect)
+    static void Write(Span<Vertex> room, Attachment attachment, Vector128<float> joint, Vector128<float> across, Vector128<float> along, ulong tintAndEffect)
     {
         var (points, uvs) = (attachment.Points, attachment.Uvs);
-        for (var i = 0; i < corners.Length && i < points.Length && i < uvs.Length; i++)
+        for (var i = 0; i < points.Length && i < uvs.Length && i < room.Length; i++)
         {
             var at = joint + across * points[i].X + along * points[i].Y;
             // Three large writes in place of seven small ones.
-            ref var corner = ref Unsafe.As<Vertex, byte>(ref corners[i]);
+            ref var corner = ref Unsafe.As<Vertex, byte>(ref room[i]);
             Unsafe.WriteUnaligned(ref corner, at.WithElement(3, uvs[i].X));
             Unsafe.WriteUnaligned(ref Unsafe.Add(ref corner, 16), uvs[i].Y);
             Unsafe.WriteUnaligned(ref Unsafe.Add(ref corner, 20), tintAndEffect);
@@ -309,9 +309,12 @@ public sealed class Puppet
     }
 
     /// <summary>Draws corners towards where the joint's parent would have them.</summary>
-    void Bend(Span<Vertex> corners, Vector2[] points, float[] holds, int boneIndex, int parent, Vector3 origin, Vector3 right, Vector3 up)
+    void Bend(Span<Vertex> corners, Attachment attachment, int bone, in Vector3 origin, in Vector3 right, in Vector3 up)
     {
-        var fromParent = Data.Bones[boneIndex].Place - Data.Bones[parent].Place;
+        var (points, holds, parent) = (attachment.Points, attachment.Holds!, Data.Bones[bone].Parent);
+        if (parent < 0)
+            return;
+        var fromParent = Data.Bones[bone].Place - Data.Bones[parent].Place;
         for (var i = 0; i < holds.Length; i++)
         {
             if (holds[i] <= 0)
@@ -323,6 +326,9 @@ public sealed class Puppet
 
     /// <summary>Neighbouring parts whose pictures are on one page.</summary>
     readonly record struct Run(TexturePage Page, int Parts, int Quads);
+
+    /// <summary>A part that shows, with the numbers of its slot and its joint.</summary>
+    readonly record struct Worn(Attachment Attachment, int Slot, int Bone);
 
     /// <summary>What a slot shows now.</summary>
     struct Part
