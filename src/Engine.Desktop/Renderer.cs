@@ -1,5 +1,3 @@
-using System.Numerics;
-using System.Runtime.CompilerServices;
 using Raylib_cs;
 
 namespace Zindlewood.Engine.Desktop;
@@ -16,24 +14,17 @@ sealed unsafe class Renderer : IDisposable
     readonly TextureStore textures;
     readonly MaterialShader[] shaders = [.. Enum.GetValues<Material>().Select(material => new MaterialShader(material))];
     readonly uint array = Rlgl.LoadVertexArray();
-    uint vertices;
-    int capacity;
+
+    // Taken in turn, so that nobody waits for the card to be done with the last frame's corners.
+    readonly Buffer[] buffers = [new(), new(), new()];
+    int turn;
 
     public Renderer(Resources resources)
     {
         textures = new(resources);
         Rlgl.EnableVertexArray(array);
-        Grow(QuadsPerSpan);
         LoadIndices();
         Rlgl.DisableVertexArray();
-    }
-
-    void Grow(int quads)
-    {
-        if (vertices != 0)
-            Rlgl.UnloadVertexBuffer(vertices);
-        capacity = quads;
-        vertices = Rlgl.LoadVertexBuffer(null, quads * 4 * sizeof(Vertex), true);
     }
 
     static void LoadIndices()
@@ -128,14 +119,8 @@ sealed unsafe class Renderer : IDisposable
 
     void Upload(ReadOnlySpan<Vertex> corners)
     {
-        if (corners.Length > capacity * 4)
-        {
-            Grow(corners.Length / 4 * 2);
-        }
-        Rlgl.EnableVertexBuffer(vertices);
-        fixed (Vertex* data = corners)
-            if (corners.Length > 0)
-                Rlgl.UpdateVertexBuffer(vertices, data, corners.Length * sizeof(Vertex), 0);
+        turn = (turn + 1) % buffers.Length;
+        buffers[turn].Fill(corners);
     }
 
     public void Dispose()
@@ -143,7 +128,35 @@ sealed unsafe class Renderer : IDisposable
         foreach (var shader in shaders)
             shader.Dispose();
         textures.Dispose();
-        Rlgl.UnloadVertexBuffer(vertices);
+        foreach (var buffer in buffers)
+            buffer.Dispose();
         Rlgl.UnloadVertexArray(array);
+    }
+
+    /// <summary>Room for corners on the graphics card. It grows with what is drawn.</summary>
+    sealed class Buffer : IDisposable
+    {
+        uint id;
+        int capacity;
+
+        public void Fill(ReadOnlySpan<Vertex> corners)
+        {
+            if (corners.Length > capacity || id == 0)
+            {
+                Dispose();
+                capacity = Math.Max(corners.Length * 3 / 2, QuadsPerSpan);
+                id = Rlgl.LoadVertexBuffer(null, capacity * sizeof(Vertex), true);
+            }
+            Rlgl.EnableVertexBuffer(id);
+            fixed (Vertex* data = corners)
+                if (corners.Length > 0)
+                    Rlgl.UpdateVertexBuffer(id, data, corners.Length * sizeof(Vertex), 0);
+        }
+
+        public void Dispose()
+        {
+            if (id != 0)
+                Rlgl.UnloadVertexBuffer(id);
+        }
     }
 }
