@@ -18,9 +18,6 @@ public abstract class Component : EngineObject
         internal set => (owner, place) = (value, value.Place);
     }
 
-    /// <summary>True once the component was added to an object.</summary>
-    public bool IsPlaced => owner is not null;
-
     public Placement Place => place ?? Owner.Place;
     public App App => Owner.App;
     public Clock Time => Owner.App.Time;

@@ -7,8 +7,6 @@ public abstract class Wait
     /// <summary>Asked once a frame.</summary>
     public abstract bool IsOver { get; }
 
-    public static readonly Wait? NextFrame = null;
-
     /// <summary>Goes on after everything of this frame has been drawn.</summary>
     public static readonly Wait EndOfFrame = new FrameEnd();
 

@@ -16,17 +16,4 @@ static class Guard
                 Log.Error(exception, source ?? handler.Target);
             }
     }
-
-    public static void Call<T>(Action<T>? handlers, T argument, object? source = null)
-    {
-        foreach (var handler in Delegate.EnumerateInvocationList(handlers))
-            try
-            {
-                handler(argument);
-            }
-            catch (Exception exception)
-            {
-                Log.Error(exception, source ?? handler.Target);
-            }
-    }
 }

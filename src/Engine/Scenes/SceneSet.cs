@@ -13,7 +13,6 @@ public sealed class SceneSet(App app)
 
     public IReadOnlyList<Scene> Loaded => loaded;
     public Scene? Active { get; private set; }
-    public int BuildCount => build.Count;
 
     /// <summary>Adds a scene to the build; its index is its place in the order of these calls.</summary>
     public void Add(string name, Func<SceneTemplate> create) => build.Add((name, create));
