@@ -58,8 +58,12 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
             tutorialEgg.StartTutorialEggHatching();
     }
 
-    /// <summary>The first meal costs nothing.</summary>
-    public static void DisableFoodAdLocksForTutorial() => UIHomeCanvas.DisableFoodAdLocks();
+    /// <summary>The first meal costs nothing, and the player is shown how to give it.</summary>
+    public void DisableFoodAdLocksForTutorial()
+    {
+        UIHomeCanvas.DisableFoodAdLocks();
+        Get<FirstVisitHints>()?.ShowFeeding();
+    }
 
     public static void ShowTutorialHouseHint(Home? home)
     {

@@ -131,7 +131,9 @@ public sealed class HomeScene : SceneTemplate
         var arriving = world.Spawn(template);
         arriving.Place.Position = dock + FarOut;
         ship.SetActive(false);
-        world.Create("First visit").Add(new FirstTimeVisitBehaviour { ArrivingShip = arriving.Need<Ship>(), ArrivePos = dock });
+        var visit = world.Create("First visit");
+        visit.Add(new FirstTimeVisitBehaviour { ArrivingShip = arriving.Need<Ship>(), ArrivePos = dock });
+        visit.Add(new FirstVisitHints());
         return sails;
     }
 

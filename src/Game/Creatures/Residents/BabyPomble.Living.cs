@@ -169,8 +169,7 @@ public sealed partial class BabyPomble
         var area = home.OrNull()?.HomeType ?? HomeType.Any;
         currentWish = Bubble.ShowFoodByAreaBaby(area);
         UIHomeCanvas.ShowFoodByHomeType(area, true);
-        if (FirstTimeVisitBehaviour.Instance is not null)
-            FirstTimeVisitBehaviour.DisableFoodAdLocksForTutorial();
+        FirstTimeVisitBehaviour.Instance?.DisableFoodAdLocksForTutorial();
     }
 
     /// <summary>Its house is finished.</summary>
