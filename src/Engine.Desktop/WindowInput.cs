@@ -31,26 +31,29 @@ sealed class WindowInput(App app)
 
     void ReadMouse()
     {
-        var (before, dragBefore) = (mouse, drag);
-        (mouse, drag) = (Raylib.GetMousePosition(), Raylib.GetGestureDragVector());
-
+        var wasTapped = WasTapped();
         // The mouse counts in window points from the top, the game in pixels from the bottom.
         var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         var finger = new Vector2(mouse.X * width / Raylib.GetScreenWidth(), height - mouse.Y * height / Raylib.GetScreenHeight());
         app.Pointer.Move(finger);
-        if (Raylib.IsMouseButtonPressed(MouseButton.Left))
+        if (wasTapped || Raylib.IsMouseButtonPressed(MouseButton.Left))
             app.Pointer.Press(finger);
-        else if (drag == Vector2.Zero && (dragBefore != drag || before != mouse) && Raylib.IsMouseButtonUp(MouseButton.Left) && !Raylib.IsMouseButtonReleased(MouseButton.Left))
-        {
-            // A touch screen tells of the finger's coming and going at once, and the button then never seems to be down.
-            // But a press also ends the way that the mouse has gone since the last one.
-            app.Pointer.Press(finger);
-            app.Pointer.Release();
-        }
-        if (Raylib.IsMouseButtonReleased(MouseButton.Left))
+        if (wasTapped || Raylib.IsMouseButtonReleased(MouseButton.Left))
             app.Pointer.Release();
         var wheel = Raylib.GetMouseWheelMoveV();
         if (wheel != Vector2.Zero)
             app.Pointer.Scroll(wheel);
+    }
+
+    /// <summary>
+    /// A touch screen tells of the finger's coming and going at once, and no button then ever seems to be down. But each
+    /// press also sets the way that the mouse has gone back to nothing.
+    /// </summary>
+    bool WasTapped()
+    {
+        var (before, dragBefore) = (mouse, drag);
+        (mouse, drag) = (Raylib.GetMousePosition(), Raylib.GetGestureDragVector());
+        return drag == Vector2.Zero && (dragBefore != drag || before != mouse) && !Raylib.IsMouseButtonReleased(MouseButton.Left)
+            && Raylib.IsMouseButtonUp(MouseButton.Left) && Raylib.IsMouseButtonUp(MouseButton.Right) && Raylib.IsMouseButtonUp(MouseButton.Middle);
     }
 }
