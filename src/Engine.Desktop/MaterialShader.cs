@@ -68,13 +68,14 @@ sealed unsafe class MaterialShader : IDisposable
             float row = floor(uv.y / Field.y);
             vec2 at = vec2(uv.x / Field.x + fract(row * .618) + .08 * wave(time * .04 + row * .16), uv.y / Field.y);
             vec2 field = floor(at);
-            float chance = fract(fract(field.x * .7548) * 43.7 + fract(field.y * .5698) * 91.3);
+            vec2 seed = fract(field * vec2(.1327, .2719)) + .37;
+            float chance = fract(seed.x * seed.y * (seed.x + seed.y) * 917.3);
             vec2 crest = (at - field - vec2(.35 + .3 * chance, .3 + .4 * fract(chance * 7.))) * Field;
             float along = crest.x / (1. + .9 * fract(chance * 13.));
             float width = .085 * (1. - along * along);
             float rise = clamp(wave(time * .088 + chance * 6.4) * 1.25 - .12, 0., 1.);
             float pixelSize = fwidth(uv.y);
-            float stroke = clamp((width + pixelSize * .7 - abs(crest.y - .16 * wave(along * .67 + .5))) / pixelSize, 0., 1.);
+            float stroke = clamp((width + pixelSize * .7 - abs(crest.y - .16 * wave(along * .67))) / pixelSize, 0., 1.);
             colour += (vec3(.80, .965, 1.) - colour) * (stroke * rise * step(abs(along), 1.) * .8 * clamp(1.4 - pixelSize * 4., 0., 1.));
             pixel = vec4(colour, 1.) * tint;
         }
