@@ -23,6 +23,7 @@ public sealed class HomeScene : SceneTemplate
         world.Spawn(new FoodBarTemplate());
         var map = App.Current.Resources.Get<Map>("maps/home")!;
         IslandGround.Build(world, map);
+        Butterfly.Release(world, map);
         AddPassage(world, map, "desert", "islands/gate-desert", "world/sandstone");
         AddPassage(world, map, "ice", "islands/gate-ice", "world/ice-crystal");
         AddPassage(world, map, "fairytale", "islands/gate-fairytale", "islands/cloud-bush");
