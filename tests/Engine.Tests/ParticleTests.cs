@@ -63,6 +63,11 @@ public class ParticleTests
 
         Assert.Equal([chosen, chosen, chosen], hits);
         Assert.Equal(0, view.LiveCount);
+
+        view.Cloud.Hit += (_, _) => view.Clear();
+        view.Emit(3);
+        game.Run(2);
+        Assert.Equal((4, 0), (hits.Count, view.LiveCount));
     }
 
     static SphereCollider Ground(GameRun game, float height)

@@ -7,8 +7,10 @@ public sealed class PhysicsTests : IDisposable
     readonly GameRun game = new();
     readonly List<string> heard = [];
 
-    sealed class Ear(List<string> heard) : Component, ITriggerEnter, ITriggerExit, ICollisionEnter
+    sealed class Ear(List<string> heard) : Component, ITriggerEnter, ITriggerStay, ITriggerExit, ICollisionEnter
     {
+        public int Stays { get; private set; }
+        public void OnTriggerStay(Collider other) => Stays++;
         public void OnTriggerEnter(Collider other) => heard.Add($"{Owner.Name} in {other.Owner.Name}");
         public void OnTriggerExit(Collider other) => heard.Add($"{Owner.Name} out {other.Owner.Name}");
         public void OnCollisionEnter(Collider other) => heard.Add($"{Owner.Name} hits {other.Owner.Name}");
@@ -41,6 +43,10 @@ public sealed class PhysicsTests : IDisposable
 
         child.Place.Position = new(1.4f, 0, 0);
         Assert.Equal("gate in child, child in gate", string.Join(", ", Heard().Split(", ").Order().Reverse()));
+
+        var stays = gate.Get<Ear>()!.Stays;
+        game.Frames(5);
+        Assert.Equal(stays + 5, gate.Get<Ear>()!.Stays);
 
         gate.Enabled = false;
         Assert.Equal("", Heard());
@@ -137,6 +143,32 @@ public sealed class PhysicsTests : IDisposable
         Assert.Equal(-Vector3.UnitX, hits[1].Normal);
         Assert.Equal(1, game.App.Physics.SweepSphere(new(.6f, 0, 0), .25f, Vector3.UnitX, 20, hits.AsSpan(0, 1)));
         Assert.Equal("here", hits[0].Object.Name);
+    }
+
+    [Fact]
+    public void Questions_find_what_is_near_on_their_layers()
+    {
+        var beach = Make("beach", new FlatCollider { Corners = [new(-2, -2), new(2, -2), new(0, 2)] }, new(10, 0, 0));
+        var palm = Make("palm", new CapsuleCollider { Height = 4 }, new(10, 2, 0));
+        palm.Owner.Layer = 3;
+        Assert.Equal(new(10, 0, 0), beach.ClosestPoint(new(10, 5, 0)));
+        Assert.Equal(new(8, 0, -2), beach.ClosestPoint(new(5, 0, -4)));
+        Assert.Equal(new(10.5f, 2, 0), palm.ClosestPoint(new(13, 2, 0)));
+
+        var physics = game.App.Physics;
+        var down = new Ray(new(10, 9, 0), -Vector3.UnitY);
+        var hits = new Hit[4];
+        Assert.Equal(["palm 5.0", "beach 9.0"], hits.Take(physics.Raycast(down, 20, hits)).Select(hit => $"{hit.Object} {hit.Distance:0.0}"));
+        Assert.Equal(1, physics.Raycast(down, 8, hits));
+        Assert.Equal(0, physics.Raycast(down, 8, hits, ~(1u << 3)));
+        Assert.Equal(0, physics.Raycast(down with { Origin = new(11.5f, 9, 1) }, 20, hits));
+
+        var found = new List<Collider>();
+        physics.OverlapSphere(new(10.9f, .5f, 0), .55f, found);
+        Assert.Equal([beach, palm], found.OrderBy(collider => collider.Owner.Name));
+        found.Clear();
+        physics.OverlapSphere(new(10.9f, .5f, 0), .55f, found, ~(1u << 3));
+        Assert.Equal([beach], found);
     }
 
     [Fact]

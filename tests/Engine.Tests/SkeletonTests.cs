@@ -65,6 +65,13 @@ public class SkeletonTests
 
         Assert.Equal((3, 7), (rounds, events));
         Assert.Equal(2, HeightOf(puppet), .001f);
+
+        // Put to another time, it tells only what comes after that.
+        entry.Time = .7f;
+        puppet.Advance(0);
+        Assert.Equal(2.8f, HeightOf(puppet), .001f);
+        puppet.Advance(.2f);
+        Assert.Equal((3, 8), (rounds, events));
     }
 
     [Fact]
@@ -168,6 +175,29 @@ public class SkeletonTests
         own.Remove(data.FindSkin("other"));
         Assert.Null(PageOf(puppet));
         Assert.NotNull(own[0, "closed"]);
+    }
+
+    /// <summary>Clothes are one shape with many pictures, each drawn on a sheet of its own and cut out there.</summary>
+    [Fact]
+    public void A_bent_picture_can_be_had_with_another_one_and_changed_while_it_is_worn()
+    {
+        var data = Figure();
+        var small = new Sprite { Name = "cap", Page = Page, UvMin = default, UvMax = new(.5f), Size = new(400), TrimMin = new(200, 200), TrimMax = new(300, 300) };
+        var tall = new Sprite { Name = "hat", Page = OtherPage, UvMin = new(.5f), UvMax = Vector2.One, Size = new(800), TrimMin = new(400, 400), TrimMax = new(600, 800) };
+        var cap = Attachment.OnSheet(data, 0, small, bend: .5f);
+        var hat = cap.With(tall);
+
+        Assert.Equal(Attachment.OnSheet(data, 0, tall).Points.Aggregate(Vector2.Max), hat.Points.Aggregate(Vector2.Max));
+        Assert.Equal(cap.Points.Aggregate(Vector2.Min), hat.Points.Aggregate(Vector2.Min));
+        Assert.Equal((new Vector2(.5f), Vector2.One), (hat.Uvs.Aggregate(Vector2.Min), hat.Uvs.Aggregate(Vector2.Max)));
+        Assert.Equal(cap.Holds, hat.Holds);
+
+        var puppet = new Puppet(data) { Skin = new("own") { [0, "open"] = cap } };
+        Assert.Equal(Page, PageOf(puppet));
+        puppet.Skin[0, "open"] = hat;
+        Assert.Equal(OtherPage, PageOf(puppet));
+        puppet.Skin[0, "open"] = null;
+        Assert.Null(PageOf(puppet));
     }
 
     static TexturePage? PageOf(Puppet puppet)

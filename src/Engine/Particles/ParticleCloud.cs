@@ -104,7 +104,9 @@ public sealed class ParticleCloud
             particle.Velocity.Y -= Style.Gravity * seconds;
             particle.Position += particle.Velocity * seconds;
             particle.Turn += particle.Spin * seconds;
-            if (particle.Age >= particle.Life || Colliders.Count > 0 && Meets(particle, place) && !Style.PassesColliders)
+            var isOver = particle.Age >= particle.Life || Colliders.Count > 0 && Meets(particle, place) && !Style.PassesColliders;
+            // Whoever heard of a hit may have cleared them all.
+            if (isOver && i < count)
                 particles[i--] = particles[--count];
         }
         return IsEmitting || count > 0;

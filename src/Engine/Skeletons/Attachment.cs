@@ -68,12 +68,21 @@ public sealed class Attachment
         return Mesh(sprite, points, places, holds);
     }
 
-    /// <summary>The same shape with another picture.</summary>
+    /// <summary>The same shape with another picture, drawn on the same kind of sheet. It reaches as far as the new one does there.</summary>
     public Attachment With(Sprite sprite)
     {
-        if (Sprite is null)
+        if (Sprite is not { } before)
             return this;
-        var (from, extent) = (Sprite.UvMin, Sprite.UvMax - Sprite.UvMin);
-        return Mesh(sprite, Points, Array.ConvertAll(Uvs, uv => (uv - from) / extent), Holds);
+        var (from, extent) = (before.UvMin, before.UvMax - before.UvMin);
+        var places = Array.ConvertAll(Uvs, uv => (uv - from) / extent);
+        var sheet = (Points.Aggregate(Vector2.Max) - Points.Aggregate(Vector2.Min)) * before.Size / (before.TrimMax - before.TrimMin);
+        var points = new Vector2[Points.Length];
+        for (var i = 0; i < points.Length; i++)
+            points[i] = Points[i] + (OnSheet(sprite, places[i]) - OnSheet(before, places[i])) * sheet;
+        return Mesh(sprite, points, places, Holds);
+
+        // Empty edges were cut off each picture by itself.
+        static Vector2 OnSheet(Sprite sprite, Vector2 place) =>
+            new Vector2(float.Lerp(sprite.TrimMin.X, sprite.TrimMax.X, place.X), float.Lerp(sprite.TrimMax.Y, sprite.TrimMin.Y, place.Y)) / sprite.Size;
     }
 }
