@@ -5,7 +5,7 @@ using Zindlewood.Engine;
 namespace Zindlewood.Tests;
 
 /// <summary>Tells in words what a player would see, for the messages of failed tests.</summary>
-static class SceneReport
+public static class SceneReport
 {
     const int MostThings = 60, LastLogLines = 12;
 

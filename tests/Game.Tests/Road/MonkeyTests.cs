@@ -1,0 +1,72 @@
+using System.Numerics;
+using Lumoria;
+using Zindle;
+
+namespace Zindlewood.Game.Tests.Road;
+
+/// <summary>A very small child taps and drags whatever it sees, and closes the game now and then.</summary>
+public class MonkeyTests
+{
+    const float PlaySeconds = 200, LongestRest = 120;
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Whatever_is_tapped_the_game_goes_on(int seed)
+    {
+        using var game = new HomeRun(seed);
+        var random = new SeededRandom(seed);
+        game.Settle(1, diamonds: 30);
+        HomeRun.MoveIn(PombyType.Tiger);
+        HomeRun.MoveIn(PombyType.Koala, ResidentStatus.ADULT);
+        HomeRun.MoveIn(PombyType.Elephant, house: HouseStatus.Uncomplete);
+        HomeRun.Carry(2, PombyType.Zebra, PombyType.Giraffe);
+        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.SwitchChar);
+        SavedData.Save();
+        game.StartPlaying();
+
+        var (place, rested) = (Vector3.Zero, 0f);
+        for (var played = 0f; played < PlaySeconds;)
+        {
+            if (random.Value < .01f)
+                game.Restart();
+            if (game.App.Scenes.Active?.Name != nameof(Scenes.Home))
+                game.StartPlaying();
+            TapOrDrag(game, random);
+            var pause = random.Range(.2f, 1.5f);
+            game.Run(pause);
+            played += pause;
+            // The home button leads back to the title screen.
+            var now = Character.Instance?.Position ?? Vector3.Zero;
+            rested = now == place ? rested + pause : 0;
+            place = now;
+            if (rested > LongestRest)
+                throw game.Failed("The creature can't get away any more");
+        }
+    }
+
+    static void TapOrDrag(HomeRun game, SeededRandom random)
+    {
+        var screen = game.App.Screen.Size;
+        var creatures = Seen<BabyPomble>();
+        // Food for somebody, something that reacts to taps, or just any place.
+        if (random.Value < .2f && Seen<UIFoodItem>() is { Count: > 0 } foods && creatures.Count > 0)
+            Drag(random.Pick(foods), random.Pick(creatures));
+        else if (random.Value < .7f && Seen<IPointerClick>() is { Count: > 0 } things)
+            game.Tap(random.Pick(things));
+        else
+            Drag(Anywhere(), Anywhere());
+
+        Vector2 Anywhere() => new(random.Range(0, screen.X), random.Range(0, screen.Y));
+
+        void Drag(Vector2 from, Vector2 to)
+        {
+            game.Press(from);
+            game.Move(to);
+            game.Release();
+        }
+
+        List<Vector2> Seen<T>() where T : class =>
+            [.. game.App.World.FindAll<T>().OfType<Component>().Select(thing => SceneReport.PointOn(thing.Owner) ?? -screen).Where(at => at.X > 0 && at.Y > 0 && at.X < screen.X && at.Y < screen.Y)];
+    }
+}
