@@ -170,6 +170,24 @@ public sealed class LifeCycleTests : IDisposable
         }
     }
 
+    sealed class Sleeper(List<string> heard) : Component, IAppEvents
+    {
+        public void OnPaused(bool paused) => heard.Add($"{Owner.Name} {(paused ? "sleeps" : "wakes")}");
+        public void OnQuit() => heard.Add($"{Owner.Name} ends");
+    }
+
+    [Fact]
+    public void Pauses_and_the_end_are_told_once_to_all_who_are_awake()
+    {
+        World.Create("a").Add(new Sleeper(heard));
+        World.Create("inactive").Add(new Sleeper(heard)).Owner.SetActive(false);
+        foreach (var paused in new[] { false, true, true, false })
+            game.App.SetPaused(paused);
+        game.App.Quit();
+        game.App.Dispose();
+        Heard("a sleeps", "a wakes", "a ends");
+    }
+
     [Fact]
     public void Persistent_objects_survive_scenes_and_are_found_after_theirs()
     {

@@ -63,6 +63,19 @@ public sealed class RoutineTests : IDisposable
     }
 
     [Fact]
+    public void A_routine_can_wait_for_a_scene()
+    {
+        game.App.Scenes.Add("Next", () => new TestScene(_ => Say("composed")));
+        actor.Owner.Persist();
+        var load = game.App.Scenes.Load("Next", allowActivation: false)!;
+        actor.StartRoutine(SayAfter("traveller", load));
+        game.Frames(3);
+        load.AllowActivation = true;
+        game.Frames(3);
+        Assert.Equal(["0 traveller", "4 composed", "5 traveller"], heard);
+    }
+
+    [Fact]
     public void A_routine_ends_with_its_object_but_not_with_its_component_switched_off()
     {
         var switchedOff = game.App.World.Create("switched off").Add<Actor>();

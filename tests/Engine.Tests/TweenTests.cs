@@ -23,6 +23,37 @@ public class TweenTests
     }
 
     [Fact]
+    public void Everything_that_can_change_comes_to_its_own_end()
+    {
+        using var game = new GameRun();
+        var (box, thing, walker) = (game.App.World.CreateCanvasObject("box"), game.App.World.Create("thing"), game.App.World.Create("walker"));
+        var (image, group, drawn) = (box.Add(new Image()), box.Add(new CanvasGroup()), thing.Add(new SpriteView()));
+        thing.SetParent(walker);
+        walker.Place.Position = new(10, 0, 0);
+        var value = 0f;
+        Tween[] all =
+        [
+            box.TweenAnchored(new(3, 4), .1f), box.TweenRectSize(new(7, 8), .1f), box.TweenAngle(90, .1f),
+            image.TweenFill(.3f, .1f), image.TweenTint(new(1, 0, 0), .1f), group.TweenAlpha(.4f, .1f),
+            thing.TweenMoveX(1, .1f), thing.TweenMoveLocalY(2, .1f), thing.TweenMoveZ(3, .1f), drawn.TweenAlpha(.6f, .1f),
+            thing.TweenRotation(Quaternion.CreateFromYawPitchRoll(1, 0, 0), .1f), thing.TweenValue(5, 6, .1f, now => value = now),
+        ];
+        game.Run(.1f);
+
+        Assert.All(all, tween => Assert.True(tween.IsDone));
+        Assert.Equal((new(3, 4), new(7, 8), 90f), (box.Rect.AnchoredPosition, box.Rect.SizeDelta, MathF.Round(box.Place.LocalAngle, 3)));
+        Assert.Equal((.3f, new Tint(1, 0, 0), .4f, .6f, 6f), (image.FillAmount, image.Tint, group.Alpha, drawn.Tint.A, value));
+        Assert.Equal((new(1, 2, 3), new(-9, 2, 3)), (thing.Place.Position, thing.Place.LocalPosition));
+        Assert.Equal(MathF.Sin(1), thing.Place.Forward.X, .001f);
+
+        walker.TweenPath([new(0, 0, 0), new(4, 0, 0), new(4, 0, 4)], .2f);
+        game.Run(.1f);
+        Assert.Equal(new(4, 0, 0), Vector3.Round(walker.Place.Position));
+        game.Run(.1f);
+        Assert.Equal(new(4, 0, 4), walker.Place.Position);
+    }
+
+    [Fact]
     public void Of_several_changes_of_one_value_the_last_started_wins()
     {
         using var game = new GameRun();

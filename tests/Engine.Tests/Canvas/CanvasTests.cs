@@ -41,17 +41,19 @@ public class CanvasTests
     }
 
     [Theory]
-    [InlineData(1024, 768, 960, 720)]
-    [InlineData(1280, 720, 1280, 720)]
-    [InlineData(2560, 1080, 1706.667f, 720)]
-    public void A_canvas_covers_every_screen(int width, int height, float canvasWidth, float canvasHeight)
+    [InlineData(1024, 768, 1, 960, 720)]
+    [InlineData(1280, 720, 1, 1280, 720)]
+    [InlineData(2560, 1080, 1, 1706.667f, 720)]
+    [InlineData(2560, 1080, 0, 1280, 540)]
+    public void A_canvas_covers_every_screen(int width, int height, float matchHeight, float canvasWidth, float canvasHeight)
     {
         using var game = new GameRun();
         game.App.Screen.Resize(width, height);
         var canvas = AddCanvas(game);
+        canvas.Get<Canvas>()!.MatchHeight = matchHeight;
         var inner = canvas.AddChild("inner");
         inner.Rect.Stretch();
-        inner.Add(new Canvas { MatchHeight = 0 });
+        inner.Add(new Canvas { MatchHeight = 1 - matchHeight });
         game.App.Frame(Clock.Step);
 
         Assert.Equal(canvasWidth, canvas.Rect.Size.X, .01f);
@@ -123,6 +125,25 @@ public class CanvasTests
         boxes[1].Rect.AnchoredPosition = new(7, 7);
         game.App.Frame(Clock.Step);
         Assert.Equal(new(7, 7), boxes[1].Rect.AnchoredPosition);
+    }
+
+    public static TheoryData<LayoutGroup, string> Layouts => new()
+    {
+        { new VerticalLayout { Spacing = new(0, 10) }, "0 75, 0 25, 0 -25, 0 -75" },
+        { new GridLayout { CellSize = new(60, 50), Columns = 3 }, "-60 25, 0 25, 60 25, -60 -25" },
+        { new GridLayout { CellSize = new(60, 50), Spacing = new(20, 0), Alignment = new(0, 1), Padding = new(10, 20, 0, 0) }, "-110 55, -30 55, 50 55, -110 5" },
+    };
+
+    [Theory, MemberData(nameof(Layouts))]
+    public void Columns_and_grids_give_each_child_its_place(LayoutGroup layout, string expected)
+    {
+        using var game = new GameRun();
+        var list = AddCanvas(game).AddChild("list");
+        list.Rect.SizeDelta = new(300, 200);
+        list.Add(layout);
+        var boxes = Enumerable.Range(0, 4).Select(i => AddBox(list, $"{i}", new(40))).ToArray();
+        game.App.Frame(Clock.Step);
+        Assert.Equal(expected, string.Join(", ", boxes.Select(box => $"{box.Place.Position.X:0} {box.Place.Position.Y:0}")));
     }
 
     [Theory]

@@ -59,6 +59,27 @@ public class ControlTests
     }
 
     [Fact]
+    public void A_switch_shows_whether_it_is_on_and_rests_when_it_may_not_be_touched()
+    {
+        using var game = new GameRun();
+        var box = AddCanvas(game).AddChild("box");
+        box.Add(new Image());
+        var mark = box.AddChild("mark");
+        var toggle = box.Add(new Toggle { Mark = mark });
+        var heard = new List<bool>();
+        toggle.Changed += heard.Add;
+        Assert.False(mark.IsActive);
+
+        Tap(game, Middle);
+        Assert.True(toggle.IsOn && mark.IsActive);
+        toggle.Interactable = false;
+        Tap(game, Middle);
+        toggle.Interactable = true;
+        Tap(game, Middle);
+        Assert.Equal([true, false], heard);
+    }
+
+    [Fact]
     public void A_choice_opens_its_list_and_takes_one()
     {
         using var game = new GameRun();

@@ -87,6 +87,20 @@ public class PainterTests
     }
 
     [Fact]
+    public void Each_picture_has_its_own_tint_greyness_and_place_on_an_endless_one()
+    {
+        using var game = new GameRun();
+        AddCamera(game);
+        var waves = new Sprite { Name = "waves", Page = new("waves", 100, 100) { IsTile = true }, UvMin = Vector2.Zero, UvMax = Vector2.One, Size = new(100), TrimMin = Vector2.Zero, TrimMax = new(100) };
+        Add(game, "plain", new(0, 0, 1), new SpriteView { Sprite = Picture, TextureOffset = new(.5f) });
+        Add(game, "changed", new(0, 0, 0), new SpriteView { Sprite = waves, TextureOffset = new(.25f, 2), Tint = new(1, 0, 0, .5f), Greyness = .5f });
+        game.Frames(1);
+        var corners = game.App.Painter.List.Vertices;
+        Assert.Equal((new(0, 1), Tint.White.Packed, 0u), (corners[0].Uv, corners[0].Tint, corners[0].Effect));
+        Assert.Equal((new(.25f, 3), new Tint(1, 0, 0, .5f).Packed, 127u), (corners[4].Uv, corners[4].Tint, corners[4].Effect));
+    }
+
+    [Fact]
     public void Pictures_of_one_page_go_out_in_one_call_and_a_steady_frame_allocates_nothing()
     {
         using var game = new GameRun();

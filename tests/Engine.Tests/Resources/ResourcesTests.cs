@@ -19,6 +19,8 @@ public class ResourcesTests
         Assert.Single(told, text => text.Contains("\"world/plam\""));
         Assert.Null(game.App.Resources.Get<Sprite>("world/plam"));
         Assert.Same(game.App.Resources.Sprite("world/palm"), game.App.Resources.Get<Sprite>("world/palm"));
+        Assert.Contains(game.App.Resources.Sprite("world/palm"), game.App.Resources.GetAll<Sprite>("world"));
+        Assert.Empty(game.App.Resources.GetAll<Sprite>("wor"));
     }
 
     [Fact]

@@ -36,4 +36,22 @@ public class FileQueueTests
         Assert.Equal("a \"quoted\"\nname", after.Preferences.Get("name"));
         Assert.False(after.Preferences.Has("gone"));
     }
+
+    [Fact]
+    public void Damaged_preferences_give_way_to_the_ones_before()
+    {
+        using var game = new GameRun { MayFail = true };
+        foreach (var island in new[] { "one", "two" })
+        {
+            game.App.Preferences.Set("island", island);
+            game.Restart();
+        }
+        Assert.Equal("two", game.App.Preferences.Get("island"));
+
+        var file = Path.Combine(game.Folder, "preferences.json");
+        using (var damaged = File.OpenWrite(file))
+            damaged.SetLength(damaged.Length / 2);
+        game.Restart();
+        Assert.Equal("one", game.App.Preferences.Get("island"));
+    }
 }
