@@ -73,8 +73,8 @@ sealed class HomeRun(int seed = 1) : GameRun(seed)
     /// <summary>Opens the game, taps the big button, and waits until the creature has come to the island.</summary>
     public void StartPlaying()
     {
-        App.Scenes.Load(0);
-        RunUntil(() => IsThere("Play"));
+        var title = App.Scenes.Load(0)!;
+        RunUntil(() => title.IsDone && IsThere("Play"));
         Run(1);
         Tap("Play");
         RunUntil(() => App.Scenes.Active?.Name == nameof(Scenes.Home), atMost: 20);
