@@ -40,6 +40,22 @@ public sealed class HomeLifeTests : IDisposable
     }
 
     [Fact]
+    public void A_watched_ad_makes_an_egg_ready()
+    {
+        HomeRun.MoveIn(PombyType.JungleFlower, ResidentStatus.HATCHING, HouseStatus.Uncomplete);
+        Play(house: 43, diamonds: 0);
+        game.WalkToEgg(PombyType.JungleFlower);
+        Assert.Equal(ResidentStatus.HATCHING, HomeRun.StageOf(PombyType.JungleFlower));
+        game.Tap("Egg_JungleFlower");
+        game.Run(1);
+        game.Tap("Watch");
+        game.WatchAd();
+        game.Run(1);
+        Assert.Equal(ResidentStatus.WAITING_TO_HATCH, HomeRun.StageOf(PombyType.JungleFlower));
+        game.Hatch(PombyType.JungleFlower);
+    }
+
+    [Fact]
     public void Without_an_ad_a_building_can_be_waited_for()
     {
         HomeRun.MoveIn(PombyType.Zebra, house: HouseStatus.Uncomplete);

@@ -136,6 +136,8 @@ public sealed partial class BabyPomble
         var way = target - Place.Position;
         SetWalk(Place.Position + (way == default ? default : Vector3.Normalize(way)) * RunHomeDistance, null);
         moveVelocity *= RunHomeFactor;
+        // The legs keep up with it.
+        Animator.PlayWalkAnimation(DirectionTo(targetMovePosition), moveVelocity);
         if (Character.Instance is { } character)
         {
             Static.Value.BabyLeft?.Invoke(target.X > character.Position.X ? FacingDirection.Right : FacingDirection.Left);
