@@ -40,6 +40,9 @@ public class MonkeyTests
             var now = Character.Instance?.Position ?? Vector3.Zero;
             rested = now == place ? rested + pause : 0;
             place = now;
+            // Nobody is there twice, nor lives beside the own egg.
+            var everybody = game.App.World.FindAll<Egg>().Select(egg => egg.Skin).Concat(game.App.World.FindAll<BabyPomble>().Select(resident => resident.Type.ToString()));
+            Assert.Empty(everybody.GroupBy(name => name).Where(same => same.Count() > 1).Select(same => same.Key));
             if (rested > LongestRest)
                 throw game.Failed("The creature can't get away any more");
         }
