@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Zindlewood.Engine;
 
@@ -8,30 +9,30 @@ public interface IRecord
     void Describe(RecordFields fields);
 }
 
-/// <summary>Walks over the fields of a record. A field that the stored text lacks keeps the value it has.</summary>
+/// <summary>Walks over the fields of a record, each stored under its own name. A field that the stored text lacks keeps the value it has.</summary>
 public abstract class RecordFields
 {
-    public abstract void Field(string key, ref int value);
-    public abstract void Field(string key, ref long value);
-    public abstract void Field(string key, ref float value);
-    public abstract void Field(string key, ref double value);
-    public abstract void Field(string key, ref bool value);
+    public abstract void Field(ref int value, [CallerArgumentExpression(nameof(value))] string key = "");
+    public abstract void Field(ref long value, [CallerArgumentExpression(nameof(value))] string key = "");
+    public abstract void Field(ref float value, [CallerArgumentExpression(nameof(value))] string key = "");
+    public abstract void Field(ref double value, [CallerArgumentExpression(nameof(value))] string key = "");
+    public abstract void Field(ref bool value, [CallerArgumentExpression(nameof(value))] string key = "");
 
     /// <summary>Missing text is stored as an empty one.</summary>
-    public abstract void Field(string key, ref string value);
+    public abstract void Field(ref string value, [CallerArgumentExpression(nameof(value))] string key = "");
 
     /// <summary>Stored as an object with x, y and z.</summary>
-    public abstract void Field(string key, ref Vector3 value);
+    public abstract void Field(ref Vector3 value, [CallerArgumentExpression(nameof(value))] string key = "");
 
     /// <summary>Stored as its number.</summary>
-    public abstract void Choice<T>(string key, ref T value) where T : struct, Enum;
+    public abstract void Choice<T>(ref T value, [CallerArgumentExpression(nameof(value))] string key = "") where T : struct, Enum;
 
     /// <summary>A missing record is stored as one with the values it starts with.</summary>
-    public abstract void Record<T>(string key, ref T value) where T : class?, IRecord?, new();
+    public abstract void Record<T>(ref T value, [CallerArgumentExpression(nameof(value))] string key = "") where T : class?, IRecord?, new();
 
     /// <summary>A record that only files of earlier versions hold: read when it is there, never written.</summary>
-    public virtual void FormerRecord<T>(string key, ref T? value) where T : class, IRecord, new() { }
+    public virtual void FormerRecord<T>(ref T? value, string key) where T : class, IRecord, new() { }
 
-    public abstract void List<T>(string key, ref List<T> value) where T : IRecord, new();
-    public abstract void List(string key, ref List<int> value);
+    public abstract void List<T>(ref List<T> value, [CallerArgumentExpression(nameof(value))] string key = "") where T : IRecord, new();
+    public abstract void List(ref List<int> value, [CallerArgumentExpression(nameof(value))] string key = "");
 }

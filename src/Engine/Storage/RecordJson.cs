@@ -46,30 +46,30 @@ public static class RecordJson
             json.WriteEndObject();
         }
 
-        public override void Field(string key, ref int value) => json.WriteNumber(key, value);
-        public override void Field(string key, ref long value) => json.WriteNumber(key, value);
-        public override void Field(string key, ref float value) => json.WriteNumber(key, float.IsFinite(value) ? value : 0);
-        public override void Field(string key, ref double value) => json.WriteNumber(key, double.IsFinite(value) ? value : 0);
-        public override void Field(string key, ref bool value) => json.WriteBoolean(key, value);
-        public override void Field(string key, ref string value) => json.WriteString(key, value ?? "");
-        public override void Choice<T>(string key, ref T value) => json.WriteNumber(key, Unsafe.As<T, int>(ref value));
+        public override void Field(ref int value, string key) => json.WriteNumber(key, value);
+        public override void Field(ref long value, string key) => json.WriteNumber(key, value);
+        public override void Field(ref float value, string key) => json.WriteNumber(key, float.IsFinite(value) ? value : 0);
+        public override void Field(ref double value, string key) => json.WriteNumber(key, double.IsFinite(value) ? value : 0);
+        public override void Field(ref bool value, string key) => json.WriteBoolean(key, value);
+        public override void Field(ref string value, string key) => json.WriteString(key, value ?? "");
+        public override void Choice<T>(ref T value, string key) => json.WriteNumber(key, Unsafe.As<T, int>(ref value));
 
-        public override void Field(string key, ref Vector3 value)
+        public override void Field(ref Vector3 value, string key)
         {
             json.WriteStartObject(key);
-            Field("x", ref value.X);
-            Field("y", ref value.Y);
-            Field("z", ref value.Z);
+            Field(ref value.X, "x");
+            Field(ref value.Y, "y");
+            Field(ref value.Z, "z");
             json.WriteEndObject();
         }
 
-        public override void Record<T>(string key, ref T value)
+        public override void Record<T>(ref T value, string key)
         {
             json.WritePropertyName(key);
             Object((IRecord?)value ?? new T()!);
         }
 
-        public override void List<T>(string key, ref List<T> value)
+        public override void List<T>(ref List<T> value, string key)
         {
             json.WriteStartArray(key);
             foreach (var item in value ?? [])
@@ -77,7 +77,7 @@ public static class RecordJson
             json.WriteEndArray();
         }
 
-        public override void List(string key, ref List<int> value)
+        public override void List(ref List<int> value, string key)
         {
             json.WriteStartArray(key);
             foreach (var item in value ?? [])
@@ -95,60 +95,60 @@ public static class RecordJson
             : value.TryGetInt32(out var whole) ? whole
             : (int)Math.Clamp(value.GetDouble(), int.MinValue, int.MaxValue);
 
-        public override void Field(string key, ref int value)
+        public override void Field(ref int value, string key)
         {
             if (Has(key, JsonValueKind.Number, out var found))
                 value = WholeNumber(found, value);
         }
 
-        public override void Field(string key, ref long value)
+        public override void Field(ref long value, string key)
         {
             if (Has(key, JsonValueKind.Number, out var found) && found.TryGetInt64(out var whole))
                 value = whole;
         }
 
-        public override void Field(string key, ref double value)
+        public override void Field(ref double value, string key)
         {
             if (Has(key, JsonValueKind.Number, out var found) && double.IsFinite(found.GetDouble()))
                 value = found.GetDouble();
         }
 
-        public override void Field(string key, ref float value)
+        public override void Field(ref float value, string key)
         {
             if (Has(key, JsonValueKind.Number, out var found) && float.IsFinite(found.GetSingle()))
                 value = found.GetSingle();
         }
 
-        public override void Field(string key, ref bool value)
+        public override void Field(ref bool value, string key)
         {
             if (from.TryGetProperty(key, out var found) && found.ValueKind is JsonValueKind.True or JsonValueKind.False)
                 value = found.GetBoolean();
         }
 
-        public override void Field(string key, ref string value)
+        public override void Field(ref string value, string key)
         {
             if (Has(key, JsonValueKind.String, out var found))
                 value = found.GetString()!;
         }
 
-        public override void Field(string key, ref Vector3 value)
+        public override void Field(ref Vector3 value, string key)
         {
             if (!Has(key, JsonValueKind.Object, out var found))
                 return;
             var parts = new Reader(found);
-            parts.Field("x", ref value.X);
-            parts.Field("y", ref value.Y);
-            parts.Field("z", ref value.Z);
+            parts.Field(ref value.X, "x");
+            parts.Field(ref value.Y, "y");
+            parts.Field(ref value.Z, "z");
         }
 
-        public override void Choice<T>(string key, ref T value)
+        public override void Choice<T>(ref T value, string key)
         {
             // A number that names no member comes from a damaged or a newer file.
             if (Has(key, JsonValueKind.Number, out var found) && WholeNumber(found, -1) is var number && Enum.IsDefined(Unsafe.As<int, T>(ref number)))
                 value = Unsafe.As<int, T>(ref number);
         }
 
-        public override void Record<T>(string key, ref T value)
+        public override void Record<T>(ref T value, string key)
         {
             if (!Has(key, JsonValueKind.Object, out var found))
                 return;
@@ -156,9 +156,9 @@ public static class RecordJson
             value!.Describe(new Reader(found));
         }
 
-        public override void FormerRecord<T>(string key, ref T? value) where T : class => Record(key, ref value);
+        public override void FormerRecord<T>(ref T? value, string key) where T : class => Record(ref value, key);
 
-        public override void List<T>(string key, ref List<T> value)
+        public override void List<T>(ref List<T> value, string key)
         {
             if (!Has(key, JsonValueKind.Array, out var found))
                 return;
@@ -173,7 +173,7 @@ public static class RecordJson
             }
         }
 
-        public override void List(string key, ref List<int> value)
+        public override void List(ref List<int> value, string key)
         {
             if (!Has(key, JsonValueKind.Array, out var found))
                 return;

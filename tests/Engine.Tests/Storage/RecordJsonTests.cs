@@ -14,8 +14,8 @@ public class RecordJsonTests
 
         public void Describe(RecordFields fields)
         {
-            fields.Field(nameof(name), ref name);
-            fields.Choice(nameof(colour), ref colour);
+            fields.Field(ref name);
+            fields.Choice(ref colour);
         }
     }
 
@@ -31,13 +31,13 @@ public class RecordJsonTests
 
         public void Describe(RecordFields fields)
         {
-            fields.Field(nameof(floors), ref floors);
-            fields.Field(nameof(isOpen), ref isOpen);
-            fields.Field(nameof(height), ref height);
-            fields.Field(nameof(place), ref place);
-            fields.Record(nameof(guest), ref guest);
-            fields.List(nameof(pets), ref pets);
-            fields.List(nameof(keys), ref keys);
+            fields.Field(ref floors);
+            fields.Field(ref isOpen);
+            fields.Field(ref height);
+            fields.Field(ref place);
+            fields.Record(ref guest);
+            fields.List(ref pets);
+            fields.List(ref keys);
         }
     }
 

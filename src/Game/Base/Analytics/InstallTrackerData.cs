@@ -42,10 +42,10 @@ public sealed class InstallTrackerData : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Field(nameof(source), ref source);
-        fields.Field(nameof(referrer), ref referrer);
-        fields.Field(nameof(keyword), ref keyword);
-        fields.Field(nameof(target), ref target);
-        fields.Field(nameof(timestamp), ref timestamp);
+        fields.Field(ref source);
+        fields.Field(ref referrer);
+        fields.Field(ref keyword);
+        fields.Field(ref target);
+        fields.Field(ref timestamp);
     }
 }

@@ -9,8 +9,8 @@ public sealed class AppConfigABTests : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Field(nameof(enabled_countries), ref enabled_countries);
-        fields.List(nameof(tests), ref tests);
+        fields.Field(ref enabled_countries);
+        fields.List(ref tests);
     }
 }
 
@@ -27,10 +27,10 @@ public sealed class AppConfigABTest : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Field(nameof(test_id), ref test_id);
-        fields.Field(nameof(percentage), ref percentage);
-        fields.Field(nameof(enabled_countries), ref enabled_countries);
-        fields.List(nameof(variants), ref variants);
+        fields.Field(ref test_id);
+        fields.Field(ref percentage);
+        fields.Field(ref enabled_countries);
+        fields.List(ref variants);
     }
 }
 
@@ -43,7 +43,7 @@ public sealed class AppConfigABTestVariant : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Field(nameof(variant_id), ref variant_id);
-        fields.Field(nameof(parameters), ref parameters);
+        fields.Field(ref variant_id);
+        fields.Field(ref parameters);
     }
 }

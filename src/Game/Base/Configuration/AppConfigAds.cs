@@ -11,9 +11,9 @@ public sealed class AppConfigLocation : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Field(nameof(keyword), ref keyword);
-        fields.Field(nameof(location_id), ref location_id);
-        fields.List(nameof(ad), ref ad);
+        fields.Field(ref keyword);
+        fields.Field(ref location_id);
+        fields.List(ref ad);
     }
 }
 
@@ -33,15 +33,15 @@ public sealed class AppConfigAd : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Field(nameof(campaign_id), ref campaign_id);
-        fields.Field(nameof(ad_id), ref ad_id);
-        fields.Field(nameof(ad_network_id), ref ad_network_id);
-        fields.Field(nameof(fill_rate), ref fill_rate);
-        fields.Field(nameof(priority), ref priority);
-        fields.Field(nameof(enabled), ref enabled);
-        fields.Field(nameof(key), ref key);
-        fields.Field(nameof(key_no_comp), ref key_no_comp);
-        fields.Field(nameof(type), ref type);
+        fields.Field(ref campaign_id);
+        fields.Field(ref ad_id);
+        fields.Field(ref ad_network_id);
+        fields.Field(ref fill_rate);
+        fields.Field(ref priority);
+        fields.Field(ref enabled);
+        fields.Field(ref key);
+        fields.Field(ref key_no_comp);
+        fields.Field(ref type);
     }
 }
 
@@ -54,10 +54,10 @@ public sealed class AppConfigAdNetwork : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Field(nameof(ad_network_id), ref ad_network_id);
-        fields.Field(nameof(keyword), ref keyword);
-        fields.Field(nameof(title), ref title);
-        fields.Record(nameof(settings), ref settings);
+        fields.Field(ref ad_network_id);
+        fields.Field(ref keyword);
+        fields.Field(ref title);
+        fields.Record(ref settings);
     }
 }
 
@@ -85,21 +85,21 @@ public sealed class AppConfigAdNetworkSettings : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Field(nameof(enabled), ref enabled);
-        fields.Field(nameof(key1), ref key1);
-        fields.Field(nameof(key2), ref key2);
-        fields.Field(nameof(key3), ref key3);
-        fields.Field(nameof(key1_no_comp), ref key1_no_comp);
-        fields.Field(nameof(key2_no_comp), ref key2_no_comp);
-        fields.Field(nameof(key3_no_comp), ref key3_no_comp);
-        fields.Field(nameof(test_mode), ref test_mode);
-        fields.Field(nameof(allow_no_comp), ref allow_no_comp);
-        fields.Field(nameof(max_interstitial_attempts), ref max_interstitial_attempts);
-        fields.Field(nameof(max_interstitial_video_attempts), ref max_interstitial_video_attempts);
-        fields.Field(nameof(max_rewarded_video_attempts), ref max_rewarded_video_attempts);
-        fields.Field(nameof(max_panel_attempts), ref max_panel_attempts);
-        fields.Field(nameof(max_banner_attempts), ref max_banner_attempts);
-        fields.Field(nameof(max_in_game_attempts), ref max_in_game_attempts);
+        fields.Field(ref enabled);
+        fields.Field(ref key1);
+        fields.Field(ref key2);
+        fields.Field(ref key3);
+        fields.Field(ref key1_no_comp);
+        fields.Field(ref key2_no_comp);
+        fields.Field(ref key3_no_comp);
+        fields.Field(ref test_mode);
+        fields.Field(ref allow_no_comp);
+        fields.Field(ref max_interstitial_attempts);
+        fields.Field(ref max_interstitial_video_attempts);
+        fields.Field(ref max_rewarded_video_attempts);
+        fields.Field(ref max_panel_attempts);
+        fields.Field(ref max_banner_attempts);
+        fields.Field(ref max_in_game_attempts);
     }
 }
 
@@ -114,11 +114,11 @@ public sealed class AppConfigAdPriorities : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Field(nameof(type), ref type);
-        fields.Field(nameof(campaign_id), ref campaign_id);
-        fields.Field(nameof(campaign_title), ref campaign_title);
-        fields.Field(nameof(campaign_priority), ref campaign_priority);
-        fields.List(nameof(ad_networks), ref ad_networks);
+        fields.Field(ref type);
+        fields.Field(ref campaign_id);
+        fields.Field(ref campaign_title);
+        fields.Field(ref campaign_priority);
+        fields.List(ref ad_networks);
     }
 }
 
@@ -129,8 +129,8 @@ public sealed class AppConfigSettingsAdImpressionRateByNetwork : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Field(nameof(ad_service_id), ref ad_service_id);
-        fields.List(nameof(rates_by_country), ref rates_by_country);
+        fields.Field(ref ad_service_id);
+        fields.List(ref rates_by_country);
     }
 }
 
@@ -149,14 +149,14 @@ public sealed class AppConfigAdImpressionRate : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Field(nameof(country), ref country);
-        fields.Field(nameof(interstitial), ref interstitial);
-        fields.Field(nameof(interstitial_video), ref interstitial_video);
-        fields.Field(nameof(@static), ref @static);
-        fields.Field(nameof(video), ref video);
-        fields.Field(nameof(banner), ref banner);
-        fields.Field(nameof(more_apps), ref more_apps);
-        fields.Field(nameof(panel), ref panel);
-        fields.Field(nameof(playable), ref playable);
+        fields.Field(ref country);
+        fields.Field(ref interstitial);
+        fields.Field(ref interstitial_video);
+        fields.Field(ref @static, nameof(@static));
+        fields.Field(ref video);
+        fields.Field(ref banner);
+        fields.Field(ref more_apps);
+        fields.Field(ref panel);
+        fields.Field(ref playable);
     }
 }

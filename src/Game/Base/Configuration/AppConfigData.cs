@@ -12,10 +12,10 @@ public sealed class AppConfigData : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Record(nameof(info), ref info);
-        fields.List(nameof(ads), ref ads);
-        fields.Record(nameof(settings), ref settings);
-        fields.List(nameof(ad_networks), ref ad_networks);
+        fields.Record(ref info);
+        fields.List(ref ads);
+        fields.Record(ref settings);
+        fields.List(ref ad_networks);
     }
 }
 
@@ -36,14 +36,14 @@ public sealed class AppConfigInfo : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Field(nameof(bundle_id), ref bundle_id);
-        fields.Field(nameof(title), ref title);
-        fields.Field(nameof(updated), ref updated);
-        fields.Field(nameof(updated_readable), ref updated_readable);
-        fields.Field(nameof(production_app_id), ref production_app_id);
-        fields.Field(nameof(app_id), ref app_id);
-        fields.Field(nameof(app_version), ref app_version);
-        fields.Field(nameof(platform), ref platform);
-        fields.Field(nameof(country), ref country);
+        fields.Field(ref bundle_id);
+        fields.Field(ref title);
+        fields.Field(ref updated);
+        fields.Field(ref updated_readable);
+        fields.Field(ref production_app_id);
+        fields.Field(ref app_id);
+        fields.Field(ref app_version);
+        fields.Field(ref platform);
+        fields.Field(ref country);
     }
 }

@@ -16,14 +16,14 @@ public sealed class AchievementData : ObjectDataBase<AchievementData>
 
     public override void Describe(RecordFields fields)
     {
-        fields.Field(nameof(tutorialCompleted), ref tutorialCompleted);
-        fields.Field(nameof(allHatchedIsReported), ref allHatchedIsReported);
-        fields.Field(nameof(allUpgradedIsReported), ref allUpgradedIsReported);
-        fields.Field(nameof(allCompletedIsReported), ref allCompletedIsReported);
-        fields.Choice(nameof(homeDesertIceAreaAccessState), ref homeDesertIceAreaAccessState);
-        fields.Choice(nameof(homeDesertAreaAccessState), ref homeDesertAreaAccessState);
-        fields.Choice(nameof(homeIceAreaAccessState), ref homeIceAreaAccessState);
-        fields.Choice(nameof(homeFairytaleAreaAccessState), ref homeFairytaleAreaAccessState);
+        fields.Field(ref tutorialCompleted);
+        fields.Field(ref allHatchedIsReported);
+        fields.Field(ref allUpgradedIsReported);
+        fields.Field(ref allCompletedIsReported);
+        fields.Choice(ref homeDesertIceAreaAccessState);
+        fields.Choice(ref homeDesertAreaAccessState);
+        fields.Choice(ref homeIceAreaAccessState);
+        fields.Choice(ref homeFairytaleAreaAccessState);
     }
 
     public override void ResetData()

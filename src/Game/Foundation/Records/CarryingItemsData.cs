@@ -14,9 +14,9 @@ public sealed class CarryingItemsData : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.List(nameof(eggs), ref eggs);
-        fields.List(nameof(boxes), ref boxes);
-        fields.List(nameof(bombs), ref bombs);
+        fields.List(ref eggs);
+        fields.List(ref boxes);
+        fields.List(ref bombs);
     }
 
     public PortableItemData_Egg? GetEggData(PombyType type) => GetEggData(type.ToString());

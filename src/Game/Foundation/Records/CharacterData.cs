@@ -28,12 +28,12 @@ public sealed class CharacterData : ObjectDataBase<CharacterData>
 
     public override void Describe(RecordFields fields)
     {
-        fields.Record(nameof(playerData), ref playerData);
-        fields.Record(nameof(carryingItemsData), ref carryingItemsData);
-        fields.Record(nameof(dressUpData), ref dressUpData);
-        fields.Record(nameof(dailyBonusData), ref dailyBonusData);
-        fields.Record(nameof(portalData), ref portalData);
-        fields.FormerRecord("walletData", ref walletOfEarlierVersions);
+        fields.Record(ref playerData);
+        fields.Record(ref carryingItemsData);
+        fields.Record(ref dressUpData);
+        fields.Record(ref dailyBonusData);
+        fields.Record(ref portalData);
+        fields.FormerRecord(ref walletOfEarlierVersions, "walletData");
     }
 
     public override void ResetData()

@@ -13,9 +13,9 @@ public sealed class CharacterDressUpData : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Field(nameof(currentSkinName), ref currentSkinName);
-        fields.List(nameof(slotData), ref slotData);
-        fields.Field(nameof(isFormatted), ref isFormatted);
+        fields.Field(ref currentSkinName);
+        fields.List(ref slotData);
+        fields.Field(ref isFormatted);
     }
 
     public sealed class SlotData : IRecord
@@ -29,10 +29,10 @@ public sealed class CharacterDressUpData : IRecord
 
         public void Describe(RecordFields fields)
         {
-            fields.Field(nameof(mixedCatIndex), ref mixedCatIndex);
-            fields.Field(nameof(slotIndex), ref slotIndex);
-            fields.Field(nameof(itemIndexInSlot), ref itemIndexInSlot);
-            fields.Field(nameof(isNew), ref isNew);
+            fields.Field(ref mixedCatIndex);
+            fields.Field(ref slotIndex);
+            fields.Field(ref itemIndexInSlot);
+            fields.Field(ref isNew);
         }
     }
 }

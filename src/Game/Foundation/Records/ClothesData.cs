@@ -12,8 +12,8 @@ public sealed class ClothesData : ObjectDataBase<ClothesData>
 
     public override void Describe(RecordFields fields)
     {
-        fields.List(nameof(categoryItemsData), ref categoryItemsData);
-        fields.Field(nameof(isFormatted), ref isFormatted);
+        fields.List(ref categoryItemsData);
+        fields.Field(ref isFormatted);
     }
 
     public override void ResetData() => (categoryItemsData, isFormatted) = ([], true);
@@ -67,9 +67,9 @@ public sealed class DressUpCategoryData : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Field(nameof(categoryName), ref categoryName);
-        fields.Field(nameof(categoryIndex), ref categoryIndex);
-        fields.List(nameof(categoryItemsData), ref categoryItemsData);
+        fields.Field(ref categoryName);
+        fields.Field(ref categoryIndex);
+        fields.List(ref categoryItemsData);
     }
 }
 
@@ -82,9 +82,9 @@ public sealed class DressUpItemData : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Field(nameof(itemIndex), ref itemIndex);
-        fields.Field(nameof(isLocked), ref isLocked);
-        fields.Field(nameof(price), ref price);
-        fields.Field(nameof(isNew), ref isNew);
+        fields.Field(ref itemIndex);
+        fields.Field(ref isLocked);
+        fields.Field(ref price);
+        fields.Field(ref isNew);
     }
 }

@@ -24,7 +24,7 @@ public sealed class DailyBonusData : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Field(nameof(lastTimeTaken), ref lastTimeTaken);
-        fields.Field(nameof(upcomingIndex), ref upcomingIndex);
+        fields.Field(ref lastTimeTaken);
+        fields.Field(ref upcomingIndex);
     }
 }

@@ -40,11 +40,11 @@ public sealed class HomeGiftBoxData : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Field(nameof(position), ref position);
-        fields.Record(nameof(boxData), ref boxData);
-        fields.Field(nameof(id), ref id);
-        fields.Field(nameof(timestamp), ref timestamp);
-        fields.Field(nameof(dur), ref dur);
+        fields.Field(ref position);
+        fields.Record(ref boxData);
+        fields.Field(ref id);
+        fields.Field(ref timestamp);
+        fields.Field(ref dur);
         dur = Math.Max(0, dur);
     }
 }

@@ -39,14 +39,14 @@ public sealed class HomeIslandData : ObjectDataBase<HomeIslandData>
 
     public override void Describe(RecordFields fields)
     {
-        fields.List(nameof(housesData), ref housesData);
-        fields.List(nameof(giftsData), ref giftsData);
-        fields.Field(nameof(visited), ref visited);
-        fields.Field(nameof(initialDiamondCollected), ref initialDiamondCollected);
-        fields.Field(nameof(initialDesertGiftCollected), ref initialDesertGiftCollected);
-        fields.Field(nameof(initialIceGiftCollected), ref initialIceGiftCollected);
-        fields.Field(nameof(initialFairyTaleGiftCollected), ref initialFairyTaleGiftCollected);
-        fields.Field(nameof(initialDailyBonusGiftCollected), ref initialDailyBonusGiftCollected);
+        fields.List(ref housesData);
+        fields.List(ref giftsData);
+        fields.Field(ref visited);
+        fields.Field(ref initialDiamondCollected);
+        fields.Field(ref initialDesertGiftCollected);
+        fields.Field(ref initialIceGiftCollected);
+        fields.Field(ref initialFairyTaleGiftCollected);
+        fields.Field(ref initialDailyBonusGiftCollected);
     }
 
     public override void ResetData()

@@ -85,13 +85,13 @@ public sealed class HouseData : IRecord, ITimerData
 
     public void Describe(RecordFields fields)
     {
-        fields.Field(nameof(name), ref name);
-        fields.Field(nameof(houseID), ref houseID);
-        fields.Field(nameof(currentTier), ref currentTier);
-        fields.Choice(nameof(status), ref status);
-        fields.Field(nameof(buildDuration), ref buildDuration);
-        fields.Field(nameof(timestamp), ref timestamp);
-        fields.Record(nameof(residentData), ref residentData);
+        fields.Field(ref name);
+        fields.Field(ref houseID);
+        fields.Field(ref currentTier);
+        fields.Choice(ref status);
+        fields.Field(ref buildDuration);
+        fields.Field(ref timestamp);
+        fields.Record(ref residentData);
         buildDuration = Math.Max(0, buildDuration);
     }
 }

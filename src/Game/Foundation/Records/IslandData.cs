@@ -35,10 +35,10 @@ public sealed class IslandData(Island island) : ObjectDataBase<IslandData>
 
     public override void Describe(RecordFields fields)
     {
-        fields.Field(nameof(name), ref name);
-        fields.Field(nameof(isGamePaused), ref isGamePaused);
-        fields.List(nameof(islandZonesData), ref islandZonesData);
-        fields.List(nameof(foundGiftBoxes), ref foundGiftBoxes);
+        fields.Field(ref name);
+        fields.Field(ref isGamePaused);
+        fields.List(ref islandZonesData);
+        fields.List(ref foundGiftBoxes);
         name = island.ToString();
     }
 

@@ -80,12 +80,12 @@ public sealed class IslandGiftData : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Field(nameof(eggSkinName), ref eggSkinName);
-        fields.Field(nameof(giftSkinName), ref giftSkinName);
-        fields.Field(nameof(acc), ref acc);
-        fields.Choice(nameof(foodType), ref foodType);
-        fields.Choice(nameof(initIsland), ref initIsland);
-        fields.Field(nameof(unlockDuration), ref unlockDuration);
+        fields.Field(ref eggSkinName);
+        fields.Field(ref giftSkinName);
+        fields.Field(ref acc);
+        fields.Choice(ref foodType);
+        fields.Choice(ref initIsland);
+        fields.Field(ref unlockDuration);
         unlockDuration = Math.Max(0, unlockDuration);
     }
 }

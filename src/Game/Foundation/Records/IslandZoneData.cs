@@ -53,11 +53,11 @@ public sealed class IslandZoneData : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Choice(nameof(zoneId), ref zoneId);
-        fields.Field(nameof(lockPrice), ref lockPrice);
-        fields.Field(nameof(visitCount), ref visitCount);
-        fields.List(nameof(activitiesData), ref activitiesData);
-        fields.List(nameof(sideActivityData), ref sideActivityData);
+        fields.Choice(ref zoneId);
+        fields.Field(ref lockPrice);
+        fields.Field(ref visitCount);
+        fields.List(ref activitiesData);
+        fields.List(ref sideActivityData);
     }
 }
 
@@ -89,9 +89,9 @@ public sealed class IslandActivityData : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Field(nameof(identifier), ref identifier);
-        fields.Field(nameof(completed), ref completed);
-        fields.Field(nameof(completedCount), ref completedCount);
+        fields.Field(ref identifier);
+        fields.Field(ref completed);
+        fields.Field(ref completedCount);
     }
 }
 
@@ -123,10 +123,10 @@ public sealed class IslandSideActivityData : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Field(nameof(activityName), ref activityName);
-        fields.Field(nameof(duration), ref duration);
-        fields.Field(nameof(timestamp), ref timestamp);
-        fields.Field(nameof(completedThisVisit), ref completedThisVisit);
+        fields.Field(ref activityName);
+        fields.Field(ref duration);
+        fields.Field(ref timestamp);
+        fields.Field(ref completedThisVisit);
         duration = Math.Max(0, duration);
     }
 }

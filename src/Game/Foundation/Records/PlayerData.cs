@@ -33,10 +33,10 @@ public sealed class PlayerData : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Field(nameof(lastScene), ref lastScene);
-        fields.Field(nameof(lastSeenPosition), ref lastSeenPosition);
-        fields.Field(nameof(worldSceneVisitCount), ref worldSceneVisitCount);
-        fields.Field(nameof(lastRecordedTimestamp), ref lastRecordedTimestamp);
-        fields.Choice(nameof(charType), ref charType);
+        fields.Field(ref lastScene);
+        fields.Field(ref lastSeenPosition);
+        fields.Field(ref worldSceneVisitCount);
+        fields.Field(ref lastRecordedTimestamp);
+        fields.Choice(ref charType);
     }
 }

@@ -12,8 +12,8 @@ public abstract class PortableItemData : IRecord
 
     public virtual void Describe(RecordFields fields)
     {
-        fields.Field(nameof(isVisible), ref isVisible);
-        fields.Field(nameof(orderNumber), ref orderNumber);
+        fields.Field(ref isVisible);
+        fields.Field(ref orderNumber);
     }
 }
 
@@ -25,7 +25,7 @@ public sealed class PortableItemData_Egg : PortableItemData
     public override void Describe(RecordFields fields)
     {
         base.Describe(fields);
-        fields.Field(nameof(skinName), ref skinName);
+        fields.Field(ref skinName);
     }
 }
 
@@ -36,7 +36,7 @@ public sealed class PortableItemData_Box : PortableItemData
     public override void Describe(RecordFields fields)
     {
         base.Describe(fields);
-        fields.Record(nameof(boxData), ref boxData);
+        fields.Record(ref boxData);
     }
 }
 
@@ -47,6 +47,6 @@ public sealed class PortableItemData_Bomb : PortableItemData
     public override void Describe(RecordFields fields)
     {
         base.Describe(fields);
-        fields.Choice(nameof(originIsland), ref originIsland);
+        fields.Choice(ref originIsland);
     }
 }

@@ -30,8 +30,8 @@ public sealed class PortalData : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Field(nameof(scene), ref scene);
-        fields.Field(nameof(timeStamp), ref timeStamp);
-        fields.Field(nameof(position), ref position);
+        fields.Field(ref scene);
+        fields.Field(ref timeStamp);
+        fields.Field(ref position);
     }
 }

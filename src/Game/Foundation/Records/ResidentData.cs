@@ -190,15 +190,15 @@ public sealed class ResidentData : IRecord, ITimerData
 
     public void Describe(RecordFields fields)
     {
-        fields.Choice(nameof(status), ref status);
-        fields.Field(nameof(skin), ref skin);
-        fields.Field(nameof(hatchDuration), ref hatchDuration);
-        fields.Field(nameof(timestamp), ref timestamp);
-        fields.Field(nameof(feedTS), ref feedTS);
-        fields.Choice(nameof(residentType), ref residentType);
-        fields.Field(nameof(age), ref age);
-        fields.Field(nameof(growProgress), ref growProgress);
-        fields.Record(nameof(traitData), ref traitData);
+        fields.Choice(ref status);
+        fields.Field(ref skin);
+        fields.Field(ref hatchDuration);
+        fields.Field(ref timestamp);
+        fields.Field(ref feedTS);
+        fields.Choice(ref residentType);
+        fields.Field(ref age);
+        fields.Field(ref growProgress);
+        fields.Record(ref traitData);
         age = Math.Clamp(age, 0, Config.MAX_POMBY_AGE);
         hatchDuration = Math.Max(0, hatchDuration);
     }
@@ -220,10 +220,10 @@ public sealed class ResidentData : IRecord, ITimerData
 
         public void Describe(RecordFields fields)
         {
-            fields.Field(nameof(nameTrait), ref nameTrait);
-            fields.Field(nameof(colorTrait), ref colorTrait);
-            fields.Field(nameof(companionTrait), ref companionTrait);
-            fields.Field(nameof(symbolTrait), ref symbolTrait);
+            fields.Field(ref nameTrait);
+            fields.Field(ref colorTrait);
+            fields.Field(ref companionTrait);
+            fields.Field(ref symbolTrait);
         }
     }
 }

@@ -10,7 +10,7 @@ public sealed class WalletData : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.Field(nameof(diamondCount), ref diamondCount);
-        fields.Field(nameof(keyCount), ref keyCount);
+        fields.Field(ref diamondCount);
+        fields.Field(ref keyCount);
     }
 }
