@@ -5,9 +5,9 @@ namespace Lumoria;
 /// <summary>Leads to the studio's analytics client. Without one, or when it fails, the game goes on as if nothing had been said.</summary>
 public static class LumoPulseListener
 {
-    static readonly PerGame<Slot> Current = new(() => new());
+    static readonly PerGame<ILumoPulseBaseListener?> Client = new(() => null);
 
-    public static void SetListener(ILumoPulseBaseListener listener) => Current.Value.Client = listener;
+    public static void SetListener(ILumoPulseBaseListener listener) => Client.Value = listener;
 
     public static void TrackConfigLoaded(string source, int loadTime) => Tell(client => client.TrackConfigLoaded(source, loadTime));
 
@@ -33,12 +33,7 @@ public static class LumoPulseListener
 
     static void Tell(Action<ILumoPulseBaseListener> what)
     {
-        if (Current.Value.Client is { } client)
+        if (Client.Value is { } client)
             Listeners.Guard(client, what);
-    }
-
-    sealed class Slot
-    {
-        public ILumoPulseBaseListener? Client;
     }
 }

@@ -11,18 +11,13 @@ public sealed record AnalyticsEvent(string Name, params (string Name, object Val
 /// <summary>Where events of the mobile analytics kit go. A desktop has no such kit: they end in whoever listens here, and nothing leaves the machine.</summary>
 public static class MobileAnalytics
 {
-    static readonly PerGame<Slot> Current = new(() => new());
+    static readonly PerGame<Action<AnalyticsEvent>?> Listening = new(() => null);
 
     public static event Action<AnalyticsEvent>? Logged
     {
-        add => Current.Value.Logged += value;
-        remove => Current.Value.Logged -= value;
+        add => Listening.Value += value;
+        remove => Listening.Value -= value;
     }
 
-    public static void LogEvent(string name, params (string Name, object Value)[] parameters) => Listeners.Call(Current.Value.Logged, new AnalyticsEvent(name, parameters));
-
-    sealed class Slot
-    {
-        public Action<AnalyticsEvent>? Logged;
-    }
+    public static void LogEvent(string name, params (string Name, object Value)[] parameters) => Listeners.Call(Listening.Value, new AnalyticsEvent(name, parameters));
 }

@@ -14,9 +14,9 @@ public interface IConsentPackageImplementation
 /// <summary>Leads to the consent dialogue, if the game has one.</summary>
 public static class ConsentPackage
 {
-    static readonly PerGame<Slot> Current = new(() => new());
+    static readonly PerGame<IConsentPackageImplementation?> Current = new(() => null);
 
-    static IConsentPackageImplementation? impl => Current.Value.Implementation;
+    static IConsentPackageImplementation? impl => Current.Value;
 
     public static bool CanShowSettingsPopup => impl?.CanShowSettingsPopup ?? false;
 
@@ -34,14 +34,9 @@ public static class ConsentPackage
         }
     }
 
-    public static void SetConsentPackageImplementation(IConsentPackageImplementation implementation) => Current.Value.Implementation = implementation;
+    public static void SetConsentPackageImplementation(IConsentPackageImplementation implementation) => Current.Value = implementation;
 
     public static void ShowConsentPopup() => impl?.ShowConsentPopup();
 
     public static void ShowSettingsPopup() => impl?.ShowSettingsPopup();
-
-    sealed class Slot
-    {
-        public IConsentPackageImplementation? Implementation;
-    }
 }

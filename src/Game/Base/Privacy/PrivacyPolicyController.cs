@@ -11,9 +11,9 @@ public interface ICustomPrivacyHandler
 /// <summary>Opens the page that tells parents what the game does with data.</summary>
 public static class PrivacyPolicyController
 {
-    static readonly PerGame<Slot> Current = new(() => new());
+    static readonly PerGame<ICustomPrivacyHandler?> Current = new(() => null);
 
-    public static ICustomPrivacyHandler? CustomPrivacyPolicyHandler { get => Current.Value.Handler; set => Current.Value.Handler = value; }
+    public static ICustomPrivacyHandler? CustomPrivacyPolicyHandler { get => Current.Value; set => Current.Value = value; }
 
     public static void Show()
     {
@@ -26,9 +26,4 @@ public static class PrivacyPolicyController
     /// <summary>Empty when no page is set anywhere.</summary>
     public static string GetPrivacyPolicyURL() =>
         AppConfig.settings?.privacy_policy_link is { Length: > 0 } link ? link : BaseSettings.PrivacyPage;
-
-    sealed class Slot
-    {
-        public ICustomPrivacyHandler? Handler;
-    }
 }

@@ -7,12 +7,12 @@ public sealed class Loader : Component, ITriggerEnter, ITriggerExit, IUpdate
 {
     public enum Loads { Island = 0, Minigame = 1 }
 
-    static readonly PerGame<Listeners> Static = new(() => new());
+    static readonly PerGame<Action?> TransitionStart = new(() => null);
 
     bool m_charInArea;
     ActiveArea? m_activeAreaParticles;
 
-    public static event Action? OnLoaderTransitionStart { add => Static.Value.Start += value; remove => Static.Value.Start -= value; }
+    public static event Action? OnLoaderTransitionStart { add => TransitionStart.Value += value; remove => TransitionStart.Value -= value; }
 
     /// <summary>A mini-game is laid over this scene, an island takes its place.</summary>
     public required Loads Type { get; init; }
@@ -36,7 +36,7 @@ public sealed class Loader : Component, ITriggerEnter, ITriggerExit, IUpdate
         if (!m_charInArea || !App.Scenes.CanLoad(SceneToLoadName))
             return;
         m_charInArea = false;
-        Static.Value.Start?.Invoke();
+        TransitionStart.Value?.Invoke();
         App.Scenes.Load(SceneToLoadName, Type == Loads.Island ? LoadMode.Single : LoadMode.Additive);
     }
 
@@ -45,10 +45,5 @@ public sealed class Loader : Component, ITriggerEnter, ITriggerExit, IUpdate
     {
         if (App.Current.Scenes.Active is { } top)
             App.Current.Scenes.Close(top);
-    }
-
-    sealed class Listeners
-    {
-        public Action? Start;
     }
 }

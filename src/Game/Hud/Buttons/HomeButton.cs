@@ -5,9 +5,9 @@ namespace Zindle;
 /// <summary>Leaves for the start menu; Play comes back to this place.</summary>
 public sealed class HomeButton : AnimatableButton
 {
-    static readonly PerGame<Listeners> Static = new(() => new());
+    static readonly PerGame<Action?> Clicked = new(() => null);
 
-    public static event Action? OnHomeButtonClicked { add => Static.Value.Clicked += value; remove => Static.Value.Clicked -= value; }
+    public static event Action? OnHomeButtonClicked { add => Clicked.Value += value; remove => Clicked.Value -= value; }
 
     protected override void OnCreated()
     {
@@ -17,7 +17,7 @@ public sealed class HomeButton : AnimatableButton
 
     static void LoadIntroScene()
     {
-        Static.Value.Clicked?.Invoke();
+        Clicked.Value?.Invoke();
         Character.Instance?.Save(true);
         SceneLoader.LoadSceneSimple(Scenes.Intro, DestroyUI);
     }
@@ -27,10 +27,5 @@ public sealed class HomeButton : AnimatableButton
     {
         UI.Instance?.Owner.SetActive(false);
         UI.Instance?.Owner.Destroy();
-    }
-
-    sealed class Listeners
-    {
-        public Action? Clicked;
     }
 }
