@@ -47,6 +47,27 @@ public class TextTests
     }
 
     [Fact]
+    public void A_text_in_the_world_stands_around_its_place_and_faces_the_camera()
+    {
+        using var game = new GameRun();
+        var eye = game.App.World.Create("camera");
+        eye.Place.Rotation = Quaternion.CreateFromYawPitchRoll(0, .6f, 0);
+        eye.Place.Position = -eye.Place.Forward * 30;
+        var camera = eye.Add<Camera>();
+        var sign = game.App.World.Create("sign");
+        (sign.Place.Position, sign.Place.LocalScale) = (new(3, 1, 2), new(2));
+        var label = sign.Add(new WorldLabel { Text = "88", Style = new() { Size = 1 } });
+        game.Frames(1);
+
+        var corners = game.App.Painter.List.Vertices.ToArray().Select(corner => camera.WorldToScreen(corner.Position)).ToArray();
+        var (min, max) = (corners.Aggregate(Vector3.Min), corners.Aggregate(Vector3.Max));
+        Assert.True(Vector3.Distance((min + max) / 2, camera.WorldToScreen(sign.Place.Position)) < 2);
+        Assert.Equal(0, max.Z - min.Z, .01f);
+        var unit = camera.WorldToScreen(sign.Place.Position + eye.Place.Right).X - camera.WorldToScreen(sign.Place.Position).X;
+        Assert.Equal(2 * label.Layout.Size.X * unit, max.X - min.X, unit / 2);
+    }
+
+    [Fact]
     public void A_typed_line_takes_signs_and_loses_whole_ones()
     {
         using var game = new GameRun();
