@@ -86,6 +86,23 @@ public sealed class FirstHomeTests : IDisposable
     }
 
     [Fact]
+    public void The_first_egg_survives_a_voyage_that_is_broken_off_again_and_again()
+    {
+        for (var seconds = .5f; seconds < 18; seconds += 1.3f)
+        {
+            game.Open(Scenes.Home);
+            game.Run(seconds);
+            game.Restart();
+            Assert.True(GameData.GetCarryingEggData(First) is not null ^ HomeRun.StageOf(First) != ResidentStatus.NOT_YET_FOUND, $"The egg is gone or there twice after {seconds} s");
+            Assert.Equal(7, game.Diamonds);
+        }
+        game.StartPlaying();
+        game.WalkToEgg(First);
+        game.Hatch(First);
+        Assert.True(game.IsThere("Baby_Tiger"));
+    }
+
+    [Fact]
     public void A_diamond_in_the_air_is_not_lost()
     {
         game.StartPlaying();

@@ -16,7 +16,7 @@ public sealed partial class BabyPomble : Component, IPointerClick, IPointerDown,
     static readonly PerGame<Listeners> Static = new(() => new());
 
     /// <summary>Where the player's creature stands next to the house.</summary>
-    static readonly Vector3 mainCharPosOffset = new(-3.6f, 0, -.2f);
+    static readonly Vector3 mainCharPosOffset = new(-3.4f, 0, -2);
 
     Home? home;
     BabyPombleAction activeAction;
