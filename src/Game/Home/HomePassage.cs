@@ -15,6 +15,10 @@ public sealed class HomePassage : Template
     /// <summary>How far the bridge reaches onto the beach at both ends.</summary>
     const float OnLand = 1;
 
+    /// <summary>How much of the bridge's side shows.</summary>
+    static readonly Vector3 Thickness = new(0, 0, -.4f);
+    static readonly Tint EdgeTint = Tint.Hex("9a6a3c");
+
     /// <summary>Where the gate's neighbours stand: to both sides of it, and a little behind, so that the lock is in sight.</summary>
     static readonly Vector3 beside = new(3.3f, 0, 1.8f);
 
@@ -62,9 +66,15 @@ public sealed class HomePassage : Template
     {
         var piece = root.AddChild("Bridge " + (index + 1));
         var sprite = piece.App.Resources.Sprite("world/bridge");
-        var line = piece.Add(new LineView { Sprite = sprite, Width = BridgeWidth, RepeatLength = sprite.Size.X / SpriteView.PixelsPerUnit });
-        line.SetPoints(PointOnBridge(index), PointOnBridge(index + 1));
+        Lay(piece.AddChild("Edge"), new LineView { Order = -1, Tint = EdgeTint }, Thickness);
+        Lay(piece, new LineView(), Vector3.Zero);
         piece.SetActive(false);
+
+        void Lay(SceneObject owner, LineView line, Vector3 shift)
+        {
+            (line.Sprite, line.Width, line.RepeatLength) = (sprite, BridgeWidth, sprite.Size.X / SpriteView.PixelsPerUnit);
+            owner.Add(line).SetPoints(PointOnBridge(index) + shift, PointOnBridge(index + 1) + shift);
+        }
     }
 
     Vector3 PointOnBridge(int piece)
