@@ -12,14 +12,15 @@ static class HomeIsland
 
     public static void Measure()
     {
-        using var game = new GameRun();
+        using var game = new HomeRun();
+        game.Settle(game.InFrontOf("start"), diamonds: 0);
+        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.SwitchChar);
+        // Half of them are adults.
         foreach (var house in HomeConfig.Assignments)
             if (house.Type != HomeType.DailyBonus)
-                MoveIn(house);
-        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Intro);
-        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
+                HomeRun.MoveIn(house.BabyType, house.HouseNumber % 2 == 0 ? ResidentStatus.ADULT : ResidentStatus.GROWN);
         game.Open(Scenes.Home);
-        game.Run(5);
+        game.WaitForFreedom();
 
         var (times, bytes, frame) = (new double[Frames], new double[Frames], 0);
         game.App.Pointer.Press(game.App.Screen.Size * new Vector2(.8f, .6f));
@@ -47,14 +48,5 @@ static class HomeIsland
             game.App.Pointer.Move(game.App.Screen.Size * new Vector2(.5f + .2f * x, .55f + .2f * y));
             game.App.Frame(Clock.Step);
         }
-    }
-
-    static void MoveIn(HomeAssignments house)
-    {
-        var record = new HouseData { HouseID = house.HouseNumber, ResidentData = new(house.BabySpineSkinName, house.HouseNumber) };
-        // Half of them are adults.
-        record.ResidentData.SetStatus(house.HouseNumber % 2 == 0 ? ResidentStatus.ADULT : ResidentStatus.GROWN);
-        record.CurrentTier = 1;
-        GameData.SetHouseData(record);
     }
 }

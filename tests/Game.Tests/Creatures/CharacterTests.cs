@@ -1,6 +1,5 @@
 using System.Numerics;
 using Zindle;
-using Zindlewood.Game.Tests.Road;
 using static Zindle.Character;
 
 namespace Zindlewood.Game.Tests.Creatures;

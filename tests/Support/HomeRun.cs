@@ -1,11 +1,12 @@
 using System.Numerics;
 using Lumoria;
 using Zindle;
+using Zindlewood.Engine;
 
-namespace Zindlewood.Game.Tests.Road;
+namespace Zindlewood.Tests;
 
 /// <summary>A child that plays on the home island.</summary>
-sealed class HomeRun(int seed = 1) : GameRun(seed)
+public sealed class HomeRun(int seed = 1) : GameRun(seed)
 {
     /// <summary>Where a finger meets the world and no button: away from the foods and the counters.</summary>
     const float Margin = 170;
