@@ -1,4 +1,5 @@
 using Lumoria.Logging;
+using Lumoria.Utils;
 using Lumoria.Utils.Debug;
 using Zindlewood.Engine;
 
@@ -16,7 +17,6 @@ sealed class AdFacade(App app)
     AdService? showing;
     AdServices.OnAdFinished? finished;
     float showTimeLeft;
-    int state;
 
     public AdPlacements Placements { get; } = new();
     public ShownAds Shown { get; } = new();
@@ -26,26 +26,16 @@ sealed class AdFacade(App app)
     public int NextDelay { get; set; }
     public bool IsInitialized { get; private set; }
     public AdOffset PanelOffset { get; set; } = AdOffset.GetDefault();
-    public Action<int>? StateChanged { get; set; }
+    public Observable<int> State { get; } = new(AdServices.STATE_DISABLED);
     public Action? Impression { get; set; }
 
-    public int State
-    {
-        get => state;
-        set
-        {
-            if (state == value)
-                return;
-            state = value;
-            Listeners.Call(StateChanged, value);
-        }
-    }
+    int state { get => State.Value; set => State.Value = value; }
 
     public void Init()
     {
         (ForcedTimeout, NextDelay) = (0, FirstNextDelay);
         if (state != AdServices.STATE_WAITING_FOR_PRIVACY_SETTINGS)
-            State = AdServices.STATE_LOADING_CONFIG;
+            state = AdServices.STATE_LOADING_CONFIG;
     }
 
     public void Update()
@@ -87,7 +77,7 @@ sealed class AdFacade(App app)
             Listeners.Guard(callback, callback => callback(completed));
         ActiveService = null;
         if (state == AdServices.STATE_SHOWING_AD)
-            State = AdServices.STATE_ENABLED;
+            state = AdServices.STATE_ENABLED;
     }
 
     bool MayReadConfig()
@@ -108,12 +98,12 @@ sealed class AdFacade(App app)
         LumoLogger.Log($"Initializing AdServices with age over {PrivacySettings.age_over_kids_protection_limit}, age {PrivacySettings.user_age}, data {PrivacySettings.consent_to_collect_data}");
         if (AppConfig.settings is not { ads_enabled: true } settings)
         {
-            State = AdServices.STATE_DISABLED;
+            state = AdServices.STATE_DISABLED;
             return;
         }
         Placements.Read(settings);
         (ForcedTimeout, NextDelay) = (settings.first_ad_delay, settings.next_ad_delay);
-        State = Placements.Services.Count == 0 || Placements.Ads.Count == 0 ? AdServices.STATE_DISABLED : AdServices.STATE_ENABLED;
+        state = Placements.Services.Count == 0 || Placements.Ads.Count == 0 ? AdServices.STATE_DISABLED : AdServices.STATE_ENABLED;
     }
 
     public bool CanShow(string keyword)
@@ -130,12 +120,20 @@ sealed class AdFacade(App app)
     // Callers ask every frame, so each place is reported once.
     void CheckConfiguration(string keyword)
     {
-        if (reportedKeywords.Contains(keyword) || AppConfig.ads.Find(location => location.keyword == keyword) is not { } place || place.ad.Exists(ad => ad.enabled))
-            return;
-        reportedKeywords.Add(keyword);
-        LumoLogger.LogError($"App config does not contain any enabled ads for '{keyword}' keyword");
+        foreach (var place in AppConfig.ads)
+            if (place.keyword == keyword)
+            {
+                if (!place.ad.Exists(static ad => ad.enabled) && reportedKeywords.Add(keyword))
+                    ReportMisconfiguration(place);
+                return;
+            }
+    }
+
+    static void ReportMisconfiguration(AppConfigLocation place)
+    {
+        LumoLogger.LogError($"App config does not contain any enabled ads for '{place.keyword}' keyword");
         DebugErrorText.Show("Ad Services Error. Check Console!");
-        LumoPulseListener.TrackAdMisconfiguration(keyword, place.ad);
+        LumoPulseListener.TrackAdMisconfiguration(place.keyword, place.ad);
     }
 
     public bool Show(string keyword, AdServices.OnAdFinished? callback, AdShowParameters? parameters)
@@ -166,7 +164,7 @@ sealed class AdFacade(App app)
             return false;
         LumoLogger.Log($"AdServices.ShowAd, service: {service.service_id}, no_comp: {PrivacySettings.age_over_kids_protection_limit}, data: {PrivacySettings.consent_to_collect_data}");
         (ActiveService, showing, finished, showTimeLeft) = (service, service, callback, LongestShow);
-        State = AdServices.STATE_SHOWING_AD;
+        state = AdServices.STATE_SHOWING_AD;
         return true;
     }
 }

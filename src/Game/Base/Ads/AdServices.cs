@@ -22,8 +22,8 @@ public static class AdServices
     /// <summary>Raised with the new state when it changes.</summary>
     public static event Action<int>? OnStateChange
     {
-        add => Facade.StateChanged += value;
-        remove => Facade.StateChanged -= value;
+        add => Facade.State.OnValueChanged += value;
+        remove => Facade.State.OnValueChanged -= value;
     }
 
     /// <summary>Raised for each shown ad that fills the screen, when the studio's analytics count it.</summary>
@@ -46,7 +46,7 @@ public static class AdServices
     }
 
     /// <summary>Setting it to loading reads the configuration again.</summary>
-    public static int state { get => Facade.State; set => Facade.State = value; }
+    public static int state { get => Facade.State.Value; set => Facade.State.Value = value; }
 
     /// <summary>Networks that the game knows; the configuration chooses among them.</summary>
     public static List<AdService> unintialized_ad_services => Facade.Placements.Registered;

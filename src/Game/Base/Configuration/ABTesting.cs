@@ -1,4 +1,5 @@
 using Lumoria.Logging;
+using Lumoria.Utils;
 using Zindlewood.Engine;
 
 namespace Lumoria;
@@ -20,21 +21,11 @@ public static class ABTesting
 
     public static event Action<int>? OnStateChanged
     {
-        add => Current.Value.StateChanged += value;
-        remove => Current.Value.StateChanged -= value;
+        add => Current.Value.State.OnValueChanged += value;
+        remove => Current.Value.State.OnValueChanged -= value;
     }
 
-    public static int state
-    {
-        get => Current.Value.State;
-        private set
-        {
-            if (state == value)
-                return;
-            Current.Value.State = value;
-            Listeners.Call(Current.Value.StateChanged, value);
-        }
-    }
+    public static int state { get => Current.Value.State.Value; private set => Current.Value.State.Value = value; }
 
     public static int test_id => Current.Value.TestId;
     public static int variant_id => Current.Value.VariantId;
@@ -95,8 +86,8 @@ public static class ABTesting
 
     sealed class Assignment
     {
-        public int State, TestId, VariantId;
+        public readonly Observable<int> State = new(STATE_DISABLED);
+        public int TestId, VariantId;
         public string? Parameters;
-        public Action<int>? StateChanged;
     }
 }

@@ -21,8 +21,8 @@ public static class AppConfig
     /// <summary>Raised with the new state when it changes.</summary>
     public static event Action<int>? OnStateChanged
     {
-        add => Loader.Value.StateChanged += value;
-        remove => Loader.Value.StateChanged -= value;
+        add => Loader.Value.State.OnValueChanged += value;
+        remove => Loader.Value.State.OnValueChanged -= value;
     }
 
     /// <summary>Raised each time a configuration has been applied.</summary>
@@ -32,7 +32,7 @@ public static class AppConfig
         remove => Loader.Value.Applied -= value;
     }
 
-    public static int state => Loader.Value.State;
+    public static int state => Loader.Value.State.Value;
     public static AppConfigInfo? info => Loader.Value.Data?.info;
     public static List<AppConfigLocation> ads => Loader.Value.Data?.ads ?? [];
     public static AppConfigSettings? settings => Loader.Value.Data?.settings;

@@ -1,6 +1,7 @@
 using System.Text;
 using System.Text.Json;
 using Lumoria.Logging;
+using Lumoria.Utils;
 using Zindlewood.Engine;
 
 namespace Lumoria;
@@ -20,24 +21,13 @@ sealed class AppConfigLoader(App app)
     int urlIndex;
     WebRequest? request;
     double loadTime, retryTimeout, startedAt;
-    int state;
 
     public AppConfigData? Data { get; private set; }
     public bool UsesEmbedded { get; private set; }
-    public Action<int>? StateChanged { get; set; }
+    public Observable<int> State { get; } = new(AppConfig.STATE_LOADING);
     public Action? Applied { get; set; }
 
-    public int State
-    {
-        get => state;
-        private set
-        {
-            if (state == value)
-                return;
-            state = value;
-            Listeners.Call(StateChanged, value);
-        }
-    }
+    int state { get => State.Value; set => State.Value = value; }
 
     public void Init()
     {
@@ -55,7 +45,7 @@ sealed class AppConfigLoader(App app)
 
     void Begin(int index)
     {
-        State = AppConfig.STATE_LOADING;
+        state = AppConfig.STATE_LOADING;
         (urlIndex, loadTime, request) = (index, 0, null);
         if (index >= urls.Length)
             return;
@@ -103,7 +93,7 @@ sealed class AppConfigLoader(App app)
         else
         {
             retryTimeout = RetryAfter;
-            State = AppConfig.STATE_FAILED;
+            state = AppConfig.STATE_FAILED;
         }
     }
 
@@ -133,7 +123,7 @@ sealed class AppConfigLoader(App app)
         LumoLogger.Log("Config loaded: " + data.info!.bundle_id);
         LumoLogger.Log("App config rewarded_ads_enabled: " + (data.settings?.rewarded_ads_enabled ?? false));
         LumoLogger.Log("App config interstitial_ads_enabled: " + (data.settings?.interstitial_ads_enabled ?? false));
-        State = AppConfig.STATE_LOADED;
+        state = AppConfig.STATE_LOADED;
         LumoLogger.Log("Config loaded from: " + source);
         LumoPulseListener.TrackConfigLoaded(source, (int)((app.Time.RealNow - startedAt) * 1000));
     }

@@ -1,6 +1,6 @@
 namespace Lumoria.Utils;
 
-/// <summary>A value that tells when it changes.</summary>
+/// <summary>A value that tells when it changes; a listener that fails stops nobody.</summary>
 public sealed class Observable<T>(T initialValue)
 {
     T privateValue = initialValue;
@@ -15,7 +15,7 @@ public sealed class Observable<T>(T initialValue)
             if (EqualityComparer<T>.Default.Equals(privateValue, value))
                 return;
             privateValue = value;
-            OnValueChanged?.Invoke(value);
+            Listeners.Call(OnValueChanged, value);
         }
     }
 
