@@ -1,5 +1,4 @@
 using System.Numerics;
-using Lumoria;
 using Zindlewood.Engine;
 
 namespace Zindle;
@@ -31,20 +30,10 @@ public sealed class TransitionCanvas : Singleton<TransitionCanvas>
 
     void TryCompleteOverlay()
     {
-        if (!Config.DEBUG && AdServices.ShowAd(Config.AD_LOCATION_INTERSTITIAL_ISLAND))
-        {
-            AdTracker.TrackAd("Interstitial", $"FromScene_{App.Scenes.Active?.Name}");
-            StartRoutine(CompleteAfterAd());
-        }
+        if (AdBetweenScenes.TryShow($"FromScene_{App.Scenes.Active?.Name}"))
+            StartRoutine(AdBetweenScenes.CallAfter(Complete));
         else
             Complete();
-    }
-
-    IEnumerator<Wait?> CompleteAfterAd()
-    {
-        while (AdServices.state == AdServices.STATE_SHOWING_AD)
-            yield return null;
-        Complete();
     }
 
     void Complete()

@@ -18,7 +18,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     const float TRIGGER_TRANSITION_OVERLAY_TIME = 2;
     const float ShipJumpHeight = 4, PortalJumpHeight = 1;
 
-    static readonly PerGame<Listeners> Static = new(() => new());
+    static readonly PerGame<Action?> Leaving = new(() => null);
 
     float sleepTime, currentTimer;
     bool hasTimePassed, canLoad = true, m_charInArea, m_clickedOnArea, isShowingAd;
@@ -26,7 +26,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     string targetName = nameof(Scenes.Intro);
 
     /// <summary>Raised when the player has decided to leave, before anything else happens.</summary>
-    public static event Action? OnLeavingIsland { add => Static.Value.Leaving += value; remove => Static.Value.Leaving -= value; }
+    public static event Action? OnLeavingIsland { add => Leaving.Value += value; remove => Leaving.Value -= value; }
 
     public Scenes TargetScene
     {
@@ -142,7 +142,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     {
         canLoad = false;
         UIButtonsController.DisableButtons();
-        Static.Value.Leaving?.Invoke();
+        Leaving.Value?.Invoke();
         TempDataManager.Instance.SetLastVisitedScene();
         if (Character.Instance is { } character)
             CameraController.Instance?.FocusOnTarget(character.Owner, false, float.PositiveInfinity, ZoomFactors.Close, lockMovement: true);
@@ -191,25 +191,15 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     public void LoadSceneAssets()
     {
         SceneLoader.StartLoadingAsync(TargetScene, TryFinishLoading);
-        if (Config.DEBUG || !AdServices.ShowAd(Config.AD_LOCATION_INTERSTITIAL_ISLAND))
-            return;
-        AdTracker.TrackAd("Interstitial", $"ToScene_{TargetScene}");
-        isShowingAd = true;
+        isShowingAd = AdBetweenScenes.TryShow($"ToScene_{TargetScene}");
     }
 
     void TryFinishLoading()
     {
         if (isShowingAd)
-            StartRoutine(FinishAfterAd());
+            StartRoutine(AdBetweenScenes.CallAfter(SceneLoader.FinishLoadingAsync));
         else
             SceneLoader.FinishLoadingAsync();
-    }
-
-    static IEnumerator<Wait?> FinishAfterAd()
-    {
-        while (AdServices.state == AdServices.STATE_SHOWING_AD)
-            yield return null;
-        SceneLoader.FinishLoadingAsync();
     }
 
     /// <summary>Opens the scene at once, behind a black screen.</summary>
@@ -233,10 +223,5 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
             SceneLoader.LoadSceneSimple(TargetScene);
         else
             SceneLoader.LoadSceneAdditive(TargetScene, ExcludeFromDisabling);
-    }
-
-    sealed class Listeners
-    {
-        public Action? Leaving;
     }
 }

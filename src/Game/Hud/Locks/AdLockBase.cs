@@ -6,9 +6,6 @@ namespace Zindle;
 /// <summary>Keeps something back until an ad has been watched.</summary>
 public abstract class AdLockBase : Component, IPointerClick
 {
-    const string NO_ADS_MESSAGE = "Ad is not available";
-    const float MessageSeconds = 3;
-
     Action<bool>? onServiceResponse;
     bool canClick, destroyOnAd;
 
@@ -38,10 +35,7 @@ public abstract class AdLockBase : Component, IPointerClick
     {
         onServiceResponse = onAdLockResponse;
         canClick = false;
-        if (AdServices.ShowAd(AdLocationKeyword, OnAdFinished))
-            return;
-        MainManager.Instance?.GlobalMessage.ShowMessage(NO_ADS_MESSAGE, MessageSeconds);
-        OnAdFinished(false);
+        WantedAd.Show(AdLocationKeyword, OnAdFinished);
     }
 
     void OnAdFinished(bool success)

@@ -6,8 +6,6 @@ namespace Zindle;
 /// <summary>Offers an ad and hands out what was promised for it, once.</summary>
 public sealed class PopupWatchAdBtn : Component, IPointerClick
 {
-    const float MessageSeconds = 3;
-
     Action? onWatched;
     bool hasWatchedAd;
 
@@ -22,10 +20,8 @@ public sealed class PopupWatchAdBtn : Component, IPointerClick
     public void OnPointerClick(PointerEvent finger)
     {
         SoundInterface.PlaySoundOneShot(UISounds.ClickGeneric);
-        if (hasWatchedAd || AdServices.ShowAd(AdLocation, OnAdFinished))
-            return;
-        MainManager.Instance?.GlobalMessage.ShowMessage("Ad is not available", MessageSeconds);
-        OnAdFinished(false);
+        if (!hasWatchedAd)
+            WantedAd.Show(AdLocation, OnAdFinished);
     }
 
     void OnAdFinished(bool success)

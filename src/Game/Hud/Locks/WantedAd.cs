@@ -1,0 +1,18 @@
+using Lumoria;
+
+namespace Zindle;
+
+/// <summary>An ad that a player has asked for.</summary>
+static class WantedAd
+{
+    const float MessageSeconds = 3;
+
+    /// <summary>Shows it. When there is none the player is told so, and the callback hears it at once.</summary>
+    public static void Show(AdLocationKeyword location, AdServices.OnAdFinished finished)
+    {
+        if (AdServices.ShowAd(location, finished))
+            return;
+        MainManager.Instance?.GlobalMessage.ShowMessage("Ad is not available", MessageSeconds);
+        finished(false);
+    }
+}
