@@ -49,12 +49,7 @@ public sealed class EggAnimations : SpineAnimationBase
     public void SetCrack(int crackIndex) => Puppet.FixSlot(cracksSlot, crackAttachments[Math.Clamp(crackIndex, 0, crackAttachments.Length - 1)]);
 
     /// <summary>Turns the egg by three angles in degrees; zero sets it upright.</summary>
-    public void SetRotation(Vector3 eulers)
-    {
-        const float Zero = 1e-10f;
-        var turn = eulers * (MathF.PI / 180);
-        Place.Rotation = eulers.LengthSquared() < Zero ? Quaternion.Identity : Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z);
-    }
+    public void SetRotation(Vector3 eulers) => Place.Rotation = MathHelper.Turn(eulers);
 
     public void PlayAnimationSimple(int track, string animName, bool loop)
     {

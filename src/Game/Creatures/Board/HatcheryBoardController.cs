@@ -7,7 +7,7 @@ namespace Zindle;
 public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardController>
 {
     const float DELAY_ON_CHAR_SWITCH = .5f, DELAY_ON_BABY_FOCUS = .28f;
-    const float MoveSeconds = .5f, OverlayAlpha = .6f, OverlayOutSeconds = .4f;
+    const float MoveSeconds = .5f;
 
     /// <summary>The board's size on screens that are higher than usual.</summary>
     const float NarrowScale = .9f;
@@ -27,7 +27,7 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
 
     /// <summary>One for each kind.</summary>
     public required IReadOnlyList<HatcheryBoardChar> BoardChars { get; init; }
-    public Image? BlackOverlayImage { get; init; }
+    public required TransparentOverlay BlackOverlay { get; init; }
 
     public bool IsOpened { get; private set; }
 
@@ -39,7 +39,6 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
         base.OnCreated();
         sortedAnimalData = [.. CharsData];
         BoardObject.Place.LocalScale = Vector3.Zero;
-        BlackOverlayImage?.CatchesTaps = false;
         BoardContainerRect.SetActive(false);
     }
 
@@ -121,8 +120,7 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
 
     IEnumerator<Wait?> Appear()
     {
-        BlackOverlayImage?.CatchesTaps = true;
-        FadeOverlay(OverlayAlpha, MoveSeconds);
+        BlackOverlay.EnableBlackOverlay();
         BoardObject.CancelTweens();
         BoardScrollRect.Stop();
         BoardScrollRect.Offset = Vector2.Zero;
@@ -130,14 +128,6 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
         BoardObject.TweenScale(EndScale, MoveSeconds).Ease(Ease.OutBack);
         yield return Yielder.Wait(MoveSeconds);
         BoardScrollRect.Enabled = !isTutorialActive;
-    }
-
-    void FadeOverlay(float alpha, float seconds)
-    {
-        if (BlackOverlayImage is not { } overlay)
-            return;
-        overlay.Owner.CancelTweens();
-        overlay.TweenAlpha(alpha, seconds).Ease(Ease.OutQuad);
     }
 
     /// <summary>The main creature comes first; while the player learns to change it, the one to tap stands beside it.</summary>
@@ -189,8 +179,7 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
         IsOpened = false;
         SoundInterface.PlaySoundOneShot(UISounds.PopupHide);
         QuitButton.RemoveTriggerAction(CloseAndShowUI);
-        BlackOverlayImage?.CatchesTaps = false;
-        FadeOverlay(0, OverlayOutSeconds);
+        BlackOverlay.DisableBlackOverlay();
         Character.Instance?.UnlockMovementStrict<HatcheryBoardController>();
         StopRoutine(filling);
         StopRoutine(moving);

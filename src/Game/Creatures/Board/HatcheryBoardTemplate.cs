@@ -22,7 +22,7 @@ public sealed class HatcheryBoardTemplate : Template
         root.Add(new Canvas { SortingOrder = CanvasOrder.HatcheryBoard, ShowsWholeDesign = true });
         var overlay = root.AddChild("overlay");
         overlay.Rect.Stretch();
-        var black = overlay.Add(new Image { Tint = Tint.Black.WithAlpha(0) });
+        var black = overlay.Add(new TransparentOverlay { Overlay = overlay.Add(new Image { Tint = Tint.Black.WithAlpha(0), CatchesTaps = false }) });
         var board = root.AddFrame("ui/panel-wood", BoardSize).Owner;
         var window = board.AddChild("window");
         (window.Rect.SizeDelta, window.Rect.AnchoredPosition) = (ShelvesSize, new(0, 4));
@@ -39,7 +39,7 @@ public sealed class HatcheryBoardTemplate : Template
             QuitButton = quit,
             BoardContainerRect = content,
             BoardScrollRect = scroll,
-            BlackOverlayImage = black,
+            BlackOverlay = black,
             CharsData = kinds,
             BoardChars = slots,
         });

@@ -44,6 +44,13 @@ public static class MathHelper
         return length <= step || length == 0 ? target : current + way * (step / length);
     }
 
+    /// <summary>A turn by three angles in degrees.</summary>
+    public static Quaternion Turn(Vector3 degrees)
+    {
+        var turn = degrees * (MathF.PI / 180);
+        return Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z);
+    }
+
     public static float Remap(float value, float from1, float to1, float from2, float to2) => (value - from1) / (to1 - from1) * (to2 - from2) + from2;
 
     public static double Remap(double value, double from1, double to1, double from2, double to2) => (value - from1) / (to1 - from1) * (to2 - from2) + from2;

@@ -98,10 +98,7 @@ public sealed class Shake : Component, IUpdate
         if (PositionShakeAmount > 0)
             Place.LocalPosition = m_initialPosition + RandomWay() * PositionShakeAmount;
         if (RotationShakeAmount > 0)
-        {
-            var turn = RandomWay() * (RotationShakeAmount * MathF.PI / 180);
-            Place.LocalRotation = m_initialRotation * Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z);
-        }
+            Place.LocalRotation = m_initialRotation * MathHelper.Turn(RandomWay() * RotationShakeAmount);
     }
 
     Vector3 RandomWay() => new(App.Random.Range(-1f, 1f), App.Random.Range(-1f, 1f), App.Random.Range(-1f, 1f));

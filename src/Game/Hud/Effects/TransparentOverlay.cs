@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Darkens the screen and catches every tap while something is unwrapped.</summary>
+/// <summary>Darkens the screen and catches every tap while something over it wants all attention.</summary>
 public sealed class TransparentOverlay : Component, IPointerClick
 {
     const float DarkAlpha = .6f;

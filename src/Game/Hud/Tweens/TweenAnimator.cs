@@ -62,7 +62,7 @@ public sealed class TweenAnimator : Component
         var started = false;
         if (step.Position is { } position && Vector3.DistanceSquared(CurrentPosition, position) >= SamePlace)
             Start(Place is RectPlacement ? Owner.TweenAnchored(new(position.X, position.Y), step.Duration) : Owner.TweenMoveLocal(position, step.Duration));
-        if (step.Rotation is { } rotation && Turned(rotation) is var turned && MathF.Abs(Quaternion.Dot(Place.LocalRotation, turned)) < .999999f)
+        if (step.Rotation is { } rotation && MathHelper.Turn(rotation) is var turned && MathF.Abs(Quaternion.Dot(Place.LocalRotation, turned)) < .999999f)
             Start(Owner.TweenRotation(turned, step.Duration));
         if (step.Scale is { } scale && Vector3.DistanceSquared(Place.LocalScale, scale) >= SamePlace)
             Start(Owner.TweenScale(scale, step.Duration));
@@ -87,12 +87,6 @@ public sealed class TweenAnimator : Component
     }
 
     Vector3 CurrentPosition => Place is RectPlacement rect ? new(rect.AnchoredPosition, 0) : Place.LocalPosition;
-
-    static Quaternion Turned(Vector3 degrees)
-    {
-        var turn = degrees * (MathF.PI / 180);
-        return Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z);
-    }
 
     IEnumerator<Wait?> CallAfter(float seconds, Action action)
     {
