@@ -10,6 +10,7 @@ public sealed class Baker
     readonly Cache cache;
     readonly ConcurrentDictionary<string, Picture> pictures = new();
     readonly ConcurrentDictionary<string, byte> written = new();
+    readonly Lazy<HashSet<string>> drawn;
 
     internal Baker(string source, string output)
     {
@@ -18,6 +19,7 @@ public sealed class Baker
         var cacheFolder = Path.Combine(output, ".cache");
         Directory.CreateDirectory(cacheFolder);
         cache = new(cacheFolder);
+        drawn = new(() => [.. Files("art", "*.svg").Select(file => file.Name)]);
     }
 
     /// <summary>The files of a content folder and the folders below it, in a fixed order.</summary>
@@ -49,6 +51,13 @@ public sealed class Baker
 
     /// <summary>The drawing that a picture comes from, for messages.</summary>
     internal string FileOf(string picture) => Path.Combine(source, "art", picture + ".svg") is var path && File.Exists(path) ? path : picture;
+
+    /// <summary>The picture that a line names; one that nobody has drawn stops the build.</summary>
+    internal string PictureIn(SheetLine line)
+    {
+        var picture = line.Text("picture");
+        return drawn.Value.Contains(picture) ? picture : throw line.Error($"There is no picture \"{picture}\"{Nearest.Of(picture, drawn.Value)}");
+    }
 
     /// <summary>Writes a packed file; the game opens it by the same name.</summary>
     public void Write(string name, Action<BinaryWriter> write)

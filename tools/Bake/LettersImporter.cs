@@ -20,7 +20,7 @@ public sealed class LettersImporter : Importer
     {
         foreach (var file in bake.Files("letters", "*.json"))
         {
-            using var document = Parse(file);
+            using var document = file.ParseJson();
             var root = document.RootElement;
             var glyphs = root.GetProperty("glyphs").EnumerateObject().ToList();
             Parallel.ForEach(glyphs, glyph =>
@@ -32,18 +32,6 @@ public sealed class LettersImporter : Importer
                 bake.AddDrawing($"{file.Name}/{glyph.Name}", SvgDrawer.Unpack(packed), new() { Page = "letters", Scale = 1 / UnitsPerPixel });
             });
             bake.Write($"letters/{file.Name}", writer => Write(writer, root, glyphs));
-        }
-    }
-
-    static JsonDocument Parse(SourceFile file)
-    {
-        try
-        {
-            return JsonDocument.Parse(file.Text);
-        }
-        catch (JsonException exception)
-        {
-            throw new ContentError(file.Path, (int)(exception.LineNumber ?? 0) + 1, exception.Message);
         }
     }
 
@@ -60,8 +48,7 @@ public sealed class LettersImporter : Importer
             writer.Write(glyph.Value.GetProperty("w").GetSingle());
             var way = glyph.Value.GetProperty("d").GetString()!;
             var corner = way == "" ? default : CornerOf(SKPath.ParseSvgPathData(way).TightBounds);
-            writer.Write(corner.X);
-            writer.Write(corner.Y);
+            writer.Write(corner);
         }
         var kerns = root.GetProperty("kern").EnumerateObject().ToList();
         writer.Write(kerns.Count);

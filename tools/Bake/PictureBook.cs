@@ -55,21 +55,15 @@ sealed class PictureBook(Baker bake)
             writer.Write(picture.Y);
             writer.Write(drawing.Width);
             writer.Write(drawing.Height);
-            Write(writer, drawing.Size);
+            writer.Write(drawing.Size);
             var trimmed = new Vector2(drawing.Width, drawing.Height) / options.Scale;
             var min = new Vector2(drawing.Left / options.Scale, drawing.Size.Y - drawing.Top / options.Scale - trimmed.Y);
-            Write(writer, min);
-            Write(writer, min + trimmed);
-            Write(writer, options.Anchor);
-            Write(writer, new(options.Slices.X, options.Slices.Y));
-            Write(writer, new(options.Slices.Z, options.Slices.W));
+            writer.Write(min);
+            writer.Write(min + trimmed);
+            writer.Write(options.Anchor);
+            writer.Write(new Vector2(options.Slices.X, options.Slices.Y));
+            writer.Write(new Vector2(options.Slices.Z, options.Slices.W));
         }
-    }
-
-    static void Write(BinaryWriter writer, Vector2 value)
-    {
-        writer.Write(value.X);
-        writer.Write(value.Y);
     }
 
     /// <summary>Each page comes with smaller versions of itself, down to one pixel, for pictures seen from afar.</summary>

@@ -37,10 +37,10 @@ static class SvgDrawer
         for (var y = 0; y < height; y++)
         {
             var row = pixels.Slice(y * rowBytes, width * 4);
-            var first = row.IndexOfAnyExcept((byte)0) / 4;
-            if (row.IndexOfAnyExcept((byte)0) < 0)
+            var first = row.IndexOfAnyExcept((byte)0);
+            if (first < 0)
                 continue;
-            left = Math.Min(left, first);
+            left = Math.Min(left, first / 4);
             right = Math.Max(right, row.LastIndexOfAnyExcept((byte)0) / 4);
             top = Math.Min(top, y);
             bottom = y;

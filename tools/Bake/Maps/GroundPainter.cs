@@ -11,13 +11,10 @@ sealed class GroundPainter(Baker bake, Sheet sheet)
     /// <summary>What moves with the waves needs points to bend at: one each so many map pixels.</summary>
     const float PointsOfWaves = 25;
 
-    readonly HashSet<string> pictures = [.. bake.Files("art", "*.svg").Select(file => file.Name)];
-
     public void Write(BinaryWriter writer, MapDrawing map)
     {
         foreach (var shape in map["ground"])
-            if (sheet.Find(shape.Name) is null)
-                throw new ContentError(map.File.Path, shape.Line, $"There is no ground \"{shape.Name}\"{Nearest.Of(shape.Name, sheet.Lines.Select(line => line.Name))}");
+            _ = map.KindOf(shape, sheet, "ground");
         var layers = sheet.Lines.Where(line => !line.Has("feet") && map["ground"].Any(shape => line.Fits(shape.Name))).ToList();
         var shapes = new SKPath[layers.Count];
         Parallel.For(0, layers.Count, i => shapes[i] = Outline.Straighten(ShapeOf(layers[i], map)));
@@ -93,10 +90,7 @@ sealed class GroundPainter(Baker bake, Sheet sheet)
 
     void Write(BinaryWriter writer, SheetLine line, List<GroundCell> cells)
     {
-        var picture = line.Text("picture");
-        if (picture != "" && !pictures.Contains(picture))
-            throw line.Error($"There is no picture \"{picture}\"{Nearest.Of(picture, pictures)}");
-        writer.Write(picture);
+        writer.Write(line.Has("picture") ? bake.PictureIn(line) : "");
         writer.Write(Colour(line));
         writer.Write(line.Float("size", 1));
         writer.Write(line.Has("turn"));

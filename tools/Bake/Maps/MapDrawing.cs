@@ -44,6 +44,10 @@ sealed class MapDrawing
 
     public IReadOnlyList<MapShape> this[string group] => shapes[group];
 
+    /// <summary>The line that says what a shape's kind stands for.</summary>
+    public SheetLine KindOf(MapShape shape, Sheet kinds, string group) => kinds.Find(shape.Name)
+        ?? throw new ContentError(File.Path, shape.Line, $"There is no {group} \"{shape.Name}\"{Nearest.Of(shape.Name, kinds.Lines.Select(line => line.Name))}");
+
     MapShape Read(XElement element, string nameKey)
     {
         if (Inherited(element, "transform") is not null)

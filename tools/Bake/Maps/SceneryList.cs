@@ -7,21 +7,15 @@ sealed class SceneryList(Baker bake, Sheet sheet)
 {
     public static readonly string[] Words = ["picture", "solid", "shadow", "shade", "sway", "flat"];
 
-    readonly HashSet<string> pictures = [.. bake.Files("art", "*.svg").Select(file => file.Name)];
-
     public void Write(BinaryWriter writer, MapDrawing map)
     {
         var things = map["scenery"];
         writer.Write(things.Count);
         foreach (var thing in things)
         {
-            var kind = sheet.Find(thing.Name)
-                ?? throw new ContentError(map.File.Path, thing.Line, $"There is no scenery \"{thing.Name}\"{Nearest.Of(thing.Name, sheet.Lines.Select(line => line.Name))}");
-            var picture = kind.Text("picture");
-            if (!pictures.Contains(picture))
-                throw kind.Error($"There is no picture \"{picture}\"{Nearest.Of(picture, pictures)}");
+            var kind = map.KindOf(thing, sheet, "scenery");
             writer.Write(thing.Name);
-            writer.Write(picture);
+            writer.Write(bake.PictureIn(kind));
             MapImporter.Write(writer, thing.Centre);
             writer.Write(thing.Radius / MapImporter.PixelsPerUnit);
             writer.Write(kind.Float("solid"));

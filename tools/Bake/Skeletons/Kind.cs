@@ -31,14 +31,7 @@ sealed class Kind
 
     public static List<Kind> ReadAll(SourceFile file)
     {
-        try
-        {
-            using var document = JsonDocument.Parse(file.Text);
-            return [.. document.RootElement.Clone().EnumerateArray().Select(row => new Kind(row))];
-        }
-        catch (JsonException exception)
-        {
-            throw new ContentError(file.Path, (int)(exception.LineNumber ?? 0) + 1, exception.Message);
-        }
+        using var document = file.ParseJson();
+        return [.. document.RootElement.Clone().EnumerateArray().Select(row => new Kind(row))];
     }
 }

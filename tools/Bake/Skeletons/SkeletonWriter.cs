@@ -12,13 +12,13 @@ sealed class SkeletonWriter(BinaryWriter writer, List<Joint> joints, List<Slot> 
 
     public void Write((Vector2 Corner, Vector2 Size) sheet, List<SkinPictures> skins, List<Movement> movements)
     {
-        Write(new Vector2(sheet.Corner.X, -(sheet.Corner.Y + sheet.Size.Y)) / UnitsPerWorldUnit);
-        Write(sheet.Size / UnitsPerWorldUnit);
+        writer.Write(new Vector2(sheet.Corner.X, -(sheet.Corner.Y + sheet.Size.Y)) / UnitsPerWorldUnit);
+        writer.Write(sheet.Size / UnitsPerWorldUnit);
         WriteList(joints, joint =>
         {
             writer.Write(joint.Name);
             writer.Write(joint.Parent);
-            Write(joint.Place / UnitsPerWorldUnit);
+            writer.Write(joint.Place / UnitsPerWorldUnit);
             writer.Write(joint.Slide);
         });
         WriteList(slots, slot =>
@@ -36,8 +36,8 @@ sealed class SkeletonWriter(BinaryWriter writer, List<Joint> joints, List<Slot> 
                 writer.Write(entry.Slot);
                 writer.Write(entry.Attachment);
                 writer.Write(entry.Picture);
-                Write(entry.Centre / UnitsPerWorldUnit);
-                Write(entry.Size / UnitsPerWorldUnit);
+                writer.Write(entry.Centre / UnitsPerWorldUnit);
+                writer.Write(entry.Size / UnitsPerWorldUnit);
             });
         });
         var sampler = new MovementSampler(joints, slots.Count);
@@ -79,11 +79,5 @@ sealed class SkeletonWriter(BinaryWriter writer, List<Joint> joints, List<Slot> 
         writer.Write(items.Count);
         foreach (var item in items)
             write(item);
-    }
-
-    void Write(Vector2 value)
-    {
-        writer.Write(value.X);
-        writer.Write(value.Y);
     }
 }

@@ -1,0 +1,13 @@
+using System.Numerics;
+
+namespace Zindlewood.Bake;
+
+static class Points
+{
+    /// <summary>As the game reads a point: x, then y.</summary>
+    public static void Write(this BinaryWriter writer, Vector2 point)
+    {
+        writer.Write(point.X);
+        writer.Write(point.Y);
+    }
+}
