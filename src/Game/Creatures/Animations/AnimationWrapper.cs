@@ -72,11 +72,8 @@ public sealed class AnimationWrapper : Component
             BabyAnimator.SetTimeScale(speed / walk.Length * BabyWalkPace);
     }
 
-    public void PlayHeadShakeAnimation(Action? onComplete)
-    {
-        var animator = BaseAnimator;
-        animator.PlayAnimationWithCallback(animator == AdultAnimator ? AdultAnimator.AnimationData.HeadShake : BabyAnimator.AnimationData.EatBad1, false, onComplete);
-    }
+    public void PlayHeadShakeAnimation(Action? onComplete) =>
+        BaseAnimator.PlayAnimationWithCallback(IsAdult ? AdultAnimator.AnimationData.HeadShake : BabyAnimator.AnimationData.EatBad1, false, onComplete);
 
     public void PlayRandomReactionAnimation(int duration, Action? onComplete)
     {

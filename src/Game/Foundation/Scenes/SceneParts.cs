@@ -29,7 +29,8 @@ public static class SceneParts
         if (PopupController.Instance is null)
             world.Spawn(new PopupControllerTemplate());
         world.Spawn(new HatcheryBoardTemplate());
-        world.Create("Input").Add(new InputManager());
-        world.Create("Wallet").Add(new Wallet()).App.Pointer.Layers = ObjectLayers.Tappable;
+        world.Create("Wallet").Add(new Wallet());
+        var input = world.Create("Input").Add(new InputManager());
+        input.App.Pointer.Layers = ObjectLayers.Tappable;
     }
 }

@@ -75,27 +75,17 @@ public sealed class SoundInterface : Singleton<SoundInterface>
             source.IsMuted = !enabled;
     }
 
-    // One-shots lie over each other, interrupting sounds take each other's place, safe ones wait for silence.
+    /// <summary>Lies over what else the object plays.</summary>
+    public static void PlaySoundOneShot<T>(T sound, SceneObject? source = null, float pitch = 1) where T : struct, Enum =>
+        Instance?.OneShot(Instance.settings.ClipOf(sound), source, pitch);
 
-    public static void PlaySoundOneShot(UISounds soundUI, SceneObject? source = null, float pitch = 1) => Instance?.OneShot(Instance.settings.uiSounds[soundUI, ""], source, pitch);
-    public static void PlaySoundInterrupt(UISounds soundUI, SceneObject? source = null, float pitch = 1, bool loop = false) => Instance?.Interrupt(Instance.settings.uiSounds[soundUI, ""], source, pitch, loop);
-    public static void PlaySoundSafe(UISounds soundUI, SceneObject? source = null, float pitch = 1, bool loop = false) => Instance?.Safe(Instance.settings.uiSounds[soundUI, ""], source, pitch, loop);
+    /// <summary>Takes the place of what the object plays.</summary>
+    public static void PlaySoundInterrupt<T>(T sound, SceneObject? source = null, float pitch = 1, bool loop = false, float volume = 1) where T : struct, Enum =>
+        Instance?.Interrupt(Instance.settings.ClipOf(sound), source, pitch, loop, volume);
 
-    public static void PlaySoundOneShot(ActionSounds soundAction, SceneObject? source = null, float pitch = 1) => Instance?.OneShot(Instance.settings.popularActionSounds[soundAction, ""], source, pitch);
-    public static void PlaySoundInterrupt(ActionSounds soundAction, SceneObject? source = null, float pitch = 1, bool loop = false, float volume = 1) => Instance?.Interrupt(Instance.settings.popularActionSounds[soundAction, ""], source, pitch, loop, volume);
-    public static void PlaySoundSafe(ActionSounds soundAction, SceneObject? source = null, float pitch = 1, bool loop = false) => Instance?.Safe(Instance.settings.popularActionSounds[soundAction, ""], source, pitch, loop);
-
-    public static void PlaySoundOneShot(ActivitySounds soundActivity, SceneObject? source = null, float pitch = 1) => Instance?.OneShot(Instance.settings.activities[soundActivity, ""], source, pitch);
-    public static void PlaySoundInterrupt(ActivitySounds soundActivity, SceneObject? source = null, float pitch = 1, bool loop = false) => Instance?.Interrupt(Instance.settings.activities[soundActivity, ""], source, pitch, loop);
-    public static void PlaySoundSafe(ActivitySounds soundActivity, SceneObject? source = null, float pitch = 1, bool loop = false) => Instance?.Safe(Instance.settings.activities[soundActivity, ""], source, pitch, loop);
-
-    public static void PlaySoundOneShot(MinigameSounds soundMinigame, SceneObject? source = null, float pitch = 1) => Instance?.OneShot(Instance.settings.minigames[soundMinigame, ""], source, pitch);
-    public static void PlaySoundInterrupt(MinigameSounds soundMinigame, SceneObject? source = null, float pitch = 1, bool loop = false) => Instance?.Interrupt(Instance.settings.minigames[soundMinigame, ""], source, pitch, loop);
-    public static void PlaySoundSafe(MinigameSounds soundMinigame, SceneObject? source = null, float pitch = 1, bool loop = false) => Instance?.Safe(Instance.settings.minigames[soundMinigame, ""], source, pitch, loop);
-
-    public static void PlaySoundOneShot(VoiceSounds soundVoice, SceneObject? source = null, float pitch = 1) => Instance?.OneShot(Instance.settings.voices[soundVoice, ""], source, pitch);
-    public static void PlaySoundInterrupt(VoiceSounds soundVoice, SceneObject? source = null, float pitch = 1, bool loop = false) => Instance?.Interrupt(Instance.settings.voices[soundVoice, ""], source, pitch, loop);
-    public static void PlaySoundSafe(VoiceSounds soundVoice, SceneObject? source = null, float pitch = 1, bool loop = false) => Instance?.Safe(Instance.settings.voices[soundVoice, ""], source, pitch, loop);
+    /// <summary>Is left out while the object plays anything else.</summary>
+    public static void PlaySoundSafe<T>(T sound, SceneObject? source = null, float pitch = 1, bool loop = false) where T : struct, Enum =>
+        Instance?.Safe(Instance.settings.ClipOf(sound), source, pitch, loop);
 
     /// <summary>Plays any clip once and answers the source that plays it.</summary>
     public static SoundSource? PlayCustomSound(string sound, SceneObject? position, float volume, float pitch = 1) => Instance?.OneShot(sound, position, pitch, volume);
@@ -179,7 +169,7 @@ public sealed class SoundInterface : Singleton<SoundInterface>
         return source;
     }
 
-    void Interrupt(string clip, SceneObject? location, float pitch, bool loop, float volume = 1)
+    void Interrupt(string clip, SceneObject? location, float pitch, bool loop, float volume)
     {
         if (clip == "")
             return;

@@ -25,6 +25,17 @@ public sealed class SoundSettings
         return settings;
     }
 
+    /// <summary>The clip of a sound from any of the tables; "" when there is none.</summary>
+    public string ClipOf<T>(T sound) where T : struct, Enum => sound switch
+    {
+        ActionSounds action => popularActionSounds[action, ""],
+        ActivitySounds activity => activities[activity, ""],
+        MinigameSounds minigame => minigames[minigame, ""],
+        VoiceSounds voice => voices[voice, ""],
+        UISounds ui => uiSounds[ui, ""],
+        _ => throw new ArgumentException($"{typeof(T).Name} is no table of sounds"),
+    };
+
     static void Fill<T>(SoundSystem sound, string folder, SerializableDictionary<T, string> table) where T : struct, Enum
     {
         foreach (var value in Enum.GetValues<T>())

@@ -3,29 +3,17 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>Tells when the screen has changed its size.</summary>
-public sealed class AspectChangeListener : Singleton<AspectChangeListener>, IUpdate
+public sealed class AspectChangeListener : Singleton<AspectChangeListener>
 {
-    int currentWidth, currentHeight;
-
     public event Action? OnScreenAspectChanged;
 
     public float CurrentAspect => App.Screen.Aspect;
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        SetNewDimensions();
-    }
+    protected override void OnEnabled() => App.Screen.Resized += Tell;
 
-    public void SetNewDimensions() => (currentWidth, currentHeight) = (App.Screen.Width, App.Screen.Height);
+    protected override void OnDisabled() => App.Screen.Resized -= Tell;
 
-    public void Update()
-    {
-        if (App.Screen.Width == currentWidth && App.Screen.Height == currentHeight)
-            return;
-        OnScreenAspectChanged?.Invoke();
-        SetNewDimensions();
-    }
+    void Tell() => OnScreenAspectChanged?.Invoke();
 }
 
 /// <summary>Shapes of screens, width against height.</summary>
