@@ -60,15 +60,6 @@ public sealed class HomeRun(int seed = 1) : GameRun(seed)
         GameData.SaveCharacter();
     }
 
-    /// <summary>Watches the ad on the screen to its end.</summary>
-    public void WatchAd()
-    {
-        RunUntil(() => App.World.FindFirst<TestAdsReferences>() is { DoneButton.Owner.IsActive: true });
-        Run(1);
-        Tap(App.World.FindFirst<TestAdsReferences>()!.DoneButton.Owner);
-        Run(1);
-    }
-
     public bool IsThere(string name) => App.World.Find(name) is { IsActive: true };
 
     /// <summary>Opens the game, taps the big button, and waits until the creature has come to the island.</summary>
@@ -80,6 +71,15 @@ public sealed class HomeRun(int seed = 1) : GameRun(seed)
         Tap("Play");
         RunUntil(() => App.Scenes.Active?.Name == nameof(Scenes.Home), atMost: 20);
         Run(.2f);
+    }
+
+    /// <summary>Opens the game for a player who was standing where the ship lands, and waits until the creature may go.</summary>
+    public void StartAtTheShore()
+    {
+        Settle(InFrontOf("start"), diamonds: 0);
+        Open(Scenes.Home);
+        WaitForFreedom();
+        Run(1);
     }
 
     /// <summary>Closes the game and opens it again.</summary>

@@ -14,13 +14,6 @@ public class ControlTests
         return root;
     }
 
-    static void Tap(GameRun game, Vector2 at)
-    {
-        game.App.Pointer.Press(at);
-        game.App.Pointer.Release();
-        game.Run(.1f);
-    }
-
     [Fact]
     public void A_list_follows_the_finger_and_comes_back_to_its_end()
     {
@@ -54,7 +47,7 @@ public class ControlTests
         list.Offset = new(0, 900);
         game.Run(2);
         Assert.Equal(1, list.Position.Y);
-        Tap(game, Middle);
+        game.Tap(Middle);
         Assert.Equal(1, clicks);
     }
 
@@ -70,12 +63,12 @@ public class ControlTests
         toggle.Changed += heard.Add;
         Assert.False(mark.IsActive);
 
-        Tap(game, Middle);
+        game.Tap(Middle);
         Assert.True(toggle.IsOn && mark.IsActive);
         toggle.Interactable = false;
-        Tap(game, Middle);
+        game.Tap(Middle);
         toggle.Interactable = true;
-        Tap(game, Middle);
+        game.Tap(Middle);
         Assert.Equal([true, false], heard);
     }
 
@@ -92,8 +85,8 @@ public class ControlTests
         choice.Changed += chosen.Add;
         Assert.Equal("one", label.Text);
 
-        Tap(game, Middle);
-        Tap(game, Middle - new Vector2(0, 20 + 44 * 2.5f));
+        game.Tap(Middle);
+        game.Tap(Middle - new Vector2(0, 20 + 44 * 2.5f));
 
         Assert.Equal([2], chosen);
         Assert.Equal("three", label.Text);

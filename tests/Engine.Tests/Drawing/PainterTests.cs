@@ -1,8 +1,6 @@
 using System.Numerics;
-using Xunit;
-using Zindlewood.Engine;
 
-namespace Zindlewood.Tests.Drawing;
+namespace Zindlewood.Engine.Tests;
 
 public class PainterTests
 {

@@ -5,14 +5,6 @@ namespace Zindlewood.Engine.Tests.Resources;
 public class BakeTests
 {
     const string Square = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 20"><rect x="10" y="4" width="8" height="6" fill="#ff0000" opacity=".5"/></svg>""";
-    const string Grounds = "meadow colour=00ff00\nmeadow feet";
-    const string Scenery = "tree picture=tree solid=1";
-
-    static string Map(string inside) => $"""
-        <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400">
-        {inside}
-        </svg>
-        """;
 
     [Fact]
     public void A_picture_loses_its_empty_edges_and_keeps_its_size_and_place()
@@ -61,6 +53,33 @@ public class BakeTests
         Assert.NotNull(app.Resources.FindSprite("square"));
     }
 
+    /// <summary>A small island with a tree and two doors.</summary>
+    static ContentFolder Isle() => new ContentFolder().With("art/tree.svg", Square)
+        .With("maps/grounds.txt", "meadow colour=00ff00\nmeadow feet").With("maps/scenery.txt", "tree picture=tree solid=1").With("maps/isle.txt", "start\ndoor 1-2")
+        .With("maps/isle.svg", """
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400">
+            <g id="ground"><rect class="meadow" x="0" y="0" width="200" height="100"/></g>
+            <g id="scenery"><circle class="tree" cx="60" cy="40" r="20"/></g>
+            <g id="places">
+            <circle id="start" cx="100" cy="40" r="5"/>
+            <circle id="door-1" cx="20" cy="40" r="5"/>
+            <circle id="door-2" cx="40" cy="40" r="5"/>
+            </g>
+            </svg>
+            """);
+
+    [Fact]
+    public void A_map_becomes_a_place_with_ground_scenery_and_names()
+    {
+        using var content = Isle();
+        Assert.Equal("", content.Bake());
+        using var app = content.Open();
+        var isle = app.Resources.Get<Map>("maps/isle")!;
+        Assert.Equal("tree", Assert.Single(isle.Scenery).Kind);
+        Assert.Equal(new(5, 0, -2), isle.Point("start"));
+        Assert.Equal(2, isle.Row("door").Count);
+    }
+
     [Theory]
     [InlineData("art/sheet.txt", "square page=ui\n* scael=2", "art/sheet.txt(2): error CONTENT: Unknown word \"scael\" (did you mean \"scale\"?)")]
     [InlineData("art/sheet.txt", "* anchor=.5", "art/sheet.txt(1): error CONTENT: \"anchor\" needs 2 numbers, not 1")]
@@ -72,21 +91,7 @@ public class BakeTests
     [InlineData("maps/grounds.txt", "meadows colour=00ff00", "maps/isle.svg(2): error CONTENT: There is no ground \"meadow\" (did you mean \"meadows\"?)")]
     public void Broken_content_stops_the_build_with_its_place(string file, string text, string error)
     {
-        using var content = new ContentFolder().With("art/tree.svg", Square)
-            .With("maps/grounds.txt", Grounds).With("maps/scenery.txt", Scenery).With("maps/isle.txt", "start\ndoor 1-2")
-            .With("maps/isle.svg", Map("""
-                <g id="ground"><rect class="meadow" x="0" y="0" width="200" height="100"/></g>
-                <g id="scenery"><circle class="tree" cx="60" cy="40" r="20"/></g>
-                <g id="places">
-                <circle id="start" cx="100" cy="40" r="5"/>
-                <circle id="door-1" cx="20" cy="40" r="5"/>
-                <circle id="door-2" cx="40" cy="40" r="5"/>
-                </g>
-                """));
-        Assert.Equal("", content.Bake());
-
-        content.With(file, text);
-
+        using var content = Isle().With(file, text);
         Assert.StartsWith(error, content.Bake());
     }
 }

@@ -8,13 +8,7 @@ public sealed class CharacterTests : IDisposable
 {
     readonly HomeRun game = new();
 
-    public CharacterTests()
-    {
-        game.Settle(game.InFrontOf("start"), diamonds: 0);
-        game.Open(Scenes.Home);
-        game.WaitForFreedom();
-        game.Run(1);
-    }
+    public CharacterTests() => game.StartAtTheShore();
 
     public void Dispose() => game.Dispose();
 

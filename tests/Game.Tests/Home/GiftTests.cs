@@ -85,7 +85,7 @@ public sealed class GiftTests : IDisposable
         game.Tap("HomeGiftBox");
         game.Run(1);
         game.Tap("Watch");
-        PopupTests.SeeAd(game, toTheEnd: true);
+        game.WatchAd();
         Assert.InRange(GameData.GetHomeIslandBoxes()[0].GetTimeRemaining, 40, 100);
 
         game.ComeBack(later: TimeSpan.FromMinutes(2));

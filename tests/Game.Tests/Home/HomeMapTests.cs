@@ -13,9 +13,7 @@ public sealed class HomeMapTests : IDisposable
 
     public HomeMapTests()
     {
-        game.App.Scenes.Add("Home", () => new HomeScene());
-        game.App.Scenes.Load("Home");
-        game.Run(.1f);
+        game.Open(Scenes.Home);
         map = game.App.Resources.Get<Map>("maps/home")!;
     }
 

@@ -6,18 +6,6 @@ namespace Zindlewood.Game.Tests;
 
 public class PopupTests
 {
-    /// <summary>Looks at the whole ad, or closes it at once.</summary>
-    internal static void SeeAd(GameRun game, bool toTheEnd)
-    {
-        game.RunUntil(() => game.App.World.FindFirst<TestAdsReferences>() is not null);
-        var page = game.App.World.FindFirst<TestAdsReferences>()!;
-        game.Run(.1f);
-        var button = toTheEnd ? page.DoneButton : page.CloseButton;
-        game.RunUntil(() => button.Owner.IsActive, atMost: 60);
-        game.Tap(button.Owner);
-        game.Run(.2f);
-    }
-
     static ResidentData Egg(float secondsLeft)
     {
         var egg = GameData.GetResidentData(PombyType.Tiger);
@@ -40,13 +28,13 @@ public class PopupTests
         Assert.True(HudRun.Buttons.IsHidden);
 
         game.Tap("Watch");
-        SeeAd(game, toTheEnd: false);
+        game.WatchAd(toTheEnd: false);
         Assert.InRange(egg.SecondsRemaining, 1480, 1500);
         Assert.False(popup.IsHidden);
 
         game.Run(3);
         game.Tap("Watch");
-        SeeAd(game, toTheEnd: true);
+        game.WatchAd();
         game.Run(1);
         Assert.InRange(egg.SecondsRemaining, 200, 300);
         Assert.True(popup.IsGone);
@@ -75,7 +63,7 @@ public class PopupTests
         game.Tap("plus");
         game.Run(1);
         game.Tap("Watch");
-        SeeAd(game, toTheEnd: true);
+        game.WatchAd();
         Assert.Equal(5, game.App.World.FindAll<Gem>().Count);
         game.Run(1);
         Assert.Null(game.App.World.FindFirst<PopupGetDiamonds>());
@@ -91,7 +79,7 @@ public class PopupTests
         game.Tap("Watch");
         game.Run(.2f);
         game.App.World.FindFirst<PopupSpeedUpHatch>()!.Owner.Destroy();
-        SeeAd(game, toTheEnd: true);
+        game.WatchAd();
         Assert.InRange(egg.SecondsRemaining, 1400, 1500);
     }
 

@@ -10,13 +10,7 @@ public sealed class WalkTests : IDisposable
 
     readonly HomeRun game = new();
 
-    public WalkTests()
-    {
-        game.Settle(game.InFrontOf("start"), diamonds: 0);
-        game.Open(Scenes.Home);
-        game.WaitForFreedom();
-        game.Run(1);
-    }
+    public WalkTests() => game.StartAtTheShore();
 
     public void Dispose() => game.Dispose();
 
