@@ -48,11 +48,13 @@ public sealed class Resources
         return missing;
     }
 
+    /// <summary>A picture by name, or null.</summary>
     public Sprite? FindSprite(string name) => sprites.GetValueOrDefault(name);
 
     /// <summary>Makes something known under a path. It is made on its first use and kept until it is unloaded.</summary>
     public void Register<T>(string path, Func<T> make) where T : class => entries[(typeof(T), path)] = new(make);
 
+    /// <summary>What was registered under a path, or null.</summary>
     public T? Get<T>(string path) where T : class =>
         typeof(T) == typeof(Sprite) ? FindSprite(path) as T : entries.GetValueOrDefault((typeof(T), path))?.Value as T;
 
@@ -68,6 +70,7 @@ public sealed class Resources
     /// <summary>Forgets what was made for a path; the next use makes it anew.</summary>
     public void Unload<T>(string path) where T : class => entries.GetValueOrDefault((typeof(T), path))?.Forget();
 
+    /// <summary>Whether the content has a packed file of this name.</summary>
     public bool Has(string name) => PathOf(name) is { } path && File.Exists(path);
 
     /// <summary>Opens a packed file, or answers null when the content has none of that name.</summary>

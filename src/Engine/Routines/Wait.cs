@@ -16,6 +16,7 @@ public abstract class Wait
     /// <summary>Waits for some seconds of real time, whatever the time scale.</summary>
     public static Wait RealSeconds(float seconds) => new Duration(seconds) { IsReal = true };
 
+    /// <summary>Waits until a condition holds; it is asked once a frame.</summary>
     public static Wait Until(Func<bool> condition) => new Condition(condition);
 
     internal sealed class FrameEnd : Wait

@@ -30,6 +30,7 @@ public sealed class Clock
     /// <summary>Real seconds since the start.</summary>
     public double RealNow { get; private set; }
 
+    /// <summary>Frames since the start.</summary>
     public int Frame { get; private set; }
 
     /// <summary>How fast game time runs; 0 stands still.</summary>
@@ -38,6 +39,7 @@ public sealed class Clock
     /// <summary>Where dates come from; tests put their own source here.</summary>
     public Func<DateTime> DateSource { get; set; } = SystemDate;
 
+    /// <summary>The date and time, as the calendar has them; they may jump.</summary>
     public DateTime UtcNow => DateSource();
     public DateTime LocalNow => DateSource().ToLocalTime();
 

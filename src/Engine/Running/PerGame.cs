@@ -5,6 +5,7 @@ public sealed class PerGame<T>(Func<T> create) where T : class?
 {
     readonly int slot = PerGame.NewSlot();
 
+    /// <summary>What the running game remembers; made on first use.</summary>
     public T Value
     {
         get

@@ -12,18 +12,22 @@ public sealed class SeededRandom(int seed)
     /// <summary>0 up to but without 1.</summary>
     public float Value => random.NextSingle();
 
+    /// <summary>A number between two others.</summary>
     public float Range(float from, float to) => from + (to - from) * random.NextSingle();
 
     /// <summary>A whole number from <paramref name="from"/> up to but without <paramref name="to"/>.</summary>
     public int Range(int from, int to) => to <= from ? from : random.Next(from, to);
 
+    /// <summary>One of a list, which must not be empty.</summary>
     public T Pick<T>(IReadOnlyList<T> list) => list[random.Next(list.Count)];
 
+    /// <summary>A point in the circle of radius 1, everywhere as likely.</summary>
     public Vector2 InsideCircle()
     {
         var angle = random.NextSingle() * MathF.Tau;
         return new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * MathF.Sqrt(random.NextSingle());
     }
 
+    /// <summary>Puts items into any order.</summary>
     public void Shuffle<T>(Span<T> items) => random.Shuffle(items);
 }

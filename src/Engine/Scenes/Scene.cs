@@ -9,7 +9,11 @@ public sealed class Scene(string name, int index)
     internal List<SceneObject>? composition;
 
     public string Name { get; } = name;
+
+    /// <summary>Its place in the build.</summary>
     public int Index { get; } = index;
+
+    /// <summary>The objects without a parent.</summary>
     public IReadOnlyList<SceneObject> Roots => roots;
 
     public override string ToString() => Name;
@@ -18,9 +22,11 @@ public sealed class Scene(string name, int index)
 /// <summary>Composes the objects of one scene.</summary>
 public abstract class SceneTemplate
 {
+    /// <summary>Makes the objects; they wake up together when it returns.</summary>
     public abstract void Compose(World world);
 }
 
+/// <summary>Whether a new scene takes the place of the others or lies over them.</summary>
 public enum LoadMode { Single, Additive }
 
 /// <summary>A scene load under way; routines can wait for it.</summary>
@@ -30,8 +36,14 @@ public sealed class LoadOperation : Wait
 
     /// <summary>0 to 1; a held load stays at exactly 0.9 until it may be activated.</summary>
     public float Progress { get; internal set; }
+
+    /// <summary>Off, the scene is held back until it is set.</summary>
     public bool AllowActivation { get; set; } = true;
+
+    /// <summary>The scene is active.</summary>
     public bool IsDone { get; internal set; }
+
+    /// <summary>Raised once, when the scene has become active.</summary>
     public event Action? Completed;
 
     internal string Name { get; }

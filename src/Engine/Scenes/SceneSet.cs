@@ -11,14 +11,19 @@ public sealed class SceneSet(App app)
     /// <summary>Raised when a scene's objects are created and enabled, before any of them is started.</summary>
     public event Action<Scene, LoadMode>? SceneLoaded;
 
+    /// <summary>From the lowest to the one on top.</summary>
     public IReadOnlyList<Scene> Loaded => loaded;
+
+    /// <summary>The scene on top; new objects belong to it.</summary>
     public Scene? Active { get; private set; }
 
     /// <summary>Adds a scene to the build; its index is its place in the order of these calls.</summary>
     public void Add(string name, Func<SceneTemplate> create) => build.Add((name, create));
 
+    /// <summary>Whether the build has such a scene.</summary>
     public bool CanLoad(string name) => IndexOf(name) >= 0;
 
+    /// <summary>The name of a scene by its place in the build.</summary>
     public string NameOf(int index) => build[index].Name;
 
     /// <summary>The scene's place in the build, or -1.</summary>
@@ -43,6 +48,7 @@ public sealed class SceneSet(App app)
         return operation;
     }
 
+    /// <summary>Loads a scene by its place in the build.</summary>
     public LoadOperation? Load(int index, LoadMode mode = LoadMode.Single, bool allowActivation = true) =>
         Load(index >= 0 && index < build.Count ? build[index].Name : $"#{index}", mode, allowActivation);
 

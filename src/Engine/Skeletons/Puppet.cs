@@ -39,6 +39,7 @@ public sealed class Puppet
         skin = data.DefaultSkin ?? new("");
     }
 
+    /// <summary>The build that it shares with all of its kind.</summary>
     public SkeletonData Data { get; }
 
     /// <summary>How fast all tracks play.</summary>
@@ -67,11 +68,13 @@ public sealed class Puppet
             Skin = found;
     }
 
+    /// <summary>What plays on a track, or null.</summary>
     public AnimationEntry? Current(int track) => tracks[track].Current;
 
     /// <summary>Plays a movement at once. A missing one is logged and changes nothing.</summary>
     public AnimationEntry? Play(int track, string name, bool loop = false) => Play(track, Data.FindAnimation(name), loop);
 
+    /// <summary>Plays a movement at once; null changes nothing.</summary>
     public AnimationEntry? Play(int track, Animation? animation, bool loop = false) =>
         animation is null ? null : Begin(track, new(animation, loop) { MixDuration = DefaultMix });
 
@@ -82,6 +85,7 @@ public sealed class Puppet
     /// <param name="delay">Seconds to wait when its turn has come.</param>
     public AnimationEntry? Queue(int track, string name, bool loop = false, float delay = 0) => Queue(track, Data.FindAnimation(name), loop, delay);
 
+    /// <summary>Plays a movement after those before it; null changes nothing.</summary>
     public AnimationEntry? Queue(int track, Animation? animation, bool loop = false, float delay = 0) =>
         animation is null ? null : Append(track, new(animation, loop) { MixDuration = DefaultMix, Delay = delay });
 
@@ -94,6 +98,7 @@ public sealed class Puppet
     /// <summary>Stops a track at once, with all that waits on it.</summary>
     public void Clear(int track) => tracks[track].Clear();
 
+    /// <summary>Stops all tracks at once.</summary>
     public void ClearAll()
     {
         foreach (var track in tracks)

@@ -8,13 +8,19 @@ public sealed class SkeletonView : Drawn, IFigure, IAnimated
     readonly FigureHolder figure = new();
     bool isAsleep;
 
+    /// <summary>The name of its build; it may become another one.</summary>
     public required string Skeleton { get => figure.Skeleton; set => figure.Skeleton = value; }
 
     /// <summary>The skin to begin with.</summary>
     public string? SkinName { get => figure.SkinName; init => figure.SkinName = value; }
 
+    /// <summary>What moves it and dresses it.</summary>
     public Puppet Puppet => figure.Puppet;
+
+    /// <summary>How fast it moves.</summary>
     public float TimeScale { get; set; } = 1;
+
+    /// <summary>Goes on while no camera sees it.</summary>
     public bool MovesUnseen { get; set; }
 
     /// <summary>Looks to the other side as a whole.</summary>
@@ -60,6 +66,7 @@ public sealed class SkeletonView : Drawn, IFigure, IAnimated
         return (right * (IsMirrored ? -scale.X : scale.X), up * scale.Y);
     }
 
+    /// <summary>Where a joint is in the world; without one, where the figure stands.</summary>
     public Vector3 BonePosition(int bone)
     {
         if (bone < 0)

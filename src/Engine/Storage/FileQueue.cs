@@ -19,6 +19,7 @@ public sealed class FileQueue
         }
     }
 
+    /// <summary>Queues work that answers nothing.</summary>
     public Task Run(string path, Action work) => Run(path, () =>
     {
         work();

@@ -20,10 +20,13 @@ public sealed class Preferences
         values = SafeFile.Read(path, Parse) ?? [];
     }
 
+    /// <summary>Whether anything is stored under a key.</summary>
     public bool Has(string key) => values.ContainsKey(key);
 
+    /// <summary>The text under a key, or null.</summary>
     public string? Get(string key) => values.GetValueOrDefault(key);
 
+    /// <summary>Stores a text; it reaches the disk with <see cref="Save"/>.</summary>
     public void Set(string key, string value)
     {
         if (values.TryGetValue(key, out var known) && known == value)
@@ -32,12 +35,14 @@ public sealed class Preferences
         hasChanged = true;
     }
 
+    /// <summary>Forgets a key.</summary>
     public void Delete(string key)
     {
         if (values.Remove(key))
             hasChanged = true;
     }
 
+    /// <summary>Forgets everything.</summary>
     public void Clear()
     {
         if (values.Count > 0)

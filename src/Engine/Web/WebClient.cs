@@ -7,14 +7,19 @@ namespace Zindlewood.Engine;
 /// <summary>An HTTP request under way. Its answer appears on the main thread, between two frames; routines can wait for it.</summary>
 public sealed class WebRequest : Wait
 {
+    /// <summary>Over, with an answer or without.</summary>
     public bool IsDone { get; private set; }
 
     /// <summary>The status code of the answer, 0 when there was none.</summary>
     public int Status { get; private set; }
+
+    /// <summary>The body of the answer.</summary>
     public string Text { get; private set; } = "";
 
     /// <summary>Why there was no answer, or null.</summary>
     public string? Error { get; private set; }
+
+    /// <summary>There was an answer, and it is what was asked for.</summary>
     public bool IsSuccess => IsDone && Status is >= 200 and < 300;
 
     public override bool IsOver => IsDone;
@@ -27,8 +32,11 @@ public sealed class WebClient : IDisposable
 {
     const float DefaultTimeOut = 15;
 
+    /// <summary>In bytes; whoever sends more is not somebody that the game talks to.</summary>
+    const int LargestAnswer = 16 << 20;
+
     readonly App app;
-    readonly Lazy<HttpClient> http = new(() => new() { Timeout = Timeout.InfiniteTimeSpan });
+    readonly Lazy<HttpClient> http = new(() => new() { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LargestAnswer });
 
     internal WebClient(App app)
     {
@@ -36,12 +44,15 @@ public sealed class WebClient : IDisposable
         app.Ended += Dispose;
     }
 
+    /// <summary>Asks for an address; the time-out is in seconds.</summary>
     public WebRequest Get(string address, float timeOut = DefaultTimeOut, params (string Name, string Value)[] headers) =>
         Send(address, HttpMethod.Get, null, timeOut, headers);
 
+    /// <summary>Sends a text.</summary>
     public WebRequest Post(string address, string body, string contentType = "application/json", float timeOut = DefaultTimeOut, params (string Name, string Value)[] headers) =>
         Send(address, HttpMethod.Post, new StringContent(body, Encoding.UTF8, MediaTypeHeaderValue.Parse(contentType)), timeOut, headers);
 
+    /// <summary>Sends fields as a web page does.</summary>
     public WebRequest PostForm(string address, IEnumerable<KeyValuePair<string, string>> fields, float timeOut = DefaultTimeOut) =>
         Send(address, HttpMethod.Post, new FormUrlEncodedContent(fields), timeOut, []);
 
