@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zindlewood.Bake;
 
 /// <summary>Lays the pictures of one group out on as few texture pages as it can.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zindlewood.Engine;
 
 /// <summary>Shows one of several texts; a tap opens the list to choose from.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zindlewood.Engine;
 
 /// <summary>A colour with alpha, each part 0 to 1, not premultiplied.</summary>

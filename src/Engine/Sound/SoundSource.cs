@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zindlewood.Engine;
 
 /// <summary>What one scene object sounds like. What is set here stays for its next sounds.</summary>

@@ -1,5 +1,3 @@
-using Lumoria;
-
 namespace Zindlewood.Game.Tests;
 
 static class AdWatching

@@ -1,5 +1,4 @@
 using Zindle;
-using Zindlewood.Engine;
 
 namespace Zindlewood.Game.Tests;
 

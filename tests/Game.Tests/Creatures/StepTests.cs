@@ -1,5 +1,3 @@
-using Zindlewood.Engine;
-
 namespace Zindlewood.Game.Tests;
 
 public class StepTests

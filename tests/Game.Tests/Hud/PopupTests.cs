@@ -1,5 +1,4 @@
 using System.Numerics;
-using Lumoria;
 using Zindle;
 
 namespace Zindlewood.Game.Tests;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zindle;
 
 namespace Zindlewood.Game.Tests;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zindlewood.Bake.Maps;
 
 /// <summary>What grows and stands on a map. A circle is a thing seen from above; one unit of radius shows it at its own size.</summary>

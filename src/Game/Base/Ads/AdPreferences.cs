@@ -11,12 +11,3 @@ public sealed class AdPreferences
     public BannerSizeOptions BannerSize { get; set; } = BannerSizeOptions.Small;
     public BannerPositionOptions BannerPosition { get; set; } = BannerPositionOptions.Bottom;
 }
-
-/// <summary>Where panel ads lie on the screen.</summary>
-public struct AdOffset
-{
-    public int x;
-    public int y;
-
-    public static AdOffset GetDefault() => default;
-}

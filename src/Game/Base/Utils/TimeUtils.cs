@@ -15,9 +15,3 @@ public static class TimeUtils
 
     static float Capped(float longest) => Math.Max(float.Epsilon, Math.Min(App.Current.Time.RealDelta, longest));
 }
-
-public static class PlatformUtils
-{
-    /// <summary>The platform's name in file names and tables; the desktop keeps the first one's.</summary>
-    public static string GetCurrentPlatformName(string? default_name = null) => "android";
-}

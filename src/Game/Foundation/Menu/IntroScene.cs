@@ -1,4 +1,3 @@
-using System.Numerics;
 using Lumoria;
 using Zindlewood.Engine;
 
@@ -53,69 +52,5 @@ public sealed class IntroScene : SceneTemplate
         label.Rect.Anchor = new(1, 0);
         label.CatchesTaps = true;
         label.Owner.Add(new PrivacyPolicyBtn());
-    }
-}
-
-/// <summary>The creature of the menu: it looks about, and is glad when it is tapped.</summary>
-public sealed class MenuCreature : Component, IPointerClick
-{
-    static readonly string[] Idles = ["idle", "idle2", "idle3", "idle4"];
-
-    public required SkeletonGraphic Figure { get; init; }
-
-    protected override void OnStarted() => Rest();
-
-    void Rest()
-    {
-        var names = Array.FindAll(Idles, name => Figure.Puppet.Data.HasAnimation(name));
-        if (Figure.Puppet.Play(0, names.Length > 0 && App.Random.Value < .5f ? App.Random.Pick(names) : "idle") is { } entry)
-            entry.Completed += _ => Rest();
-    }
-
-    public void OnPointerClick(PointerEvent finger)
-    {
-        SoundInterface.PlayRandomPombleVoice(null);
-        if (Figure.Puppet.Play(0, "happy") is { } entry)
-            entry.Completed += _ => Rest();
-    }
-}
-
-/// <summary>Lets a picture hang in a light wind.</summary>
-public sealed class Swaying : Component, IUpdate
-{
-    Vector2 rest;
-
-    /// <summary>To both sides, in degrees.</summary>
-    public float Angle { get; init; }
-
-    /// <summary>In design pixels.</summary>
-    public float Rise { get; init; }
-
-    protected override void OnStarted() => rest = Owner.Rect.AnchoredPosition;
-
-    public void Update()
-    {
-        var time = (float)Time.Now;
-        Place.LocalAngle = Angle * MathF.Sin(time * 1.1f);
-        Owner.Rect.AnchoredPosition = rest + new Vector2(0, Rise * MathF.Sin(time * 1.7f));
-    }
-}
-
-/// <summary>Asks for the first tap: the button throbs while nobody presses it.</summary>
-public sealed class PlayPulse : Component, IUpdate
-{
-    const float Every = 2.5f;
-
-    float waited;
-
-    public required SceneObject Button { get; init; }
-
-    public void Update()
-    {
-        waited += Time.Delta;
-        if (waited < Every || Button.HasTweens())
-            return;
-        waited = 0;
-        Button.TweenScale(1.06f, .22f).Ease(Ease.InOutSine).PingPong(2);
     }
 }

@@ -4,6 +4,7 @@ using Zindlewood.Engine;
 public sealed class ProgressBar : Component, IUpdate
 {
     bool m_isDone;
+    int shownPercent = -1;
 
     public delegate void ValueChange(float percent);
     public delegate void ProgressDone();
@@ -34,7 +35,8 @@ public sealed class ProgressBar : Component, IUpdate
         var percent = (int)(Value * 100);
         OnChangeEvent?.Invoke(percent);
         FillImage.FillAmount = Value;
-        FillText.Text = Value > 1 ? " Done!" : $"{percent}%";
-        m_isDone = Value >= 1;
+        if (percent != shownPercent)
+            FillText.Text = Value > 1 ? " Done!" : $"{percent}%";
+        (shownPercent, m_isDone) = (percent, Value >= 1);
     }
 }

@@ -1,5 +1,3 @@
-using Zindlewood.Engine;
-
 namespace Zindle;
 
 /// <summary>The game waits: play on, or leave?</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Lumoria;
 using Zindlewood.Engine;
 
 namespace Zindle;

@@ -1,5 +1,4 @@
 using Lumoria;
-using Zindlewood.Engine;
 
 namespace Zindle;
 

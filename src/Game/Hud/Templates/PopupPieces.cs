@@ -1,0 +1,37 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>What the popups have in common.</summary>
+static class PopupPieces
+{
+    /// <summary>A wooden board with its name on a ribbon; taps on it stay on it.</summary>
+    public static SceneObject AddBoard(SceneObject root, string title, Vector2 size)
+    {
+        var board = root.AddFrame("ui/panel-wood", size).Owner;
+        board.Name = "board";
+        var ribbon = board.AddFrame("ui/ribbon", new(Math.Min(size.X - 20, 560), 108), new(0, 4), new(.5f, 1)).Owner;
+        ribbon.AddCaption(title, 42, new(0, 9), new(size.X - 230, 60), Tint.Hex("a02a26"));
+        return board;
+    }
+
+    public static SceneObject AddCross(SceneObject board)
+    {
+        var cross = board.AddChild("close");
+        cross.Rect.Anchor = Vector2.One;
+        cross.Rect.AnchoredPosition = new(-8, -12);
+        cross.Add(new Image { Sprite = board.App.Resources.Sprite("ui/btn-close") }).FitSize(.9f);
+        return cross;
+    }
+
+    /// <summary>How a board opens and closes.</summary>
+    public static TweenAnimator AddSteps(SceneObject board) => board.Add(new TweenAnimator
+    {
+        Data =
+        [
+            new() { Scale = Vector3.One, Duration = .45f, EaseType = Ease.OutBack, DoNotWaitForComplete = true },
+            new() { Scale = Vector3.Zero, Duration = .35f, EaseType = Ease.InBack, DoNotWaitForComplete = true },
+        ],
+    });
+}
