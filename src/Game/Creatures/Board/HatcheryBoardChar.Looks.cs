@@ -27,7 +27,7 @@ public sealed partial class HatcheryBoardChar
             case HatcheryBookSlotState.Locked:
                 ShowFigure(Egg, null, 1, lockedColor);
                 // The zebra's egg is the first one to be looked for.
-                ShowSign(pombyType == PombyType.Zebra && !HatcheryBoardController.IsHubLeft);
+                ShowSign(Kind == PombyType.Zebra && !HatcheryBoardController.IsHubLeft);
                 OnClick = ClickLocked;
                 break;
             case HatcheryBookSlotState.Obtained:
@@ -67,7 +67,7 @@ public sealed partial class HatcheryBoardChar
 
     void ShowFigure(string skeleton, string? animation, float scale, Tint tint)
     {
-        SpineUI.ChangeSkeletonData(SkeletonData.Load(skeleton), pombyType.ToString());
+        SpineUI.ChangeSkeletonData(SkeletonData.Load(skeleton), Kind.ToString());
         SpineUI.Skeleton.ClearAll();
         if (animation is not null)
             SpineUI.PlayAnimationSimple(0, animation, true);
@@ -100,7 +100,7 @@ public sealed partial class HatcheryBoardChar
     /// <summary>A baby whose house is being built wears a helmet; a sign calls when there is something to do.</summary>
     void ShowHouse()
     {
-        if (!GameData.GetHouseData(pombyType, out var house))
+        if (!GameData.GetHouseData(Kind, out var house))
         {
             ShowSign(false);
             return;
@@ -112,7 +112,7 @@ public sealed partial class HatcheryBoardChar
 
     void ShowName()
     {
-        var name = residentData?.GetTrait(TraitTypes.Name);
+        var name = Data?.GetTrait(TraitTypes.Name);
         if (string.IsNullOrEmpty(name) || name == Config.DEFAULT_CHAR_NAME)
             Plate.Hide();
         else
@@ -136,7 +136,7 @@ public sealed partial class HatcheryBoardChar
 
     IEnumerator<Wait?> CountDown()
     {
-        if (residentData is not { } resident)
+        if (Data is not { } resident)
             yield break;
         for (var seconds = resident.SecondsRemaining; seconds > 0;)
         {
@@ -151,7 +151,7 @@ public sealed partial class HatcheryBoardChar
     void ClickLocked()
     {
         Pulsate();
-        OnLockedEggClick?.Invoke(pombyType, pombyType.ToString());
+        OnLockedEggClick?.Invoke(Kind, Kind.ToString());
         SoundInterface.PlaySoundOneShot(UISounds.ClickLockedEgg);
     }
 
@@ -164,20 +164,20 @@ public sealed partial class HatcheryBoardChar
     void ClickHatching()
     {
         Pulsate();
-        OnHatchingEggClick?.Invoke(pombyType, this);
+        OnHatchingEggClick?.Invoke(Kind, this);
     }
 
     void ClickReady()
     {
         Pulsate();
-        OnReadyToHatchEggClick?.Invoke(pombyType);
+        OnReadyToHatchEggClick?.Invoke(Kind);
     }
 
     void ClickBaby()
     {
         ThrowStars();
         SpineUI.PlayAnimationOneShot(0, happyHatched, idlePomble, true, 0, null);
-        OnBabyClick?.Invoke(pombyType);
+        OnBabyClick?.Invoke(Kind);
         SoundInterface.PlayRandomPombleVoice(null, isBaby: true);
     }
 
@@ -186,7 +186,7 @@ public sealed partial class HatcheryBoardChar
         ThrowStars();
         SpineUI.PlayAnimationOneShot(0, happyAdultPomble, idleAdultPomble, true, 0, Crown.SwingIdly);
         Crown.Jump();
-        OnAdultClick?.Invoke(pombyType, this);
+        OnAdultClick?.Invoke(Kind, this);
         SoundInterface.PlayRandomPombleVoice(null, isBaby: true);
     }
 

@@ -28,9 +28,7 @@ public sealed partial class HatcheryBoardChar : UIHintable, IPointerClick, IUpda
     static readonly Tint inactiveColor = Tint.Hex("a3aac4");
 
     HatcheryBoardAnimalData? buttonData;
-    ResidentData? residentData;
     HatcheryBookSlotState currentState, previousState;
-    PombyType pombyType;
     Vector3 initScale;
     Action? OnClick;
 
@@ -53,14 +51,16 @@ public sealed partial class HatcheryBoardChar : UIHintable, IPointerClick, IUpda
     public event Action<PombyType, HatcheryBoardChar>? OnAdultClick;
 
     /// <summary>The saved creature of this place.</summary>
-    public ResidentData? Data => residentData;
+    public ResidentData? Data { get; private set; }
+
+    PombyType Kind => buttonData?.Type ?? PombyType.None;
 
     protected override void OnStarted() => initScale = Place.LocalScale;
 
     // The board has closed. The next opening may bring another creature here.
     protected override void OnDisabled()
     {
-        (pombyType, previousState, residentData, OnClick) = (PombyType.None, HatcheryBookSlotState.None, null, null);
+        (buttonData, previousState, Data, OnClick) = (null, HatcheryBookSlotState.None, null, null);
         StopTimerRoutine();
         Plate.HideImmediately();
         Crown.Toggle(false, false);
@@ -71,21 +71,21 @@ public sealed partial class HatcheryBoardChar : UIHintable, IPointerClick, IUpda
     /// <param name="updateSameData">Takes the new looks at once and not in the next frame.</param>
     public void SetStateAccordingToData(HatcheryBoardAnimalData data, bool updateSameData)
     {
-        (buttonData, pombyType) = (data, data.Type);
+        buttonData = data;
         ClickParticles.Tint = data.ParticlesColor;
-        SpineUI.SetSkin(pombyType.ToString());
+        SpineUI.SetSkin(Kind.ToString());
         ToggleInteractable(data.IsActive);
-        if (GameData.GetCarryingEggData(pombyType) is not null)
+        if (GameData.GetCarryingEggData(Kind) is not null)
         {
             currentState = HatcheryBookSlotState.Obtained;
             return;
         }
-        residentData = GameData.GetResidentData(pombyType);
-        if (pombyType == GameData.GetPlayerData().MainCharType)
+        Data = GameData.GetResidentData(Kind);
+        if (Kind == GameData.GetPlayerData().MainCharType)
             Crown.Toggle(true, false);
         else
-            TryShowSwitchHint(residentData);
-        currentState = residentData.Status switch
+            TryShowSwitchHint(Data);
+        currentState = Data.Status switch
         {
             ResidentStatus.NOT_YET_FOUND => HatcheryBookSlotState.Locked,
             ResidentStatus.HATCHING => HatcheryBookSlotState.Hatching,
@@ -116,7 +116,7 @@ public sealed partial class HatcheryBoardChar : UIHintable, IPointerClick, IUpda
 
     public void Update()
     {
-        if (pombyType != PombyType.None && currentState != previousState)
+        if (Kind != PombyType.None && currentState != previousState)
             ApplyState();
     }
 
@@ -125,6 +125,6 @@ public sealed partial class HatcheryBoardChar : UIHintable, IPointerClick, IUpda
         if (buttonData is { IsActive: true } && (HatcheryBoardController.IsHubLeft || TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.SwitchChar)))
             OnClick?.Invoke();
         else
-            OnLockedEggClick?.Invoke(pombyType, pombyType.ToString());
+            OnLockedEggClick?.Invoke(Kind, Kind.ToString());
     }
 }

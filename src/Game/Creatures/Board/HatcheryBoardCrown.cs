@@ -39,7 +39,7 @@ public sealed class HatcheryBoardCrown : Component, IUpdate
         if (animate && enabled)
             thing.TweenScale(1, MAIN_CHAR_ASSETS_ANIM_LENGTH).Ease(Ease.OutBack);
         else if (animate)
-            thing.TweenScale(0, MAIN_CHAR_ASSETS_ANIM_LENGTH / 2).Ease(Ease.InBack).OnComplete(() => thing.SetActive(false));
+            thing.ShrinkAway(MAIN_CHAR_ASSETS_ANIM_LENGTH / 2);
     }
 
     public void SwingIdly() => Swing(crownIdleMovePos, CROWN_ANIM_IDLE_DURATION);

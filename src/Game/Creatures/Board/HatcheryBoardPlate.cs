@@ -60,7 +60,7 @@ public sealed class HatcheryBoardPlate : Component
             return;
         isShown = false;
         Owner.CancelTweens();
-        Owner.TweenScale(0, DisappearSeconds).Ease(Ease.InBack).OnComplete(() => Owner.SetActive(false));
+        Owner.ShrinkAway(DisappearSeconds);
     }
 
     public void HideImmediately()

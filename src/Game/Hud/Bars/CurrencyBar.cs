@@ -49,7 +49,7 @@ public abstract class CurrencyBar<T> : Singleton<T> where T : CurrencyBar<T>
             return;
         IsHidden = true;
         Owner.CancelTweens();
-        Owner.TweenScale(0, ScaleSeconds).Ease(Ease.InBack).OnComplete(() => Owner.SetActive(false));
+        Owner.ShrinkAway(ScaleSeconds);
     }
 
     public void HideImmediate()

@@ -78,7 +78,7 @@ public class NotificationButton : AnimatableButton
             return;
         notificationEnabled = false;
         notificationMark.CancelTweens();
-        notificationMark.TweenScale(0, SCALE_ANIM_DURATION / 2).Ease(Ease.InBack).OnComplete(() => notificationMark.SetActive(false));
+        notificationMark.ShrinkAway(SCALE_ANIM_DURATION / 2);
         var hidden = onHidden;
         onHidden = null;
         hidden?.Invoke();

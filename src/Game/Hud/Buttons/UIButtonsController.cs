@@ -7,12 +7,12 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
 {
     const float HINT_WAIT = .5f;
 
-    bool isHiddenStrictly, isDisabled;
+    bool isHiddenStrictly;
     UIHint? hint;
 
     public required IReadOnlyDictionary<ButtonTypes, UIButtonBase> Buttons { get; init; }
 
-    public bool IsHidden => isDisabled;
+    public bool IsHidden { get; private set; }
 
     public static void EnableButtons()
     {
@@ -61,26 +61,26 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
 
     public void ShowAnimatableButtons()
     {
-        if (!isDisabled)
+        if (!IsHidden)
             return;
         foreach (var button in Buttons.Values)
             button.Show();
-        isDisabled = false;
+        IsHidden = false;
     }
 
     public void HideAnimatableButtons()
     {
         DestroyHint();
-        if (isDisabled)
+        if (IsHidden)
             return;
-        isDisabled = true;
+        IsHidden = true;
         foreach (var button in Buttons.Values)
             button.Hide();
     }
 
     public void HideAnimatableButtonsImmediately()
     {
-        isDisabled = true;
+        IsHidden = true;
         foreach (var button in Buttons.Values)
             button.HideImmediately();
         UIHomeCanvas.HideAllFoods();
