@@ -60,6 +60,13 @@ public partial class GameRun : IDisposable
         App = Begin();
     }
 
+    /// <summary>The player has had these lessons already.</summary>
+    public void Teach(params ReadOnlySpan<TutorialTypes> lessons)
+    {
+        foreach (var lesson in lessons)
+            TutorialDataManager.Instance.SetTutorialCompleted(lesson);
+    }
+
     /// <summary>Lets the calendar jump ahead, as if the game had slept.</summary>
     public void SkipTime(TimeSpan time) => skipped += time;
 

@@ -26,8 +26,7 @@ public sealed class HomeRun(int seed = 1) : GameRun(seed)
     public void Settle(Vector3 place, int diamonds)
     {
         SavedData.Init();
-        foreach (var lesson in new[] { TutorialTypes.Intro, TutorialTypes.Hub, TutorialTypes.Interior })
-            TutorialDataManager.Instance.SetTutorialCompleted(lesson);
+        Teach(TutorialTypes.Intro, TutorialTypes.Hub, TutorialTypes.Interior);
         GameData.SetPlayerData(new() { lastScene = nameof(Scenes.Home), lastSeenPosition = place });
         GameData.GetWalletData().diamondCount = diamonds;
         GameData.SaveWallet();

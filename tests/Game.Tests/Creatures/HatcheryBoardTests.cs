@@ -4,26 +4,14 @@ namespace Zindlewood.Game.Tests;
 
 public class HatcheryBoardTests
 {
-    /// <summary>A player who has been on the other islands, and the board; nothing else.</summary>
-    sealed class BoardRun : GameRun
+    sealed class BoardRun : HudRun
     {
-        public BoardRun()
-        {
-            TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
-            GameData.GetPlayerData().worldSceneVisitCount = 2;
-            App.Scenes.Add("Board", () => new BoardScene());
-            Open("Board");
-        }
-
         public static HatcheryBoardController Board => HatcheryBoardController.Instance!;
 
         public static ResidentData Settle(PombyType type, ResidentStatus status)
         {
-            var number = HomeConfig.GetHouseNumber(type);
-            if (!GameData.GetHouseData(number, out var house))
-                GameData.SetHouseData(house = new() { HouseID = number });
-            house.ResidentData.Status = status;
-            return house.ResidentData;
+            HomeRun.MoveIn(type, status);
+            return GameData.GetResidentData(type);
         }
 
         public void OpenBoard()
@@ -35,16 +23,6 @@ public class HatcheryBoardTests
         public static HatcheryBoardChar Slot(PombyType type) => Board.BoardChars.First(slot => slot.Data?.ResidentType == type);
 
         public static int PlaceOf(PombyType type) => Board.BoardChars.ToList().FindIndex(slot => slot.Data?.ResidentType == type);
-    }
-
-    sealed class BoardScene : SceneTemplate
-    {
-        public override void Compose(World world)
-        {
-            world.Create("Camera").Add(new Camera());
-            world.Spawn(new HudTemplate());
-            world.Spawn(new HatcheryBoardTemplate());
-        }
     }
 
     [Fact]
@@ -115,7 +93,7 @@ public class HatcheryBoardTests
     public void Closing_brings_the_buttons_back_even_when_nobody_wants_the_egg_in_the_bag()
     {
         using var game = new BoardRun();
-        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Portal);
+        game.Teach(TutorialTypes.Portal);
         GameData.GetCarryingItemsData().AddItemsData(new PortableItemData_Egg { skinName = nameof(PombyType.Zebra), isVisible = true });
         game.OpenBoard();
         Assert.True(UIButtonsController.Instance!.IsHidden);

@@ -78,7 +78,7 @@ public sealed class MenuTests : IDisposable
     public void Play_goes_on_where_the_player_was_today(string savedScene, double hoursAgo, string opened)
     {
         AddIslands();
-        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Intro);
+        game.Teach(TutorialTypes.Intro);
         GameData.SetPlayerData(new() { lastScene = savedScene, lastSeenPosition = new(3, 0, 4) });
         GameData.SaveCharacter();
         game.Restart();
@@ -100,8 +100,7 @@ public sealed class MenuTests : IDisposable
     [Fact]
     public void The_home_button_leads_to_the_menu_and_Play_back_to_the_same_place()
     {
-        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Intro);
-        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
+        game.Teach(TutorialTypes.Intro, TutorialTypes.Hub);
         Assert.Equal("Home", Play());
         game.RunUntil(() => UIButtonsController.Instance is { IsHidden: false }, atMost: 20);
         game.Run(1);

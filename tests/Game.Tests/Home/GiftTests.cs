@@ -12,8 +12,7 @@ public sealed class GiftTests : IDisposable
     /// <summary>Opens a home island where the player has been before, with one box on it.</summary>
     void OpenHomeWith(IslandGiftData gift)
     {
-        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Intro);
-        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
+        game.Teach(TutorialTypes.Intro, TutorialTypes.Hub);
         GameData.CreateHomeGiftBoxData(gift, Vector3.Zero);
         GameData.SaveHomeIsland();
         game.Open(Scenes.Home);
@@ -65,9 +64,7 @@ public sealed class GiftTests : IDisposable
     [InlineData(1, "Tiger", 3, 3)] // lives here already
     public void Every_gift_ends_with_all_that_was_in_it(int diamonds, string egg, int taps, int expected)
     {
-        var house = new HouseData { HouseID = 1 };
-        house.ResidentData.SetStatus(ResidentStatus.GROWN);
-        GameData.SetHouseData(house);
+        HomeRun.MoveIn(PombyType.Tiger);
         OpenHomeWith(new("Jungle", Island.Jungle, 0) { DiamondsCount = diamonds, EggSkinName = egg });
         Unwrap("HomeGiftBox");
         Take("Award", taps);

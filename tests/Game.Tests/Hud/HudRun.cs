@@ -7,7 +7,7 @@ class HudRun : GameRun
 {
     public HudRun()
     {
-        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
+        Teach(TutorialTypes.Hub);
         GameData.GetPlayerData().worldSceneVisitCount = 2;
         App.Scenes.Add("Sea", () => new Sea());
         Open("Sea");

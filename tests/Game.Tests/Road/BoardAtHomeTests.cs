@@ -13,7 +13,7 @@ public class BoardAtHomeTests
         GameData.GetPlayerData().worldSceneVisitCount = 2;
         GameData.SaveCharacter();
         if (knowsBoard)
-            TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.SwitchChar);
+            game.Teach(TutorialTypes.SwitchChar);
         HomeRun.MoveIn(PombyType.Black, ResidentStatus.ADULT);
         HomeRun.MoveIn(PombyType.Tiger, ResidentStatus.ADULT);
         HomeRun.MoveIn(PombyType.Giraffe);

@@ -129,7 +129,7 @@ public sealed class HomeLifeTests : IDisposable
     public void An_adult_refuses_the_bottle_and_still_wants_its_food()
     {
         HomeRun.MoveIn(PombyType.Tiger, ResidentStatus.ADULT);
-        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.SwitchChar);
+        game.Teach(TutorialTypes.SwitchChar);
         Play(house: 1, diamonds: 0);
         game.ComeBack(later: TimeSpan.FromMinutes(11));
         var bubble = game.Find("Baby_Tiger").Get<BabyPombleThoughtBubble>()!;

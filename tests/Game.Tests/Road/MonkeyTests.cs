@@ -21,7 +21,7 @@ public class MonkeyTests
         HomeRun.MoveIn(PombyType.Koala, ResidentStatus.ADULT);
         HomeRun.MoveIn(PombyType.Elephant, house: HouseStatus.Uncomplete);
         HomeRun.Carry(2, PombyType.Zebra, PombyType.Giraffe);
-        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.SwitchChar);
+        game.Teach(TutorialTypes.SwitchChar);
         SavedData.Save();
         game.StartPlaying();
 

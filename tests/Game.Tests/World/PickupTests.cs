@@ -9,8 +9,7 @@ public class PickupTests
     public void The_first_diamond_is_found_once()
     {
         using var game = new HomeRun();
-        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Intro);
-        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
+        game.Teach(TutorialTypes.Intro, TutorialTypes.Hub);
         game.Open(Scenes.Home);
         game.WaitForFreedom();
         var diamond = game.Find("InitialDiamond").Place;
@@ -49,9 +48,7 @@ public class PickupTests
         PombyType[] carried = [PombyType.Tiger, PombyType.Zebra, PombyType.Giraffe];
         for (var i = 0; i < carried.Length; i++)
             bag.AddItemsData(new PortableItemData_Egg { skinName = carried[i].ToString(), orderNumber = i });
-        var house = new HouseData { HouseID = 1 };
-        house.ResidentData.SetStatus(ResidentStatus.GROWN);
-        GameData.SetHouseData(house);
+        HomeRun.MoveIn(PombyType.Tiger);
         game.MayFail = true;
         HudRun.Creature.ItemsBag.Initialize();
         Assert.Equal([("Zebra", 0), ("Giraffe", 1)], GameData.GetCarryingItemsData().eggs.Select(egg => (egg.skinName, egg.orderNumber)));

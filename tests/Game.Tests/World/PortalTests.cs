@@ -12,9 +12,7 @@ public sealed class PortalTests : IDisposable
     public PortalTests()
     {
         AddIsland();
-        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Intro);
-        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
-        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Portal);
+        game.Teach(TutorialTypes.Intro, TutorialTypes.Hub, TutorialTypes.Portal);
     }
 
     public void Dispose() => game.Dispose();
