@@ -15,5 +15,5 @@ public sealed class DressUpCategoryDataHolder
 /// <summary>A shelf and the garments on it, by name, in their order.</summary>
 public sealed record DressupCategorySetupData(ClothingCategory Category)
 {
-    public IReadOnlyList<string> ItemData => OldClothes.On(Category);
+    public IReadOnlyList<string> ItemData => Wardrobe.On(Category);
 }

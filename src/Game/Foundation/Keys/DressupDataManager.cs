@@ -78,7 +78,7 @@ public static class DressupDataManager
     static void TryConvertOldData()
     {
         foreach (var slot in GameData.GetDressUpData().SlotsList)
-            if (OldClothes.Find(slot) is { } item && EnumExtensions.TryParseName<ClothTypes>(item.Split('_')[0], out var clothType))
+            if (Wardrobe.Find(slot) is { } item && EnumExtensions.TryParseName<ClothTypes>(item.Split('_')[0], out var clothType))
                 AddToDressUpData(PombyType.Black, clothType, item);
         SaveDressupItems();
         SavedDataHelper.SetBool(SavedDataKeys.DressUpDataConverted, true);
