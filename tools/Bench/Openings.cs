@@ -12,16 +12,23 @@ static partial class Openings
     {
         var game = Path.Combine(AppContext.BaseDirectory, "../../Play", Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory)), "Zindlewood");
         var folder = Directory.CreateTempSubdirectory("zindlewood-").FullName;
-        var (games, windows) = (new double[Rounds], new double[Rounds]);
-        for (var i = 0; i < Rounds; i++)
-            (games[i], windows[i]) = (Open(game, "", folder), Open(Environment.ProcessPath!, EmptyWindow.Name, folder));
+        var (games, windows) = (new List<double>(), new List<double>());
+        while (games.Count < Rounds && Open(game, "", folder) is { } opened && Open(Environment.ProcessPath!, EmptyWindow.Name, folder) is { } empty)
+        {
+            games.Add(opened);
+            windows.Add(empty);
+        }
         Directory.Delete(folder, true);
-        Comparison.Print("from the start to the first picture, against an empty window", Comparison.Median(games), Comparison.Median(windows));
+        if (games.Count == Rounds)
+            Comparison.Print("from the start to the first picture, against an empty window", Comparison.Median([.. games]), Comparison.Median([.. windows]));
+        else
+            Console.WriteLine("The time to the first picture can only be measured where there is a screen.");
     }
 
-    static double Open(string program, string argument, string folder)
+    /// <summary>Milliseconds until the first picture, or null when none came.</summary>
+    static double? Open(string program, string argument, string folder)
     {
-        var start = new ProcessStartInfo(program, argument) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo(program, argument) { RedirectStandardOutput = true, RedirectStandardError = true };
         start.Environment["ZINDLEWOOD_DATA"] = folder;
         using var process = Process.Start(start)!;
         while (process.StandardOutput.ReadLine() is { } line)
@@ -31,7 +38,7 @@ static partial class Openings
                 process.WaitForExit();
                 return double.Parse(found.Groups[1].Value);
             }
-        throw new InvalidOperationException($"{program} showed no picture; is there a screen?");
+        return null;
     }
 
     [GeneratedRegex(@"first picture was there after (\d+) ms")]

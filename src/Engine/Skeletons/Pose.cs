@@ -1,67 +1,51 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 
 namespace Zindlewood.Engine;
 
 /// <summary>Where a joint is in its figure: its place, and what became of its directions.</summary>
 struct BonePlace
 {
-    public float RightX, RightY, UpX, UpY;
-    public Vector2 Place;
+    public Vector2 Right, Up, Place;
 
-    public readonly Vector2 Of(Vector2 point) =>
-        new(RightX * point.X + UpX * point.Y + Place.X, RightY * point.X + UpY * point.Y + Place.Y);
+    public readonly Vector2 Of(Vector2 point) => Place + Right * point.X + Up * point.Y;
 }
 
 /// <summary>The joints of one figure, now.</summary>
-sealed class Pose
+sealed class Pose(SkeletonData skeleton)
 {
-    readonly BoneData[] data;
-    readonly Vector2[] fromParent;
-
-    public Pose(SkeletonData skeleton)
-    {
-        data = skeleton.Bones;
-        fromParent = Array.ConvertAll(data, bone => bone.Parent < 0 ? bone.Place : bone.Place - data[bone.Parent].Place);
-        Bones = new BonePlace[data.Length];
-        Alphas = new float[skeleton.Slots.Length];
-    }
-
-    public BonePlace[] Bones { get; }
+    public BonePlace[] Bones { get; } = new BonePlace[skeleton.Bones.Length];
 
     /// <summary>How much of each part shows, 0 to 1.</summary>
-    public float[] Alphas { get; }
+    public float[] Alphas { get; } = new float[skeleton.Slots.Length];
 
     /// <summary>Computes where each joint is, parents first.</summary>
     /// <param name="values">See <see cref="PoseChannels"/>.</param>
     /// <param name="look">How far the figure looks to a side, in units of the face's way.</param>
-    public void Take(Span<float> values, float look)
+    public void Take(ReadOnlySpan<float> values, float look)
     {
+        var (bones, joints, alphas) = (Bones, skeleton.Joints, Alphas);
         // What was just written in small pieces must not be read in large ones: the processor would wait for its memory.
-        for (var i = 0; i < Alphas.Length; i++)
-            Alphas[i] = values[Bones.Length * PoseChannels.PerBone + i];
-        ref var at = ref values[0];
-        for (var i = 0; i < Bones.Length; i++, at = ref Unsafe.Add(ref at, PoseChannels.PerBone))
+        var rest = values[(bones.Length * PoseChannels.PerBone)..];
+        for (var i = 0; i < alphas.Length; i++)
+            alphas[i] = rest[i];
+        for (var i = 0; i < joints.Length && i < bones.Length; i++)
         {
-            ref readonly var rest = ref data[i];
-            var x = fromParent[i].X + at + rest.Slide * look;
-            var y = fromParent[i].Y + Unsafe.Add(ref at, PoseChannels.Up);
-            var turn = Unsafe.Add(ref at, PoseChannels.Turn);
+            ref readonly var joint = ref joints[i];
+            var at = values.Slice(i * PoseChannels.PerBone, PoseChannels.PerBone);
+            var place = joint.FromParent + new Vector2(at[PoseChannels.Right] + joint.Slide * look, at[PoseChannels.Up]);
+            var turn = at[PoseChannels.Turn];
             var (sin, cos) = turn == 0 ? (0, 1) : MathF.SinCos(turn * (MathF.PI / 180));
-            var (width, height) = (Unsafe.Add(ref at, PoseChannels.Width), Unsafe.Add(ref at, PoseChannels.Height));
-            var (rightX, rightY, upX, upY) = (cos * width, sin * width, -sin * height, cos * height);
-            ref var bone = ref Bones[i];
-            if (rest.Parent < 0)
+            var (right, up) = (new Vector2(cos, sin) * at[PoseChannels.Width], new Vector2(-sin, cos) * at[PoseChannels.Height]);
+            ref var bone = ref bones[i];
+            if (joint.Parent < 0)
             {
-                (bone.RightX, bone.RightY, bone.UpX, bone.UpY, bone.Place) = (rightX, rightY, upX, upY, new(x, y));
+                (bone.Right, bone.Up, bone.Place) = (right, up, place);
                 continue;
             }
-            ref readonly var parent = ref Bones[rest.Parent];
-            bone.RightX = parent.RightX * rightX + parent.UpX * rightY;
-            bone.RightY = parent.RightY * rightX + parent.UpY * rightY;
-            bone.UpX = parent.RightX * upX + parent.UpX * upY;
-            bone.UpY = parent.RightY * upX + parent.UpY * upY;
-            bone.Place = parent.Of(new(x, y));
+            ref readonly var parent = ref bones[joint.Parent];
+            bone.Right = parent.Right * right.X + parent.Up * right.Y;
+            bone.Up = parent.Right * up.X + parent.Up * up.Y;
+            bone.Place = parent.Of(place);
         }
     }
 }

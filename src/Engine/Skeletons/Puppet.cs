@@ -215,7 +215,7 @@ public sealed class Puppet
     public float BoneTurn(int bone)
     {
         EnsurePosed();
-        return float.RadiansToDegrees(MathF.Atan2(pose.Bones[bone].RightY, pose.Bones[bone].RightX));
+        return float.RadiansToDegrees(MathF.Atan2(pose.Bones[bone].Right.Y, pose.Bones[bone].Right.X));
     }
 
     Attachment? Find(int slot, string name) => skin[slot, name] ?? Data.DefaultSkin?[slot, name];
@@ -255,26 +255,14 @@ public sealed class Puppet
         SeeSkin();
         if (runs.Count == 0)
             FindRuns();
-        var tintAndEffect = tint.Packed | (ulong)effect << 32;
-        var (wideOrigin, wideRight, wideUp) = (origin.AsVector128(), right.AsVector128(), up.AsVector128());
-        var (from, bones, alphas) = (0, pose.Bones, pose.Alphas);
+        var from = 0;
         foreach (var run in runs)
         {
             var room = list.Quads(run.Page, run.Quads);
-            foreach (ref readonly var worn in visible.AsSpan(from, run.Parts))
-            {
-                var attachment = worn.Attachment;
-                ref readonly var bone = ref bones[worn.Bone];
-                // The joint's own directions in the world, so that each corner takes one step along each.
-                var across = wideRight * bone.RightX + wideUp * bone.RightY;
-                var along = wideRight * bone.UpX + wideUp * bone.UpY;
-                var joint = wideOrigin + wideRight * bone.Place.X + wideUp * bone.Place.Y;
-                var alpha = alphas[worn.Slot];
-                Write(room, attachment, joint, across, along, alpha >= 1 ? tintAndEffect : tint.WithAlpha(tint.A * alpha).Packed | (ulong)effect << 32);
-                if (attachment.Holds is not null)
-                    Bend(room, attachment, worn.Bone, origin, right, up);
-                room = room[attachment.Points.Length..];
-            }
+            var worn = visible.AsSpan(from, run.Parts);
+            Write(room, worn, pose, origin.AsVector128(), right.AsVector128(), up.AsVector128(), tint.Packed | (ulong)effect << 32);
+            if (run.Bends)
+                Bend(room, worn, origin, right, up);
             from += run.Parts;
         }
     }
@@ -293,44 +281,63 @@ public sealed class Puppet
                 run = default;
             }
             visible[count++] = new(attachment, i, Data.Slots[i].Bone);
-            run = new(sprite.Page, run.Parts + 1, run.Quads + attachment.Points.Length / 4);
+            run = new(sprite.Page, run.Parts + 1, run.Quads + attachment.Points.Length / 4, run.Bends || attachment.Holds is not null);
         }
         if (run.Parts > 0)
             runs.Add(run);
     }
 
-    static void Write(Span<Vertex> room, Attachment attachment, Vector128<float> joint, Vector128<float> across, Vector128<float> along, ulong tintAndEffect)
+    // It calls nothing and stands alone, so that the processor keeps all directions at hand.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static void Write(Span<Vertex> room, ReadOnlySpan<Worn> run, Pose pose, Vector128<float> origin, Vector128<float> right, Vector128<float> up, ulong tintAndEffect)
     {
-        var (points, uvs) = (attachment.Points, attachment.Uvs);
-        for (var i = 0; i < points.Length && i < uvs.Length && i < room.Length; i++)
+        const int AlphaAt = 24;
+        var opaque = (float)(byte)(tintAndEffect >> AlphaAt);
+        var clear = tintAndEffect & ~(0xFFul << AlphaAt);
+        var (bones, alphas) = (pose.Bones, pose.Alphas);
+        foreach (ref readonly var worn in run)
         {
-            var at = joint + across * points[i].X + along * points[i].Y;
-            // Three large writes in place of seven small ones.
-            ref var corner = ref Unsafe.As<Vertex, byte>(ref room[i]);
-            Unsafe.WriteUnaligned(ref corner, at.WithElement(3, uvs[i].X));
-            Unsafe.WriteUnaligned(ref Unsafe.Add(ref corner, 16), uvs[i].Y);
-            Unsafe.WriteUnaligned(ref Unsafe.Add(ref corner, 20), tintAndEffect);
+            ref readonly var bone = ref bones[worn.Bone];
+            // The joint's own directions in the world, so that each corner takes one step along each.
+            var across = right * bone.Right.X + up * bone.Right.Y;
+            var along = right * bone.Up.X + up * bone.Up.Y;
+            var joint = origin + right * bone.Place.X + up * bone.Place.Y;
+            var alpha = alphas[worn.Slot];
+            var colour = alpha >= 1 ? tintAndEffect : clear | (ulong)(uint)(opaque * alpha + .5f) << AlphaAt;
+            var (points, uvs) = (worn.Attachment.Points, worn.Attachment.Uvs);
+            for (var i = 0; i < points.Length && i < uvs.Length && i < room.Length; i++)
+            {
+                var at = joint + across * points[i].X + along * points[i].Y;
+                // Three large writes in place of seven small ones.
+                ref var corner = ref Unsafe.As<Vertex, byte>(ref room[i]);
+                Unsafe.WriteUnaligned(ref corner, at.WithElement(3, uvs[i].X));
+                Unsafe.WriteUnaligned(ref Unsafe.Add(ref corner, 16), uvs[i].Y);
+                Unsafe.WriteUnaligned(ref Unsafe.Add(ref corner, 20), colour);
+            }
+            room = room[points.Length..];
         }
     }
 
-    /// <summary>Draws corners towards where the joint's parent would have them.</summary>
-    void Bend(Span<Vertex> corners, Attachment attachment, int bone, in Vector3 origin, in Vector3 right, in Vector3 up)
+    /// <summary>Draws the corners of soft parts towards where the joint's parent would have them.</summary>
+    void Bend(Span<Vertex> room, ReadOnlySpan<Worn> run, in Vector3 origin, in Vector3 right, in Vector3 up)
     {
-        var (points, holds, parent) = (attachment.Points, attachment.Holds!, Data.Bones[bone].Parent);
-        if (parent < 0)
-            return;
-        var fromParent = Data.Bones[bone].Place - Data.Bones[parent].Place;
-        for (var i = 0; i < holds.Length; i++)
+        foreach (ref readonly var worn in run)
         {
-            if (holds[i] <= 0)
-                continue;
-            var at = pose.Bones[parent].Of(points[i] + fromParent);
-            corners[i].Position = Vector3.Lerp(corners[i].Position, origin + right * at.X + up * at.Y, holds[i]);
+            var (points, joint) = (worn.Attachment.Points, Data.Joints[worn.Bone]);
+            if (worn.Attachment.Holds is { } holds && joint.Parent >= 0)
+                for (var i = 0; i < holds.Length; i++)
+                {
+                    if (holds[i] <= 0)
+                        continue;
+                    var at = pose.Bones[joint.Parent].Of(points[i] + joint.FromParent);
+                    room[i].Position = Vector3.Lerp(room[i].Position, origin + right * at.X + up * at.Y, holds[i]);
+                }
+            room = room[points.Length..];
         }
     }
 
     /// <summary>Neighbouring parts whose pictures are on one page.</summary>
-    readonly record struct Run(TexturePage Page, int Parts, int Quads);
+    readonly record struct Run(TexturePage Page, int Parts, int Quads, bool Bends);
 
     /// <summary>A part that shows, with the numbers of its slot and its joint.</summary>
     readonly record struct Worn(Attachment Attachment, int Slot, int Bone);

@@ -9,6 +9,9 @@ namespace Zindlewood.Engine;
 /// <param name="Slide">How far it slides when the figure looks to a side; 1 = like the face.</param>
 public readonly record struct BoneData(string Name, int Parent, Vector2 Place, float Slide = 0);
 
+/// <summary>What a pose needs to know of a joint, close together in memory.</summary>
+readonly record struct JointAtRest(Vector2 FromParent, float Slide, int Parent);
+
 /// <summary>A movable part.</summary>
 /// <param name="Name">One name for each part of a figure.</param>
 /// <param name="Bone">The number of the joint that carries it.</param>
@@ -26,6 +29,7 @@ public sealed class SkeletonData
         (Name, Bones, Slots) = (name, bones, slots);
         this.skins = skins.ToDictionary(skin => skin.Name);
         this.animations = animations.ToDictionary(animation => animation.Name);
+        Joints = Array.ConvertAll(bones, bone => new JointAtRest(bone.Parent < 0 ? bone.Place : bone.Place - bones[bone.Parent].Place, bone.Slide, bone.Parent));
         Channels = new(bones.Length, slots.Length);
         RestPose = new float[Channels.Count];
         Channels.Rest(RestPose);
@@ -45,6 +49,8 @@ public sealed class SkeletonData
 
     public IReadOnlyCollection<string> SkinNames => skins.Keys;
     public IReadOnlyCollection<string> AnimationNames => animations.Keys;
+
+    internal JointAtRest[] Joints { get; }
 
     /// <summary>Where each joint and part stands in a pose.</summary>
     internal PoseChannels Channels { get; }
