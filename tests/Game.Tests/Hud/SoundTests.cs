@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Lumoria.Indicators;
 using Zindle;
 
@@ -129,6 +130,25 @@ public class SoundTests
         Assert.InRange(music.Volume, .4f, .6f);
         game.Run(1);
         Assert.Equal(("music/Home", 1f), (music.Clip!.Name, music.Volume));
+    }
+
+    [Fact]
+    public void Whatever_has_made_a_sound_and_is_gone_leaves_nothing_behind()
+    {
+        using var game = new SoundRun("Home");
+        var gem = PlayAndEnd(game.App.World);
+        game.Run(2);
+        GC.Collect();
+        Assert.False(gem.IsAlive);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static WeakReference PlayAndEnd(World world)
+    {
+        var gem = world.Create("gem");
+        SoundInterface.PlaySoundOneShot(ActionSounds.DiamondCollect, gem);
+        gem.Destroy();
+        return new(gem);
     }
 
     [Fact]

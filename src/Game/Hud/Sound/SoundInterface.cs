@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Lumoria.Indicators;
 using Zindlewood.Engine;
 
@@ -19,7 +20,8 @@ public sealed class SoundInterface : Singleton<SoundInterface>
     static readonly ActionSounds[] EggTapSounds = Row(ActionSounds.IncubatorEggCrack1, 3);
     static readonly ActionSounds[] BushTreeSounds = Row(ActionSounds.BushTreeImpact1, 3);
 
-    readonly HashSet<SoundSource> sources = [];
+    // All that have sounded, for as long as their objects live.
+    readonly ConditionalWeakTable<SoundSource, SoundInterface> sources = [];
     SoundSettings settings = new();
     SceneObject? globalLocation;
     SoundSource? backgroundAudioSource;
@@ -71,7 +73,7 @@ public sealed class SoundInterface : Singleton<SoundInterface>
     void SetSoundsOn(bool enabled)
     {
         isSoundOn = enabled;
-        foreach (var source in sources)
+        foreach (var (source, _) in sources)
             source.IsMuted = !enabled;
     }
 
@@ -193,7 +195,7 @@ public sealed class SoundInterface : Singleton<SoundInterface>
     SoundSource GetSource(SceneObject? location)
     {
         var source = App.Sound.Of(location.OrNull() ?? GlobalLocation);
-        if (sources.Add(source))
+        if (sources.TryAdd(source, this))
             (source.MaxDistance, source.IsMuted) = (Config.MAX_SOUND_ATTENUATION_DIST * Config.SOUND_SPATIAL_BLEND, !isSoundOn);
         return source;
     }
