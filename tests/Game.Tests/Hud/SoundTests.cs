@@ -133,6 +133,20 @@ public class SoundTests
     }
 
     [Fact]
+    public void A_switch_counts_that_was_turned_while_another_scene_lay_over_this_one()
+    {
+        using var game = new SoundRun("Home", BackgroundMusic.Home);
+        var sound = game.App.World.Find("sound")!;
+        var music = game.App.Sound.Of(sound.Find("BackgroundSoundtrackObject")!);
+        sound.SetActive(false);
+        IndicatorManager.GetController(IndicatorType.Music).Value = false;
+        sound.SetActive(true);
+        Assert.True(music.IsMuted);
+        IndicatorManager.GetController(IndicatorType.Music).Value = true;
+        Assert.False(music.IsMuted);
+    }
+
+    [Fact]
     public void Whatever_has_made_a_sound_and_is_gone_leaves_nothing_behind()
     {
         using var game = new SoundRun("Home");

@@ -44,15 +44,19 @@ public sealed class SoundInterface : Singleton<SoundInterface>
         App.Sound.Volume = Config.VOLUME;
     }
 
-    protected override void OnStarted()
+    protected override void OnEnabled()
     {
-        currentActiveScene = App.Scenes.Active?.Name ?? "";
         var music = IndicatorManager.GetController(IndicatorType.Music);
         var sounds = IndicatorManager.GetController(IndicatorType.Sounds);
         music.OnValueChanged += SetMusicOn;
         sounds.OnValueChanged += SetSoundsOn;
         SetMusicOn(music.Value);
         SetSoundsOn(sounds.Value);
+    }
+
+    protected override void OnStarted()
+    {
+        currentActiveScene = App.Scenes.Active?.Name ?? "";
         if (IslandBackground != BackgroundMusic.Custom)
             PlayMusic(IslandBackground, useCrossFade: false);
     }
