@@ -69,6 +69,28 @@ public class HatcheryBoardTests
     }
 
     [Fact]
+    public void What_calls_from_the_board_throbs_each_time_it_is_opened()
+    {
+        using var game = new BoardRun();
+        BoardRun.Settle(PombyType.Tiger, ResidentStatus.WAITING_TO_HATCH);
+        for (var opening = 0; opening < 2; opening++)
+        {
+            game.OpenBoard();
+            var sign = BoardRun.Slot(PombyType.Tiger).NotificationSign.Place;
+            var sizes = new HashSet<float>();
+            game.Run(1);
+            for (var frame = 0; frame < 60; frame++)
+            {
+                game.Frames(1);
+                sizes.Add(sign.LocalScale.X);
+            }
+            Assert.True(sizes.Count > 10, $"It stands still at opening {opening}");
+            BoardRun.Board.Close();
+            game.Run(1);
+        }
+    }
+
+    [Fact]
     public void A_busy_creature_is_grey_and_answers_nothing()
     {
         using var game = new BoardRun();

@@ -156,6 +156,21 @@ public class FeedbackTests
     }
 
     [Fact]
+    public void A_finger_that_was_darkened_in_the_middle_of_a_tap_still_comes_to_its_end()
+    {
+        using var game = new GameRun();
+        game.App.World.Create("camera").Add(new Camera());
+        var hint = game.App.World.Spawn(new UIHintTemplate()).Need<UIHint>();
+        hint.PlayTap(game.App.World.Create("egg"), repeatCount: 1);
+        game.Run(.5f);
+        hint.Owner.SetActive(false);
+        game.Run(1);
+        hint.Owner.SetActive(true);
+        game.Run(2);
+        Assert.True(hint == null);
+    }
+
+    [Fact]
     public void Things_shake_around_their_place_and_beat_only_when_told()
     {
         using var game = new GameRun();

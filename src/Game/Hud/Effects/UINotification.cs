@@ -18,6 +18,9 @@ public sealed class UINotification : Component
         Place.LocalScale = Vector3.Zero;
     }
 
+    // Routines end with the object that is switched off.
+    protected override void OnDisabled() => isPulsating = false;
+
     public void Appear()
     {
         if (isVisible)

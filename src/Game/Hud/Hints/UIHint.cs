@@ -17,7 +17,7 @@ public sealed class UIHint : Multiton<UIHint>, ILateUpdate
 
     public required Canvas Canvas { get; init; }
     public required UIHintFinger UIHintFinger { get; init; }
-    public bool HintIsPlaying { get; private set; }
+    public bool HintIsPlaying => UIHintFinger.IsPlaying;
 
     public void SetCanvasRenderOrder(int newOrder) => Canvas.SortingOrder = newOrder;
 
@@ -65,8 +65,6 @@ public sealed class UIHint : Multiton<UIHint>, ILateUpdate
         Enter(next);
     }
 
-    void FinishHint() => HintIsPlaying = false;
-
     public void LateUpdate()
     {
         if (target.OrNull() is { } followed)
@@ -104,15 +102,9 @@ public sealed class UIHint : Multiton<UIHint>, ILateUpdate
     void Begin()
     {
         if (queuedState == UIHintState.SWIPE && to.OrNull() is { } end)
-        {
-            HintIsPlaying = true;
-            UIHintFinger.PlaySwipe(end, FinishHint);
-        }
+            UIHintFinger.PlaySwipe(end);
         else if (queuedState == UIHintState.TAP)
-        {
-            HintIsPlaying = true;
-            UIHintFinger.PlayTap(tapsPerAppearance, FinishHint, timeScale);
-        }
+            UIHintFinger.PlayTap(tapsPerAppearance, timeScale);
         Enter(queuedState);
     }
 }

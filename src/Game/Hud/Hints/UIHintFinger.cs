@@ -19,6 +19,9 @@ public sealed class UIHintFinger : Component
 
     public required SkeletonGraphic SkeletonGraphic { get; init; }
 
+    /// <summary>It taps or drags right now.</summary>
+    public bool IsPlaying => animationRoutine is { IsDone: false };
+
     protected override void OnCreated()
     {
         Place.LocalScale = Vector3.Zero;
@@ -59,40 +62,35 @@ public sealed class UIHintFinger : Component
     }
 
     /// <summary>Takes hold, goes to the target, and lets go.</summary>
-    public void PlaySwipe(SceneObject to, Action? onComplete = null)
+    public void PlaySwipe(SceneObject to)
     {
         Stop();
-        animationRoutine = StartRoutine(Swipe(to, onComplete));
+        animationRoutine = StartRoutine(Swipe(to));
     }
 
-    IEnumerator<Wait?> Swipe(SceneObject to, Action? onComplete)
+    IEnumerator<Wait?> Swipe(SceneObject to)
     {
         var entry = SkeletonGraphic.Puppet.Play(0, swipe);
         SkeletonGraphic.TimeScale = SwipeTimeScale;
         yield return Yielder.Wait((entry?.Length ?? 0) / SwipeTimeScale);
         if (!to.IsAlive())
-        {
-            onComplete?.Invoke();
             yield break;
-        }
         Owner.TweenAnchored(OnCanvas(to, swipePositionOffset), SWIPE_DURATION).Ease(Ease.OutQuad);
         yield return Yielder.Wait(SWIPE_DURATION);
-        onComplete?.Invoke();
     }
 
-    public void PlayTap(int times, Action? onComplete = null, float timeScale = 1)
+    public void PlayTap(int times, float timeScale = 1)
     {
         Stop();
         SkeletonGraphic.TimeScale = timeScale;
         var length = (SkeletonGraphic.Puppet.Play(0, tap, true)?.Length ?? 1) / timeScale;
-        animationRoutine = StartRoutine(CallAfter(length * times, onComplete));
+        animationRoutine = StartRoutine(Tap(length * times));
         soundRoutine = StartRoutine(PlayTapSound(times, length));
     }
 
-    static IEnumerator<Wait?> CallAfter(float seconds, Action? onComplete)
+    static IEnumerator<Wait?> Tap(float seconds)
     {
         yield return Yielder.Wait(seconds);
-        onComplete?.Invoke();
     }
 
     IEnumerator<Wait?> PlayTapSound(int count, float length)
