@@ -8,8 +8,6 @@ public abstract class PopupSpeedUp : WorldPopupBase
     protected const float AdRemovesSeconds = 1200;
     const int OpenStep = 0, CloseStep = 1;
 
-    bool isClosed;
-
     public required AnimatableButton PopupQuitButton { get; init; }
     public required PopupWatchAdBtn WatchButton { get; init; }
 
@@ -43,13 +41,5 @@ public abstract class PopupSpeedUp : WorldPopupBase
         SoundInterface.PlaySoundOneShot(UISounds.PopupHide);
         PopupTweenAnimator.Data[CloseStep].OnComplete += OnCloseComplete;
         PopupTweenAnimator.PerformTween(CloseStep);
-    }
-
-    protected override void OnCloseComplete()
-    {
-        if (isClosed)
-            return;
-        isClosed = true;
-        base.OnCloseComplete();
     }
 }

@@ -27,7 +27,6 @@ public sealed class SoundInterface : Singleton<SoundInterface>
     SoundSource? backgroundAudioSource;
     Routine? currentCrossCoroutine;
     string currentActiveScene = "";
-    bool isSoundOn = true, isMusicOn = true;
 
     /// <summary>The track that the scene begins with.</summary>
     public BackgroundMusic IslandBackground { get; init; } = BackgroundMusic.Custom;
@@ -67,16 +66,12 @@ public sealed class SoundInterface : Singleton<SoundInterface>
         IndicatorManager.GetController(IndicatorType.Sounds).OnValueChanged -= SetSoundsOn;
     }
 
-    void SetMusicOn(bool enabled)
-    {
-        isMusicOn = enabled;
-        if (backgroundAudioSource is not null)
-            backgroundAudioSource.IsMuted = !enabled;
-    }
+    static bool IsOn(IndicatorType type) => IndicatorManager.GetController(type).Value;
+
+    void SetMusicOn(bool enabled) => backgroundAudioSource?.IsMuted = !enabled;
 
     void SetSoundsOn(bool enabled)
     {
-        isSoundOn = enabled;
         foreach (var (source, _) in sources)
             source.IsMuted = !enabled;
     }
@@ -200,7 +195,7 @@ public sealed class SoundInterface : Singleton<SoundInterface>
     {
         var source = App.Sound.Of(location.OrNull() ?? GlobalLocation);
         if (sources.TryAdd(source, this))
-            (source.MaxDistance, source.IsMuted) = (Config.MAX_SOUND_ATTENUATION_DIST * Config.SOUND_SPATIAL_BLEND, !isSoundOn);
+            (source.MaxDistance, source.IsMuted) = (Config.MAX_SOUND_ATTENUATION_DIST * Config.SOUND_SPATIAL_BLEND, !IsOn(IndicatorType.Sounds));
         return source;
     }
 
@@ -220,7 +215,7 @@ public sealed class SoundInterface : Singleton<SoundInterface>
     void PlayMusic(BackgroundMusic track, bool useCrossFade)
     {
         backgroundAudioSource ??= App.Sound.Of(Owner.AddChild("BackgroundSoundtrackObject"));
-        (backgroundAudioSource.Loop, backgroundAudioSource.IsMuted) = (true, !isMusicOn);
+        (backgroundAudioSource.Loop, backgroundAudioSource.IsMuted) = (true, !IsOn(IndicatorType.Music));
         if (!settings.music.TryGetValue(track, out var clip))
         {
             Log.Error(track + errorMsg);
