@@ -29,13 +29,16 @@ public sealed class HomeLifeTests : IDisposable
         game.Run(2);
         Assert.Equal((HouseStatus.BeingBuilt, 0), (House(6), game.Diamonds));
 
-        game.Tap("House 6");
+        game.Tap("House 6/Timer");
         game.Run(1);
+        game.Tap("Watch");
+        game.Run(.6f);
+        game.WatchAd(toTheEnd: false);
         game.Tap("Watch");
         game.WatchAd();
         game.RunUntil(() => House(6) == HouseStatus.WaitingToBeUpgraded, atMost: 5);
         game.Run(1);
-        game.Tap("House 6");
+        game.Tap("House 6/Ready");
         Assert.Equal(HouseStatus.UpgradeFinished, House(6));
     }
 

@@ -42,7 +42,7 @@ public sealed class PortalTests : IDisposable
         game.RunUntil(() => Scene == nameof(Scenes.Jungle), atMost: 30);
         game.WaitForFreedom();
         Assert.InRange(Vector3.Distance(game.Player.Position, Clearing), 0, 5);
-        game.RunUntil(() => !game.Find("Portal").IsActive);
+        game.RunUntil(() => !game.Find("Portal").IsActive, atMost: 3);
         Assert.False(GameData.GetPortalData().IsPlacedInIsland);
     }
 

@@ -57,6 +57,8 @@ public sealed class TestAdsWrapper : AdService
         state = STATE_SHOWING_AD;
         try_show_ad = true;
         ad.SetEmpty();
+        // The next one comes while this one is shown, so that a new offer needn't wait.
+        LoadAd(ad, AdPreferences.DefaultSettings);
         UpdateSessionAdStats(EVENT_SHOW, ad.type);
         return true;
     }

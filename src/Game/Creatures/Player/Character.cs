@@ -94,6 +94,9 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
         CharVelocity = Config.POMBLE_WALK_SPEED;
     }
 
+    /// <summary>Whether this owner has locked it strictly.</summary>
+    public bool IsLockedBy<T>() => lockedType == typeof(T);
+
     /// <summary>Holds the creature where it is until <see cref="UnlockMovement"/>.</summary>
     public void LockMovement()
     {

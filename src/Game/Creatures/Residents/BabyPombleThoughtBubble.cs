@@ -40,12 +40,14 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
 
     // 1 at the creature's right, -1 at its left, and between them while it changes over.
     float side = 1;
-    float iconHeight;
 
     /// <summary>Lets the cloud grow out of the head, and back into it.</summary>
     public required TweenAnimator BackgroundTween { get; init; }
     public required SceneObject Pivot { get; init; }
     public required SceneObject Cloud { get; init; }
+
+    /// <summary>Holds the icon in its place.</summary>
+    public required SceneObject Wish { get; init; }
     public required SpriteView WishRenderer { get; init; }
     public BabyPombleWish CurrentWish { get; private set; }
 
@@ -66,7 +68,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
         WishRenderer.Sprite = sprite;
         initialWishScale = new(IconSize * SpriteView.PixelsPerUnit / Math.Max(sprite.Size.X, sprite.Size.Y));
         // Some pictures stand on their feet; in the bubble all hang by their middle.
-        iconHeight = IconPlace.Y - IconSize * sprite.Size.Y / Math.Max(sprite.Size.X, sprite.Size.Y) * (.5f - sprite.Anchor.Y);
+        WishRenderer.Place.LocalPosition = new(0, -IconSize * sprite.Size.Y / Math.Max(sprite.Size.X, sprite.Size.Y) * (.5f - sprite.Anchor.Y), 0);
         MoveTo(BetterSide());
         BackgroundTween.PerformTween(ShowStep);
         WishRenderer.Owner.CancelTweens();
@@ -111,7 +113,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
     {
         side = newSide;
         (Cloud.Place.LocalPosition, Cloud.Place.LocalScale) = (new(CloudPlace.X * side, CloudPlace.Y, 0), new(CloudScale * side, CloudScale, 1));
-        WishRenderer.Place.LocalPosition = new(IconPlace.X * side, iconHeight, 0);
+        (Wish.Place.LocalPosition, Wish.Place.LocalScale) = (new(IconPlace.X * side, IconPlace.Y, 0), new(MathF.Abs(side)));
     }
 
     public void Disappear()

@@ -48,8 +48,9 @@ public sealed class BabyPombleTemplate : Template
                 new() { Scale = Vector3.Zero, Duration = .4f, EaseType = Ease.InBack, DoNotWaitForComplete = true },
             ],
         });
-        var icon = pivot.AddChild("Wish").Add(new SpriteView { SortingLayer = SortingLayers.Above, PaintedWith = picture });
-        return root.Add(new BabyPombleThoughtBubble { BackgroundTween = tween, Pivot = pivot, Cloud = cloud, WishRenderer = icon });
+        var wish = pivot.AddChild("Wish");
+        var icon = wish.AddChild("Icon").Add(new SpriteView { SortingLayer = SortingLayers.Above, PaintedWith = picture });
+        return root.Add(new BabyPombleThoughtBubble { BackgroundTween = tween, Pivot = pivot, Cloud = cloud, Wish = wish, WishRenderer = icon });
     }
 
     static HomeIslandAgeDisplay ComposeAge(SceneObject root)

@@ -218,8 +218,8 @@ public partial class Home : Hintable, IPointerDown, IPointerUp, IPointerClick
 
     void TryLockMovement()
     {
-        if (CanClick)
-            Character.Instance?.LockMovement();
+        if (CanClick && Character.Instance is { } character && !character.IsLockedBy<Home>())
+            character.LockMovement();
     }
 
     static void UnlockMovement() => Character.Instance?.UnlockMovement();

@@ -92,6 +92,7 @@ public sealed class HouseTemplate : Template
         var shown = bar.Add(new BarView { Width = 4 });
         var text = timer.AddChild("Text");
         var label = text.Add(new WorldLabel { Style = new() { Size = 1.2f, Tint = Tint.White, Outline = 70, OutlineTint = Pieces.OnCream } });
+        timer.Add(new SphereCollider { Radius = 1.6f, IsTrigger = true });
         return timer.Add(new HouseTimer { Text = label, Bar = shown });
     }
 
@@ -100,6 +101,8 @@ public sealed class HouseTemplate : Template
         var bubble = root.AddChild("Ready");
         (bubble.Place.LocalPosition, bubble.Place.LocalScale) = (new(1, SiteTop + .8f, 0), new(.75f));
         var cloud = bubble.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/bubble-thought"), SortingLayer = SortingLayers.Above });
+        // Its taps, like the timer's, reach the house.
+        bubble.Add(new SphereCollider { Radius = 2, IsTrigger = true });
         var arrow = bubble.AddChild("Arrow");
         (arrow.Place.LocalPosition, arrow.Place.LocalScale) = (new(.1f, -.45f, 0), new(.9f));
         arrow.Add(new SpriteView { Sprite = root.App.Resources.Sprite("rooms/arrow-down"), SortingLayer = SortingLayers.Above, PaintedWith = cloud });

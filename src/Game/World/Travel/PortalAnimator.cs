@@ -5,7 +5,11 @@ namespace Zindle;
 /// <summary>Opens and closes a portal.</summary>
 public sealed class PortalAnimator : SpineAnimationBase
 {
+    /// <summary>Seconds for which an open portal waits for whoever comes out.</summary>
+    const float PassageSeconds = 1.2f;
+
     bool updateWhenInvisible;
+    DelayedCall? closing;
 
     public override bool UpdateWhenInvisible => updateWhenInvisible;
     public override Animation? IdleAnimation => Of("idle");
@@ -18,14 +22,16 @@ public sealed class PortalAnimator : SpineAnimationBase
     public void Open()
     {
         SoundInterface.PlaySoundInterrupt(ActionSounds.PortalOpen, Owner);
+        closing?.Cancel();
         SkeletonAnimation.Puppet.Clear(TimedTrack);
         PlayAnimation(Of("open"), false);
         QueueAnimation(IdleAnimation, true, onStart: () => SoundInterface.PlaySoundInterrupt(ActionSounds.PortalIdle, Owner, loop: true));
     }
 
-    public void Close(Action? onAnimComplete, Action? onAnimStart) => QueueAnimation(Of("close"), false, onAnimComplete, () =>
+    public void Close(Action? onAnimComplete, Action? onAnimStart) => closing = CallLater(OpenAnimationDuration + PassageSeconds, () =>
     {
         onAnimStart?.Invoke();
         SoundInterface.PlaySoundInterrupt(ActionSounds.PortalClose, Owner);
+        PlayAnimationWithCallback(Of("close"), false, onAnimComplete);
     });
 }
