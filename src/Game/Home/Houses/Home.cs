@@ -114,10 +114,12 @@ public partial class Home : Hintable, IPointerDown, IPointerUp, IPointerClick
         AllowPointerEvents();
         ShowPriceIfSufficient();
         TryShowHint();
+        Upgrade.PlayPulsateAnimation();
     }
 
     void OnCharacterGone()
     {
+        Upgrade.ResetScale();
         DisablePointerEvents();
         HidePriceTag();
         HideTapHint();
@@ -212,7 +214,11 @@ public partial class Home : Hintable, IPointerDown, IPointerUp, IPointerClick
 
     public void OnPointerClick(PointerEvent finger)
     {
-        if (CanClick)
+        if (!CanClick)
+            return;
+        if (Upgrade.Upgraded)
+            Upgrade.AnswerTap();
+        else
             TryUpgradeHouse();
     }
 

@@ -6,9 +6,9 @@ namespace Zindle;
 /// <summary>What a house looks like: nothing, a building site, or the house.</summary>
 public sealed class Upgrade : Component
 {
-    const float CONSTRUCTION_APPEAR_ANIM_DURATION = .65f, PopSeconds = .5f;
+    const float CONSTRUCTION_APPEAR_ANIM_DURATION = .65f, PopSeconds = .5f, TapSeconds = .15f;
 
-    static readonly Vector3 pulsateAnimScale = new(1.08f);
+    static readonly Vector3 pulsateAnimScale = new(1.08f), tapScale = new(1.14f, .94f, 1);
     static readonly Vector3 GlowOffset = new(0, .85f, 5);
 
     int price;
@@ -94,7 +94,7 @@ public sealed class Upgrade : Component
         });
     }
 
-    /// <summary>Invites the creature in.</summary>
+    /// <summary>Greets the creature for as long as it is near.</summary>
     public void PlayPulsateAnimation()
     {
         if (!House.Owner.IsActive || isPlayingConstructionAnim)
@@ -110,6 +110,17 @@ public sealed class Upgrade : Component
             spawnedGlowParticles.Cloud.Size = 3;
         }
         spawnedGlowParticles.Play();
+    }
+
+    public void AnswerTap()
+    {
+        if (!House.Owner.IsActive || isPlayingConstructionAnim)
+            return;
+        Owner.CancelTweens();
+        Place.LocalScale = Vector3.One;
+        Owner.TweenScale(tapScale, TapSeconds).Ease(Ease.OutSine).PingPong(2).OnComplete(PlayPulsateAnimation);
+        Effects.Burst.PlayOnce(Owner, Place.Position + new Vector3(0, 3, -1));
+        SoundInterface.PlaySoundOneShot(ActionSounds.GiftItemClick, Owner);
     }
 
     public void ResetScale()

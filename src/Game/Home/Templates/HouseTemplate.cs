@@ -49,13 +49,14 @@ public sealed class HouseTemplate : Template
         var look = root.AddChild("Look");
         var site = look.AddChild("Site");
         site.Place.LocalScale = new(SiteScale);
-        site.Add(new SkeletonView { Skeleton = "site" });
+        var building = site.Add(new SkeletonView { Skeleton = "site" });
         site.Add(new ShadowView { Size = new(8, 3.2f) });
         var house = look.AddChild("House");
         var sprite = root.App.Resources.Sprite(HouseLook.Of(Number));
         var shown = house.Add(new SpriteView { Sprite = sprite });
         house.Add(new ShadowView { Size = new Vector2(1.1f, .4f) * (sprite.Size.X / SpriteView.PixelsPerUnit) });
         house.Add(new CapsuleCollider { Radius = 2, Height = 6, Centre = new(0, 3, .6f) });
+        look.Add(new SeeThrough { Views = [building, shown] });
         return look.Add(new Upgrade { Construction = site.Add(new ConstructionSite()), House = shown, Plot = plot });
     }
 
