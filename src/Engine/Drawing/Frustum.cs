@@ -23,4 +23,13 @@ readonly struct Frustum
         return Vector4.Dot(left, point) > -radius && Vector4.Dot(right, point) > -radius
             && Vector4.Dot(bottom, point) > -radius && Vector4.Dot(top, point) > -radius;
     }
+
+    /// <summary>Whether a box is in sight. A flat one that lies far away is much thinner than the ball around it.</summary>
+    public bool Sees(Vector3 centre, Vector3 halfSize)
+    {
+        var (point, reach) = (new Vector4(centre, 1), new Vector4(halfSize, 0));
+        return Reaches(left) && Reaches(right) && Reaches(bottom) && Reaches(top);
+
+        bool Reaches(Vector4 plane) => Vector4.Dot(plane, point) > -Vector4.Dot(Vector4.Abs(plane), reach);
+    }
 }

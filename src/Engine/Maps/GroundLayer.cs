@@ -67,9 +67,11 @@ public sealed class GroundLayer
 /// <summary>A square of a layer: four corners for each quad, and for each piece of edge its ends and the ways outward there.</summary>
 sealed class GroundCell
 {
+    /// <summary>How far edges reach beyond their line where they fade or come and go with the waves.</summary>
+    const float RoomForEdges = 1;
+
     public readonly Vector2[] Quads, Edges;
-    public readonly Vector3 Centre;
-    public readonly float Radius;
+    public readonly Vector3 Centre, HalfSize;
 
     public GroundCell(Vector2[] quads, Vector2[] edges)
     {
@@ -80,8 +82,8 @@ sealed class GroundCell
         for (var i = 0; i < edges.Length; i++)
             if (i % 4 < 2)
                 (min, max) = (Vector2.Min(min, edges[i]), Vector2.Max(max, edges[i]));
-        var middle = (min + max) / 2;
+        var (middle, half) = ((min + max) / 2, (max - min) / 2 + new Vector2(RoomForEdges));
         Centre = new(middle.X, 0, middle.Y);
-        Radius = Vector2.Distance(min, max) / 2 + 1;
+        HalfSize = new(half.X, 0, half.Y);
     }
 }

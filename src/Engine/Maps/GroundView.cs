@@ -28,7 +28,7 @@ public sealed class GroundView : Drawn
             var layer = Map.Ground[i];
             pen.Take(layer, Tint);
             foreach (var cell in layer.Cells)
-                if (frustum.Sees(cell.Centre, cell.Radius))
+                if (frustum.Sees(cell.Centre, cell.HalfSize))
                 {
                     pen.Fill(list, cell.Quads);
                     if (layer.Band > 0)
