@@ -1,5 +1,7 @@
+using System.Numerics;
 using Lumoria;
 using Zindle;
+using Zindlewood.Engine;
 
 namespace Zindlewood.Game.Tests.Road;
 
@@ -56,6 +58,23 @@ public sealed class HomeLifeTests : IDisposable
         game.Run(1);
         Assert.Equal(ResidentStatus.WAITING_TO_HATCH, HomeRun.StageOf(PombyType.JungleFlower));
         game.Hatch(PombyType.JungleFlower);
+    }
+
+    [Fact]
+    public void A_finished_house_answers_a_tap_and_never_hides_the_creature()
+    {
+        HomeRun.MoveIn(PombyType.Elephant);
+        Play(house: 6, diamonds: 0);
+        var (look, house) = (game.Find("House 6/Look"), game.Find("House 6/Look/House"));
+        var before = game.Player.Position;
+        game.Tap(house);
+        game.Run(.15f);
+        Assert.InRange(look.Place.LocalScale.Y, .9f, .99f);
+        Assert.Equal(before, game.Player.Position);
+
+        game.Player.Place.Position = house.Place.Position with { Y = 0 } + new Vector3(0, 0, 4);
+        game.Run(1);
+        Assert.InRange(house.Need<SpriteView>().Tint.A, .1f, .6f);
     }
 
     [Fact]
