@@ -11,6 +11,9 @@ public static class IslandGround
     /// <summary>Walls reach from below the ground to over the creature's head.</summary>
     const float WallHeight = 6, WallThickness = 1;
 
+    /// <summary>Units; lower things never hide a whole creature.</summary>
+    const float TallerThanCreatures = 4.5f;
+
     /// <summary>How much of a plant's picture can be touched: less than all, so that it hides nothing from the finger.</summary>
     const float LeafShare = .3f, LeafHeight = .8f;
 
@@ -75,7 +78,10 @@ public static class IslandGround
         }
         var rustles = thing.Sway > 0;
         // What rustles moves apart from what stands in the way.
-        (rustles ? plant.AddChild("Leaves") : plant).Add(new SceneryView { Sprite = thing.Sprite, Sway = thing.Sway });
+        var view = (rustles ? plant.AddChild("Leaves") : plant).Add(new SceneryView { Sprite = thing.Sprite, Sway = thing.Sway });
+        var size = (thing.Sprite.TrimMax - thing.Sprite.TrimMin) / SpriteView.PixelsPerUnit * thing.Size;
+        if (size.Y > TallerThanCreatures)
+            plant.Add(new SeeThrough { Views = [view], HalfWidth = size.X * .4f, Depth = size.Y * .9f });
         if (thing.Shadow > 0)
         {
             var width = (thing.Sprite.TrimMax.X - thing.Sprite.TrimMin.X) / SpriteView.PixelsPerUnit * thing.Shadow;

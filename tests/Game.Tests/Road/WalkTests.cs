@@ -44,6 +44,16 @@ public sealed class WalkTests : IDisposable
     }
 
     [Fact]
+    public void It_stops_where_two_obstacles_hold_it()
+    {
+        // Between the jetty's last post and the rock beside it.
+        game.Player.Place.Position = new(19.19f, 0, -4.127f);
+        game.Run(1);
+        game.Tap(new Vector2(300, 300));
+        game.RunUntil(() => IsResting, atMost: 2);
+    }
+
+    [Fact]
     public void It_follows_the_finger_and_stops_where_the_finger_was_lifted()
     {
         game.Press(Left);

@@ -15,10 +15,15 @@ public sealed partial class Character
     const float MIN_SQUARED_TRAVELLED_DISTANCE_THRESH = .001f;
     const float CHAR_RADIUS = .75f;
 
+    /// <summary>Between two obstacles it can tremble without end, so it gives up when it gets nowhere for so many seconds.</summary>
+    const float LongestStruggle = .4f;
+    const float Progress = .5f;
+
     readonly Hit[] collisionSphereHits = new Hit[50];
     int currentTapCount;
     float lastUsedPitch = Config.POMBLE_WALK_AUDIO_PITCH;
-    Vector3 targetPosition;
+    Vector3 targetPosition, progressFrom;
+    float struggle;
 
     /// <summary>Units per second.</summary>
     public float CharVelocity { get; private set; }
@@ -56,6 +61,7 @@ public sealed partial class Character
     void CheckInput()
     {
         var input = InputManager.Instance!;
+        struggle = 0;
         if (!isInputLocked)
         {
             targetPosition = input.GetInputPositionOnGroundLayer(false) with { Y = 0 };
@@ -105,7 +111,11 @@ public sealed partial class Character
         SoundInterface.PlayFootStepByIsland(lastUsedPitch, Owner);
         var before = Position;
         Place.Position = SlideAlongObstacles(before, Toward(before, targetPosition) with { Y = 0 });
-        if (InputManager.Instance is { HasInput: true } || Vector3.DistanceSquared(Position, before) > MIN_SQUARED_TRAVELLED_DISTANCE_THRESH)
+        struggle += Time.Delta;
+        if (Vector3.Distance(Position, progressFrom) > Progress)
+            (progressFrom, struggle) = (Position, 0);
+        var moves = struggle < LongestStruggle && Vector3.DistanceSquared(Position, before) > MIN_SQUARED_TRAVELLED_DISTANCE_THRESH;
+        if (InputManager.Instance is { HasInput: true } || moves)
             return;
         Stopped();
         if (CurrentState != CharacterState.STATE_GETTING_TO_POSITION)

@@ -3,16 +3,20 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Lets the player's creature shine through while it stands behind a house.</summary>
+/// <summary>Lets the player's creature shine through while it stands behind something tall.</summary>
 public sealed class SeeThrough : Component, IUpdate
 {
-    // Units to each side of the house, and behind it.
-    const float HalfWidth = 3.4f, Depth = 6;
     const float LowestAlpha = .5f, FadeInSecond = 2.5f;
 
     float alpha = 1;
 
     public required IReadOnlyList<Drawn> Views { get; init; }
+
+    /// <summary>Units to each side that hide a creature.</summary>
+    public required float HalfWidth { get; init; }
+
+    /// <summary>Units behind it that are out of sight.</summary>
+    public required float Depth { get; init; }
 
     public void Update()
     {
@@ -24,5 +28,5 @@ public sealed class SeeThrough : Component, IUpdate
             Views[i].Tint = Tint.White.WithAlpha(alpha);
     }
 
-    static bool IsBehind(Vector3 way) => MathF.Abs(way.X) < HalfWidth && way.Z is > 0 and < Depth;
+    bool IsBehind(Vector3 way) => MathF.Abs(way.X) < HalfWidth && way.Z > 0 && way.Z < Depth;
 }
