@@ -203,7 +203,7 @@ public class SkeletonTests
     static TexturePage? PageOf(Puppet puppet)
     {
         var list = new DrawList();
-        puppet.Draw(list, default, Vector3.UnitX, Vector3.UnitY, Tint.White, 0);
+        puppet.Draw(list, default, Vector3.UnitX, Vector3.UnitY, Tint.White.Packed, 0);
         return list.Calls.Count == 0 ? null : list.Calls[0].Page;
     }
 

@@ -49,7 +49,7 @@ float Shoot(string skin, string movement, Vector2 corner)
         puppet.Apply();
         var ground = corner + new Vector2((frame + .5f) * size, .9f * size);
         sheet.DrawGround(ground, size, pixelsPerUnit, speed * frame * seconds);
-        sheet.Draw(list => puppet.Draw(list, Vector3.Zero, Vector3.UnitX, Vector3.UnitY, Tint.White, 0), ground, pixelsPerUnit);
+        sheet.Draw(list => puppet.Draw(list, Vector3.Zero, Vector3.UnitX, Vector3.UnitY, Tint.White.Packed, 0), ground, pixelsPerUnit);
     }
     return entry?.Length ?? 0;
 }

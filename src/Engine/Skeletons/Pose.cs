@@ -15,19 +15,22 @@ sealed class Pose(SkeletonData skeleton)
 {
     public BonePlace[] Bones { get; } = new BonePlace[skeleton.Bones.Length];
 
-    /// <summary>How much of each part shows, 0 to 1.</summary>
+    /// <summary>How much of each part shows, 0 to 1; holds only while <see cref="IsFaded"/>.</summary>
     public float[] Alphas { get; } = new float[skeleton.Slots.Length];
+
+    /// <summary>Some part doesn't show fully, which is rare.</summary>
+    public bool IsFaded { get; private set; }
 
     /// <summary>Computes where each joint is, parents first.</summary>
     /// <param name="values">See <see cref="PoseChannels"/>.</param>
     /// <param name="look">How far the figure looks to a side, in units of the face's way.</param>
     public void Take(ReadOnlySpan<float> values, float look)
     {
-        var (bones, joints, alphas) = (Bones, skeleton.Joints, Alphas);
-        // What was just written in small pieces must not be read in large ones: the processor would wait for its memory.
-        var rest = values[(bones.Length * PoseChannels.PerBone)..];
-        for (var i = 0; i < alphas.Length; i++)
-            alphas[i] = rest[i];
+        var (bones, joints) = (Bones, skeleton.Joints);
+        var alphas = values.Slice(joints.Length * PoseChannels.PerBone, skeleton.Slots.Length);
+        IsFaded = alphas.ContainsAnyExcept(1);
+        if (IsFaded)
+            alphas.CopyTo(Alphas);
         for (var i = 0; i < joints.Length && i < bones.Length; i++)
         {
             ref readonly var joint = ref joints[i];

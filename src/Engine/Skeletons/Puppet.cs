@@ -248,8 +248,8 @@ public sealed class Puppet
             page.Use();
     }
 
-    /// <summary>Writes the figure's quads. The directions hold its size.</summary>
-    public void Draw(DrawList list, in Vector3 origin, in Vector3 right, in Vector3 up, Tint tint, uint effect)
+    /// <summary>Writes the figure's quads. The directions hold its size; the tint is packed.</summary>
+    public void Draw(DrawList list, in Vector3 origin, in Vector3 right, in Vector3 up, uint tint, uint effect)
     {
         EnsurePosed();
         SeeSkin();
@@ -260,7 +260,7 @@ public sealed class Puppet
         {
             var room = list.Quads(run.Page, run.Quads);
             var worn = visible.AsSpan(from, run.Parts);
-            Write(room, worn, pose, origin.AsVector128(), right.AsVector128(), up.AsVector128(), tint.Packed | (ulong)effect << 32);
+            Write(room, worn, pose, origin.AsVector128(), right.AsVector128(), up.AsVector128(), tint | (ulong)effect << 32);
             if (run.Bends)
                 Bend(room, worn, origin, right, up);
             from += run.Parts;
@@ -294,7 +294,7 @@ public sealed class Puppet
         const int AlphaAt = 24;
         var opaque = (float)(byte)(tintAndEffect >> AlphaAt);
         var clear = tintAndEffect & ~(0xFFul << AlphaAt);
-        var (bones, alphas) = (pose.Bones, pose.Alphas);
+        var (bones, alphas) = (pose.Bones, pose.IsFaded ? pose.Alphas : null);
         foreach (ref readonly var worn in run)
         {
             ref readonly var bone = ref bones[worn.Bone];
@@ -302,8 +302,7 @@ public sealed class Puppet
             var across = right * bone.Right.X + up * bone.Right.Y;
             var along = right * bone.Up.X + up * bone.Up.Y;
             var joint = origin + right * bone.Place.X + up * bone.Place.Y;
-            var alpha = alphas[worn.Slot];
-            var colour = alpha >= 1 ? tintAndEffect : clear | (ulong)(uint)(opaque * alpha + .5f) << AlphaAt;
+            var colour = alphas is null ? tintAndEffect : clear | (ulong)(uint)(opaque * Math.Min(alphas[worn.Slot], 1) + .5f) << AlphaAt;
             var (points, uvs) = (worn.Attachment.Points, worn.Attachment.Uvs);
             for (var i = 0; i < points.Length && i < uvs.Length && i < room.Length; i++)
             {

@@ -34,7 +34,7 @@ public class SkeletonGraphic : Graphic, IFigure, IAnimated
         ref readonly var world = ref Place.World;
         var right = new Vector3(world.M11, world.M12, world.M13) * PixelsPerUnit;
         var up = new Vector3(world.M21, world.M22, world.M23) * PixelsPerUnit;
-        Puppet.Draw(list, world.Translation, right, up, Tint.WithAlpha(Tint.A * alpha), Effect);
+        Puppet.Draw(list, world.Translation, right, up, Tint.WithAlpha(Tint.A * alpha).Packed, Effect);
     }
 
     public Vector3 BonePosition(int bone) => bone < 0 ? Place.Position : Place.ToWorld(new(Puppet.BonePlace(bone) * PixelsPerUnit, 0));

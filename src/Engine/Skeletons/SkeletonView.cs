@@ -56,7 +56,7 @@ public sealed class SkeletonView : Drawn, IFigure, IAnimated
     public override void Draw(DrawList list, in ViewAxes view)
     {
         var (right, up) = Directions(view);
-        Puppet.Draw(list, Place.Position, right, up, Tint, Effect);
+        Puppet.Draw(list, Place.Position, right, up, PackedTint, Effect);
     }
 
     (Vector3 Right, Vector3 Up) Directions(in ViewAxes view)
