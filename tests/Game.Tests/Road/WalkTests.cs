@@ -46,11 +46,14 @@ public sealed class WalkTests : IDisposable
     [Fact]
     public void It_stops_where_two_obstacles_hold_it()
     {
-        // Between the jetty's last post and the rock beside it.
-        game.Player.Place.Position = new(19.19f, 0, -4.127f);
-        game.Run(1);
-        game.Tap(new Vector2(300, 300));
-        game.RunUntil(() => IsResting, atMost: 2);
+        // The ways lead in between the jetty's last post and the rock beside it.
+        for (var height = 300; height <= 360; height += 5)
+        {
+            game.Player.Place.Position = new(22, 0, -4);
+            game.Run(1);
+            game.Tap(new Vector2(300, height));
+            game.RunUntil(() => IsResting, atMost: 4);
+        }
     }
 
     [Fact]
