@@ -1,7 +1,7 @@
 using System.Numerics;
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Road;
+namespace Zindlewood.Game.Tests.Playthroughs;
 
 public sealed class WalkTests : IDisposable
 {

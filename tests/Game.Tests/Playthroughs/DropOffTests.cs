@@ -1,6 +1,6 @@
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Road;
+namespace Zindlewood.Game.Tests.Playthroughs;
 
 /// <summary>What happens at home to the eggs and boxes that the creature has found on the islands.</summary>
 public sealed class DropOffTests : IDisposable

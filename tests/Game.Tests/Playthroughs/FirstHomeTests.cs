@@ -1,6 +1,6 @@
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Road;
+namespace Zindlewood.Game.Tests.Playthroughs;
 
 /// <summary>What a child does with a new game, from the title screen to the first house with somebody in it.</summary>
 public sealed class FirstHomeTests : IDisposable

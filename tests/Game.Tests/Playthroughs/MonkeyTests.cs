@@ -2,7 +2,7 @@ using System.Numerics;
 using Lumoria;
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Road;
+namespace Zindlewood.Game.Tests.Playthroughs;
 
 /// <summary>A very small child taps and drags whatever it sees, and closes the game now and then.</summary>
 public class MonkeyTests

@@ -3,7 +3,7 @@ using Lumoria;
 using Zindle;
 using Zindlewood.Engine;
 
-namespace Zindlewood.Game.Tests.Road;
+namespace Zindlewood.Game.Tests.Playthroughs;
 
 /// <summary>Houses and meals of a player who has been on the island for a while.</summary>
 public sealed class HomeLifeTests : IDisposable

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Road;
+namespace Zindlewood.Game.Tests.Playthroughs;
 
 /// <summary>The hatchery board as the way to everybody who lives on the island.</summary>
 public class BoardAtHomeTests
