@@ -31,6 +31,8 @@ public sealed class Map
     {
         Name = name;
         Ground = GroundLayer.ReadAll(reader, resources);
+        SeaBounds = GroundLayer.ReadPoints(reader);
+        Sea = GroundLayer.ReadPoints(reader);
         Walls = ReadMany(reader, GroundLayer.ReadPoints);
         Scenery = ReadMany(reader, reader => ReadThing(reader, resources));
         places = ReadMany(reader, ReadPlace).ToDictionary(place => place.Name);
@@ -40,6 +42,10 @@ public sealed class Map
 
     /// <summary>What <see cref="GroundView"/> paints, from the lowest layer up.</summary>
     public IReadOnlyList<GroundLayer> Ground { get; }
+
+    /// <summary>Four corners for each piece of sea near the land, and the lower left and upper right corner of them all.</summary>
+    internal Vector2[] Sea { get; }
+    internal Vector2[] SeaBounds { get; }
 
     /// <summary>Closed lines, as x and z, around where feet may go; a line inside another one goes round something in the way.</summary>
     public IReadOnlyList<Vector2[]> Walls { get; }

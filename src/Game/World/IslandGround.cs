@@ -19,7 +19,7 @@ public static class IslandGround
 
     public static void Build(World world, Map map)
     {
-        BuildSea(world);
+        BuildSea(world, map);
         BuildGround(world, map);
         BuildWalls(world, map);
         var scenery = world.Create("Scenery");
@@ -27,11 +27,11 @@ public static class IslandGround
             Plant(scenery, thing);
     }
 
-    static void BuildSea(World world)
+    static void BuildSea(World world, Map map)
     {
         var sea = world.Create("Sea");
         sea.Layer = ObjectLayers.Sea;
-        sea.Add(new SeaView());
+        sea.Add(new SeaView { Map = map });
         // A little lower than the ground, so that a tap on land meets the land first.
         sea.Add(new FlatCollider { Corners = Rectangle(new(-SeaSide / 2), new(SeaSide / 2)), Centre = new(0, -.05f, 0) });
     }

@@ -17,7 +17,7 @@ sealed class GroundPainter(Baker bake, Sheet sheet)
         var layers = sheet.Lines.Where(line => !line.Has("feet") && map["ground"].Any(shape => line.Fits(shape.Name))).ToList();
         var shapes = new SKPath[layers.Count];
         Parallel.For(0, layers.Count, i => shapes[i] = Outline.Straighten(ShapeOf(layers[i], map)));
-        var covers = CoversOf(layers, map);
+        var (covers, land) = CoversOf(layers, map);
         var cut = new List<GroundCell>[layers.Count];
         Parallel.For(0, layers.Count, i =>
         {
@@ -32,12 +32,28 @@ sealed class GroundPainter(Baker bake, Sheet sheet)
         writer.Write(cut.Length);
         for (var i = 0; i < cut.Length; i++)
             Write(writer, layers[i], cut[i]);
+        WriteSea(writer, land);
+    }
+
+    /// <summary>The sea around the land, without what lies under it: water is dear to paint.</summary>
+    static void WriteSea(BinaryWriter writer, SKPath land)
+    {
+        const float Margin = 10 * MapImporter.PixelsPerUnit;
+        var bounds = land.Bounds;
+        bounds.Inflate(Margin, Margin);
+        using var builder = new SKPathBuilder();
+        builder.AddRect(bounds);
+        var all = builder.Detach();
+        var sea = all.Op(land, SKPathOp.Difference) ?? all;
+        var cells = GroundCutter.Cut(Outline.Flatten(sea, 0), [], static _ => true, overlap: true);
+        MapImporter.Write(writer, [new(bounds.Left, bounds.Bottom), new(bounds.Right, bounds.Top)]);
+        MapImporter.Write(writer, [.. cells.SelectMany(cell => cell.Quads)]);
     }
 
     static bool Covers(SheetLine layer) => Alpha(layer) == 255 && !layer.Has("band") && !layer.Has("soft");
 
-    /// <summary>For each layer, what surely hides it: the layers above without the fine work on their edges.</summary>
-    static SKPath[] CoversOf(List<SheetLine> layers, MapDrawing map)
+    /// <summary>For each layer, what surely hides it: the layers above without the fine work on their edges. All of them together hide the sea.</summary>
+    static (SKPath[] OfLayers, SKPath OfSea) CoversOf(List<SheetLine> layers, MapDrawing map)
     {
         const float Margin = .5f * MapImporter.PixelsPerUnit;
         var covers = new SKPath[layers.Count];
@@ -48,7 +64,7 @@ sealed class GroundPainter(Baker bake, Sheet sheet)
             if (Covers(layers[i]))
                 cover = Outline.Join([cover, PlainShapeOf(layers[i], map, -Margin)]);
         }
-        return covers;
+        return (covers, cover);
     }
 
     static SKPath ShapeOf(SheetLine line, MapDrawing map)
