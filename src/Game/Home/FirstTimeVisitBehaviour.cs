@@ -65,7 +65,7 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
         Get<FirstVisitHints>()?.ShowFeeding();
     }
 
-    public static void ShowTutorialHouseHint(Home? home)
+    public void ShowTutorialHouseHint(Home? home)
     {
         home.OrNull()?.AllowShowingHints();
         home.OrNull()?.ShowTapHint();

@@ -74,11 +74,9 @@ public sealed partial class BabyPomble
         HomeCaretaker.Instance?.ToggleResidentsVisibility(Type, false);
         home.OrNull()?.EnableVisuals(isAnimated: true);
         if (IsNobodyWaiting() || GameData.GetHatchedBabiesCount() <= MIN_BABIES_COUNT)
-            for (var steps = ShowHouse(); steps.MoveNext();)
-                yield return steps.Current;
+            yield return StartRoutine(ShowHouse());
         else
-            for (var steps = RunHome(); steps.MoveNext();)
-                yield return steps.Current;
+            yield return StartRoutine(RunHome());
 
         SetGrowState(ResidentStatus.GROWN);
         GameData.SaveHomeIsland();
@@ -91,8 +89,7 @@ public sealed partial class BabyPomble
             yield return Yielder.Wait(2);
         }
         else
-            for (var steps = BringMainCharacter(); steps.MoveNext();)
-                yield return steps.Current;
+            yield return StartRoutine(BringMainCharacter());
         Bubble.Disappear();
         (state, canSpawnHearts) = (BabyPombleState.Default, false);
     }
@@ -114,8 +111,7 @@ public sealed partial class BabyPomble
         yield return Yielder.Wait(.25f);
         ArriveAtHome();
         yield return Yielder.Wait(3);
-        if (FirstTimeVisitBehaviour.Instance is not null)
-            FirstTimeVisitBehaviour.ShowTutorialHouseHint(home);
+        FirstTimeVisitBehaviour.Instance?.ShowTutorialHouseHint(home);
         Animator.BabyAnimator.StopAdditionalAnimation();
     }
 

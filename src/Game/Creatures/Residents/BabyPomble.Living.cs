@@ -115,18 +115,13 @@ public sealed partial class BabyPomble
     void SetWalk(Vector3 target, Action? onArrived)
     {
         targetMovePosition = target with { Y = 0 };
-        SetWalkSpeed();
+        moveVelocity = WalkSpeed;
+        Animator.SetTimeScale(Status == ResidentStatus.ADULT ? 1 : 2);
         Animator.PlayWalkAnimation(DirectionTo(targetMovePosition), moveVelocity);
         if (!IsHomeCompleted && Status != ResidentStatus.ADULT)
             Animator.BabyAnimator.PlayAdditionalAnimation(BabyAnimations.Sad);
         onTargetReached = onArrived;
         activeAction = BabyPombleAction.Walking;
-    }
-
-    void SetWalkSpeed()
-    {
-        moveVelocity = WalkSpeed;
-        Animator.SetTimeScale(Status == ResidentStatus.ADULT ? 1 : 2);
     }
 
     void WalkStep()

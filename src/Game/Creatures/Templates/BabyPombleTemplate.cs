@@ -40,14 +40,7 @@ public sealed class BabyPombleTemplate : Template
         background.Place.LocalScale = Vector3.Zero;
         var cloud = background.AddChild("Cloud");
         var picture = cloud.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/bubble-thought"), SortingLayer = SortingLayers.Above });
-        var tween = background.Add(new TweenAnimator
-        {
-            Data =
-            [
-                new() { Scale = Vector3.One, Duration = .4f, EaseType = Ease.OutBack, DoNotWaitForComplete = true },
-                new() { Scale = Vector3.Zero, Duration = .4f, EaseType = Ease.InBack, DoNotWaitForComplete = true },
-            ],
-        });
+        var tween = background.Add(new TweenAnimator { Data = TweenData.GrowAndShrink(.4f, .4f) });
         var wish = pivot.AddChild("Wish");
         var icon = wish.AddChild("Icon").Add(new SpriteView { SortingLayer = SortingLayers.Above, PaintedWith = picture });
         return root.Add(new BabyPombleThoughtBubble { BackgroundTween = tween, Pivot = pivot, Cloud = cloud, Wish = wish, WishRenderer = icon });

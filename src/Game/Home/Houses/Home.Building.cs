@@ -69,8 +69,7 @@ public partial class Home
             resident!.AddBuilderClothesSkin();
         SetStatus(HouseStatus.BeingBuilt);
         UpdatePrice();
-        if (FirstTimeVisitBehaviour.Instance is { } visit)
-            visit.FinishTutorialSequence();
+        FirstTimeVisitBehaviour.Instance?.FinishTutorialSequence();
         TryShowTimer();
         SaveHouseData();
         HideTapHint();

@@ -73,14 +73,7 @@ public sealed class HouseTemplate : Template
         text.Place.LocalPosition = new(.6f, 1.22f, 0);
         var label = text.Add(new WorldLabel { Style = new() { Size = 1.15f, Tint = Pieces.OnCream }, Order = 1 });
         var tapArea = tag.Add(new SphereCollider { Radius = 1.6f, Centre = new(0, 1, 0), IsTrigger = true });
-        var tween = tag.Add(new TweenAnimator
-        {
-            Data =
-            [
-                new() { Scale = Vector3.One, Duration = .5f, EaseType = Ease.OutBack, DoNotWaitForComplete = true },
-                new() { Scale = Vector3.Zero, Duration = .3f, EaseType = Ease.InBack, DoNotWaitForComplete = true },
-            ],
-        });
+        var tween = tag.Add(new TweenAnimator { Data = TweenData.GrowAndShrink(.5f, .3f) });
         return tag.Add(new PriceTag { TagAnimator = tween, PriceText = label, Diamond = gem, TapArea = tapArea });
     }
 

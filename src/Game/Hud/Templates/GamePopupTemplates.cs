@@ -26,14 +26,7 @@ public abstract class GamePopupTemplate : Template
         var creature = board.AddChild("creature");
         creature.Rect.AnchoredPosition = new(0, -92);
         creature.Add(new SkeletonGraphic { Skeleton = "adult", SkinName = GameData.GetPlayerData().MainCharType.ToString(), PixelsPerUnit = 50 }).Puppet.Play(0, Movement, true);
-        var steps = root.Add(new TweenAnimator
-        {
-            Data =
-            [
-                new() { Scale = Vector3.One, Duration = .4f, EaseType = Ease.OutBack, PerformOnEnable = true, DoNotWaitForComplete = true },
-                new() { Scale = Vector3.Zero, Duration = .3f, EaseType = Ease.InBack, DoNotWaitForComplete = true },
-            ],
-        });
+        var steps = root.Add(new TweenAnimator { Data = TweenData.GrowAndShrink(.4f, .3f, growOnEnable: true) });
         Finish(root, board, steps);
     }
 

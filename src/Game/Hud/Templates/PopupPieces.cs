@@ -26,12 +26,5 @@ static class PopupPieces
     }
 
     /// <summary>How a board opens and closes.</summary>
-    public static TweenAnimator AddSteps(SceneObject board) => board.Add(new TweenAnimator
-    {
-        Data =
-        [
-            new() { Scale = Vector3.One, Duration = .45f, EaseType = Ease.OutBack, DoNotWaitForComplete = true },
-            new() { Scale = Vector3.Zero, Duration = .35f, EaseType = Ease.InBack, DoNotWaitForComplete = true },
-        ],
-    });
+    public static TweenAnimator AddSteps(SceneObject board) => board.Add(new TweenAnimator { Data = TweenData.GrowAndShrink(.45f, .35f) });
 }

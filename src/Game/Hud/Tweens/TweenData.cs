@@ -39,4 +39,11 @@ public sealed class TweenData
     public void ClearBeginEvents() => OnBegin = null;
     public void ClearCompleteEvents() => OnComplete = null;
     public void SetOnCompleteEvent(Action onCompleteEvent) => OnComplete = onCompleteEvent;
+
+    /// <summary>The two steps of a thing that pops up and later goes away again.</summary>
+    public static List<TweenData> GrowAndShrink(float growSeconds, float shrinkSeconds, bool growOnEnable = false) =>
+    [
+        new() { Scale = Vector3.One, Duration = growSeconds, EaseType = Ease.OutBack, PerformOnEnable = growOnEnable, DoNotWaitForComplete = true },
+        new() { Scale = Vector3.Zero, Duration = shrinkSeconds, EaseType = Ease.InBack, DoNotWaitForComplete = true },
+    ];
 }
