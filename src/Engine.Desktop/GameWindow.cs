@@ -72,7 +72,7 @@ public sealed class GameWindow : IDisposable
             input.Read();
             speakers.Open();
             Rest(app.IsPaused, pace, input);
-            if (Raylib.WindowShouldClose() || !mayRun)
+            if (!mayRun)
                 app.Quit();
         }
 

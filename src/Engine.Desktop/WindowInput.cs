@@ -4,7 +4,10 @@ using Raylib_cs;
 
 namespace Zindlewood.Engine.Desktop;
 
-/// <summary>Hands the game what the mouse and the keys did. Read it after every look at the window's events; they are forgotten at the next.</summary>
+/// <summary>
+/// Hands the game what the mouse, the keys and the window's close button did. Read it after every look at the window's
+/// events; they are forgotten at the next.
+/// </summary>
 sealed class WindowInput(App app)
 {
     static readonly (KeyboardKey From, Key To)[] keys =
@@ -16,6 +19,8 @@ sealed class WindowInput(App app)
 
     public void Read()
     {
+        if (Raylib.WindowShouldClose())
+            app.Quit();
         ReadMouse();
         for (var sign = Raylib.GetCharPressed(); sign != 0; sign = Raylib.GetCharPressed())
             if (Rune.TryCreate(sign, out var rune))
