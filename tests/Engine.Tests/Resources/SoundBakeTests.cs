@@ -60,6 +60,27 @@ public class SoundBakeTests
             Assert.Equal(pitch, PitchAt(clip, from, from + .5f), 3f);
     }
 
+    [Fact]
+    public void Letters_play_the_chord_in_its_nearest_place_and_marks_set_how_loud()
+    {
+        using var content = new ContentFolder().With("sounds/music/Song.score", """
+            tempo=60 beats=2 room=0
+            tune: ocarina breath=0 vibrato=0 from=E4
+            A
+              loud f | f | pp
+              chords C | F | Am7
+              tune a | a | d
+            """);
+        Assert.Equal("", content.Bake());
+
+        using var app = content.Open();
+        var clip = app.Sound.Clip("music/Song")!;
+        foreach (var (from, pitch) in new[] { (.3f, 329.6f), (2.3f, 349.2f), (4.3f, 523.3f) })
+            Assert.Equal(pitch, PitchAt(clip, from, from + .5f), 3f);
+        int LoudestAt(int second) => clip.Samples.AsSpan((int)(second * 2 * clip.Rate), clip.Rate).ToArray().Max(static sample => Math.Abs((int)sample));
+        Assert.InRange(LoudestAt(5) / (float)LoudestAt(3), .5f, .75f);
+    }
+
     [Theory]
     [InlineData("a.sounds", "Tap\n  siine A4", "a.sounds(2): error CONTENT: Nothing is called \"siine\" (did you mean \"sine\"?)")]
     [InlineData("a.sounds", "Tap: sine A4 lenght=2", "a.sounds(1): error CONTENT: \"sine\" has no setting \"lenght\" (did you mean \"length\"?)")]
@@ -68,6 +89,8 @@ public class SoundBakeTests
     [InlineData("a.sounds", "Tap: voice 400 say=zu", "a.sounds(1): error CONTENT: A voice can't say \"z\"")]
     [InlineData("b.score", "form=A\ntune: sine\nA\n  chords C\n  tnue C4", "b.score(5): error CONTENT: Nobody is called \"tnue\" (did you mean \"tune\"?)")]
     [InlineData("b.score", "form=A\ntune: sine\nA\n  chords C\n  tune C4 X4", "b.score(5): error CONTENT: \"X4\" is no note")]
+    [InlineData("b.score", "form=A\ntune: sine\nA\n  chords Cx\n  tune a", "b.score(5): error CONTENT: \"Cx\" is no chord")]
+    [InlineData("b.score", "form=A\ntune: sine\nA\n  chords C\n  loud fff\n  tune C4", "b.score(5): error CONTENT: \"fff\" is none of pp, p, mp, mf, f")]
     [InlineData("b.score", "form=AB\ntune: sine\nA\n  chords C", "b.score(1): error CONTENT: There is no part \"B\"")]
     public void A_wrong_note_stops_the_build_with_its_place(string file, string text, string error)
     {

@@ -55,16 +55,17 @@ sealed class GroundPainter(Baker bake, Sheet sheet)
     /// <summary>For each layer, what surely hides it: the layers above without the fine work on their edges. All of them together hide the sea.</summary>
     static (SKPath[] OfLayers, SKPath OfSea) CoversOf(List<SheetLine> layers, MapDrawing map)
     {
-        const float Margin = .5f * MapImporter.PixelsPerUnit;
+        // The edge of what hides the layers below is hidden itself, so a rough one will do.
+        const float Margin = .5f * MapImporter.PixelsPerUnit, Error = .4f * Margin;
         var covers = new SKPath[layers.Count];
         var cover = new SKPath();
         for (var i = layers.Count - 1; i >= 0; i--)
         {
-            covers[i] = cover;
+            covers[i] = Outline.Straighten(cover, Error);
             if (Covers(layers[i]))
                 cover = Outline.Join([cover, PlainShapeOf(layers[i], map, -Margin)]);
         }
-        return (covers, cover);
+        return (covers, Outline.Straighten(cover, Error));
     }
 
     static SKPath ShapeOf(SheetLine line, MapDrawing map)

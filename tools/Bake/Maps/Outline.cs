@@ -83,10 +83,10 @@ static class Outline
         .6f * MathF.Sin(at.Y * .037f - at.X * .043f + 2) + .4f * MathF.Sin(at.Y * .079f + at.X * .067f + 3));
 
     /// <summary>The same shape with straight edges only.</summary>
-    public static SKPath Straighten(SKPath shape)
+    public static SKPath Straighten(SKPath shape, float error = Error)
     {
         using var drawn = new SKPathBuilder();
-        foreach (var contour in Flatten(shape))
+        foreach (var contour in Flatten(shape, error))
             drawn.AddPoly([.. contour.Select(Point)], true);
         return drawn.Detach();
     }

@@ -14,6 +14,7 @@ sealed class FigureBaker
 
     readonly Baker bake;
     readonly SourceFile file;
+    readonly string folder;
     readonly bool hasKinds;
     readonly List<SourceFile> features;
     readonly FigureDrawing plain;
@@ -21,6 +22,7 @@ sealed class FigureBaker
     public FigureBaker(Baker bake, SourceFile file, List<Kind> kinds, List<SourceFile> features)
     {
         (this.bake, this.file, this.features, hasKinds) = (bake, file, features, kinds.Count > 0);
+        folder = Path.GetDirectoryName(file.Name)!;
         plain = new(file, kinds.FirstOrDefault()?.Colours);
         Name = Path.GetFileName(file.Name);
         Joints = plain.Joints();
@@ -70,14 +72,14 @@ sealed class FigureBaker
             if ((string?)group.Attribute("data-feature") is not { } feature)
             {
                 if (group.HasElements && !IsShared(group))
-                    pictures.Add(Add(kind.Name, $"kind-{kind.Name}", figure, group, variant != "" ? variant : slot, defs));
+                    pictures.Add(Add(kind.Name, $"{folder}-{kind.Name}", figure, group, variant != "" ? variant : slot, defs));
                 continue;
             }
             var switches = Switched.Contains(feature);
             var chosen = parts.GetValueOrDefault(feature) ?? (string?)group.Attribute("data-default");
             foreach (var picture in sources.SelectMany(source => source.Groups))
                 if (FigureDrawing.Id(picture).Split('/') is [var known, var choice] && known == feature && (switches || choice == chosen) && picture.HasElements)
-                    pictures.Add(Add(kind.Name, $"kind-{kind.Name}", figure, Placed(figure, Slots[SlotIndex(slot)].Bone, group, picture), variant != "" ? variant : switches ? choice : slot, defs));
+                    pictures.Add(Add(kind.Name, $"{folder}-{kind.Name}", figure, Placed(figure, Slots[SlotIndex(slot)].Bone, group, picture), variant != "" ? variant : switches ? choice : slot, defs));
         }
         return new(kind.Name, pictures);
     }
@@ -92,7 +94,7 @@ sealed class FigureBaker
             if ((string?)group.Attribute("data-pictures") is { } pattern)
                 pictures.AddRange(Borrowed(group, SlotIndex(slot), pattern));
             else if (group.HasElements && (!hasKinds || IsShared(group)))
-                pictures.Add(Add("default", hasKinds ? "figures" : $"figure-{Path.GetFileName(Name)}", plain, group, variant != "" ? variant : slot, plain.Defs));
+                pictures.Add(Add("default", hasKinds ? folder : $"figure-{Path.GetFileName(Name)}", plain, group, variant != "" ? variant : slot, plain.Defs));
         }
         return new("default", pictures);
     }
@@ -126,7 +128,7 @@ sealed class FigureBaker
             var slot = NamesOf(part).Slot;
             if (SlotIndex(slot) < 0)
                 throw new ContentError(garmentFile, $"\"slot:{slot}\"", $"The figure has no slot \"{slot}\"{Nearest.Of(slot, Slots.Select(known => known.Name))}");
-            pictures.Add(Add($"clothes/{name}", "clothes", plain, part, slot, garment.Defs));
+            pictures.Add(Add($"clothes/{name}", $"{folder}-clothes", plain, part, slot, garment.Defs));
             // Nothing grows through a hat.
             if (slot == "hat")
                 pictures.Add(new(SlotIndex("crown"), "crown", ""));

@@ -8,6 +8,15 @@ sealed class Band
     /// <summary>Nobody plays like a clock: the most seconds that a note comes late.</summary>
     const float Human = .007f;
 
+    /// <summary>How loud a bar may be, from very soft to strong.</summary>
+    static readonly string[] Marks = ["pp", "p", "mp", "mf", "f"];
+
+    /// <summary>The half tones of a chord above its root, by what follows the root's name.</summary>
+    static readonly Dictionary<string, int[]> Chords = new()
+    {
+        [""] = [0, 4, 7], ["m"] = [0, 3, 7], ["7"] = [0, 4, 7, 10], ["m7"] = [0, 3, 7, 10],
+    };
+
     readonly Score score;
     readonly Random random;
     readonly Tape tape;
@@ -39,6 +48,7 @@ sealed class Band
         var instrument = Instrument.Find(words) ?? throw words.Error($"There is no instrument \"{words.Name}\"{Nearest.Of(words.Name, Instrument.Names)}");
         var effects = new Effects(words);
         var (level, pan, lowest) = (words.Number("level", .5f), words.Number("pan", 0), words.Curve("from", "C3").First);
+        var legato = words.Number("legato", 0);
         var own = words.Notes.Count > 0 ? words.CurveOf(words.Notes[0]) : null;
         words.CheckSettings();
         var played = new Dictionary<(string, float), float[]>();
@@ -47,7 +57,7 @@ sealed class Band
             var key = (pitch.ToString(), MathF.Round(length, 3));
             if (!played.TryGetValue(key, out var sound))
             {
-                sound = instrument.Play(new(pitch, own is null ? length : instrument.Length, 0, tape.Rate, random));
+                sound = instrument.Play(new(pitch, own is null ? length + legato : instrument.Length, 0, tape.Rate, random));
                 effects.Apply(sound, tape.Rate);
                 played[key] = sound;
             }
@@ -63,6 +73,7 @@ sealed class Band
             {
                 var (line, words) = score.Bar(part, name, number);
                 var chords = score.Bar(part, "chords", number).Words;
+                var (markLine, marks) = score.Bar(part, "loud", number);
                 for (var i = 0; i < words.Length; i++)
                 {
                     if (words[i] is "_" or ".")
@@ -74,6 +85,8 @@ sealed class Band
                     // Swinging notes: every second one of the short ones comes late.
                     var late = words.Length >= 8 && i % 2 == 1 ? swing * step : 0;
                     var accent = (i == 0 ? 1 : .88f) * (words[i] == "o" ? .5f : 1);
+                    if (marks.Length > 0)
+                        accent *= Loudness(marks[i * marks.Length / words.Length], markLine);
                     var chord = chords[i * chords.Length / words.Length];
                     var strum = 0;
                     foreach (var pitch in PitchesOf(words[i], chord, lowest, own, line))
@@ -82,13 +95,21 @@ sealed class Band
             }
     }
 
-    /// <summary>A note by name, a step of the chord by number ("1", "5"), "*" for the whole chord, or "x" for an instrument with a pitch of its own.</summary>
+    float Loudness(string mark, int line) =>
+        Array.IndexOf(Marks, mark) is >= 0 and var place ? .6f + .1f * place : throw score.Error(line, $"\"{mark}\" is none of {string.Join(", ", Marks)}");
+
+    /// <summary>
+    /// A note by name, a step of the chord by number ("1", "5"), one of its tones counted up from the player's lowest by
+    /// letter ("a", "b"), "*" for four of these at once, or "x" for an instrument with a pitch of its own.
+    /// </summary>
     IEnumerable<Curve> PitchesOf(string word, string chord, float lowest, Curve? own, int line)
     {
         if (word is "x" or "o" && own is not null)
             return [own];
         if (word == "*")
-            return new[] { 1, 3, 5, 8 }.Select(step => Step(step, chord, lowest));
+            return Enumerable.Range(0, 4).Select(tone => Near(tone, chord, lowest, line));
+        if (word is [>= 'a' and <= 'h'])
+            return [Near(word[0] - 'a', chord, lowest, line)];
         if (int.TryParse(word, CultureInfo.InvariantCulture, out var number) && number is > 0 and < 16)
             return [Step(number, chord, lowest)];
         return [new([Pitch.Of(word) ?? throw score.Error(line, $"\"{word}\" is no note")])];
@@ -103,5 +124,17 @@ sealed class Band
         while (Pitch.Frequency(root) < lowest * .99f)
             root += 12;
         return new([Pitch.Frequency(root + steps[(number - 1) % 7] + (number - 1) / 7 * 12)]);
+    }
+
+    /// <summary>Counted like this, the voices move to their nearest neighbours when the chord changes.</summary>
+    Curve Near(int tone, string chord, float lowest, int line)
+    {
+        var nameLength = Pitch.NameLength(chord);
+        if (nameLength == 0 || !Chords.TryGetValue(chord[nameLength..], out var tones))
+            throw score.Error(line, $"\"{chord}\" is no chord");
+        var (root, step) = (Pitch.StepOf(chord[..nameLength]), 0);
+        while (Pitch.Frequency(step) < lowest * .99f || !tones.Contains((step - root + 12) % 12) || tone-- > 0)
+            step++;
+        return new([Pitch.Frequency(step)]);
     }
 }

@@ -1,10 +1,14 @@
 namespace Zindlewood.Bake.Sounds;
 
-/// <summary>A small clay flute, or lips: nearly a pure tone, with breath around it and a vibrato that comes late.</summary>
+/// <summary>
+/// A small clay flute, or lips: nearly a pure tone, with breath around it and a vibrato that comes late. A clarinet is
+/// closed at one end and has every second overtone.
+/// </summary>
 sealed class BlownInstrument : Instrument
 {
     readonly Envelope envelope;
     readonly float breath, vibrato;
+    readonly float[] overtones;
 
     public BlownInstrument(Words words)
     {
@@ -12,6 +16,7 @@ sealed class BlownInstrument : Instrument
         Length = words.Number("length", .35f);
         breath = words.Number("breath", words.Name == "whistle" ? .1f : .05f);
         vibrato = words.Number("vibrato", .006f);
+        overtones = words.Name == "clarinet" ? [.02f, .34f, .02f, .14f, .01f, .05f] : [.1f, .05f];
     }
 
     public override float[] Play(in Note note)
@@ -26,8 +31,9 @@ sealed class BlownInstrument : Instrument
             // The breath pushes the tone up to its pitch.
             var scoop = 1 - .018f * MathF.Exp(-time / .03f);
             var now = pitch[i] * scoop * (1 + vibrato * Math.Clamp((time - .15f) * 4, 0, 1) * MathF.Sin(MathF.Tau * 5 * time));
-            samples[i] = MathF.Sin(phase) + .1f * MathF.Sin(2 * phase) + .05f * MathF.Sin(3 * phase)
-                + air.Band(note.Random.NextSingle() * 2 - 1, pitch[i & ~7] * 1.5f) * breath * 4;
+            samples[i] = MathF.Sin(phase) + air.Band(note.Random.NextSingle() * 2 - 1, pitch[i & ~7] * 1.5f) * breath * 4;
+            for (var k = 0; k < overtones.Length; k++)
+                samples[i] += overtones[k] * MathF.Sin((k + 2) * phase);
             phase = (phase + MathF.Tau * now / note.Rate) % MathF.Tau;
         }
         envelope.Apply(samples, note.Rate);

@@ -20,10 +20,10 @@ abstract class Instrument
         "sine" or "reed" or "hollow" => new ToneInstrument(words),
         "noise" => new NoiseInstrument(words),
         "string" => new StringInstrument(words),
-        "ocarina" or "whistle" => new BlownInstrument(words),
+        "ocarina" or "whistle" or "clarinet" => new BlownInstrument(words),
         "voice" => new VoiceInstrument(words),
         _ => StruckInstrument.Materials.TryGetValue(words.Name, out var partials) ? new StruckInstrument(words, partials) : null,
     };
 
-    public static IEnumerable<string> Names => [.. StruckInstrument.Materials.Keys, "sine", "reed", "hollow", "noise", "string", "ocarina", "whistle", "voice"];
+    public static IEnumerable<string> Names => [.. StruckInstrument.Materials.Keys, "sine", "reed", "hollow", "noise", "string", "ocarina", "whistle", "clarinet", "voice"];
 }

@@ -4,6 +4,7 @@ namespace Zindlewood.Bake.Sounds;
 /// A piece as written: the tempo, the players, and the parts in their order. A bar stands between two strokes; its words
 /// share its time evenly. "_" holds the note before, "." is silent. A part "C like A" begins as A; who is written in it
 /// plays something new.
+/// "chords" tells what the steps of the chord are, "loud" how strongly all play: pp, p, mp, mf or f.
 /// </summary>
 sealed class Score
 {
@@ -50,8 +51,8 @@ sealed class Score
     void AddBars(Dictionary<string, List<(int, string[])>> part, int line, string text)
     {
         var name = text.Split(' ')[0];
-        if (name != "chords" && !players.ContainsKey(name))
-            throw new ContentError(file.Path, line, $"Nobody is called \"{name}\"{Nearest.Of(name, players.Keys.Append("chords"))}");
+        if (name is not ("chords" or "loud") && !players.ContainsKey(name))
+            throw new ContentError(file.Path, line, $"Nobody is called \"{name}\"{Nearest.Of(name, players.Keys.Append("chords").Append("loud"))}");
         if (!part.TryGetValue(name, out var bars) || parts.Values.Any(other => other != part && other.GetValueOrDefault(name) == bars))
             part[name] = bars = [];
         foreach (var bar in text[name.Length..].Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
