@@ -4,7 +4,7 @@ namespace Zindlewood.Engine;
 public abstract class Component : EngineObject
 {
     [Flags]
-    internal enum Stage : byte { Fresh = 0, Created = 1, Running = 2, Started = 4, StartPending = 8 }
+    internal enum Stage : byte { Fresh = 0, Created = 1, Running = 2, Started = 4, StartPending = 8, BeingEnabled = 16 }
 
     internal Stage stage;
     bool enabled = true;
@@ -39,10 +39,16 @@ public abstract class Component : EngineObject
     /// <summary>True while the component is switched on and its object is active.</summary>
     public bool IsRunning => (stage & Stage.Running) != 0;
 
+    /// <summary>True inside <see cref="OnEnabled"/>.</summary>
+    internal bool IsBeingEnabled => (stage & Stage.BeingEnabled) != 0;
+
     /// <summary>Runs once, inside the call that adds the component to an active object.</summary>
     protected virtual void OnCreated() { }
 
-    /// <summary>Runs each time the component starts to run, the first time right after <see cref="OnCreated"/>.</summary>
+    /// <summary>
+    /// Runs each time the component starts to run, the first time right after <see cref="OnCreated"/>. What it begins to
+    /// listen to here ends when it is disabled.
+    /// </summary>
     protected virtual void OnEnabled() { }
 
     /// <summary>Runs once, before the first update.</summary>
@@ -73,6 +79,13 @@ public abstract class Component : EngineObject
         for (var job = jobs; job is not null; job = job.next)
             if (job is Routine routine)
                 routine.Stop();
+    }
+
+    internal void StopListeningUntilEnabled()
+    {
+        for (var job = jobs; job is not null; job = job.next)
+            if (job is Listening { EndsWhenDisabled: true } listening)
+                listening.End();
     }
 
     /// <summary>Calls back after some seconds of game time, even if the object is inactive by then; only its end cancels the call.</summary>

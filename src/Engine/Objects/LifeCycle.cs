@@ -120,6 +120,7 @@ sealed class LifeCycle(App app)
         {
             Stop(component);
             Guard(component, static c => c.CallDisabled());
+            component.StopListeningUntilEnabled();
             return;
         }
         component.stage |= Component.Stage.Running;
@@ -127,7 +128,9 @@ sealed class LifeCycle(App app)
         app.Physics.Add(component);
         app.Canvases.Add(component);
         app.Animations.Add(component);
+        component.stage |= Component.Stage.BeingEnabled;
         Guard(component, static c => c.CallEnabled());
+        component.stage &= ~Component.Stage.BeingEnabled;
         if (!component.IsRunning)
             return;
         if ((component.stage & Component.Stage.Started) != 0)

@@ -1,0 +1,107 @@
+namespace Zindlewood.Engine;
+
+/// <summary>
+/// Something that others listen to. They are called in the order in which they came, and one that fails is logged and
+/// stops nobody else. Nobody has to stop listening: what a component, or a lambda written in it, listens to ends with the
+/// component; and what it begins to hear while it is being enabled, it hears until it is disabled.
+/// </summary>
+public abstract class SignalOf<T> where T : Delegate
+{
+    readonly PerGame<Audience>? inEachGame;
+    readonly Audience? own;
+
+    private protected SignalOf(bool isStatic)
+    {
+        if (isStatic)
+            inEachGame = new(static () => new());
+        else
+            own = new();
+    }
+
+    Audience Present => own ?? inEachGame!.Value;
+
+    public bool HasListeners => Present.Listeners.Length > 0;
+
+    /// <summary>Calls back each time the signal is raised; null is nobody.</summary>
+    public void Add(T? handler)
+    {
+        if (handler is not null)
+            Present.Listeners = [.. Present.Listeners, new(Present, handler)];
+    }
+
+    /// <summary>Ends what <see cref="Add"/> began, even when this one's turn would still come.</summary>
+    public void Remove(T? handler) => Array.FindLast(Present.Listeners, listener => listener.Handler == handler)?.End();
+
+    /// <summary>Lets this one listen in place of all others.</summary>
+    public void Only(T? handler)
+    {
+        foreach (var listener in Present.Listeners)
+            listener.End();
+        Add(handler);
+    }
+
+    /// <summary>Routines that wait for it go on when the signal is raised next.</summary>
+    public Wait Next() => new NextTime(Present);
+
+    private protected void Raise<TValue>(TValue value, Action<T, TValue> call)
+    {
+        Present.TimesRaised++;
+        // Who joins or leaves meanwhile makes a new list.
+        foreach (var listener in Present.Listeners)
+        {
+            if (listener.IsDone)
+                continue;
+            try
+            {
+                call(listener.Handler, value);
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception, listener.Handler.Target);
+            }
+        }
+    }
+
+    sealed class Audience
+    {
+        public Listener[] Listeners = [];
+        public int TimesRaised;
+    }
+
+    sealed class Listener(Audience audience, T handler) : Listening(handler)
+    {
+        public T Handler => handler;
+
+        internal override void End()
+        {
+            if (IsDone)
+                return;
+            base.End();
+            audience.Listeners = Array.FindAll(audience.Listeners, other => other != this);
+        }
+    }
+
+    sealed class NextTime(Audience audience) : Wait
+    {
+        readonly int before = audience.TimesRaised;
+        public override bool IsOver => audience.TimesRaised != before;
+    }
+}
+
+/// <summary>A signal of a class rather than of one of its objects is made with <c>isStatic</c>: its listeners belong to the running game.</summary>
+public sealed class Signal(bool isStatic = false) : SignalOf<Action>(isStatic)
+{
+    public void Raise() => Raise(0, static (handler, _) => handler());
+}
+
+/// <inheritdoc cref="Signal"/>
+public sealed class Signal<T>(bool isStatic = false) : SignalOf<Action<T>>(isStatic)
+{
+    public void Raise(T value) => Raise(value, static (handler, value) => handler(value));
+}
+
+/// <inheritdoc cref="Signal"/>
+public sealed class Signal<T1, T2>(bool isStatic = false) : SignalOf<Action<T1, T2>>(isStatic)
+{
+    public void Raise(T1 first, T2 second) => Raise((first, second), static (handler, values) => handler(values.first, values.second));
+}
