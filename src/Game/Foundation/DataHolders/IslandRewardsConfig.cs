@@ -32,7 +32,7 @@ public static class IslandRewardsConfig
                 EggType = box.Egg,
                 Zone = box.Zone,
                 TargetMinigame = box.Minigame,
-                GiftSkinName = island.ToString(),
+                GiftSkinName = Islands.All[island].Skin,
                 DiamondsCount = box.Diamonds,
                 UnlockDuration = box.Seconds,
             });

@@ -88,9 +88,9 @@ public static class DressupDataManager
     {
         if (SavedData.session_num < 2)
             return;
-        foreach (var island in Enum.GetValues<Island>())
+        foreach (var island in Islands.All.Keys)
         {
-            if (island is Island.Home or Island.Transition || GameData.GetIslandData(island)?.GetIslandZoneData(IslandZoneId.Main).visitCount is null or 0)
+            if (island == Island.Home || GameData.GetIslandData(island)?.GetIslandZoneData(IslandZoneId.Main).visitCount is null or 0)
                 continue;
             SetActivityState(island, island, true);
             SetActivityState(island, Island.Home, true);

@@ -24,9 +24,6 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>
     public required Label Text { get; init; }
     public required TextEffect TextEffect { get; init; }
 
-    /// <summary>The places that there are pictures of.</summary>
-    public required IReadOnlyDictionary<Island, string> Backgrounds { get; init; }
-
     public bool IsOverlayPresent { get; private set; }
 
     protected override void OnCreated()
@@ -66,15 +63,18 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>
         onOverlayEnabled += onOverlaySet;
         Stop();
         Show(true);
-        if (Backgrounds.TryGetValue(PlaceToShow(targetIsland), out var picture))
-            Curtain.Sprite = App.Resources.Sprite(picture);
+        Curtain.Sprite = App.Resources.Sprite(PictureOf(targetIsland));
         cachedRoutine = StartRoutine(Close(delay));
         return true;
     }
 
-    /// <summary>The way home shows the island that the player leaves.</summary>
-    Island PlaceToShow(Island target) =>
-        target == Island.Home && EnumExtensions.TryParseName(App.Scenes.Active?.Name, out Scenes scene) ? EntrancesConfig.GetIslandByScene(scene) : target;
+    /// <summary>The way home shows the island that the player leaves, the way to the sea map always the home island.</summary>
+    string PictureOf(Island target)
+    {
+        if (target == Island.Home && EnumExtensions.TryParseName(App.Scenes.Active?.Name, out Scenes scene))
+            target = EntrancesConfig.GetIslandByScene(scene);
+        return (Islands.All.GetValueOrDefault(target) ?? Islands.All[Island.Home]).Curtain;
+    }
 
     void Stop()
     {

@@ -33,15 +33,6 @@ public sealed class LoadingCanvasTemplate : Template
             Egg = egg,
             Text = text,
             TextEffect = effect,
-            Backgrounds = new Dictionary<Island, string>
-            {
-                [Island.Jungle] = "overlays/jungle",
-                [Island.Transition] = "overlays/jungle",
-                [Island.Home] = "overlays/jungle",
-                [Island.Desert] = "overlays/desert",
-                [Island.Ice] = "overlays/ice",
-                [Island.Fairytale] = "overlays/fairytale",
-            },
         });
     }
 }

@@ -1,3 +1,4 @@
+using Zindle;
 using Zindlewood.Engine;
 
 /// <summary>Every change of scene goes through here: single loads, held loads behind an overlay, and scenes laid over another one.</summary>
@@ -46,7 +47,7 @@ public static class SceneLoader
     public static bool CanSavePlayerDataInScene()
     {
         if (EnumExtensions.TryParseName<Scenes>(App.Current.Scenes.Active?.Name, out var scene))
-            return scene is Scenes.Home or Scenes.Jungle or Scenes.Desert or Scenes.Ice or Scenes.Fairytale;
+            return Islands.Find(scene) is not null;
         Log.Error("Failed to parse scene!");
         return false;
     }

@@ -11,20 +11,7 @@ public readonly record struct EntranceData(Island TargetIsland, IslandZoneId Isl
 public static class EntrancesConfig
 {
     static readonly ImmutableArray<EntranceData> Entrances =
-    [
-        new(Island.Home, IslandZoneId.Main, -1),
-        new(Island.Jungle, IslandZoneId.Main, -1),
-        new(Island.Desert, IslandZoneId.Main, 20),
-        new(Island.Ice, IslandZoneId.Main, 50),
-        new(Island.Fairytale, IslandZoneId.Main, 200),
-        new(Island.Jungle, IslandZoneId.Sub1, 2),
-        new(Island.Desert, IslandZoneId.Sub1, 15),
-        new(Island.Desert, IslandZoneId.Sub2, 20),
-        new(Island.Ice, IslandZoneId.Sub1, 25),
-        new(Island.Ice, IslandZoneId.Sub2, 30),
-        new(Island.Fairytale, IslandZoneId.Sub1, 35),
-        new(Island.Fairytale, IslandZoneId.Sub2, 40),
-    ];
+        [.. from island in Islands.All from zone in island.Value.Zones select new EntranceData(island.Key, zone.Id, zone.Price)];
 
     public static (IslandLockTypes LockType, int Price) GetEntranceLock(Island island, IslandZoneId zone)
     {
@@ -35,6 +22,5 @@ public static class EntrancesConfig
         return (IslandLockTypes.Diamonds, 0);
     }
 
-    public static Island GetIslandByScene(Scenes scene) =>
-        scene is >= Scenes.Jungle and <= Scenes.Fairytale ? (Island)(scene - Scenes.Jungle) : Island.Home;
+    public static Island GetIslandByScene(Scenes scene) => Islands.Find(scene)?.Island ?? Island.Home;
 }

@@ -26,7 +26,7 @@ public sealed class SoundInterface : Singleton<SoundInterface>
     SceneObject? globalLocation;
     SoundSource? backgroundAudioSource;
     Routine? currentCrossCoroutine;
-    string currentActiveScene = "";
+    ActionSounds[] footsteps = [];
 
     /// <summary>The track that the scene begins with.</summary>
     public BackgroundMusic IslandBackground { get; init; } = BackgroundMusic.Custom;
@@ -55,7 +55,7 @@ public sealed class SoundInterface : Singleton<SoundInterface>
 
     protected override void OnStarted()
     {
-        currentActiveScene = App.Scenes.Active?.Name ?? "";
+        footsteps = FootstepsIn(App.Scenes.Active?.Name);
         if (IslandBackground != BackgroundMusic.Custom)
             PlayMusic(IslandBackground, useCrossFade: false);
     }
@@ -130,28 +130,30 @@ public sealed class SoundInterface : Singleton<SoundInterface>
     /// <summary>A step on the ground of the scene; skipped while the last one still sounds.</summary>
     public static void PlayFootStepByIsland(float pitch, SceneObject source)
     {
-        if (Instance is not { } instance)
+        if (Instance is not { footsteps: { Length: > 0 } footsteps } instance)
             return;
-        switch (instance.currentActiveScene)
-        {
-            case nameof(Scenes.Tutorial):
-                instance.Step(instance.App.Random.Value < .5f ? GrassFootstepSounds : WoodFootstepSounds, pitch, source);
-                break;
-            case nameof(Scenes.Home) or nameof(Scenes.Jungle) or nameof(Scenes.Fairytale):
-                instance.Step(GrassFootstepSounds, pitch, source);
-                break;
-            case nameof(Scenes.Desert):
-                instance.Step(SandFootstepSounds, pitch, source);
-                break;
-            case nameof(Scenes.Ice):
-                // Snow under the fastest feet would squeak.
-                instance.Step(SnowFootStepSounds, pitch == Config.POMBLE_RUNFAST_AUDIO_PITCH ? 1 : pitch, source);
-                break;
-        }
+        // Snow under the fastest feet would squeak.
+        if (footsteps == SnowFootStepSounds && pitch == Config.POMBLE_RUNFAST_AUDIO_PITCH)
+            pitch = 1;
+        // No two steps sound quite alike.
+        PlaySoundSafe(instance.App.Random.Pick(footsteps), source, pitch * instance.App.Random.Range(.98f, 1.02f));
     }
 
-    /// <summary>No two steps sound quite alike.</summary>
-    void Step(ActionSounds[] surface, float pitch, SceneObject source) => PlaySoundSafe(App.Random.Pick(surface), source, pitch * App.Random.Range(.98f, 1.02f));
+    static ActionSounds[] FootstepsIn(string? sceneName)
+    {
+        if (!EnumExtensions.TryParseName(sceneName, out Scenes scene))
+            return [];
+        // The first island has a pier beside its grass.
+        if (scene == Scenes.Tutorial)
+            return [.. GrassFootstepSounds, .. WoodFootstepSounds];
+        return Islands.Find(scene)?.Surface switch
+        {
+            FootstepSurface.Grass => GrassFootstepSounds,
+            FootstepSurface.Sand => SandFootstepSounds,
+            FootstepSurface.Snow => SnowFootStepSounds,
+            null => [],
+        };
+    }
 
     public void OverrideMaxDistanceForSource(SceneObject location, float newMaxDistance) => GetSource(location).MaxDistance = newMaxDistance;
 

@@ -1,0 +1,30 @@
+using System.Collections.Immutable;
+
+namespace Zindle;
+
+/// <summary>What a creature walks on, as far as one hears it.</summary>
+public enum FootstepSurface { Grass, Sand, Snow }
+
+/// <summary>All that the game must know of an island beside its map.</summary>
+public sealed record IslandSetup(Island Island)
+{
+    public required Scenes Scene { get; init; }
+
+    /// <summary>Its drawing, seen from above.</summary>
+    public required string Map { get; init; }
+    public required BackgroundMusic Music { get; init; }
+    public required FootstepSurface Surface { get; init; }
+
+    /// <summary>The picture on the curtain while somebody travels here.</summary>
+    public required string Curtain { get; init; }
+
+    /// <summary>What portals, gift boxes, gates, tents and theatres wear here.</summary>
+    public required string Skin { get; init; }
+
+    /// <summary>To which side of the dock the ship leaves, and from where it comes.</summary>
+    public required ShipSwimDirection ShipDirection { get; init; }
+    public required ActionSounds SwimSound { get; init; }
+
+    /// <summary>The zones with what it costs to open them, in diamonds; -1 is open from the start.</summary>
+    public required ImmutableArray<(IslandZoneId Id, int Price)> Zones { get; init; }
+}

@@ -1,0 +1,52 @@
+namespace Zindle;
+
+/// <summary>The islands that a creature can walk on: a row for each.</summary>
+public static class Islands
+{
+    public static readonly IReadOnlyDictionary<Island, IslandSetup> All = Table.Of<Island, IslandSetup>(Describe);
+
+    /// <summary>The island that a scene shows, if it shows one.</summary>
+    public static IslandSetup? Find(Scenes scene)
+    {
+        foreach (var (_, island) in All)
+            if (island.Scene == scene)
+                return island;
+        return null;
+    }
+
+    static IslandSetup? Describe(Island island) => island switch
+    {
+        Island.Home => new(island)
+        {
+            Scene = Scenes.Home, Map = "maps/home", Music = BackgroundMusic.Home, Surface = FootstepSurface.Grass,
+            Curtain = "overlays/jungle", Skin = "Jungle", ShipDirection = ShipSwimDirection.Right, SwimSound = ActionSounds.SwimFromHomeToJungle,
+            Zones = [(IslandZoneId.Main, -1)],
+        },
+        Island.Jungle => new(island)
+        {
+            Scene = Scenes.Jungle, Map = "maps/jungle", Music = BackgroundMusic.Jungle, Surface = FootstepSurface.Grass,
+            Curtain = "overlays/jungle", Skin = "Jungle", ShipDirection = ShipSwimDirection.Left, SwimSound = ActionSounds.SwimFromJungleToHome,
+            Zones = [(IslandZoneId.Main, -1), (IslandZoneId.Sub1, 2)],
+        },
+        Island.Desert => new(island)
+        {
+            Scene = Scenes.Desert, Map = "maps/desert", Music = BackgroundMusic.Desert, Surface = FootstepSurface.Sand,
+            Curtain = "overlays/desert", Skin = "Desert", ShipDirection = ShipSwimDirection.Right, SwimSound = ActionSounds.SwimFromDesertToHome,
+            Zones = [(IslandZoneId.Main, 20), (IslandZoneId.Sub1, 15), (IslandZoneId.Sub2, 20)],
+        },
+        Island.Ice => new(island)
+        {
+            Scene = Scenes.Ice, Map = "maps/ice", Music = BackgroundMusic.Ice, Surface = FootstepSurface.Snow,
+            Curtain = "overlays/ice", Skin = "Ice", ShipDirection = ShipSwimDirection.Right, SwimSound = ActionSounds.SwimFromDesertToHome,
+            Zones = [(IslandZoneId.Main, 50), (IslandZoneId.Sub1, 25), (IslandZoneId.Sub2, 30)],
+        },
+        Island.Fairytale => new(island)
+        {
+            Scene = Scenes.Fairytale, Map = "maps/fairytale", Music = BackgroundMusic.FairyTale, Surface = FootstepSurface.Grass,
+            Curtain = "overlays/fairytale", Skin = "Fairytale", ShipDirection = ShipSwimDirection.Right, SwimSound = ActionSounds.SwimFromJungleToHome,
+            Zones = [(IslandZoneId.Main, 200), (IslandZoneId.Sub1, 35), (IslandZoneId.Sub2, 40)],
+        },
+        // The world map is only looked at.
+        Island.Transition => null,
+    };
+}
