@@ -50,6 +50,24 @@ public sealed class SignalTests : IDisposable
     }
 
     [Fact]
+    public void What_is_heard_once_may_be_awaited_again_meanwhile()
+    {
+        var end = new Signal(once: true);
+        end.Add(Hear);
+        end.Raise();
+        end.Raise();
+        end.Raise();
+        Assert.Equal(["end", "end"], heard);
+
+        void Hear()
+        {
+            heard.Add("end");
+            if (heard.Count == 1)
+                end.Only(Hear);
+        }
+    }
+
+    [Fact]
     public void Nobody_has_to_stop_listening()
     {
         var thing = game.App.World.Create("Thing");

@@ -9,9 +9,11 @@ public abstract class SignalOf<T> where T : Delegate
 {
     readonly PerGame<Audience>? inEachGame;
     readonly Audience? own;
+    readonly bool once;
 
-    private protected SignalOf(bool isStatic)
+    private protected SignalOf(bool isStatic, bool once)
     {
+        this.once = once;
         if (isStatic)
             inEachGame = new(static () => new());
         else
@@ -51,6 +53,8 @@ public abstract class SignalOf<T> where T : Delegate
         {
             if (listener.IsDone)
                 continue;
+            if (once)
+                listener.End();
             try
             {
                 call(listener.Handler, value);
@@ -88,20 +92,21 @@ public abstract class SignalOf<T> where T : Delegate
     }
 }
 
-/// <summary>A signal of a class rather than of one of its objects is made with <c>isStatic</c>: its listeners belong to the running game.</summary>
-public sealed class Signal(bool isStatic = false) : SignalOf<Action>(isStatic)
+/// <param name="isStatic">It is a class's rather than that of one of its objects: its listeners belong to the running game.</param>
+/// <param name="once">Whoever has heard it listens no more.</param>
+public sealed class Signal(bool isStatic = false, bool once = false) : SignalOf<Action>(isStatic, once)
 {
     public void Raise() => Raise(0, static (handler, _) => handler());
 }
 
 /// <inheritdoc cref="Signal"/>
-public sealed class Signal<T>(bool isStatic = false) : SignalOf<Action<T>>(isStatic)
+public sealed class Signal<T>(bool isStatic = false, bool once = false) : SignalOf<Action<T>>(isStatic, once)
 {
     public void Raise(T value) => Raise(value, static (handler, value) => handler(value));
 }
 
 /// <inheritdoc cref="Signal"/>
-public sealed class Signal<T1, T2>(bool isStatic = false) : SignalOf<Action<T1, T2>>(isStatic)
+public sealed class Signal<T1, T2>(bool isStatic = false, bool once = false) : SignalOf<Action<T1, T2>>(isStatic, once)
 {
     public void Raise(T1 first, T2 second) => Raise((first, second), static (handler, values) => handler(values.first, values.second));
 }

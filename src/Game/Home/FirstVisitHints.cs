@@ -14,22 +14,14 @@ public sealed class FirstVisitHints : UIHintable
 
     protected override void OnEnabled()
     {
-        Egg.OnHatchingStarted += PointAtEgg;
-        Egg.OnHatchComplete += DestroyHint;
-        BabyPomble.OnInfantFeeding += StopPointing;
-        BabyPomble.OnInfantFed += PointAtBaby;
-        BabyPomble.OnGrew += DestroyHint;
+        Egg.OnHatchingStarted.Add(PointAtEgg);
+        Egg.OnHatchComplete.Add(DestroyHint);
+        BabyPomble.OnInfantFeeding.Add(StopPointing);
+        BabyPomble.OnInfantFed.Add(PointAtBaby);
+        BabyPomble.OnGrew.Add(DestroyHint);
     }
 
-    protected override void OnDisabled()
-    {
-        Egg.OnHatchingStarted -= PointAtEgg;
-        Egg.OnHatchComplete -= DestroyHint;
-        BabyPomble.OnInfantFeeding -= StopPointing;
-        BabyPomble.OnInfantFed -= PointAtBaby;
-        BabyPomble.OnGrew -= DestroyHint;
-        DestroyHint();
-    }
+    protected override void OnDisabled() => DestroyHint();
 
     void PointAtEgg(Egg egg) => PointAt(egg.Owner);
 

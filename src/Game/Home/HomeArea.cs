@@ -11,19 +11,19 @@ public sealed class HomeArea : Component
     /// <summary>A gift for the first visit.</summary>
     public OneTimeGift? OneTimeGift { get; init; }
 
-    public event Action<HomeType>? OnAreaEnter;
-    public event Action<HomeType>? OnAreaExited;
+    public readonly Signal<HomeType> OnAreaEnter = new();
+    public readonly Signal<HomeType> OnAreaExited = new();
 
     public void Initialize(Action<HomeType> onAreaEnter)
     {
-        OnAreaEnter = onAreaEnter;
+        OnAreaEnter.Only(onAreaEnter);
         ColliderEvents.RegisterTriggerEvent(TriggerEvent.TriggerEnter, OnAreaEntered);
         ColliderEvents.RegisterTriggerEvent(TriggerEvent.TriggerExit, OnAreaLeft);
         OneTimeGift?.Initialize(Type);
     }
 
     /// <summary>Tells it as if the creature had just come.</summary>
-    public void ReenterAreaEnter() => OnAreaEnter?.Invoke(Type);
+    public void ReenterAreaEnter() => OnAreaEnter.Raise(Type);
 
     void OnAreaEntered()
     {
@@ -33,7 +33,7 @@ public sealed class HomeArea : Component
 
     void OnAreaLeft()
     {
-        OnAreaExited?.Invoke(Type);
+        OnAreaExited.Raise(Type);
         OneTimeGift.OrNull()?.ExitedArea();
     }
 

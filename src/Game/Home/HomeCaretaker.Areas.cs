@@ -16,7 +16,7 @@ public sealed partial class HomeCaretaker
     {
         ActiveAreaType = type;
         TryShowFoodItems(type);
-        Static.Value.AreaChanged?.Invoke();
+        OnPresentAreaChanged.Raise();
     }
 
     public void ReenterCurrentArea() => HomeAreas.FirstOrDefault(area => area.Type == ActiveAreaType)?.ReenterAreaEnter();

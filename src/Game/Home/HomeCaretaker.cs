@@ -8,7 +8,6 @@ public sealed partial class HomeCaretaker : Singleton<HomeCaretaker>, IUpdate
 {
     const float FOCUS_ON_BABY_DURATION = 1.6f, MeasureAfter = 4;
 
-    static readonly PerGame<Listeners> Static = new(() => new());
     static readonly (int Most, string Label)[] FrameRateLabels =
         [(0, "Home: 0"), (1, "Home: 1"), (6, "Home: up to 6"), (12, "Home: up to 12"), (18, "Home: up to 18"), (24, "Home: up to 24"), (30, "Home: up to 30")];
 
@@ -25,25 +24,16 @@ public sealed partial class HomeCaretaker : Singleton<HomeCaretaker>, IUpdate
     public HomeType ActiveAreaType { get; private set; }
     public bool IsInitialized { get; private set; }
 
-    public static event Action? OnPresentAreaChanged { add => Static.Value.AreaChanged += value; remove => Static.Value.AreaChanged -= value; }
+    public static readonly Signal OnPresentAreaChanged = new(isStatic: true);
 
-    protected override void OnEnabled()
+    protected override void OnCreated()
     {
+        base.OnCreated();
         foreach (var house in Houses)
         {
-            house.OnEggSpawned += EggsHolder.AddNewItem;
-            house.OnBabySpawned += BabyHolder.AddNewItem;
-            house.OnHomeUpgraded += OnHomeUpgraded;
-        }
-    }
-
-    protected override void OnDisabled()
-    {
-        foreach (var house in Houses)
-        {
-            house.OnEggSpawned -= EggsHolder.AddNewItem;
-            house.OnBabySpawned -= BabyHolder.AddNewItem;
-            house.OnHomeUpgraded -= OnHomeUpgraded;
+            house.OnEggSpawned.Add(EggsHolder.AddNewItem);
+            house.OnBabySpawned.Add(BabyHolder.AddNewItem);
+            house.OnHomeUpgraded.Add(OnHomeUpgraded);
         }
     }
 
@@ -71,12 +61,11 @@ public sealed partial class HomeCaretaker : Singleton<HomeCaretaker>, IUpdate
         }
         foreach (var house in Houses)
             house.InitResidents();
-        EggManager.OnCanCaretakerFinishInitializing += FinishInitializing;
+        EggManager.OnCanCaretakerFinishInitializing.Add(FinishInitializing);
     }
 
     public void FinishInitializing()
     {
-        EggManager.OnCanCaretakerFinishInitializing -= FinishInitializing;
         foreach (var house in Houses)
             house.OnInitializationFinished(EggManager.GetAllNewEggs().FirstOrDefault(egg => egg.Skin == house.ExpectedResidentSkin));
         IsInitialized = true;
@@ -95,10 +84,5 @@ public sealed partial class HomeCaretaker : Singleton<HomeCaretaker>, IUpdate
         for (var i = 0; i < BabyHolder.Items.Count; i++)
             if (BabyHolder.Items[i] is { IsGone: false, IsRunning: true, HasCompletedInitialization: true } resident)
                 resident.UpdateBehaviour();
-    }
-
-    sealed class Listeners
-    {
-        public Action? AreaChanged;
     }
 }

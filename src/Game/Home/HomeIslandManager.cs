@@ -5,8 +5,6 @@ namespace Zindle;
 /// <summary>Starts the home island: everything else waits for its turn here.</summary>
 public sealed class HomeIslandManager : Component
 {
-    HatcheryBoardController? board;
-
     public required HomeCaretaker HomeCaretaker { get; init; }
     public required EggHatchManager HatchManager { get; init; }
     public required HomeGiftsManager GiftsManager { get; init; }
@@ -15,25 +13,9 @@ public sealed class HomeIslandManager : Component
 
     protected override void OnCreated() => TempDataManager.Instance.CurrentIsland = Island.Home;
 
-    // Whoever eats can't be called from the board.
-    protected override void OnEnabled()
-    {
-        if ((board = HatcheryBoardController.Instance) is null)
-            return;
-        BabyPomble.OnFeedingStarted += board.DisableAnimalButton;
-        BabyPomble.OnFeedingEnded += board.EnableAnimalButton;
-    }
-
-    protected override void OnDisabled()
-    {
-        if (board is null)
-            return;
-        BabyPomble.OnFeedingStarted -= board.DisableAnimalButton;
-        BabyPomble.OnFeedingEnded -= board.EnableAnimalButton;
-    }
-
     protected override void OnStarted()
     {
+        var board = HatcheryBoardController.Instance;
         FirstGame.Begin();
         Entrances.Init();
         HatchManager.Init();
@@ -44,19 +26,22 @@ public sealed class HomeIslandManager : Component
         {
             HatchManager.PrepareToReceiveGoods(MainChar.ItemsBag);
             StartRoutine(DisableEggInteraction());
-            HatchManager.OnGoodsShown += EnableEggInteraction;
+            HatchManager.OnGoodsShown.Add(EnableEggInteraction);
         }
         else if (board is not null)
-            MainChar.OnEnableAfterSpawn += board.ShowSwitchCharTutorial;
+            MainChar.OnEnableAfterSpawn.Add(board.ShowSwitchCharTutorial);
         HomeCaretaker.InitResidents();
         MainChar.FinishUnboarding();
         LoadingCanvas.DisableOverlay();
         if (board is null)
             return;
+        // Whoever eats can't be called from the board.
+        BabyPomble.OnFeedingStarted.Add(board.DisableAnimalButton);
+        BabyPomble.OnFeedingEnded.Add(board.EnableAnimalButton);
         foreach (var house in HomeCaretaker.Houses)
         {
-            house.OnHomeUpgraded += board.CheckForHouseConstructionNotif;
-            house.OnHouseConstructionStart += board.CheckForHouseConstructionNotif;
+            house.OnHomeUpgraded.Add(board.CheckForHouseConstructionNotif);
+            house.OnHouseConstructionStart.Add(board.CheckForHouseConstructionNotif);
         }
     }
 

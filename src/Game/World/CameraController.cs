@@ -33,7 +33,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     public required SceneObject FollowTarget { get; init; }
 
     /// <summary>Called once when the last target of a focus is let go.</summary>
-    public event Action? OnFinishedFocusing;
+    public readonly Signal OnFinishedFocusing = new(once: true);
 
     public bool IsFocusingOnTarget => currentState == CameraFollowState.Focusing_Target;
     public SceneObject? CurrentFocusTarget => followTarget.OrNull();
@@ -78,7 +78,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
 
     public void FocusOnTarget(SceneObject target, float timeToFocus, ZoomFactors zoom, Action? onFinishedFocusing)
     {
-        OnFinishedFocusing = onFinishedFocusing;
+        OnFinishedFocusing.Only(onFinishedFocusing);
         FocusOnTarget(target, timeToFocus, zoom);
     }
 
@@ -133,9 +133,9 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
             currentFocusTime = 0;
             return;
         }
-        var finished = OnFinishedFocusing;
-        ResetFocusValues();
-        finished?.Invoke();
+        // Who hears of it may look at something else at once.
+        ReturnToCharacter();
+        OnFinishedFocusing.Raise();
         if (unlockMovement)
             StartRoutine(UnlockWhenStill());
     }
@@ -149,12 +149,21 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
 
     public void ResetFocusValues(bool keepTarget = false)
     {
-        (releaseOnClickFocus, OnFinishedFocusing, zoomFov, currentFocusTime, focusTime) = (false, null, initFov, 0, float.PositiveInfinity);
+        OnFinishedFocusing.Only(null);
         if (keepTarget)
-            return;
+            ResetView();
+        else
+            ReturnToCharacter();
+    }
+
+    void ReturnToCharacter()
+    {
+        ResetView();
         focusTargets.Clear();
         currentState = CameraFollowState.Following_Character;
     }
+
+    void ResetView() => (releaseOnClickFocus, zoomFov, currentFocusTime, focusTime) = (false, initFov, 0, float.PositiveInfinity);
 
     /// <summary>Stops tracking; the camera settles where it was heading.</summary>
     public void LockCamera() => followTarget = null;

@@ -25,7 +25,7 @@ public sealed class Gem : Component, IUpdate
     /// <summary>Seconds from the burst to the ground.</summary>
     public float ScatterTime { get; init; } = .8f;
 
-    public event Action? OnCollect;
+    public readonly Signal OnCollect = new();
 
     /// <summary>Throws the diamond up and away from a point.</summary>
     public void Scatter(Vector3 originObjectPos)
@@ -91,7 +91,7 @@ public sealed class Gem : Component, IUpdate
         if (isCollected)
             return;
         isCollected = true;
-        OnCollect?.Invoke();
+        OnCollect.Raise();
         Effects.Sparkle.PlayOnce(null, Place.Position, .7f);
         SoundInterface.PlaySoundOneShot(ActionSounds.DiamondCollect, Character.Instance?.Owner);
         Wallet.Instance?.AddDiamonds(1);

@@ -6,16 +6,14 @@ namespace Zindle;
 /// <summary>Marks the ground that creatures walk on and tells where a finger rests on it.</summary>
 public sealed class Ground : Component, IPointerDown, IPointerUp, IUpdate
 {
-    static readonly PerGame<Clicks> Static = new(() => new());
-
     PointerEvent? finger;
 
-    public static event Action<Vector3>? OnGroundClicked { add => Static.Value.Clicked += value; remove => Static.Value.Clicked -= value; }
+    public static readonly Signal<Vector3> OnGroundClicked = new(isStatic: true);
 
     public void OnPointerDown(PointerEvent finger)
     {
         this.finger = finger;
-        Static.Value.Clicked?.Invoke(finger.WorldPoint);
+        OnGroundClicked.Raise(finger.WorldPoint);
     }
 
     public void OnPointerUp(PointerEvent finger) => this.finger = null;
@@ -23,11 +21,6 @@ public sealed class Ground : Component, IPointerDown, IPointerUp, IUpdate
     public void Update()
     {
         if (finger?.Target.OrNull()?.Layer == ObjectLayers.Ground)
-            Static.Value.Clicked?.Invoke(finger.WorldPoint);
-    }
-
-    sealed class Clicks
-    {
-        public Action<Vector3>? Clicked;
+            OnGroundClicked.Raise(finger.WorldPoint);
     }
 }

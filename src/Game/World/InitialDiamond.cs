@@ -10,7 +10,7 @@ public sealed class InitialDiamond : Component, ITriggerEnter
 
     bool isTaken;
 
-    public event Action? OnTaken;
+    public readonly Signal OnTaken = new();
 
     protected override void OnCreated()
     {
@@ -33,7 +33,7 @@ public sealed class InitialDiamond : Component, ITriggerEnter
         Wallet.Instance?.AddDiamonds(1);
         GameData.InitialDiamondCollected();
         GameData.SaveHomeIsland();
-        OnTaken?.Invoke();
+        OnTaken.Raise();
         var start = Place.Position;
         Owner.TweenValue(0, 1, FlightSeconds, share => Place.Position = Vector3.Lerp(start, FlyTargetPosition(start), share));
         Owner.TweenScale(0, FlightSeconds).OnComplete(() => Owner.Destroy());

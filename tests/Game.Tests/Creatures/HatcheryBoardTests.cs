@@ -63,7 +63,7 @@ public class HatcheryBoardTests
         game.Run(.1f);
 
         var asked = new List<PombyType>();
-        slot.OnReadyToHatchEggClick += asked.Add;
+        slot.OnReadyToHatchEggClick.Add(asked.Add);
         game.Tap(slot.Owner);
         Assert.Equal([PombyType.Tiger], asked);
     }
@@ -98,7 +98,7 @@ public class HatcheryBoardTests
         game.OpenBoard();
         var slot = BoardRun.Slot(PombyType.Tiger);
         var taps = 0;
-        slot.OnBabyClick += _ => taps++;
+        slot.OnBabyClick.Add(_ => taps++);
 
         BoardRun.Board.DisableAnimalButton(PombyType.Tiger);
         game.Tap(slot.Owner);

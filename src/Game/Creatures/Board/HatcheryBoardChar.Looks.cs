@@ -151,33 +151,33 @@ public sealed partial class HatcheryBoardChar
     void ClickLocked()
     {
         Pulsate();
-        OnLockedEggClick?.Invoke(Kind, Kind.ToString());
+        OnLockedEggClick.Raise(Kind, Kind.ToString());
         SoundInterface.PlaySoundOneShot(UISounds.ClickLockedEgg);
     }
 
     void ClickObtained()
     {
         Pulsate();
-        OnObtainedEggClick?.Invoke();
+        OnObtainedEggClick.Raise();
     }
 
     void ClickHatching()
     {
         Pulsate();
-        OnHatchingEggClick?.Invoke(Kind, this);
+        OnHatchingEggClick.Raise(Kind, this);
     }
 
     void ClickReady()
     {
         Pulsate();
-        OnReadyToHatchEggClick?.Invoke(Kind);
+        OnReadyToHatchEggClick.Raise(Kind);
     }
 
     void ClickBaby()
     {
         ThrowStars();
         SpineUI.PlayAnimationOneShot(0, happyHatched, idlePomble, true, 0, null);
-        OnBabyClick?.Invoke(Kind);
+        OnBabyClick.Raise(Kind);
         SoundInterface.PlayRandomPombleVoice(null, isBaby: true);
     }
 
@@ -186,7 +186,7 @@ public sealed partial class HatcheryBoardChar
         ThrowStars();
         SpineUI.PlayAnimationOneShot(0, happyAdultPomble, idleAdultPomble, true, 0, Crown.SwingIdly);
         Crown.Jump();
-        OnAdultClick?.Invoke(Kind, this);
+        OnAdultClick.Raise(Kind, this);
         SoundInterface.PlayRandomPombleVoice(null, isBaby: true);
     }
 

@@ -43,12 +43,12 @@ public sealed partial class HatcheryBoardChar : UIHintable, IPointerClick, IUpda
     public required UINotification NotificationSign { get; init; }
     public required ParticleGraphic ClickParticles { get; init; }
 
-    public event Action<PombyType, string>? OnLockedEggClick;
-    public event Action? OnObtainedEggClick;
-    public event Action<PombyType, HatcheryBoardChar>? OnHatchingEggClick;
-    public event Action<PombyType>? OnReadyToHatchEggClick;
-    public event Action<PombyType>? OnBabyClick;
-    public event Action<PombyType, HatcheryBoardChar>? OnAdultClick;
+    public readonly Signal<PombyType, string> OnLockedEggClick = new();
+    public readonly Signal OnObtainedEggClick = new();
+    public readonly Signal<PombyType, HatcheryBoardChar> OnHatchingEggClick = new();
+    public readonly Signal<PombyType> OnReadyToHatchEggClick = new();
+    public readonly Signal<PombyType> OnBabyClick = new();
+    public readonly Signal<PombyType, HatcheryBoardChar> OnAdultClick = new();
 
     /// <summary>The saved creature of this place.</summary>
     public ResidentData? Data { get; private set; }
@@ -125,6 +125,6 @@ public sealed partial class HatcheryBoardChar : UIHintable, IPointerClick, IUpda
         if (buttonData is { IsActive: true } && (HatcheryBoardController.IsHubLeft || TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.SwitchChar)))
             OnClick?.Invoke();
         else
-            OnLockedEggClick?.Invoke(Kind, Kind.ToString());
+            OnLockedEggClick.Raise(Kind, Kind.ToString());
     }
 }

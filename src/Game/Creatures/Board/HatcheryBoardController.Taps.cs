@@ -1,10 +1,12 @@
+using Zindlewood.Engine;
+
 namespace Zindle;
 
 /// <summary>What a tap on a place of the board does. Away from home it mostly shows the way there.</summary>
 public sealed partial class HatcheryBoardController
 {
     /// <summary>An egg in the bag was tapped, and the board has closed.</summary>
-    public event Action? OnObtainedEggClick;
+    public readonly Signal OnObtainedEggClick = new();
 
     void TryFocusOnBaby(PombyType type)
     {
@@ -65,13 +67,13 @@ public sealed partial class HatcheryBoardController
         if (isTutorialActive || !TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Portal))
             return;
         // At home nobody opens a portal, so the HUD comes back at once.
-        if (OnObtainedEggClick is null)
+        if (!OnObtainedEggClick.HasListeners)
         {
             CloseAndShowUI();
             return;
         }
         Close();
-        OnObtainedEggClick();
+        OnObtainedEggClick.Raise();
     }
 
     void TrySwitchMainChar(PombyType type, HatcheryBoardChar boardChar)

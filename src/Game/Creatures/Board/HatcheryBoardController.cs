@@ -53,29 +53,17 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
     {
         foreach (var slot in BoardChars)
         {
-            slot.OnAdultClick += TrySwitchMainChar;
-            slot.OnBabyClick += TryFocusOnBaby;
-            slot.OnHatchingEggClick += TryShowEggTimerSpeedUpPopup;
-            slot.OnReadyToHatchEggClick += TryBeginEggHatchingSequence;
-            slot.OnObtainedEggClick += TrySpawnPortal;
-            slot.OnLockedEggClick += TryShowLockedEggHint;
+            slot.OnAdultClick.Add(TrySwitchMainChar);
+            slot.OnBabyClick.Add(TryFocusOnBaby);
+            slot.OnHatchingEggClick.Add(TryShowEggTimerSpeedUpPopup);
+            slot.OnReadyToHatchEggClick.Add(TryBeginEggHatchingSequence);
+            slot.OnObtainedEggClick.Add(TrySpawnPortal);
+            slot.OnLockedEggClick.Add(TryShowLockedEggHint);
         }
         App.Screen.Resized += OnAspectChanged;
     }
 
-    protected override void OnDisabled()
-    {
-        foreach (var slot in BoardChars)
-        {
-            slot.OnAdultClick -= TrySwitchMainChar;
-            slot.OnBabyClick -= TryFocusOnBaby;
-            slot.OnHatchingEggClick -= TryShowEggTimerSpeedUpPopup;
-            slot.OnReadyToHatchEggClick -= TryBeginEggHatchingSequence;
-            slot.OnObtainedEggClick -= TrySpawnPortal;
-            slot.OnLockedEggClick -= TryShowLockedEggHint;
-        }
-        App.Screen.Resized -= OnAspectChanged;
-    }
+    protected override void OnDisabled() => App.Screen.Resized -= OnAspectChanged;
 
     protected override void OnDestroyed()
     {

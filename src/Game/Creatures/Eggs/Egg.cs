@@ -14,8 +14,6 @@ public sealed class Egg : EggBase
     /// <summary>Seconds between two taps that count.</summary>
     const float CRACK_COOLDOWN = .5f;
 
-    static readonly PerGame<Listeners> Static = new(() => new());
-
     // Effects appear a little in front of the egg.
     static readonly Vector3 InFront = new(0, 0, -.2f);
 
@@ -31,13 +29,13 @@ public sealed class Egg : EggBase
     public GoodsShowoffEffects? Effects { get; init; }
 
     /// <summary>Raised when the player begins to hatch an egg.</summary>
-    public static event Action<Egg>? OnHatchingStarted { add => Static.Value.HatchingStarted += value; remove => Static.Value.HatchingStarted -= value; }
+    public static readonly Signal<Egg> OnHatchingStarted = new(isStatic: true);
 
     /// <summary>Raised when any egg has hatched.</summary>
-    public static event Action? OnHatchComplete { add => Static.Value.HatchComplete += value; remove => Static.Value.HatchComplete -= value; }
+    public static readonly Signal OnHatchComplete = new(isStatic: true);
 
     /// <summary>Hands over to the house; true when the tutorial hatches the egg.</summary>
-    public event Action<bool>? OnHatch;
+    public readonly Signal<bool> OnHatch = new();
 
     public PombyType Type { get; private set; }
     public bool HasCompletedInitialization { get; private set; }
@@ -49,24 +47,18 @@ public sealed class Egg : EggBase
 
     protected override void OnCreated()
     {
-        OnHatchingStarted += DisableInteraction;
-        BabyPomble.OnInteractionEnded += EnableInteraction;
+        OnHatchingStarted.Add(DisableInteraction);
+        BabyPomble.OnInteractionEnded.Add(EnableInteraction);
     }
 
     protected override void OnStarted() => HasCompletedInitialization = true;
-
-    protected override void OnDestroyed()
-    {
-        OnHatchingStarted -= DisableInteraction;
-        BabyPomble.OnInteractionEnded -= EnableInteraction;
-    }
 
     public void ToggleInteraction(bool isEnabled) => isInteractable = isEnabled;
 
     /// <summary>Binds the egg to its creature's record and goes on where that stands.</summary>
     public void Initialize(ResidentData data, Action<bool> onHatchComplete, EggHatchPosition? eggSpawnPosition)
     {
-        OnHatch = onHatchComplete;
+        OnHatch.Only(onHatchComplete);
         this.data = data;
         Spawn = eggSpawnPosition;
         Type = data.ResidentType;
@@ -190,7 +182,7 @@ public sealed class Egg : EggBase
             character.GoToPosition(SpawnPosition with { Y = 0 } + new Vector3(3, 0, 1));
         }
         CameraController.Instance?.FocusOnTarget(Owner, false, float.PositiveInfinity, ZoomFactors.Close, lockMovement: false);
-        Static.Value.HatchingStarted?.Invoke(this);
+        OnHatchingStarted.Raise(this);
     }
 
     void TryHatch(Vector3 clickPos)
@@ -226,8 +218,8 @@ public sealed class Egg : EggBase
         Zindle.Effects.Shells.PlayOnce(null, Place.Position + Vector3.UnitY + InFront, 1.4f);
         yield return Yielder.Wait(.1f);
         Spawn?.Release();
-        OnHatch?.Invoke(isTutorialEnabled);
-        Static.Value.HatchComplete?.Invoke();
+        OnHatch.Raise(isTutorialEnabled);
+        OnHatchComplete.Raise();
         Owner.Destroy();
     }
 
@@ -236,11 +228,5 @@ public sealed class Egg : EggBase
     {
         isInteractable = isTutorialEnabled = true;
         BeginHatching();
-    }
-
-    sealed class Listeners
-    {
-        public Action<Egg>? HatchingStarted;
-        public Action? HatchComplete;
     }
 }

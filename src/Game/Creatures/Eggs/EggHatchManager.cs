@@ -33,10 +33,10 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>, IUpdate
     public required Vector3 FallbackPosition { get; init; }
 
     /// <summary>Raised when the goods set off to their places.</summary>
-    public event Action? OnGoodsShown;
+    public readonly Signal OnGoodsShown = new();
 
     /// <summary>Raised when the goods are on show and the houses may take them over.</summary>
-    public event Action? OnCanCaretakerFinishInitializing;
+    public readonly Signal OnCanCaretakerFinishInitializing = new(once: true);
 
     public bool IsPreparing => isRetrieving;
     public IReadOnlyList<Egg> GetAllNewEggs() => retrievedEggs;
@@ -52,18 +52,12 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>, IUpdate
     {
         if (!positionsQueue.TryDequeue(out var position))
             return null;
-        position.OnReleased += OnPositionReleased;
+        position.OnReleased.Add(positionsQueue.Enqueue);
         return position;
     }
 
     /// <summary>Where the next goods will go.</summary>
     public Vector3 PeekFirstPosition() => positionsQueue.TryPeek(out var position) ? position.Position : FallbackPosition;
-
-    void OnPositionReleased(EggHatchPosition position)
-    {
-        position.OnReleased -= OnPositionReleased;
-        positionsQueue.Enqueue(position);
-    }
 
     public void PrepareToReceiveGoods(ItemsBag itemsBag)
     {
@@ -109,8 +103,8 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>, IUpdate
     void GiveUp(Character character)
     {
         isRetrieving = false;
-        OnCanCaretakerFinishInitializing?.Invoke();
-        OnGoodsShown?.Invoke();
+        OnCanCaretakerFinishInitializing.Raise();
+        OnGoodsShown.Raise();
         CameraController.Instance?.TryStopFocusing(unlockMovement: false);
         UIButtonsController.EnableButtons();
         character.UnlockMovement();
@@ -153,7 +147,7 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>, IUpdate
             egg.PlayShowoffEffects(1);
         foreach (var box in retrievedGifts)
             box.PlayShowoffEffects(1);
-        OnCanCaretakerFinishInitializing?.Invoke();
+        OnCanCaretakerFinishInitializing.Raise();
     }
 
     IEnumerator<Wait?> StartTimersAfter2Sec()
@@ -197,7 +191,7 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>, IUpdate
         Character.Instance?.UnlockMovementStrict<EggHatchManager>();
         if (TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub))
             UIButtonsController.EnableButtons();
-        OnGoodsShown?.Invoke();
+        OnGoodsShown.Raise();
     }
 
     static void FlyToPlace(SceneObject thing, EggHatchPosition place, Action onArrived)

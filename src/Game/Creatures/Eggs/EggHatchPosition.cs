@@ -7,9 +7,9 @@ namespace Zindle;
 public sealed class EggHatchPosition : Component
 {
     /// <summary>Raised when the place is free again.</summary>
-    public event Action<EggHatchPosition>? OnReleased;
+    public readonly Signal<EggHatchPosition> OnReleased = new(once: true);
 
     public Vector3 Position => Place.Position;
 
-    public void Release() => OnReleased?.Invoke(this);
+    public void Release() => OnReleased.Raise(this);
 }

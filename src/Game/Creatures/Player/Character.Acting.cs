@@ -62,20 +62,11 @@ public sealed partial class Character
 
     void SubscribeReactions()
     {
-        Egg.OnHatchComplete += OnHatched;
-        BabyPomble.OnInfantFeeding += OnFeeding;
-        BabyPomble.OnInfantFed += OnFed;
-        BabyPomble.OnGrew += OnGrew;
-        BabyPomble.OnBabyLeft += OnBabyLeft;
-    }
-
-    void UnsubscribeReactions()
-    {
-        Egg.OnHatchComplete -= OnHatched;
-        BabyPomble.OnInfantFeeding -= OnFeeding;
-        BabyPomble.OnInfantFed -= OnFed;
-        BabyPomble.OnGrew -= OnGrew;
-        BabyPomble.OnBabyLeft -= OnBabyLeft;
+        Egg.OnHatchComplete.Add(OnHatched);
+        BabyPomble.OnInfantFeeding.Add(OnFeeding);
+        BabyPomble.OnInfantFed.Add(OnFed);
+        BabyPomble.OnGrew.Add(OnGrew);
+        BabyPomble.OnBabyLeft.Add(OnBabyLeft);
     }
 
     void OnHatched() => CharacterAnimations.PlayNod(queueIdle: true);

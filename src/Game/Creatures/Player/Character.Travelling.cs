@@ -24,8 +24,8 @@ public sealed partial class Character
     /// <summary>Begins a scene: the bag is filled, the ball looks as it is worn, and the creature gets its place.</summary>
     public void Init()
     {
-        OnCharacterStopped += () => CameraController.Instance?.SetCameraState(idle: true);
-        OnCharacterMoved += () => CameraController.Instance?.SetCameraState(idle: false);
+        OnCharacterStopped.Add(() => CameraController.Instance?.SetCameraState(idle: true));
+        OnCharacterMoved.Add(() => CameraController.Instance?.SetCameraState(idle: false));
         SubscribeReactions();
         CharacterAnimations.AddInitialAnimationStateEvents();
         CharVelocity = Config.POMBLE_WALK_SPEED;
@@ -79,7 +79,7 @@ public sealed partial class Character
         var saved = GameData.GetPlayerData();
         if (saved.lastScene != App.Scenes.Active?.Name || IsAbleToReceiveItems || !IsInsideWalls(saved.lastSeenPosition))
             return false;
-        OnAllowedToEnterFirstTry?.Invoke();
+        OnAllowedToEnterFirstTry.Raise();
         Place.Position = saved.lastSeenPosition;
         return true;
     }
@@ -169,7 +169,7 @@ public sealed partial class Character
             yield return null;
         if (IsAbleToReceiveItems)
             HomeCaretaker.Instance!.GivePermissionToReceiveEggs();
-        OnEnableAfterSpawn?.Invoke();
+        OnEnableAfterSpawn.Raise();
         if (IsTutorialInTheWay() || TempDataManager.Instance.IsShowingDressUpGiftSequence || EggHatchManager.Instance is { IsPreparing: true })
             yield break;
         UIButtonsController.EnableButtons();
@@ -195,12 +195,9 @@ public sealed partial class Character
     {
         if (delay > 0)
             yield return Yielder.Wait(delay);
-        var isInPosition = false;
-        OnCharacterInPosition += Arrive;
+        var arrival = OnCharacterInPosition.Next();
         GoToPosition(from);
-        while (!isInPosition)
-            yield return null;
-        OnCharacterInPosition -= Arrive;
+        yield return arrival;
 
         onStarted?.Invoke();
         var direction = Direction(from, to);
@@ -221,8 +218,6 @@ public sealed partial class Character
         CharacterAnimations.PlayIdle(false);
         CharacterAnimations.SetTimeScale(1);
         onLanded?.Invoke();
-
-        void Arrive() => isInPosition = true;
     }
 
     /// <summary>Runs to the jump point and jumps aboard.</summary>
@@ -280,14 +275,14 @@ public sealed partial class Character
     /// <summary>Begins somewhere else than planned; a portal takes no orders.</summary>
     public void SetStartingPosOverride(Vector3 position)
     {
-        OnStartingPositionOverriden?.Invoke(position);
+        OnStartingPositionOverriden.Raise(position);
         if (TempDataManager.Instance.LastTransitionType == TransitionTypes.Portal && entrancePortal is not null)
             ExitTransitionObject(entrancePortal, PORTAL_JUMP_HEIGHT, entrancePortal.OpenAnimationDuration / PORTAL_DELAY);
         else
             Place.Position = position;
     }
 
-    public void ReinitializeSkin() => OnSkinReinitialized?.Invoke();
+    public void ReinitializeSkin() => OnSkinReinitialized.Raise();
 
     /// <summary>The ball that a kind wears, or null. The saved name is only ever a key into the content.</summary>
     public static Sprite? TryLoadBallSprite(PombyType type) =>

@@ -103,7 +103,7 @@ public sealed partial class Character
         }
         CharacterPath.UpdatePathEndpoints(targetPosition);
         Move();
-        OnCharacterMoved?.Invoke();
+        OnCharacterMoved.Raise();
     }
 
     void Move()
@@ -162,13 +162,13 @@ public sealed partial class Character
         {
             SetToIdle();
             Place.Position = targetPosition;
-            OnCharacterInPosition?.Invoke();
+            OnCharacterInPosition.Raise();
             Stopped();
             return;
         }
         CharacterPath.UpdatePathEndpoints(targetPosition);
         Place.Position = Toward(Position, targetPosition);
-        OnCharacterMoved?.Invoke();
+        OnCharacterMoved.Raise();
     }
 
     /// <summary>Runs to a place, through everything. Taps stay unheard after that, until somebody unlocks the creature.</summary>

@@ -33,22 +33,22 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     public required Body Body { get; init; }
 
     /// <summary>Raised whenever it comes to a stand, but not on the way aboard.</summary>
-    public event Action? OnCharacterStopped;
-    public event Action? OnCharacterMoved;
+    public readonly Signal OnCharacterStopped = new();
+    public readonly Signal OnCharacterMoved = new();
 
     /// <summary>Raised when it has reached a place that it was sent to.</summary>
-    public event Action? OnCharacterInPosition;
+    public readonly Signal OnCharacterInPosition = new();
 
     /// <summary>Raised when it has left the ship or portal that brought it.</summary>
-    public event Action? OnEnableAfterSpawn;
+    public readonly Signal OnEnableAfterSpawn = new();
 
     /// <summary>Raised when it begins at its saved place, so that exits let it in at once.</summary>
-    public event Action? OnAllowedToEnterFirstTry;
-    public event Action? OnSkinReinitialized;
+    public readonly Signal OnAllowedToEnterFirstTry = new();
+    public readonly Signal OnSkinReinitialized = new();
 
     /// <summary>True when it was locked, false when it is free again.</summary>
-    public event Action<bool>? OnCharMovementLockUpdate;
-    public event Action<Vector3>? OnStartingPositionOverriden;
+    public readonly Signal<bool> OnCharMovementLockUpdate = new();
+    public readonly Signal<Vector3> OnStartingPositionOverriden = new();
 
     public CharacterState CurrentState { get; private set; }
     public bool IsWalking => CurrentState == CharacterState.STATE_WALK;
@@ -80,7 +80,7 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     void Stopped()
     {
         if (!IsInTransition)
-            OnCharacterStopped?.Invoke();
+            OnCharacterStopped.Raise();
     }
 
     /// <summary>Comes to rest. Whether taps are heard stays as it is.</summary>
@@ -111,7 +111,7 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
         CharacterPath.DestroyJourneyDisplay();
         CurrentState = CharacterState.STATE_LOCKED;
         CharacterAnimations.PlayIdle(false);
-        OnCharMovementLockUpdate?.Invoke(true);
+        OnCharMovementLockUpdate.Raise(true);
     }
 
     /// <summary>Lets the creature go, unless somebody holds a lock of his own. A walk under way goes on.</summary>
@@ -122,7 +122,7 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
         if (CurrentState is not (CharacterState.STATE_WALK or CharacterState.STATE_GETTING_TO_POSITION))
             CurrentState = CharacterState.STATE_UNLOCKING_MOVEMENT;
         isInputLocked = false;
-        OnCharMovementLockUpdate?.Invoke(false);
+        OnCharMovementLockUpdate.Raise(false);
     }
 
     /// <summary>Locks the creature so that only the same owner can release it.</summary>
@@ -151,12 +151,6 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     public void OnPaused(bool paused) => Save(true);
 
     public void OnQuit() => Save(true);
-
-    protected override void OnDestroyed()
-    {
-        UnsubscribeReactions();
-        base.OnDestroyed();
-    }
 
     sealed class Journey
     {

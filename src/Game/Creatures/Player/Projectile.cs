@@ -18,11 +18,11 @@ public sealed class Projectile : Component, IUpdate, ITriggerEnter
 
     public float VelocityMultiplier { get; init; } = 1;
 
-    public event Action? OnTargetHit;
+    public readonly Signal OnTargetHit = new();
 
     public void ThrowProjectileAt(IAttackable target, Action? onTargetHitCallback, bool destroyOnLand)
     {
-        OnTargetHit += onTargetHitCallback;
+        OnTargetHit.Add(onTargetHitCallback);
         this.target = target;
         destroyOnLanding = destroyOnLand;
         targetOnGround = target.GetPosition() with { Y = 0 };
@@ -65,7 +65,7 @@ public sealed class Projectile : Component, IUpdate, ITriggerEnter
             return;
         isFlying = false;
         SoundInterface.PlaySoundOneShot(ActionSounds.EnemyHitBall);
-        OnTargetHit?.Invoke();
+        OnTargetHit.Raise();
         Effects.Burst.PlayOnce(null, Place.Position, HIT_TARGET_PARTICLE_SCALE);
         Remove();
     }

@@ -1,13 +1,15 @@
+using Zindlewood.Engine;
+
 namespace Zindle;
 
 /// <summary>All residents that live on the island now.</summary>
 public sealed class BabyHolder : ItemsHolderBase<BabyPomble>
 {
-    public event Action<BabyPomble>? OnNewBabyAdded;
+    public readonly Signal<BabyPomble> OnNewBabyAdded = new();
 
     public override void AddNewItem(BabyPomble item)
     {
         base.AddNewItem(item);
-        OnNewBabyAdded?.Invoke(item);
+        OnNewBabyAdded.Raise(item);
     }
 }

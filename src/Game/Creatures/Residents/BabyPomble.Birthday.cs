@@ -16,7 +16,7 @@ public sealed partial class BabyPomble
         if (!isOwner)
             return;
         Animator.PlayIdleAnimation();
-        OnBirthdayStarted?.Invoke();
+        OnBirthdayStarted.Raise();
     }
 
     /// <summary>The baby's figure gives way to the grown one; true when there was something to change.</summary>
@@ -85,7 +85,7 @@ public sealed partial class BabyPomble
         yield return Wait.Seconds(App.Random.Range(0, .15f));
         SetWalk(home.OrNull()?.GetRandomPositionInsideYard() ?? Place.Position, null);
         activeAction = BabyPombleAction.ManualControl;
-        OnBirthdayEnded?.Invoke();
+        OnBirthdayEnded.Raise();
         while (activeAction == BabyPombleAction.ManualControl)
         {
             WalkStep();

@@ -43,7 +43,7 @@ public sealed partial class BabyPomble
         Bubble.Disappear();
         FeedingTimer.OnFeedingComplete();
         if (currentStatus == ResidentStatus.BABY)
-            Static.Value.InfantFeeding?.Invoke(wasFoodAppropriate);
+            OnInfantFeeding.Raise(wasFoodAppropriate);
         if (currentStatus == ResidentStatus.ADULT)
             FeedAdult(data, food);
         else
@@ -69,7 +69,7 @@ public sealed partial class BabyPomble
         resident.RecordFeedingDate();
         if (resident.Status is ResidentStatus.GROWN or ResidentStatus.ADULT)
         {
-            Static.Value.FeedingStarted?.Invoke(Type);
+            OnFeedingStarted.Raise(Type);
             var before = resident.Status;
             IsAgeIncreasedAfterFeeding = resident.AddGrowProgress(UIFoodItem.GetGrowProgress(food, wasFoodAppropriate));
             if (IsAgeIncreasedAfterFeeding)
@@ -131,7 +131,7 @@ public sealed partial class BabyPomble
                 Animator.PlayRandomEatHappyAnim(1, Finish);
             else
                 Animator.PlayRandomEatSadAnim(1, Finish);
-            Static.Value.FeedingEnded?.Invoke(Type);
+            OnFeedingEnded.Raise(Type);
         }
 
         void Finish()
@@ -150,7 +150,7 @@ public sealed partial class BabyPomble
             Animator.BabyAnimator.PlayRandomEatHappyWithBedAnim(1, WaitToGrow);
         else
             Animator.BabyAnimator.PlayRandomEatSadWithBedAnim(1, WaitToGrow);
-        Static.Value.InfantFed?.Invoke(wasFoodAppropriate);
+        OnInfantFed.Raise(wasFoodAppropriate);
     }
 
     void WaitToGrow()
@@ -163,7 +163,7 @@ public sealed partial class BabyPomble
 
     void AwardBirthday()
     {
-        OnAgeIncreased?.Invoke(Type);
+        OnAgeIncreased.Raise(Type);
         IsAgeIncreasedAfterFeeding = false;
         Animator.PlayPreGrowUpAnimation();
         currentStatus = ResidentStatus.ADULT;

@@ -65,7 +65,7 @@ public sealed partial class BabyPomble
         hasInfantFinishedEating = false;
         canSpawnHearts = true;
         SoundInterface.PlaySoundInterrupt(ActionSounds.FeedingCharacterGrow, Owner);
-        Static.Value.Grew?.Invoke();
+        OnGrew.Raise();
         var hasGrown = false;
         Animator.BabyAnimator.PlayAnimation(BabyAnimations.Hatch, 1, () => hasGrown = true);
         while (!hasGrown)
@@ -82,7 +82,7 @@ public sealed partial class BabyPomble
         GameData.SaveHomeIsland();
         AchievementsTracker.TrackAfterHatched(Type.ToString());
         HomeCaretaker.Instance?.ToggleResidentsVisibility(Type, true);
-        Static.Value.InteractionEnded?.Invoke();
+        OnInteractionEnded.Raise();
         if (GameData.GetHatchedBabiesCount() > MIN_BABIES_COUNT)
         {
             StopFocusingOnHome(unlockMovement: true);
@@ -136,7 +136,7 @@ public sealed partial class BabyPomble
         Animator.PlayWalkAnimation(DirectionTo(targetMovePosition), moveVelocity);
         if (Character.Instance is { } character)
         {
-            Static.Value.BabyLeft?.Invoke(target.X > character.Position.X ? FacingDirection.Right : FacingDirection.Left);
+            OnBabyLeft.Raise(target.X > character.Position.X ? FacingDirection.Right : FacingDirection.Left);
             CameraController.Instance?.FocusOnTarget(character.Owner, false, float.PositiveInfinity, ZoomFactors.Close, lockMovement: false);
         }
         while (activeAction == BabyPombleAction.Walking)
@@ -156,7 +156,7 @@ public sealed partial class BabyPomble
             yield break;
         MoveMainCharToBaby(teleport: false);
         CameraController.Instance?.ResetFocusValues(keepTarget: true);
-        character.OnCharacterInPosition += Arrived;
+        character.OnCharacterInPosition.Add(Arrived);
         while (character.IsAlive() && character.CurrentState != Character.CharacterState.STATE_IDLE)
             yield return null;
         if (!isTutorialEnabled)
@@ -164,7 +164,7 @@ public sealed partial class BabyPomble
 
         void Arrived()
         {
-            character.OnCharacterInPosition -= Arrived;
+            character.OnCharacterInPosition.Remove(Arrived);
             StopFocusingOnHome(unlockMovement: false);
         }
     }

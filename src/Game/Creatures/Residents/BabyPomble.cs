@@ -13,7 +13,6 @@ public sealed partial class BabyPomble : Component, IPointerClick, IPointerDown,
     const string BUILDER_SKIN_NAME = "BuilderClothes";
     const float SPARKLES_Y_OFFSET = 1.7f;
 
-    static readonly PerGame<Listeners> Static = new(() => new());
 
     /// <summary>Where the player's creature stands next to the house.</summary>
     static readonly Vector3 mainCharPosOffset = new(-3.4f, 0, -2);
@@ -41,25 +40,25 @@ public sealed partial class BabyPomble : Component, IPointerClick, IPointerDown,
     public bool IsHomeCompleted => home.OrNull() is { IsCompleted: true };
 
     /// <summary>Raised when a baby has grown and everything else may be tapped again.</summary>
-    public static event Action? OnInteractionEnded { add => Static.Value.InteractionEnded += value; remove => Static.Value.InteractionEnded -= value; }
+    public static readonly Signal OnInteractionEnded = new(isStatic: true);
 
     /// <summary>Raised when a baby begins to grow.</summary>
-    public static event Action? OnGrew { add => Static.Value.Grew += value; remove => Static.Value.Grew -= value; }
+    public static readonly Signal OnGrew = new(isStatic: true);
 
     /// <summary>Raised when it runs home, with the side that it runs to.</summary>
-    public static event Action<FacingDirection>? OnBabyLeft { add => Static.Value.BabyLeft += value; remove => Static.Value.BabyLeft -= value; }
+    public static readonly Signal<FacingDirection> OnBabyLeft = new(isStatic: true);
 
     /// <summary>Raised when a baby begins to eat; true when it wished for that.</summary>
-    public static event Action<bool>? OnInfantFeeding { add => Static.Value.InfantFeeding += value; remove => Static.Value.InfantFeeding -= value; }
+    public static readonly Signal<bool> OnInfantFeeding = new(isStatic: true);
 
     /// <summary>Raised when a baby has eaten; true when it liked it.</summary>
-    public static event Action<bool>? OnInfantFed { add => Static.Value.InfantFed += value; remove => Static.Value.InfantFed -= value; }
-    public static event Action<PombyType>? OnFeedingStarted { add => Static.Value.FeedingStarted += value; remove => Static.Value.FeedingStarted -= value; }
-    public static event Action<PombyType>? OnFeedingEnded { add => Static.Value.FeedingEnded += value; remove => Static.Value.FeedingEnded -= value; }
+    public static readonly Signal<bool> OnInfantFed = new(isStatic: true);
+    public static readonly Signal<PombyType> OnFeedingStarted = new(isStatic: true);
+    public static readonly Signal<PombyType> OnFeedingEnded = new(isStatic: true);
 
-    public event Action<PombyType>? OnAgeIncreased;
-    public event Action? OnBirthdayStarted;
-    public event Action? OnBirthdayEnded;
+    public readonly Signal<PombyType> OnAgeIncreased = new();
+    public readonly Signal OnBirthdayStarted = new();
+    public readonly Signal OnBirthdayEnded = new();
 
     protected override void OnStarted()
     {
@@ -73,18 +72,10 @@ public sealed partial class BabyPomble : Component, IPointerClick, IPointerDown,
 
     protected override void OnEnabled()
     {
-        FeedingTimer.OnCanBeFed += TryShowHungry;
+        FeedingTimer.OnCanBeFed.Add(TryShowHungry);
         // Whatever it did when it was put away has been forgotten meanwhile.
         if (HasCompletedInitialization && currentStatus != ResidentStatus.BABY && activeAction is BabyPombleAction.Busy or BabyPombleAction.Eating)
             Think();
-    }
-
-    protected override void OnDisabled() => FeedingTimer.OnCanBeFed -= TryShowHungry;
-
-    protected override void OnDestroyed()
-    {
-        if (home.OrNull() is { } house)
-            house.OnHomeUpgraded -= BeAstonished;
     }
 
     /// <summary>Moves in: finds its record and its house, and shows the figure of its age.</summary>
@@ -120,8 +111,7 @@ public sealed partial class BabyPomble : Component, IPointerClick, IPointerDown,
         {
             case ResidentStatus.GROWN:
                 data!.SetStatus(ResidentStatus.GROWN);
-                if (home.OrNull() is { } house)
-                    house.OnHomeUpgraded += BeAstonished;
+                home.OrNull()?.OnHomeUpgraded.Add(BeAstonished);
                 Think();
                 break;
             case ResidentStatus.ADULT:
@@ -155,12 +145,4 @@ public sealed partial class BabyPomble : Component, IPointerClick, IPointerDown,
     }
 
     void Sparkle() => Effects.Sparkle.PlayOnce(Owner, Place.Position + new Vector3(0, SPARKLES_Y_OFFSET, 0));
-
-    sealed class Listeners
-    {
-        public Action? InteractionEnded, Grew;
-        public Action<FacingDirection>? BabyLeft;
-        public Action<bool>? InfantFeeding, InfantFed;
-        public Action<PombyType>? FeedingStarted, FeedingEnded;
-    }
 }

@@ -15,7 +15,7 @@ public class FeedingTimer : Component
     public virtual bool HasTimerPassed => !IsTimerIgnored && IsTimeOver;
 
     /// <summary>Raised in each counted frame for as long as the creature is hungry.</summary>
-    public event Action? OnCanBeFed;
+    public readonly Signal OnCanBeFed = new();
 
     public void Init(ResidentData data)
     {
@@ -29,7 +29,7 @@ public class FeedingTimer : Component
     {
         passedTimeAfterEating += Time.Delta;
         if (HasTimerPassed)
-            OnCanBeFed?.Invoke();
+            OnCanBeFed.Raise();
     }
 
     public void OnFeedingComplete() => (passedTimeAfterEating, IsTimerIgnored) = (0, false);

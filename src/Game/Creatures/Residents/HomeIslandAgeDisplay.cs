@@ -22,7 +22,7 @@ public sealed class HomeIslandAgeDisplay : Component
     public required Action<float> ShowProgress { get; init; }
 
     /// <summary>Raised when the bar has filled up to a new age.</summary>
-    public event Action? OnAgeIncreased;
+    public readonly Signal OnAgeIncreased = new();
 
     // Nobody is to see the bar before its first meal, not even for a frame.
     protected override void OnCreated() => (startScale, Pivot.Place.LocalScale) = (Pivot.Place.LocalScale, Vector3.Zero);
@@ -59,7 +59,7 @@ public sealed class HomeIslandAgeDisplay : Component
         if (hasAged)
         {
             age = data.Age;
-            OnAgeIncreased?.Invoke();
+            OnAgeIncreased.Raise();
         }
         Hide();
     }

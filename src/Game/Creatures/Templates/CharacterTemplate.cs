@@ -44,7 +44,7 @@ public sealed class CharacterTemplate : Template
                 HomeGiftBoxTemplate = new HomeGiftBoxTemplate(),
             }),
         });
-        character.OnSkinReinitialized += () => character.CharacterAnimations.SetSkin(GameData.GetPlayerData().MainCharType.ToString());
+        character.OnSkinReinitialized.Add(() => character.CharacterAnimations.SetSkin(GameData.GetPlayerData().MainCharType.ToString()));
     }
 }
 

@@ -19,10 +19,10 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
     protected bool IsLocked => AdLock.OrNull() is { IsActive: true };
 
     /// <summary>Raised when it is picked up.</summary>
-    public event Action? OnClick;
+    public readonly Signal OnClick = new();
 
     /// <summary>Raised when it is shown, and when it is back at its place.</summary>
-    public event Action? OnReturnToInitialPos;
+    public readonly Signal OnReturnToInitialPos = new();
 
     protected override void OnStarted()
     {
@@ -54,7 +54,7 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
         Owner.CancelTweens();
         Owner.TweenScale(1, .25f).Ease(Ease.OutBack);
         SoundInterface.PlaySoundSafe(UISounds.ClickGeneric);
-        OnReturnToInitialPos?.Invoke();
+        OnReturnToInitialPos.Raise();
         CanSelfEnable = true;
     }
 
@@ -90,7 +90,7 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
         Owner.TweenScale(PICKED_SCALE_MULTIPLIER, ANIM_DURATION).Ease(Ease.OutBack);
         offset = ToParent(finger.Position) - Owner.Rect.AnchoredPosition;
         IsDragging = true;
-        OnClick?.Invoke();
+        OnClick.Raise();
     }
 
     Vector2 ToParent(Vector2 screenPoint) => Canvas.Of(Owner)!.FromScreenPoint(screenPoint);
@@ -118,7 +118,7 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
     {
         Owner.Rect.AnchoredPosition = initLocalPos;
         CanClick = true;
-        OnReturnToInitialPos?.Invoke();
+        OnReturnToInitialPos.Raise();
     }
 
     public virtual void OnPointerClick(PointerEvent finger)

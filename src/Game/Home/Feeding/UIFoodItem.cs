@@ -25,7 +25,7 @@ public sealed class UIFoodItem : UIDraggableItem
     /// <summary>The area whose bar it belongs to.</summary>
     public required HomeType FoodTypeByIsland { get; init; }
 
-    public event Action? OnStartedFeeding;
+    public readonly Signal OnStartedFeeding = new();
 
     /// <summary>How much a meal lets a creature grow.</summary>
     public static int GetGrowProgress(FoodType food, bool correctFood) => (food == FoodType.Bottle ? 10 : 20) / (correctFood ? 1 : 2);
@@ -92,7 +92,7 @@ public sealed class UIFoodItem : UIDraggableItem
         if (CanSelfEnable)
             showAgain = HomeCaretaker.Instance?.CallLater(BackAfterSeconds, Show);
         Hide();
-        OnStartedFeeding?.Invoke();
+        OnStartedFeeding.Raise();
         return true;
     }
 

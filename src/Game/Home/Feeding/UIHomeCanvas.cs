@@ -18,17 +18,8 @@ public sealed class UIHomeCanvas : Singleton<UIHomeCanvas>
     {
         foreach (var item in FoodItems)
         {
-            item.OnClick += StopLayout;
-            item.OnReturnToInitialPos += StartLayout;
-        }
-    }
-
-    protected override void OnDisabled()
-    {
-        foreach (var item in FoodItems)
-        {
-            item.OnClick -= StopLayout;
-            item.OnReturnToInitialPos -= StartLayout;
+            item.OnClick.Add(StopLayout);
+            item.OnReturnToInitialPos.Add(StartLayout);
         }
     }
 

@@ -17,7 +17,7 @@ public sealed class GiftAwardUI : Component, IPointerClick
     public required ParticleGraphic FollowParticles { get; init; }
     public required ParticleGraphic Sparkles { get; init; }
 
-    public event Action? OnCollect;
+    public readonly Signal OnCollect = new();
 
     public void Initialize(Vector3 target)
     {
@@ -51,6 +51,6 @@ public sealed class GiftAwardUI : Component, IPointerClick
         FollowParticles.Play();
         Owner.TweenMove(collectTargetPosition, CollectSeconds).Ease(Ease.OutQuart);
         Owner.TweenScale(0, CollectSeconds).Ease(Ease.OutQuart).OnComplete(() => Owner.Destroy());
-        OnCollect?.Invoke();
+        OnCollect.Raise();
     }
 }

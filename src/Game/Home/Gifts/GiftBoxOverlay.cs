@@ -69,15 +69,10 @@ public sealed class GiftBoxOverlay : Component
         TransparentOverlay.EnableBlackOverlay();
         AnimateGiftAppearing(worldPosition);
         yield return Yielder.Wait(APPEAR_ANIM_DURATION);
-        var isTapped = false;
-        TransparentOverlay.OnClick += Tap;
-        yield return Wait.Until(() => isTapped);
-        TransparentOverlay.OnClick -= Tap;
+        yield return TransparentOverlay.OnClick.Next();
         AnimateOpening();
         yield return Yielder.Wait(OpenSeconds);
         StartRoutine(ShowAwardsSequence());
-
-        void Tap() => isTapped = true;
     }
 
     void AnimateGiftAppearing(Vector3 worldPosition)
@@ -137,11 +132,11 @@ public sealed class GiftBoxOverlay : Component
         var x = (index - (count - 1) / 2f) * Distance;
         var slot = new Vector3(x, Middle - x * x * Sag, 0);
         var thing = App.World.Spawn(new GiftAwardTemplate { Picture = award.Picture, Egg = award.Egg }, Owner).Need<GiftAwardUI>();
-        thing.OnCollect += () =>
+        thing.OnCollect.Add(() =>
         {
             award.Grant();
             CountGiftsTaken();
-        };
+        });
         thing.Initialize(new(award.Target(), 0));
         var start = BottomScreenPos + new Vector3(0, Pull / 2, 0);
         thing.AnimateMoving(start, start + new Vector3(x / 4, Pull, 0), slot + new Vector3(0, Pull / 2, 0), slot);

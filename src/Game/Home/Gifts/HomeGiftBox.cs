@@ -36,18 +36,12 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
     public bool IsReadyToOpen => BoxTimer.GetTimeLeft() <= 0;
 
     /// <summary>Called once when the player opens the box.</summary>
-    public event Action<HomeGiftBoxData, HomeGiftBox>? OnClaimConfirmed;
+    public readonly Signal<HomeGiftBoxData, HomeGiftBox> OnClaimConfirmed = new(once: true);
 
     protected override void OnCreated()
     {
-        Egg.OnHatchingStarted += DisableInteraction;
-        BabyPomble.OnInteractionEnded += EnableInteraction;
-    }
-
-    protected override void OnDestroyed()
-    {
-        Egg.OnHatchingStarted -= DisableInteraction;
-        BabyPomble.OnInteractionEnded -= EnableInteraction;
+        Egg.OnHatchingStarted.Add(DisableInteraction);
+        BabyPomble.OnInteractionEnded.Add(EnableInteraction);
     }
 
     public void SetBoxData(IslandGiftData data)
@@ -97,7 +91,7 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
     void Begin(HomeGiftBoxData data, Action<HomeGiftBoxData, HomeGiftBox> onClaimConfirmed)
     {
         currentBoxData = data;
-        OnClaimConfirmed = onClaimConfirmed;
+        OnClaimConfirmed.Only(onClaimConfirmed);
         Animations.Skin = data.IslandGiftData.GiftSkinName;
         var timeLeft = Math.Min(data.IslandGiftData.Duration, data.GetTimeRemaining);
         if (timeLeft <= 0)
@@ -177,9 +171,7 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
     {
         isReadyToOpen = false;
         HatchPosition?.Release();
-        var claimed = OnClaimConfirmed;
-        OnClaimConfirmed = null;
-        claimed?.Invoke(data, this);
+        OnClaimConfirmed.Raise(data, this);
         Owner.TweenScale(0, .5f).Ease(Ease.InBack).OnComplete(() => Owner.Destroy());
     }
 }

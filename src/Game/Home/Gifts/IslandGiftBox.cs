@@ -7,7 +7,7 @@ namespace Zindle;
 public sealed class IslandGiftBox : PortableItem
 {
     Vector3 initScale;
-    bool isCollected, isPlayingInBag, isInBag;
+    bool isCollected, isPlayingInBag;
     IslandGiftData? currentData;
 
     public required GiftBoxAnimations Animations { get; init; }
@@ -22,21 +22,12 @@ public sealed class IslandGiftBox : PortableItem
     public string Skin { get => Animations.Skin; set => Animations.Skin = value; }
 
     /// <summary>Called once when the box has been collected.</summary>
-    public event Action? OnCollected;
+    public readonly Signal OnCollected = new(once: true);
 
     protected override void OnCreated()
     {
         initScale = Place.LocalScale;
         Place.LocalScale = Vector3.Zero;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (!isInBag || Character.Instance is not { } character)
-            return;
-        character.OnCharacterMoved -= PlayAnimationInBagActive;
-        character.OnCharacterStopped -= PlayAnimationInBagIdle;
-        character.OnCharacterInPosition -= PlayAnimationInBagIdle;
     }
 
     public void InitializeToBeCollected(Action onCollected)
@@ -47,7 +38,7 @@ public sealed class IslandGiftBox : PortableItem
             Owner.Destroy();
             return;
         }
-        OnCollected = onCollected;
+        OnCollected.Only(onCollected);
         Collect();
     }
 
@@ -57,9 +48,7 @@ public sealed class IslandGiftBox : PortableItem
         Effects.Burst.PlayOnce(null, Place.Position);
         isCollected = true;
         Character.AddItemToBag(this, AppearInBag);
-        var collected = OnCollected;
-        OnCollected = null;
-        collected?.Invoke();
+        OnCollected.Raise();
     }
 
     void AppearInBag(SceneObject slot, bool visible)
@@ -84,12 +73,12 @@ public sealed class IslandGiftBox : PortableItem
         base.InitializeInBag();
         Animations.ResetRotation();
         Animations.PlayAnimationLoop(GiftBoxAnimation.CarryingIdle);
-        (isInBag, isCollected) = (true, true);
+        isCollected = true;
         if (Character.Instance is not { } character)
             return;
-        character.OnCharacterMoved += PlayAnimationInBagActive;
-        character.OnCharacterStopped += PlayAnimationInBagIdle;
-        character.OnCharacterInPosition += PlayAnimationInBagIdle;
+        character.OnCharacterMoved.Add(PlayAnimationInBagActive);
+        character.OnCharacterStopped.Add(PlayAnimationInBagIdle);
+        character.OnCharacterInPosition.Add(PlayAnimationInBagIdle);
     }
 
     void PlayAnimationInBagActive()

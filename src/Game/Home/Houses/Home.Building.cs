@@ -48,7 +48,7 @@ public partial class Home
         // The house is written before the diamonds are: whatever happens between, the player keeps what was paid for.
         ConfirmConstructionStart();
         wallet.SpendDiamonds(price);
-        OnHouseConstructionStart?.Invoke(HomeType);
+        OnHouseConstructionStart.Raise(HomeType);
     }
 
     void TryShowGetDiamondsPopup()

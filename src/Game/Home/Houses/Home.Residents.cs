@@ -9,8 +9,8 @@ public partial class Home
     Egg? egg;
     BabyPomble? resident;
 
-    public event Action<Egg>? OnEggSpawned;
-    public event Action<BabyPomble>? OnBabySpawned;
+    public readonly Signal<Egg> OnEggSpawned = new();
+    public readonly Signal<BabyPomble> OnBabySpawned = new();
 
     ResidentData Record => houseData.ResidentData;
 
@@ -45,7 +45,7 @@ public partial class Home
             RegisterNewResident();
             egg = pendingEgg;
             pendingEgg.Initialize(Record, SummonNewResident, pendingEgg.Spawn);
-            OnEggSpawned?.Invoke(pendingEgg);
+            OnEggSpawned.Raise(pendingEgg);
         }
     }
 
@@ -84,7 +84,7 @@ public partial class Home
         if (place is null)
             egg.Animations.PlayIncubationStart(egg.Animations.PlayIncubationIdle);
         egg.ShowEggTimer();
-        OnEggSpawned?.Invoke(egg);
+        OnEggSpawned.Raise(egg);
     }
 
     void SummonNewResident(bool isTutorialEnabled)
@@ -100,9 +100,9 @@ public partial class Home
         resident = App.World.Spawn(babyPomblePrefab, babiesParent).Need<BabyPomble>();
         resident.Initialize(Record.ResidentType, position, Upgrade.HouseSprite);
         resident.Owner.Name = $"Baby_{Record.ResidentType}";
-        OnBabySpawned?.Invoke(resident);
-        resident.OnBirthdayStarted += HideTapHint;
-        resident.OnBirthdayEnded += TryShowHint;
+        OnBabySpawned.Raise(resident);
+        resident.OnBirthdayStarted.Add(HideTapHint);
+        resident.OnBirthdayEnded.Add(TryShowHint);
         return resident;
     }
 

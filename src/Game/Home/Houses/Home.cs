@@ -37,8 +37,8 @@ public partial class Home : Hintable, IPointerDown, IPointerUp, IPointerClick
     /// <summary>Whether a hand shows where to tap before the house is built.</summary>
     public bool UseHintForGroundFloor { get; set; } = true;
 
-    public event Action<HomeType>? OnHouseConstructionStart;
-    public event Action<HomeType>? OnHomeUpgraded;
+    public readonly Signal<HomeType> OnHouseConstructionStart = new();
+    public readonly Signal<HomeType> OnHomeUpgraded = new();
 
     public HouseStatus CurrentStatus { get; private set; }
     public bool IsCompleted => currentUpgradeTier > 0 || CurrentStatus == HouseStatus.UpgradeFinished;
@@ -90,23 +90,23 @@ public partial class Home : Hintable, IPointerDown, IPointerUp, IPointerClick
         if (hasRefs)
             return;
         hasRefs = true;
-        Wallet.OnDiamondsBalanceChanged += UpdateHouseUpgradeValues;
+        Wallet.OnDiamondsBalanceChanged.Add(UpdateHouseUpgradeValues);
         TriggerAreaCollider.RegisterTriggerEvent(TriggerEvent.TriggerEnter, OnCharacterNear);
         TriggerAreaCollider.RegisterTriggerEvent(TriggerEvent.TriggerExit, OnCharacterGone);
-        PriceTag.OnPriceClick += TryUpgradeHouse;
-        PriceTag.OnPricePress += TryLockMovement;
-        PriceTag.OnPriceRelease += UnlockMovement;
+        PriceTag.OnPriceClick.Add(TryUpgradeHouse);
+        PriceTag.OnPricePress.Add(TryLockMovement);
+        PriceTag.OnPriceRelease.Add(UnlockMovement);
         allowShowingHint = UseHintForGroundFloor;
     }
 
     public void UnregisterEvents()
     {
         hasRefs = false;
-        Wallet.OnDiamondsBalanceChanged -= UpdateHouseUpgradeValues;
+        Wallet.OnDiamondsBalanceChanged.Remove(UpdateHouseUpgradeValues);
         TriggerAreaCollider.ClearEvents();
-        PriceTag.OnPriceClick -= TryUpgradeHouse;
-        PriceTag.OnPricePress -= TryLockMovement;
-        PriceTag.OnPriceRelease -= UnlockMovement;
+        PriceTag.OnPriceClick.Remove(TryUpgradeHouse);
+        PriceTag.OnPricePress.Remove(TryLockMovement);
+        PriceTag.OnPriceRelease.Remove(UnlockMovement);
     }
 
     void OnCharacterNear()
@@ -148,7 +148,7 @@ public partial class Home : Hintable, IPointerDown, IPointerUp, IPointerClick
     {
         currentUpgradeTier = tier;
         if (houseData.CurrentTier < tier)
-            OnHomeUpgraded?.Invoke(HomeType);
+            OnHomeUpgraded.Raise(HomeType);
         UpdatePrice();
         if (save)
             SaveHouseData();

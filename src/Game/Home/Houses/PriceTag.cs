@@ -18,9 +18,9 @@ public sealed class PriceTag : Component, IPointerDown, IPointerUp, IPointerClic
     public required SpriteView Diamond { get; init; }
     public required Collider TapArea { get; init; }
 
-    public event Action? OnPriceClick;
-    public event Action? OnPricePress;
-    public event Action? OnPriceRelease;
+    public readonly Signal OnPriceClick = new();
+    public readonly Signal OnPricePress = new();
+    public readonly Signal OnPriceRelease = new();
 
     protected override void OnCreated()
     {
@@ -81,14 +81,14 @@ public sealed class PriceTag : Component, IPointerDown, IPointerUp, IPointerClic
     public void OnPointerDown(PointerEvent finger)
     {
         if (!isDisappeared)
-            OnPricePress?.Invoke();
+            OnPricePress.Raise();
     }
 
-    public void OnPointerUp(PointerEvent finger) => OnPriceRelease?.Invoke();
+    public void OnPointerUp(PointerEvent finger) => OnPriceRelease.Raise();
 
     public void OnPointerClick(PointerEvent finger)
     {
         if (!isDisappeared)
-            OnPriceClick?.Invoke();
+            OnPriceClick.Raise();
     }
 }

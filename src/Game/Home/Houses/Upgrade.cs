@@ -23,7 +23,7 @@ public sealed class Upgrade : Component
     public required SceneObject Plot { get; init; }
 
     /// <summary>Raised when the finished house is in sight.</summary>
-    public event Action? OnUpgradeSuccess;
+    public readonly Signal OnUpgradeSuccess = new();
 
     public bool Upgraded { get; private set; }
 
@@ -54,7 +54,7 @@ public sealed class Upgrade : Component
     public void EnableBuiltHouseVisuals()
     {
         Show(construction: false, house: true);
-        OnUpgradeSuccess?.Invoke();
+        OnUpgradeSuccess.Raise();
     }
 
     public void DisableVisuals() => Show(construction: false, house: false);
@@ -90,7 +90,7 @@ public sealed class Upgrade : Component
         Owner.TweenScale(1, PopSeconds).Ease(Ease.OutBack).OnComplete(() =>
         {
             isPlayingConstructionAnim = false;
-            OnUpgradeSuccess?.Invoke();
+            OnUpgradeSuccess.Raise();
         });
     }
 

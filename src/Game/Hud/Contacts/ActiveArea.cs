@@ -12,9 +12,9 @@ public sealed class ActiveArea : Component, ITriggerEnter, ITriggerExit
     public bool IsCharInRange { get; private set; }
     public float Radius { get; private set; }
 
-    protected override void OnCreated() => Wallet.OnKeysCollected += OnKeysCollected;
+    protected override void OnCreated() => Wallet.OnKeysCollected.Add(OnKeysCollected);
 
-    protected override void OnDestroyed() => Wallet.OnKeysCollected -= OnKeysCollected;
+    protected override void OnDestroyed() => Wallet.OnKeysCollected.Remove(OnKeysCollected);
 
     public void Initialize() => (m_ps, Radius) = (Get<ParticleView>(), Get<SphereCollider>()?.Radius ?? 0);
 

@@ -9,7 +9,7 @@ public sealed class TransparentOverlay : Component, IPointerClick
 
     public required Image Overlay { get; init; }
 
-    public event Action? OnClick;
+    public readonly Signal OnClick = new();
 
     public void EnableBlackOverlay() => Fade(true, DarkAlpha, .5f);
     public void DisableBlackOverlay() => Fade(false, 0, .4f);
@@ -21,5 +21,5 @@ public sealed class TransparentOverlay : Component, IPointerClick
         Overlay.TweenAlpha(alpha, seconds).Ease(Ease.OutQuad);
     }
 
-    public void OnPointerClick(PointerEvent finger) => OnClick?.Invoke();
+    public void OnPointerClick(PointerEvent finger) => OnClick.Raise();
 }

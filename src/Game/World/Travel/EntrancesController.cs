@@ -6,7 +6,6 @@ namespace Zindle;
 /// <summary>Looks after the ways out of an island: the places where the ship and the portal leave, and where the creature comes in.</summary>
 public sealed class EntrancesController : Component, IUpdate
 {
-    Character? mainChar;
     bool isInitialized;
 
     public required PortalController PortalController { get; init; }
@@ -15,23 +14,15 @@ public sealed class EntrancesController : Component, IUpdate
     Ship? EntranceShip => SceneLoaders.FirstOrDefault(static loader => loader.TransitionType == TransitionTypes.Boat)?.Ship;
     Portal? EntrancePortal => SceneLoaders.FirstOrDefault(static loader => loader.TransitionType == TransitionTypes.Portal)?.Portal;
 
-    protected override void OnEnabled()
-    {
-        mainChar = Character.Instance;
-        mainChar?.OnAllowedToEnterFirstTry += AllowToEnterOnFirstTry;
-        mainChar?.OnStartingPositionOverriden += PortalController.SetPortalPositionOverride;
-    }
-
-    protected override void OnDisabled()
-    {
-        mainChar?.OnAllowedToEnterFirstTry -= AllowToEnterOnFirstTry;
-        mainChar?.OnStartingPositionOverriden -= PortalController.SetPortalPositionOverride;
-    }
-
     public void Init()
     {
         PortalController.Init();
-        mainChar?.SetEntranceObjects(EntranceShip, EntrancePortal);
+        if (Character.Instance is { } character)
+        {
+            character.SetEntranceObjects(EntranceShip, EntrancePortal);
+            character.OnAllowedToEnterFirstTry.Add(AllowToEnterOnFirstTry);
+            character.OnStartingPositionOverriden.Add(PortalController.SetPortalPositionOverride);
+        }
         isInitialized = true;
     }
 

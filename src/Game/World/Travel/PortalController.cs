@@ -15,7 +15,6 @@ public class PortalController : Component
     static readonly Vector3 portalPosOffset = new(-4, 0, 3);
 
     UIButtonsController? buttonsController;
-    HatcheryBoardController? hatcheryBoardController;
 
     public required Portal Portal { get; init; }
 
@@ -28,16 +27,12 @@ public class PortalController : Component
 
     protected override void OnEnabled()
     {
-        (buttonsController, hatcheryBoardController) = (UIButtonsController.Instance, HatcheryBoardController.Instance);
+        buttonsController = UIButtonsController.Instance;
         buttonsController?.AddCallbackToPortalButton(SpawnPortal);
-        hatcheryBoardController?.OnObtainedEggClick += SpawnPortal;
+        HatcheryBoardController.Instance?.OnObtainedEggClick.Add(SpawnPortal);
     }
 
-    protected override void OnDisabled()
-    {
-        buttonsController?.RemoveCallbackFromPortalButton(SpawnPortal);
-        hatcheryBoardController?.OnObtainedEggClick -= SpawnPortal;
-    }
+    protected override void OnDisabled() => buttonsController?.RemoveCallbackFromPortalButton(SpawnPortal);
 
     /// <summary>Prepares the portal before the creature comes in.</summary>
     public virtual void Init()
