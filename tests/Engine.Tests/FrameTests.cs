@@ -47,6 +47,34 @@ public class FrameTests
         }
     }
 
+    sealed class Sluggard : Component, IFixedStep, IUpdate
+    {
+        public void FixedStep() => Thread.Sleep(10);
+        public void Update() => Thread.Sleep(20);
+    }
+
+    [Fact]
+    public void A_frame_tells_what_its_time_was_spent_on()
+    {
+        using var game = new GameRun();
+        var times = game.App.FrameTimes = new();
+        game.App.Scenes.Add("Slow", () => new TestScene(world =>
+        {
+            Thread.Sleep(40);
+            world.Create("sluggard").Add<Sluggard>();
+        }));
+        game.App.Scenes.Load("Slow");
+        game.Frames(1);
+        Assert.InRange(times[FramePhase.Composing], 40, times.Whole);
+
+        // A frame right after a load is one step long, whatever it took.
+        game.Frames(1);
+        game.App.Frame(Clock.Step * 2);
+        Assert.InRange(times[FramePhase.FixedSteps], 20, times.Whole - 20);
+        Assert.InRange(times[FramePhase.Updates], 20, times.Whole - 20);
+        Assert.Equal(0, times[FramePhase.Composing]);
+    }
+
     [Theory]
     [InlineData(1 / 60.0, 1, 1)]
     [InlineData(1 / 59.3, 1, 1)]

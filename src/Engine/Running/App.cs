@@ -93,6 +93,9 @@ public sealed class App : IDisposable
     public bool IsQuitting { get; private set; }
     public bool IsPaused { get; private set; }
 
+    /// <summary>Set it to learn where each frame's time goes.</summary>
+    public FrameTimes? FrameTimes { get; set; }
+
     /// <summary>Hears every log entry, on the thread that wrote it.</summary>
     public event Action<LogEntry>? Logged;
 
@@ -108,28 +111,43 @@ public sealed class App : IDisposable
     /// <summary>Advances the game by one frame; the order of the phases is a promise that the game relies on.</summary>
     public void Frame(double realSeconds)
     {
+        FrameTimes?.Begin();
         var fixedSteps = Time.Advance(realSeconds);
         Pointer.Read();
         RunPosted();
+        FrameTimes?.End(FramePhase.Input);
         LifeCycle.RunPendingStarts();
+        FrameTimes?.End(FramePhase.Starts);
         for (var i = 0; i < fixedSteps; i++)
         {
             Time.EnterFixedStep();
             LifeCycle.FixedSteps.Call(static component => component.FixedStep());
+            FrameTimes?.End(FramePhase.FixedSteps);
             Physics.Step();
+            FrameTimes?.End(FramePhase.Contacts);
             Time.LeaveFixedStep();
         }
         Pointer.Dispatch(fixedSteps > 0);
+        FrameTimes?.End(FramePhase.PointerEvents);
         LifeCycle.Updates.Call(static component => component.Update());
+        FrameTimes?.End(FramePhase.Updates);
         Routines.Tick();
+        FrameTimes?.End(FramePhase.Routines);
         Tweens.Tick();
+        FrameTimes?.End(FramePhase.Tweens);
         Animations.Tick();
+        FrameTimes?.End(FramePhase.Animations);
         LifeCycle.LateUpdates.Call(static component => component.LateUpdate());
+        FrameTimes?.End(FramePhase.LateUpdates);
         Canvases.Layout();
+        FrameTimes?.End(FramePhase.Layout);
         Painter.Paint();
+        FrameTimes?.End(FramePhase.Painting);
         Sound.Tick();
+        FrameTimes?.End(FramePhase.Sound);
         Routines.TickFrameEnd();
         LifeCycle.RunDestructions();
+        FrameTimes?.End(FramePhase.Endings);
         Scenes.RunSwitch();
     }
 

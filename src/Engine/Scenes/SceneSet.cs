@@ -99,10 +99,12 @@ public sealed class SceneSet(App app)
         }
         loaded.Add(scene);
         Active = scene;
+        app.FrameTimes?.End(FramePhase.Endings);
         Compose(scene);
         foreach (var handler in Delegate.EnumerateInvocationList(SceneLoaded))
             Guard.Call(() => handler(scene, operation.Mode), handler.Target);
         operation.Complete();
+        app.FrameTimes?.End(FramePhase.WakingUp);
         app.Time.ForgetStall();
     }
 
@@ -111,6 +113,7 @@ public sealed class SceneSet(App app)
         var composition = scene.composition = [];
         Guard.Call(() => build[scene.Index].Create().Compose(app.World), scene);
         scene.composition = null;
+        app.FrameTimes?.End(FramePhase.Composing);
         app.LifeCycle.WakeUp(composition);
     }
 }
