@@ -24,4 +24,22 @@ public sealed class TableTests : IDisposable
         }
         Assert.Distinct(Islands.All.Values.Select(row => row.Scene));
     }
+
+    [Fact]
+    public void Everything_of_a_food_is_there()
+    {
+        Assert.Equal(Enum.GetValues<FoodType>(), Foods.All.Select(food => food.Type).Order());
+        foreach (var food in Foods.All)
+        {
+            Assert.True(game.App.Resources.FindSprite(food.Picture) is not null, $"{food.Type} has no picture {food.Picture}");
+            foreach (var isInBed in new[] { true, false })
+            {
+                var (movement, sound) = (BabyAnimations.Idle, ActionSounds.BabyEat);
+                BabyPomble.SetEatingEffects(isInBed, food.Type, ref movement, ref sound);
+                Assert.True(movement != BabyAnimations.Idle, $"{nameof(BabyAnimations)} has no movement for {food.Type}, {(isInBed ? "in bed" : "standing")}");
+            }
+        }
+        Assert.Equal([FoodType.Cookie, FoodType.Jelly, FoodType.Pancakes, FoodType.Bottle], UIFoodItem.GetFoodTypesForIsland(Island.Fairytale));
+        Assert.Empty(UIFoodItem.GetFoodTypesForIsland(Island.Home));
+    }
 }

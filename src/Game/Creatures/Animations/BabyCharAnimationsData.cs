@@ -10,71 +10,12 @@ public sealed class BabyCharAnimationsData(SkeletonData skeleton)
 {
     static readonly PerGame<BabyCharAnimationsData> SharedData = new(() => new(SkeletonData.Load("baby")));
 
-    static readonly (BabyAnimations Animation, string Name)[] Entries =
-    [
-        (BabyAnimations.HappyLaugh, "happyLaugh"),
-        (BabyAnimations.Love, "love"),
-        (BabyAnimations.SadGuilty, "sadGuilty"),
-        (BabyAnimations.Sad, "sadFace"),
-        (BabyAnimations.HappyJump, "happyJump"),
-        (BabyAnimations.WalkFront, "walkFront"),
-        (BabyAnimations.WalkRight, "walkRight"),
-        (BabyAnimations.WalkLeft, "walkLeft"),
-        (BabyAnimations.Idle, "idle"),
-        (BabyAnimations.JumpStart, "jumpStart"),
-        (BabyAnimations.FallDown, "inAir"),
-        (BabyAnimations.LandOnGround, "jumpEnd"),
-        (BabyAnimations.HappyWithBed, "happyWithBed"),
-        (BabyAnimations.IdleWithBed, "idleWithBed"),
-        (BabyAnimations.EatHappyWithBed, "eatHappyInBed"),
-        (BabyAnimations.EatUnhappyWithBed, "eatUnhappyInBed"),
-        (BabyAnimations.EatWithBedEnd, "eatBottleEndInBed"),
-        (BabyAnimations.EatWithBed, "eatBottleInBed"),
-        (BabyAnimations.EatWatermelonWithBed, "eatWatermelonInBed"),
-        (BabyAnimations.EatLemonWithBed, "eatLemonInBed"),
-        (BabyAnimations.EatTacoWithBed, "eatTacoInBed"),
-        (BabyAnimations.EatChilliWithBed, "eatChilliInBed"),
-        (BabyAnimations.EatWaffleWithBed, "eatWaffleInBed"),
-        (BabyAnimations.EatIceCreamWithBed, "eatIcecreamInBed"),
-        (BabyAnimations.EatCookieWithBed, "eatCookieInBed"),
-        (BabyAnimations.EatJellyWithBed, "eatJellyInBed"),
-        (BabyAnimations.EatLollipopWithBed, "eatLollipopInBed"),
-        (BabyAnimations.EatCakeWithBed, "eatCakeInBed"),
-        (BabyAnimations.EatAppleWithBed, "eatAppleInBed"),
-        (BabyAnimations.EatPizzaWithBed, "eatPizzaInBed"),
-        (BabyAnimations.EatDonutWithBed, "eatDonutInBed"),
-        (BabyAnimations.EatPancakesWithBed, "eatPancakesInBed"),
-        (BabyAnimations.EatMuffinWithBed, "eatMuffinInBed"),
-        (BabyAnimations.Eat, "eatGrown"),
-        (BabyAnimations.EatEnd, "eatEndGrown"),
-        (BabyAnimations.EatHappy, "eatHappy"),
-        (BabyAnimations.EatUnhappy, "eatUnhappy"),
-        (BabyAnimations.EatWatermelon, "eatWatermelon"),
-        (BabyAnimations.EatLemon, "eatLemon"),
-        (BabyAnimations.EatTaco, "eatTaco"),
-        (BabyAnimations.EatChilli, "eatChilli"),
-        (BabyAnimations.EatWaffle, "eatWaffle"),
-        (BabyAnimations.EatIceCream, "eatIcecream"),
-        (BabyAnimations.EatCookie, "eatCookie"),
-        (BabyAnimations.EatJelly, "eatJelly"),
-        (BabyAnimations.EatLollipop, "eatLollipop"),
-        (BabyAnimations.EatCake, "eatCake"),
-        (BabyAnimations.EatApple, "eatApple"),
-        (BabyAnimations.EatPizza, "eatPizza"),
-        (BabyAnimations.EatDonut, "eatDonut"),
-        (BabyAnimations.EatPancakes, "eatPancakes"),
-        (BabyAnimations.EatMuffin, "eatMuffin"),
-        (BabyAnimations.PointLeft, "pointLeft"),
-        (BabyAnimations.PointRight, "pointRight"),
-        (BabyAnimations.Hatch, "hatch"),
-    ];
-
     /// <summary>The one that all babies use.</summary>
     public static BabyCharAnimationsData Shared => SharedData.Value;
 
     /// <summary>Everything but the talking.</summary>
     public IReadOnlyDictionary<BabyAnimations, BabyAnimation> BabyAnimationDict =>
-        field ??= Entries.ToDictionary(entry => entry.Animation, entry => new BabyAnimation(entry.Animation, skeleton.FindAnimation(entry.Name)));
+        field ??= Table.Of<BabyAnimations, BabyAnimation>(animation => NameOf(animation) is { } name ? new(animation, skeleton.FindAnimation(name)) : null);
 
     public Animation? EatBad1 => BadEatReactions[0];
     public Animation? TalkLeft => field ??= skeleton.FindAnimation("talkLeft");
@@ -97,4 +38,64 @@ public sealed class BabyCharAnimationsData(SkeletonData skeleton)
     Animation? Of(BabyAnimations animation) => BabyAnimationDict[animation].RefAsset;
 
     Animation?[] Numbered(string name, int count) => [.. Enumerable.Range(1, count).Select(number => skeleton.FindAnimation(name + number))];
+
+    static string? NameOf(BabyAnimations animation) => animation switch
+    {
+        BabyAnimations.HappyLaugh => "happyLaugh",
+        BabyAnimations.Love => "love",
+        BabyAnimations.SadGuilty => "sadGuilty",
+        BabyAnimations.Sad => "sadFace",
+        BabyAnimations.HappyJump => "happyJump",
+        BabyAnimations.WalkFront => "walkFront",
+        BabyAnimations.WalkRight => "walkRight",
+        BabyAnimations.WalkLeft => "walkLeft",
+        BabyAnimations.Idle => "idle",
+        BabyAnimations.JumpStart => "jumpStart",
+        BabyAnimations.FallDown => "inAir",
+        BabyAnimations.LandOnGround => "jumpEnd",
+        BabyAnimations.HappyWithBed => "happyWithBed",
+        BabyAnimations.IdleWithBed => "idleWithBed",
+        BabyAnimations.EatHappyWithBed => "eatHappyInBed",
+        BabyAnimations.EatUnhappyWithBed => "eatUnhappyInBed",
+        BabyAnimations.EatWithBedEnd => "eatBottleEndInBed",
+        BabyAnimations.EatWithBed => "eatBottleInBed",
+        BabyAnimations.EatWatermelonWithBed => "eatWatermelonInBed",
+        BabyAnimations.EatLemonWithBed => "eatLemonInBed",
+        BabyAnimations.EatTacoWithBed => "eatTacoInBed",
+        BabyAnimations.EatChilliWithBed => "eatChilliInBed",
+        BabyAnimations.EatWaffleWithBed => "eatWaffleInBed",
+        BabyAnimations.EatIceCreamWithBed => "eatIcecreamInBed",
+        BabyAnimations.EatCookieWithBed => "eatCookieInBed",
+        BabyAnimations.EatJellyWithBed => "eatJellyInBed",
+        BabyAnimations.EatLollipopWithBed => "eatLollipopInBed",
+        BabyAnimations.EatCakeWithBed => "eatCakeInBed",
+        BabyAnimations.EatAppleWithBed => "eatAppleInBed",
+        BabyAnimations.EatPizzaWithBed => "eatPizzaInBed",
+        BabyAnimations.EatDonutWithBed => "eatDonutInBed",
+        BabyAnimations.EatPancakesWithBed => "eatPancakesInBed",
+        BabyAnimations.EatMuffinWithBed => "eatMuffinInBed",
+        BabyAnimations.Eat => "eatGrown",
+        BabyAnimations.EatEnd => "eatEndGrown",
+        BabyAnimations.EatHappy => "eatHappy",
+        BabyAnimations.EatUnhappy => "eatUnhappy",
+        BabyAnimations.EatWatermelon => "eatWatermelon",
+        BabyAnimations.EatLemon => "eatLemon",
+        BabyAnimations.EatTaco => "eatTaco",
+        BabyAnimations.EatChilli => "eatChilli",
+        BabyAnimations.EatWaffle => "eatWaffle",
+        BabyAnimations.EatIceCream => "eatIcecream",
+        BabyAnimations.EatCookie => "eatCookie",
+        BabyAnimations.EatJelly => "eatJelly",
+        BabyAnimations.EatLollipop => "eatLollipop",
+        BabyAnimations.EatCake => "eatCake",
+        BabyAnimations.EatApple => "eatApple",
+        BabyAnimations.EatPizza => "eatPizza",
+        BabyAnimations.EatDonut => "eatDonut",
+        BabyAnimations.EatPancakes => "eatPancakes",
+        BabyAnimations.EatMuffin => "eatMuffin",
+        BabyAnimations.PointLeft => "pointLeft",
+        BabyAnimations.PointRight => "pointRight",
+        BabyAnimations.Hatch => "hatch",
+        BabyAnimations.TalkLeft or BabyAnimations.TalkRight => null,
+    };
 }

@@ -85,24 +85,8 @@ public sealed class CharAnimationData(SkeletonData skeleton)
         field ??= [Idle, DressUpIdle1.AnimRef, DressUpIdle2.AnimRef, DressUpIdle3.AnimRef, DressUpIdle5.AnimRef, DressUpIdle6.AnimRef, DressUpIdle7.AnimRef];
 
     /// <summary>How each food is eaten; a grown creature has no use for the bottle.</summary>
-    public IReadOnlyDictionary<FoodType, Animation?> EatAnimations => field ??= new Dictionary<FoodType, Animation?>
-    {
-        [FoodType.Cake] = Named("eatCake"),
-        [FoodType.Chilli] = Named("eatChilli"),
-        [FoodType.Cookie] = Named("eatCookie"),
-        [FoodType.IceCream] = Named("eatIcecream"),
-        [FoodType.Jelly] = Named("eatJelly"),
-        [FoodType.Lemon] = Named("eatLemon"),
-        [FoodType.Lollipop] = Named("eatLollipop"),
-        [FoodType.Taco] = Named("eatTaco"),
-        [FoodType.Waffle] = Named("eatWaffle"),
-        [FoodType.Watermelon] = Named("eatWatermelon"),
-        [FoodType.Apple] = Named("eatApple"),
-        [FoodType.Pancakes] = Named("eatPancakes"),
-        [FoodType.Muffin] = Named("eatMuffin"),
-        [FoodType.Donut] = Named("eatDonut"),
-        [FoodType.Pizza] = Named("eatPizza"),
-    };
+    public IReadOnlyDictionary<FoodType, Animation?> EatAnimations =>
+        field ??= Foods.All.Where(food => food.Type != FoodType.Bottle).ToDictionary(food => food.Type, food => Named(food.Movement));
 
     /// <summary>The movement that is called like the property, with a small first letter.</summary>
     Animation? Named([CallerMemberName] string name = "") => skeleton.FindAnimation(char.ToLowerInvariant(name[0]) + name[1..]);

@@ -110,12 +110,7 @@ public sealed partial class BabyPomble
         if (!EnumExtensions.TryParseName(isInfant ? name + "WithBed" : name, out BabyAnimations found))
             return;
         animation = found;
-        sound = food switch
-        {
-            FoodType.Bottle => ActionSounds.FeedingDrink,
-            FoodType.Lemon or FoodType.IceCream or FoodType.Jelly or FoodType.Lollipop => ActionSounds.BabyEatLick,
-            _ => ActionSounds.BabyEat,
-        };
+        sound = Foods.Of(food).Sound;
     }
 
     void Award()

@@ -25,13 +25,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
     const float SidesInSecond = 9;
     const int ShowStep = 0, HideStep = 1;
 
-    static readonly BabyPombleWish[] JungleFoods = [BabyPombleWish.Watermelon, BabyPombleWish.Lemon, BabyPombleWish.Apple];
-    static readonly BabyPombleWish[] DesertFoods = [BabyPombleWish.Taco, BabyPombleWish.Chilli, BabyPombleWish.Pizza];
-    static readonly BabyPombleWish[] IceFoods = [BabyPombleWish.Waffle, BabyPombleWish.IceCream, BabyPombleWish.Donut];
-    static readonly BabyPombleWish[] FairytaleFoods = [BabyPombleWish.Cookie, BabyPombleWish.Jelly, BabyPombleWish.Pancakes];
-    static readonly BabyPombleWish[] DailyBonusFoods = [BabyPombleWish.Lollipop, BabyPombleWish.Cake, BabyPombleWish.Muffin];
-    static readonly BabyPombleWish[] allFoods = [.. JungleFoods, .. DesertFoods, .. IceFoods, .. FairytaleFoods, .. DailyBonusFoods];
-
+    static readonly BabyPombleWish[] allFoods = [.. from food in Foods.All where food.Area != HomeType.Any select food.Wish];
     static readonly string[] DialogIcons = ["effects/note", "effects/star", "effects/heart", "effects/sparkle"];
 
     ResidentData data = new();
@@ -82,7 +76,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
         BabyPombleWish.Love => "effects/heart",
         BabyPombleWish.Grow => "ui/icon-grow",
         BabyPombleWish.House or BabyPombleWish.None => "ui/icon-home",
-        _ => "ui/food-" + wish.ToString().ToLowerInvariant(),
+        _ => Foods.Of(wish).Picture,
     };
 
     /// <summary>Keeps the bubble off the player's creature and inside the screen.</summary>
@@ -126,16 +120,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
         WishRenderer.Owner.TweenScale(0, .4f).Ease(Ease.OutQuart);
     }
 
-    static BabyPombleWish[] FoodsOf(HomeType area) => area switch
-    {
-        HomeType.Jungle => JungleFoods,
-        HomeType.Desert => DesertFoods,
-        HomeType.Ice => IceFoods,
-        HomeType.FairyTale => FairytaleFoods,
-        HomeType.DailyBonus => DailyBonusFoods,
-        HomeType.Main => allFoods,
-        _ => [BabyPombleWish.Bottle],
-    };
+    static BabyPombleWish[] FoodsOf(HomeType area) => area == HomeType.Main ? allFoods : [.. from food in Foods.All where food.Area == area select food.Wish];
 
     /// <summary>A baby asks for one of its area's first two foods.</summary>
     public BabyPombleWish ShowFoodByAreaBaby(HomeType area) =>
@@ -147,7 +132,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
 
     /// <summary>Whoever lives in the middle asks for something that can be had.</summary>
     public BabyPombleWish ShowFoodWishForMainChar(IReadOnlyList<FoodType> visible) =>
-        ShowFood(visible.Count == 0 ? App.Random.Pick(allFoods) : Array.Find(allFoods, wish => wish.EqualsName(visible[App.Random.Range(0, visible.Count)])));
+        ShowFood(visible.Count == 0 ? App.Random.Pick(allFoods) : Foods.Of(visible[App.Random.Range(0, visible.Count)]).Wish);
 
     BabyPombleWish ShowFood(BabyPombleWish wish)
     {

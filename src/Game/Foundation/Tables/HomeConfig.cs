@@ -107,14 +107,8 @@ public static class HomeConfig
         return -1;
     }
 
-    public static Island ConvertHomeToIslandType(HomeType type) => type switch
-    {
-        HomeType.Jungle => Island.Jungle,
-        HomeType.Desert => Island.Desert,
-        HomeType.Ice => Island.Ice,
-        HomeType.FairyTale => Island.Fairytale,
-        _ => Island.Home,
-    };
+    public static Island ConvertHomeToIslandType(HomeType type) =>
+        Islands.All.Values.FirstOrDefault(island => island.HomeArea == type)?.Island ?? Island.Home;
 
     public static bool IsPombyTypeWasReplaced(string skinName) => ReplacedDailyPombles.Contains(skinName);
 

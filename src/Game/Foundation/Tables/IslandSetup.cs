@@ -18,6 +18,12 @@ public sealed record IslandSetup(Island Island)
     /// <summary>The picture on the curtain while somebody travels here.</summary>
     public required string Curtain { get; init; }
 
+    /// <summary>The area of the home island where its creatures live.</summary>
+    public required HomeType HomeArea { get; init; }
+
+    /// <summary>What closes the way to that area: a gate, and the things beside it. Some areas are always open.</summary>
+    public (string Gate, string Rocks)? Passage { get; init; }
+
     /// <summary>What portals, gift boxes, gates, tents and theatres wear here.</summary>
     public required string Skin { get; init; }
 

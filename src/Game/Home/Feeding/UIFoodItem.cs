@@ -8,14 +8,9 @@ public sealed class UIFoodItem : UIDraggableItem
 {
     const float BackAfterSeconds = 1, Reach = 1000;
 
-    static readonly Dictionary<HomeType, FoodType[]> foodTypesMap = new()
-    {
-        [HomeType.Jungle] = [FoodType.Watermelon, FoodType.Lemon, FoodType.Apple, FoodType.Bottle],
-        [HomeType.Desert] = [FoodType.Taco, FoodType.Chilli, FoodType.Pizza, FoodType.Bottle],
-        [HomeType.Ice] = [FoodType.Waffle, FoodType.IceCream, FoodType.Donut, FoodType.Bottle],
-        [HomeType.FairyTale] = [FoodType.Cookie, FoodType.Jelly, FoodType.Pancakes, FoodType.Bottle],
-        [HomeType.DailyBonus] = [FoodType.Lollipop, FoodType.Cake, FoodType.Muffin, FoodType.Bottle],
-    };
+    /// <summary>What the creatures of each area eat.</summary>
+    static readonly Dictionary<HomeType, FoodType[]> foodTypesMap = Foods.All.Where(food => food.Type != FoodType.Bottle).GroupBy(food => food.Area)
+        .ToDictionary(area => area.Key, area => area.Select(food => food.Type).Append(FoodType.Bottle).ToArray());
 
     readonly Hit[] hits = new Hit[8];
     DelayedCall? showAgain;
@@ -33,21 +28,8 @@ public sealed class UIFoodItem : UIDraggableItem
     public static bool FoodTypeCorrectForAnimal(FoodType food, PombyType animal) =>
         HomeConfig.GetHomeTypeFromPombyType(animal) is var area && (area == HomeType.Main || foodTypesMap.TryGetValue(area, out var foods) && foods.Contains(food));
 
-    public static IReadOnlyList<FoodType> GetFoodTypesForIsland(Island island)
-    {
-        foreach (var (area, foods) in foodTypesMap)
-            if (area.ToString().Equals(island.ToString(), StringComparison.OrdinalIgnoreCase))
-                return foods;
-        return [];
-    }
-
-    public static HomeType AreaOf(FoodType food)
-    {
-        foreach (var (area, foods) in foodTypesMap)
-            if (food != FoodType.Bottle && foods.Contains(food))
-                return area;
-        return HomeType.Any;
-    }
+    public static IReadOnlyList<FoodType> GetFoodTypesForIsland(Island island) =>
+        Islands.All.TryGetValue(island, out var setup) && foodTypesMap.TryGetValue(setup.HomeArea, out var foods) ? foods : [];
 
     protected override void InitAdLock()
     {

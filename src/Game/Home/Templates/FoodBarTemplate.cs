@@ -23,17 +23,17 @@ public sealed class FoodBarTemplate : Template
         row.Rect.AnchorMax = new(1, 0);
         row.Rect.SizeDelta = new(0, CellSize);
         row.Rect.AnchoredPosition = new(0, CellSize / 2 + 8);
-        var items = Array.ConvertAll(Enum.GetValues<FoodType>(), food => Compose(row, food));
+        var items = Foods.All.OrderBy(food => food.Type).Select(food => Compose(row, food)).ToArray();
         root.Add(new FoodTray { Foods = items, CellWidth = CellSize, Board = board.Add(new Image { Sprite = root.App.Resources.Sprite("rooms/food-tray"), Type = ImageType.Sliced, CatchesTaps = false }) });
         root.Add(new UIHomeCanvas { LayoutComponent = row.Add(new GridLayout { CellSize = new(CellSize), Columns = items.Length }), FoodItems = items });
     }
 
-    static UIFoodItem Compose(SceneObject row, FoodType food)
+    static UIFoodItem Compose(SceneObject row, FoodSetup food)
     {
-        var item = row.AddChild(food.ToString());
-        item.Add(new Image { Sprite = item.App.Resources.Sprite("ui/food-" + food.ToString().ToLowerInvariant()) }).FitSize(FoodScale);
+        var item = row.AddChild(food.Type.ToString());
+        item.Add(new Image { Sprite = item.App.Resources.Sprite(food.Picture) }).FitSize(FoodScale);
         AdLockBase? adLock = null;
-        if (food != FoodType.Bottle)
+        if (food.Type != FoodType.Bottle)
         {
             var padlock = item.AddChild("Lock");
             padlock.Rect.SizeDelta = item.Rect.SizeDelta;
@@ -46,6 +46,6 @@ public sealed class FoodBarTemplate : Template
             });
         }
         item.SetActive(false);
-        return item.Add(new UIFoodItem { FoodType = food, FoodTypeByIsland = UIFoodItem.AreaOf(food), AdLock = adLock });
+        return item.Add(new UIFoodItem { FoodType = food.Type, FoodTypeByIsland = food.Area, AdLock = adLock });
     }
 }
