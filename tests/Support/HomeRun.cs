@@ -91,9 +91,12 @@ public sealed class HomeRun(int seed = 1) : GameRun(seed)
     }
 
     /// <summary>Lets sequences end, until the creature goes where the finger points.</summary>
-    public void WaitForFreedom() => RunUntil(() =>
-        Player.CurrentState == Character.CharacterState.STATE_IDLE && !Camera.IsFocusingOnTarget
-        && UIButtonsController.Instance is { IsHidden: false } && App.Canvases.FindAt(App.Screen.Size / 2) is null, atMost: 30);
+    public void WaitForFreedom() => RunUntil(() => IsFree, atMost: 30, "the player to be free");
+
+    /// <summary>The creature goes where the finger points, and the buttons are there.</summary>
+    public bool IsFree =>
+        Player.CurrentState == Character.CharacterState.STATE_IDLE && !Zindle.Hold.Keeps(Control.All) && !Camera.IsFocusingOnTarget
+        && UIButtonsController.Instance is { IsHidden: false } && App.Canvases.FindAt(App.Screen.Size / 2) is null;
 
     /// <summary>Keeps the finger on the way to a place until the creature is near it.</summary>
     public void Walk(Vector3 goal, float near = 2)

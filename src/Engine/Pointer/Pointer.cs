@@ -35,11 +35,23 @@ public sealed class Pointer(App app)
     /// <summary>True in the frame in which the finger goes up.</summary>
     public bool WentUp { get; private set; }
 
+    /// <summary>What was tapped in this frame, whether it listens or not.</summary>
+    public SceneObject? Tapped { get; private set; }
+
     /// <summary>Where the finger is, or where the mouse waits.</summary>
     public Vector2 Position => finger?.Position ?? reported;
 
     /// <summary>One bit for each object layer that taps reach; large areas sit on layers that they pass through.</summary>
     public uint Layers { get; set; } = uint.MaxValue;
+
+    /// <summary>Whether a thing, or a part of it, was tapped in this frame.</summary>
+    public bool HasTapped(SceneObject thing)
+    {
+        for (var at = Tapped; at is not null; at = at.Parent)
+            if (at == thing)
+                return true;
+        return false;
+    }
 
     public void Press(Vector2 at)
     {
@@ -65,6 +77,7 @@ public sealed class Pointer(App app)
     internal void Read()
     {
         WentDown = WentUp = false;
+        Tapped = null;
         var position = reported;
         if (waiting.TryPeek(out var next))
         {
@@ -132,6 +145,7 @@ public sealed class Pointer(App app)
         Tell<IPointerUp>(finger.Pressed, finger, static (listener, finger) => listener.OnPointerUp(finger));
         var clicked = HandlerOf<IPointerClick>(finger.Target);
         var wasDragged = finger.IsDragging && finger.Dragged != null;
+        Tapped = wasDragged ? null : finger.Target;
         if (clicked is not null && clicked == HandlerOf<IPointerClick>(finger.Pressed) && !wasDragged)
             Tell<IPointerClick>(clicked, finger, static (listener, finger) => listener.OnPointerClick(finger));
         if (finger.IsDragging)

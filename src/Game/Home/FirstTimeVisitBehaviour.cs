@@ -18,14 +18,16 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
     /// <summary>Where the creature goes ashore.</summary>
     public Vector3 ExitPoint => ArrivingShip.JumpOutPosition;
 
-    public void StartSailing(Action onArrive)
+    public Routine StartSailing()
     {
+        // Until the visit is over there is nothing to press.
+        new Hold(this, Control.Buttons);
         (initialPosition, initialScale) = (ArrivingShip.Place.Position, ArrivingShip.Place.LocalScale);
         SoundInterface.PlaySoundOneShot(ActionSounds.SwimFromTutorialToHome);
-        Sail(ArrivePos, onArrive);
+        return Sail(ArrivePos, null);
     }
 
-    void Sail(Vector3 target, Action onArrive) => ArrivingShip.StartRoutine(ArrivingShip.MoveToPosition(target, TimeToArrive, onArrive));
+    Routine Sail(Vector3 target, Action? onArrive) => ArrivingShip.StartRoutine(ArrivingShip.MoveToPosition(target, TimeToArrive, onArrive));
 
     public void TurnAroundAndSailAway() =>
         ArrivingShip.Owner.TweenScale(initialScale * .8f, .2f).Ease(Ease.InQuad).OnComplete(() =>
@@ -65,10 +67,11 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
         Get<FirstVisitHints>()?.ShowFeeding();
     }
 
+    /// <summary>Nothing is left to do but to begin the first house.</summary>
     public void ShowTutorialHouseHint(Home? home)
     {
-        home.OrNull()?.AllowShowingHints();
-        home.OrNull()?.ShowTapHint();
+        new Hold(this, Control.Creature);
+        home.OrNull()?.OfferToNewPlayer();
     }
 
     /// <summary>The first house is under way: the visit is over, and the island belongs to the player.</summary>
@@ -76,8 +79,6 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
     {
         TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
         Character.Instance?.Collider.Enabled = true;
-        Character.Instance?.UnlockMovementStrict<Home>();
         DestroyObject();
-        UIButtonsController.EnableButtons();
     }
 }

@@ -29,12 +29,25 @@ public sealed partial class HomeCaretaker : Singleton<HomeCaretaker>, IUpdate
     protected override void OnCreated()
     {
         base.OnCreated();
+        Hold.OnChanged.Add(ObeyHold);
         foreach (var house in Houses)
         {
             house.OnEggSpawned.Add(EggsHolder.AddNewItem);
             house.OnBabySpawned.Add(BabyHolder.AddNewItem);
             house.OnHomeUpgraded.Add(OnHomeUpgraded);
         }
+    }
+
+    /// <summary>No hand points at a house that wouldn't answer.</summary>
+    void ObeyHold(Control control, bool isHeld)
+    {
+        if (control != Control.Island)
+            return;
+        foreach (var house in Houses)
+            if (isHeld)
+                house.DisableShowingHints();
+            else
+                house.AllowShowingHints();
     }
 
     public void InitHomeAreas()

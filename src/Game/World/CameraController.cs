@@ -27,6 +27,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     float currentFocusTime, focusTime = float.PositiveInfinity;
     float initFov, zoomFov, zoomVelocity;
     bool releaseOnClickFocus, isIdle = true;
+    int focusCount;
     (int Place, float View, float Level) cornersOf = (-1, 0, 0);
 
     /// <summary>What it follows at the start; its place next to it is kept.</summary>
@@ -67,6 +68,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
             Character.Instance?.LockMovement();
         followTarget = target;
         currentFocusTime = 0;
+        focusCount++;
         currentState = CameraFollowState.Focusing_Target;
     }
 
@@ -103,6 +105,40 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
         foreach (var target in targets)
             focusTargets.Add(target.Owner);
         FocusOnTarget(focusTargets[0], releaseOnClick, timeToFocusOnEachTarget, zoom, lockMovement);
+    }
+
+    /// <summary>
+    /// For sequences: looks at something until the time is over, the look is disposed, or somebody else directs the
+    /// camera. Routines may wait for that.
+    /// </summary>
+    public Look LookAt(SceneObject target, ZoomFactors zoom, float seconds = float.PositiveInfinity)
+    {
+        FocusOnTarget(target, false, seconds, zoom, lockMovement: false);
+        return new(this, focusCount);
+    }
+
+    public sealed class Look : Wait, IDisposable
+    {
+        readonly CameraController camera;
+        readonly int focus;
+
+        internal Look(CameraController camera, int focus) => (this.camera, this.focus) = (camera, focus);
+
+        public override bool IsOver => camera.IsGone || camera.focusCount != focus || !camera.IsFocusingOnTarget;
+
+        /// <summary>Goes on looking there, from as far away as usual.</summary>
+        public void StepBack()
+        {
+            if (!IsOver)
+                camera.ResetFocusValues(keepTarget: true);
+        }
+
+        /// <summary>Turns back to the creature, unless the camera looks at something else by now.</summary>
+        public void Dispose()
+        {
+            if (!IsOver)
+                camera.TryStopFocusing(unlockMovement: false);
+        }
     }
 
     /// <summary>Is there at once instead of moving over.</summary>

@@ -39,11 +39,7 @@ public sealed partial class HatcheryBoardController
             PointAtPortal();
             return;
         }
-        // The hatching puts the HUD away and brings it back; without an egg on the island nobody would.
-        if (home.GetEgg(type) is not null)
-            Close();
-        else
-            CloseAndShowUI();
+        Close();
         home.BeginEggHatchingSequence(type);
     }
 
@@ -66,12 +62,6 @@ public sealed partial class HatcheryBoardController
     {
         if (isTutorialActive || !TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Portal))
             return;
-        // At home nobody opens a portal, so the HUD comes back at once.
-        if (!OnObtainedEggClick.HasListeners)
-        {
-            CloseAndShowUI();
-            return;
-        }
         Close();
         OnObtainedEggClick.Raise();
     }
@@ -101,13 +91,15 @@ public sealed partial class HatcheryBoardController
     /// <summary>Remembers which egg the player wants and shows where to go for it.</summary>
     void TryShowLockedEggHint(PombyType typeForHint, string name)
     {
+        if (isTutorialActive)
+            return;
         if (!IsHubLeft)
         {
             CloseAndShowUI();
             return;
         }
         var homeType = HomeConfig.GetResidentHomeType(typeForHint);
-        if (isTutorialActive || homeType == HomeType.DailyBonus)
+        if (homeType == HomeType.DailyBonus)
             return;
         var island = HomeConfig.ConvertHomeToIslandType(homeType);
         var isAtHome = HomeCaretaker.Instance is not null;
@@ -141,10 +133,9 @@ public sealed partial class HatcheryBoardController
         var tutorials = TutorialDataManager.Instance;
         if (tutorials.IsTutorialCompleted(TutorialTypes.SwitchChar) || !tutorials.IsTutorialCompleted(TutorialTypes.Interior) || GameData.GetAdultsCount() <= 1)
             return;
+        if (!UIButtonsController.ShowHatcheryButtonHint())
+            return;
         isTutorialActive = true;
-        HomeCaretaker.DisableHomeInteraction();
-        HomeCaretaker.Instance?.ToggleEggInteraction(false);
-        UIButtonsController.ShowHatcheryButtonHint();
         tutorials.SetTutorialActive(TutorialTypes.SwitchChar, true);
     }
 
@@ -154,9 +145,6 @@ public sealed partial class HatcheryBoardController
         if (!isTutorialActive || tutorials.IsTutorialCompleted(TutorialTypes.SwitchChar))
             return;
         isTutorialActive = false;
-        HomeCaretaker.EnableHomeInteraction();
-        HomeCaretaker.Instance?.ToggleEggInteraction(true);
-        Character.Instance?.UnlockMovementStrict<UIButtonsController>();
         TempDataManager.Instance.IsShowingSwitchCharHint = false;
         tutorials.SetTutorialCompleted(TutorialTypes.SwitchChar);
         tutorials.SetTutorialActive(TutorialTypes.SwitchChar, false);

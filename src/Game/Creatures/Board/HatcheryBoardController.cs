@@ -14,6 +14,7 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
 
     List<HatcheryBoardAnimalData> sortedAnimalData = [];
     Routine? moving, filling;
+    Hold? hold;
     bool isTutorialActive;
 
     /// <summary>Grows when the board opens.</summary>
@@ -94,14 +95,13 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
             QuitButton.AddTriggerAction(CloseAndShowUI);
             QuitButton.Show();
         }
-        Character.Instance?.LockMovementStrict<HatcheryBoardController>();
+        hold = new(this);
         StopRoutine(moving);
         moving = StartRoutine(Appear());
         BoardContainerRect.SetActive(true);
         SortEntries();
         StopRoutine(filling);
         filling = StartRoutine(FillPlaces());
-        UIButtonsController.DisableButtons();
         SoundInterface.PlaySoundOneShot(UISounds.PopupShow);
         CheckForHouseConstructionNotif();
     }
@@ -157,9 +157,9 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
         }
     }
 
-    public void CloseAndShowUI() => Close(UIButtonsController.EnableButtons);
+    public void CloseAndShowUI() => Close();
 
-    /// <param name="onAnimComplete">Called when the board is out of sight. Whoever closes it without one brings the HUD back.</param>
+    /// <param name="onAnimComplete">Called when the board is out of sight.</param>
     public void Close(Action? onAnimComplete = null)
     {
         if (!IsOpened)
@@ -168,10 +168,10 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
         SoundInterface.PlaySoundOneShot(UISounds.PopupHide);
         QuitButton.RemoveTriggerAction(CloseAndShowUI);
         BlackOverlay.DisableBlackOverlay();
-        Character.Instance?.UnlockMovementStrict<HatcheryBoardController>();
         StopRoutine(filling);
         StopRoutine(moving);
         moving = StartRoutine(Disappear(onAnimComplete));
+        hold?.Dispose();
         ClearSlotClicks();
         FirstTimeVisitBehaviour.Instance?.FinishTutorialSequence();
         CheckForHouseConstructionNotif();
@@ -179,6 +179,7 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
 
     IEnumerator<Wait?> Disappear(Action? onAnimComplete)
     {
+        using var buttons = new Hold(this, Control.Buttons);
         BoardObject.CancelTweens();
         yield return null;
         var shrinking = BoardObject.TweenScale(0, MoveSeconds).Ease(Ease.InBack);

@@ -160,7 +160,7 @@ public sealed class Egg : EggBase
 
     public override void OnPointerClick(PointerEvent finger)
     {
-        if (!isInteractable)
+        if (!isInteractable || Hold.Silences(this))
             return;
         if (eggState == ResidentStatus.HATCHING)
             PopupController.Instance?.ShowPopupSpeedUpEgg(data, UpdateEggTimerData);
@@ -170,19 +170,28 @@ public sealed class Egg : EggBase
             TryHatch(finger.WorldPoint);
     }
 
-    /// <summary>The first tap: the creature runs up, the camera comes near, and nothing else asks for attention.</summary>
+    /// <summary>The first tap.</summary>
     public void BeginHatching()
     {
         hatchingStarted = true;
-        HomeGiftsManager.Instance?.DisableInputEvents();
-        UIButtonsController.DisableButtons();
-        if (Character.Instance is { } character)
-        {
-            character.LockMovementStrict<BabyPomble>();
-            character.GoToPosition(SpawnPosition with { Y = 0 } + new Vector3(3, 0, 1));
-        }
-        CameraController.Instance?.FocusOnTarget(Owner, false, float.PositiveInfinity, ZoomFactors.Close, lockMovement: false);
+        StartRoutine(Hatching());
+    }
+
+    /// <summary>The creature runs up, the camera comes near, and nothing else asks for attention until the shell breaks.</summary>
+    IEnumerator<Wait?> Hatching()
+    {
+        using var hold = new Hold(this);
+        using var look = CameraController.Instance?.LookAt(Owner, ZoomFactors.Close);
+        Character.Instance?.GoToPosition(SpawnPosition with { Y = 0 } + new Vector3(3, 0, 1));
         OnHatchingStarted.Raise(this);
+        yield return Wait.Until(() => !hatchingStarted);
+        Owner.TweenScale(Place.LocalScale * .8f, .1f).Ease(Ease.InSine);
+        Zindle.Effects.Shells.PlayOnce(null, Place.Position + Vector3.UnitY + InFront, 1.4f);
+        yield return Yielder.Wait(.1f);
+        Spawn?.Release();
+        OnHatch.Raise(isTutorialEnabled);
+        OnHatchComplete.Raise();
+        Owner.Destroy();
     }
 
     void TryHatch(Vector3 clickPos)
@@ -206,22 +215,8 @@ public sealed class Egg : EggBase
         currentCrackTime = 0;
     }
 
-    void Hatch()
-    {
-        hatchingStarted = false;
-        StartRoutine(Hatching());
-    }
-
-    IEnumerator<Wait?> Hatching()
-    {
-        Owner.TweenScale(Place.LocalScale * .8f, .1f).Ease(Ease.InSine);
-        Zindle.Effects.Shells.PlayOnce(null, Place.Position + Vector3.UnitY + InFront, 1.4f);
-        yield return Yielder.Wait(.1f);
-        Spawn?.Release();
-        OnHatch.Raise(isTutorialEnabled);
-        OnHatchComplete.Raise();
-        Owner.Destroy();
-    }
+    /// <summary>Breaks the shell.</summary>
+    void Hatch() => hatchingStarted = false;
 
     /// <summary>The tutorial makes the first tap itself.</summary>
     public void StartTutorialEggHatching()

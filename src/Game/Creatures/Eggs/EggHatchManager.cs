@@ -7,7 +7,7 @@ namespace Zindle;
 /// Unloads what the creature brings home: the goods fly out of the bag into a ring before the camera, shine, and go to
 /// free hatching places. It also knows which places are free.
 /// </summary>
-public sealed class EggHatchManager : Singleton<EggHatchManager>, IUpdate
+public sealed class EggHatchManager : Singleton<EggHatchManager>
 {
     /// <summary>The kind of the first egg, which the tutorial hatches.</summary>
     const PombyType FIRST_RESIDENT_TYPE = PombyType.Tiger;
@@ -22,8 +22,6 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>, IUpdate
     readonly List<Egg> retrievedEggs = [];
     readonly List<HomeGiftBox> retrievedGifts = [];
     ItemsBag? itemsBag;
-    SceneObject? ringCentre;
-    float timer = 20;
     int initializedEggsCount;
     bool isRetrieving;
 
@@ -69,25 +67,54 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>, IUpdate
 
     public void StartRetrieving()
     {
-        if (itemsBag is not { } bag || Character.Instance is not { } character)
+        if (itemsBag is not { } bag)
             return;
         var count = Math.Min(positionsQueue.Count, bag.GetEggs().Count + bag.GetBoxes().Count);
-        if (count == 0)
-        {
-            GiveUp(character);
-            return;
-        }
-        character.LockMovementStrict<EggHatchManager>();
+        if (count > 0)
+            StartRoutine(DropOff(bag, count));
+        else
+            GiveUp();
+    }
+
+    IEnumerator<Wait?> DropOff(ItemsBag bag, int count)
+    {
         isRetrieving = true;
-        ringCentre = App.World.Create("Goods");
-        ringCentre.Place.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 6);
+        using (new Hold(this))
+        {
+            var ring = Gather(bag, count);
+            using var look = CameraController.Instance?.LookAt(ring, ZoomFactors.VeryFar);
+            StartRoutine(StartTimersAfter2Sec());
+            ShowOffGoods();
+            TakeOutOfBag(bag);
+            yield return Yielder.Wait(ShowSeconds);
+            MoveGoodsToPositions(bag);
+            ring.Destroy();
+        }
+        isRetrieving = false;
+        OnGoodsShown.Raise();
+    }
+
+    // Every place is taken: the goods stay in the bag.
+    void GiveUp()
+    {
+        isRetrieving = false;
+        OnCanCaretakerFinishInitializing.Raise();
+        OnGoodsShown.Raise();
+    }
+
+    SceneObject Gather(ItemsBag bag, int count)
+    {
+        var ring = App.World.Create("Goods");
+        ring.Place.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 6);
         // Over the hatching places, so that the player sees where everything will go.
-        ringCentre.Place.Position = PeekFirstPosition() - ringCentre.Place.Forward * RingDistance;
+        ring.Place.Position = PeekFirstPosition() - ring.Place.Forward * RingDistance;
         for (var i = 0; i < count; i++)
-            Retrieve(bag, i, count);
-        CameraController.Instance?.FocusOnTarget(ringCentre, ShowSeconds, ZoomFactors.VeryFar, MoveGoodsToPositions);
-        StartRoutine(StartTimersAfter2Sec());
-        ShowOffGoods();
+            Retrieve(bag, ring, i, count);
+        return ring;
+    }
+
+    void TakeOutOfBag(ItemsBag bag)
+    {
         foreach (var egg in retrievedEggs)
         {
             if (GameData.GetCarryingEggData(egg.Skin) is { } carried)
@@ -99,18 +126,7 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>, IUpdate
         bag.SaveItems();
     }
 
-    // Every place is taken: the goods stay in the bag, and the player gets everything else back.
-    void GiveUp(Character character)
-    {
-        isRetrieving = false;
-        OnCanCaretakerFinishInitializing.Raise();
-        OnGoodsShown.Raise();
-        CameraController.Instance?.TryStopFocusing(unlockMovement: false);
-        UIButtonsController.EnableButtons();
-        character.UnlockMovement();
-    }
-
-    void Retrieve(ItemsBag bag, int index, int count)
+    void Retrieve(ItemsBag bag, SceneObject ring, int index, int count)
     {
         var place = TryGetPosition()!;
         var angle = index * MathF.Tau / count;
@@ -122,20 +138,20 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>, IUpdate
             egg.Animations.PlayWalk(null, false, false);
             egg.Spawn = place;
             retrievedEggs.Add(egg);
-            FlyToRing(egg.Owner, offset);
+            FlyToRing(egg.Owner, ring, offset);
         }
         else
         {
             var box = bag.GetBoxes()[index - bag.GetEggs().Count];
             box.HatchPosition = place;
             retrievedGifts.Add(box);
-            FlyToRing(box.Owner, offset);
+            FlyToRing(box.Owner, ring, offset);
         }
     }
 
-    void FlyToRing(SceneObject thing, Vector3 offset)
+    static void FlyToRing(SceneObject thing, SceneObject ring, Vector3 offset)
     {
-        thing.SetParent(ringCentre);
+        thing.SetParent(ring);
         thing.TweenRotation(Quaternion.Identity, .5f);
         thing.TweenMoveLocal(offset, 1).Ease(Ease.OutCubic);
         thing.TweenScale(2, 1).Ease(Ease.OutBack);
@@ -175,7 +191,7 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>, IUpdate
 
     static void BoxOpened(HomeGiftBoxData data, HomeGiftBox box) => HomeGiftsManager.Instance?.ConfirmClaim(data, box);
 
-    void MoveGoodsToPositions()
+    void MoveGoodsToPositions(ItemsBag bag)
     {
         foreach (var egg in retrievedEggs)
             FlyToPlace(egg.Owner, egg.Spawn!, egg.Type == FIRST_RESIDENT_TYPE && FirstTimeVisitBehaviour.Instance is { } visit
@@ -183,15 +199,10 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>, IUpdate
                 : egg.EnableInteraction);
         foreach (var box in retrievedGifts)
             FlyToPlace(box.Owner, box.HatchPosition!, () => box.CanClick = true);
-        ringCentre.OrNull()?.Destroy();
-        if (itemsBag is { HasEggs: false, HasGifts: false } bag)
+        if (bag is { HasEggs: false, HasGifts: false })
             bag.HideBag(hideContents: false);
         GameData.SaveHomeIsland();
         GameData.SaveCharacter();
-        Character.Instance?.UnlockMovementStrict<EggHatchManager>();
-        if (TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub))
-            UIButtonsController.EnableButtons();
-        OnGoodsShown.Raise();
     }
 
     static void FlyToPlace(SceneObject thing, EggHatchPosition place, Action onArrived)
@@ -199,14 +210,5 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>, IUpdate
         thing.SetParent(place.Owner);
         thing.TweenMove(place.Position, 1).Ease(Ease.InOutSine).OnComplete(onArrived);
         thing.TweenScale(1, .5f);
-    }
-
-    public void Update()
-    {
-        if (!isRetrieving)
-            return;
-        timer -= Time.Delta;
-        if (timer < 0)
-            isRetrieving = false;
     }
 }

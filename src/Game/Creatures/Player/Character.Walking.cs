@@ -31,7 +31,7 @@ public sealed partial class Character
     /// <summary>The way to where it is going; zero when it is there.</summary>
     public Vector3 Heading => Direction(Position, targetPosition);
 
-    static Vector3 Direction(Vector3 from, Vector3 to)
+    internal static Vector3 Direction(Vector3 from, Vector3 to)
     {
         var way = to - from;
         var length = way.Length();
@@ -172,10 +172,12 @@ public sealed partial class Character
     }
 
     /// <summary>Runs to a place, through everything. Taps stay unheard after that, until somebody unlocks the creature.</summary>
-    public void GoToPosition(Vector3 target)
+    /// <returns>Over when it is there, or when somebody has sent it elsewhere.</returns>
+    public Wait GoToPosition(Vector3 target)
     {
         CurrentState = CharacterState.STATE_GETTING_TO_POSITION;
         SendTo(target, Config.POMBLE_RUN_SPEED, Config.POMBLE_RUN_AUDIO_PITCH);
+        return Wait.Until(() => CurrentState != CharacterState.STATE_GETTING_TO_POSITION || targetPosition != target);
     }
 
     /// <summary>Runs fast to a place, as if it had been tapped there.</summary>

@@ -59,10 +59,26 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     public SphereCollider Collider => sphereCollider ??= Owner.Need<SphereCollider>();
 
     /// <summary>On its way from one island to the next; nothing is saved meanwhile.</summary>
-    static bool IsInTransition
+    internal static bool IsInTransition
     {
         get => Static.Value.IsUnderWay;
         set => Static.Value.IsUnderWay = value;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Hold.OnChanged.Add(ObeyHold);
+    }
+
+    void ObeyHold(Control control, bool isHeld)
+    {
+        if (control != Control.Creature)
+            return;
+        if (!isHeld)
+            UnlockMovement();
+        else if (lockedType is null)
+            LockMovement();
     }
 
     public void FixedStep()
@@ -114,10 +130,10 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
         OnCharMovementLockUpdate.Raise(true);
     }
 
-    /// <summary>Lets the creature go, unless somebody holds a lock of his own. A walk under way goes on.</summary>
+    /// <summary>Lets the creature go, unless somebody holds it or has a lock of his own. A walk under way goes on.</summary>
     public void UnlockMovement()
     {
-        if (lockedType is not null)
+        if (lockedType is not null || Hold.Keeps(Control.Creature))
             return;
         if (CurrentState is not (CharacterState.STATE_WALK or CharacterState.STATE_GETTING_TO_POSITION))
             CurrentState = CharacterState.STATE_UNLOCKING_MOVEMENT;

@@ -6,25 +6,17 @@ namespace Zindle;
 // What it does with food, and what becomes of it.
 public sealed partial class BabyPomble
 {
-    bool canSpawnHearts, hasInfantFinishedEating, wasFoodAppropriate, grewUpAfterFeeding;
+    bool wasFoodAppropriate, grewUpAfterFeeding;
 
     public void OnPointerDown(PointerEvent finger)
     {
-        if (canSpawnHearts)
+        if (infancy is { SpawnsHearts: true })
             Effects.Hearts.PlayOnce(Owner, Place.Position + Vector3.UnitY);
     }
 
     public void OnPointerUp(PointerEvent finger) { }
 
-    /// <summary>A baby that has eaten grows at a tap.</summary>
-    public void OnPointerClick(PointerEvent finger)
-    {
-        if (currentStatus == ResidentStatus.GROWN || !hasInfantFinishedEating)
-            return;
-        Bubble.Disappear();
-        Effects.Burst.PlayOnce(null, Place.Position + Vector3.UnitY);
-        StartRoutine(GrowUp());
-    }
+    public void OnPointerClick(PointerEvent finger) { }
 
     public bool TryFeed(FoodType food)
     {
@@ -153,7 +145,7 @@ public sealed partial class BabyPomble
         Animator.BabyAnimator.PlayAnimationLoop(BabyAnimations.IdleWithBed);
         Bubble.Appear(BabyPombleWish.Grow);
         UIHomeCanvas.HideAllFoods();
-        hasInfantFinishedEating = true;
+        infancy?.FinishMeal();
     }
 
     void AwardBirthday()

@@ -136,6 +136,33 @@ public sealed partial class BabyPomble
         reached?.Invoke();
     }
 
+    /// <summary>Runs while nobody else moves it, as in a sequence.</summary>
+    internal Routine RunTo(Vector3 target, float speedFactor)
+    {
+        SetWalk(target, null);
+        moveVelocity *= speedFactor;
+        // The legs keep up with it.
+        Animator.PlayWalkAnimation(DirectionTo(targetMovePosition), moveVelocity);
+        return StartRoutine(Run());
+
+        IEnumerator<Wait?> Run()
+        {
+            for (; activeAction == BabyPombleAction.Walking; WalkStep())
+                yield return null;
+        }
+    }
+
+    /// <summary>Stands before its house at once, and points at it.</summary>
+    internal void ArriveAtHome()
+    {
+        if (House is not { } house)
+            return;
+        Place.Position = house.InitBabyPosition;
+        Bubble.Appear(BabyPombleWish.House);
+        Animator.BabyAnimator.PlayPointAnimation(DirectionTo(house.Place.Position) == FacingDirection.Right ? FacingDirection.Right : FacingDirection.Left, 3, null);
+        Animator.BabyAnimator.PlayAdditionalAnimation(BabyAnimations.Sad);
+    }
+
     /// <summary>Wishes for something to eat.</summary>
     public void TryShowHungry()
     {
@@ -150,18 +177,10 @@ public sealed partial class BabyPomble
         state = BabyPombleState.Hungry;
     }
 
-    /// <summary>A baby in its bed: it is happy, then loves somebody, and then wants to eat.</summary>
-    IEnumerator<Wait?> GetHungry()
+    internal void WishForFirstMeal()
     {
-        Animator.BabyAnimator.PlayAnimationLoop(BabyAnimations.IdleWithBed);
-        canSpawnHearts = true;
-        yield return Yielder.Wait(1);
-        Bubble.Appear(BabyPombleWish.Love);
-        yield return Yielder.Wait(2);
-        Bubble.Disappear();
-        yield return Yielder.Wait(1);
-        (state, canSpawnHearts) = (BabyPombleState.Hungry, false);
-        var area = home.OrNull()?.HomeType ?? HomeType.Any;
+        state = BabyPombleState.Hungry;
+        var area = House?.HomeType ?? HomeType.Any;
         currentWish = Bubble.ShowFoodByAreaBaby(area);
         UIHomeCanvas.ShowFoodByHomeType(area, true);
         FirstTimeVisitBehaviour.Instance?.DisableFoodAdLocksForTutorial();

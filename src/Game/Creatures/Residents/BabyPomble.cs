@@ -13,11 +13,11 @@ public sealed partial class BabyPomble : Component, IPointerClick, IPointerDown,
     const string BUILDER_SKIN_NAME = "BuilderClothes";
     const float SPARKLES_Y_OFFSET = 1.7f;
 
-
     /// <summary>Where the player's creature stands next to the house.</summary>
     static readonly Vector3 mainCharPosOffset = new(-3.4f, 0, -2);
 
     Home? home;
+    Infancy? infancy;
     BabyPombleAction activeAction;
     BabyPombleState state;
     ResidentStatus currentStatus;
@@ -38,6 +38,7 @@ public sealed partial class BabyPomble : Component, IPointerClick, IPointerDown,
     public bool IsInBirthday => activeAction == BabyPombleAction.InBirthdayParty;
     public bool IsAgeIncreasedAfterFeeding { get; private set; }
     public bool IsHomeCompleted => home.OrNull() is { IsCompleted: true };
+    internal Home? House => home.OrNull();
 
     /// <summary>Raised when a baby has grown and everything else may be tapped again.</summary>
     public static readonly Signal OnInteractionEnded = new(isStatic: true);
@@ -74,7 +75,11 @@ public sealed partial class BabyPomble : Component, IPointerClick, IPointerDown,
     {
         FeedingTimer.OnCanBeFed.Add(TryShowHungry);
         // Whatever it did when it was put away has been forgotten meanwhile.
-        if (HasCompletedInitialization && currentStatus != ResidentStatus.BABY && activeAction is BabyPombleAction.Busy or BabyPombleAction.Eating)
+        if (!HasCompletedInitialization)
+            return;
+        if (currentStatus == ResidentStatus.BABY)
+            LieInBed(isHatching: false, isFirst: false);
+        else if (activeAction is BabyPombleAction.Busy or BabyPombleAction.Eating)
             Think();
     }
 
@@ -118,10 +123,54 @@ public sealed partial class BabyPomble : Component, IPointerClick, IPointerDown,
                 Think();
                 break;
             case ResidentStatus.BABY:
-                state = BabyPombleState.Default;
-                StartRoutine(GetHungry());
+                LieInBed(isHatching: false, isFirst: false);
                 break;
         }
+    }
+
+    void LieInBed(bool isHatching, bool isFirst)
+    {
+        (currentStatus, state) = (ResidentStatus.BABY, BabyPombleState.Default);
+        infancy = new(this);
+        StartRoutine(infancy.Live(isHatching, isFirst));
+    }
+
+    /// <param name="tutorialEnabled">The player is on the first visit, and the first house comes next.</param>
+    public void StartHatchingSequence(bool tutorialEnabled)
+    {
+        Place.LocalScale *= .5f;
+        activeAction = BabyPombleAction.Busy;
+        Owner.TweenScale(1, .1f).Ease(Ease.InSine);
+        Effects.Shells.PlayOnce(null, Place.Position + Vector3.UnitY);
+        SoundInterface.PlaySoundInterrupt(ActionSounds.HatchingPombleBorn, Owner);
+        LieInBed(isHatching: true, tutorialEnabled);
+        GameData.SaveHomeIsland();
+    }
+
+    internal void BecomeGrown()
+    {
+        infancy = null;
+        SetGrowState(ResidentStatus.GROWN);
+        state = BabyPombleState.Default;
+        GameData.SaveHomeIsland();
+        AchievementsTracker.TrackAfterHatched(Type.ToString());
+        OnInteractionEnded.Raise();
+    }
+
+    /// <summary>Brings the player's creature next to the house.</summary>
+    /// <returns>Over when it is there.</returns>
+    public Wait? MoveMainCharToBaby(bool teleport)
+    {
+        if (Character.Instance is not { } character || House is not { } house)
+            return null;
+        var target = house.InitBabyPosition + mainCharPosOffset;
+        if (teleport)
+        {
+            character.Place.Position = target;
+            return null;
+        }
+        character.MoveOutOfScreen(Place.Position);
+        return character.GoToPosition(target);
     }
 
     public void ToggleObject(bool isEnabled) => Owner.SetActive(isEnabled);

@@ -22,6 +22,7 @@ public sealed class GiftBoxOverlay : Component
     HomeGiftBoxData? currentData;
     Action<HomeGiftBoxData>? onClose;
     int giftsTaken, totalGifts;
+    Hold? hold;
 
     public required TransparentOverlay TransparentOverlay { get; init; }
 
@@ -57,7 +58,7 @@ public sealed class GiftBoxOverlay : Component
 
     void Open(string skin, Vector3 worldPosition)
     {
-        Character.Instance?.LockMovementStrict<GiftBoxOverlay>();
+        hold = new(this, Control.Creature | Control.Island);
         Box.Owner.SetActive(true);
         Box.Skin = skin;
         StartRoutine(OpeningSequence(worldPosition));
@@ -203,7 +204,7 @@ public sealed class GiftBoxOverlay : Component
         yield return Yielder.Wait(LightAfter);
         Effects.Puff.PlayOnce(Owner, BottomScreenPos, 2);
         TransparentOverlay.DisableBlackOverlay();
-        Character.Instance?.UnlockMovementStrict<GiftBoxOverlay>();
+        hold?.Dispose();
         UIButtonsController.EnableButtons();
         yield return Yielder.Wait(ShrinkSeconds - LightAfter);
         Box.Owner.SetActive(false);

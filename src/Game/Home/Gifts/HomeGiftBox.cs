@@ -136,18 +136,12 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
     public override void OnPointerDown(PointerEvent finger)
     {
         if (isReadyToOpen && CanClick)
-            Character.Instance?.LockMovement();
-    }
-
-    public override void OnPointerUp(PointerEvent finger)
-    {
-        if (isReadyToOpen && CanClick)
-            Character.Instance?.UnlockMovement();
+            Hold.WhilePressed(this);
     }
 
     public override void OnPointerClick(PointerEvent finger)
     {
-        if (!CanClick || currentBoxData is not { } data)
+        if (!CanClick || Hold.Silences(this) || currentBoxData is not { } data)
             return;
         if (IsReadyToOpen)
             Open(data);

@@ -9,6 +9,7 @@ public sealed class IslandGiftBox : PortableItem
     Vector3 initScale;
     bool isCollected, isPlayingInBag;
     IslandGiftData? currentData;
+    Hold? collecting;
 
     public required GiftBoxAnimations Animations { get; init; }
     public override PortableItemTypes ItemType => PortableItemTypes.GiftBox;
@@ -44,7 +45,7 @@ public sealed class IslandGiftBox : PortableItem
 
     public void Collect()
     {
-        Character.Instance?.LockMovementStrict<IslandGiftBox>();
+        collecting = new(this, Control.Creature);
         Effects.Burst.PlayOnce(null, Place.Position);
         isCollected = true;
         Character.AddItemToBag(this, AppearInBag);
@@ -54,10 +55,9 @@ public sealed class IslandGiftBox : PortableItem
     void AppearInBag(SceneObject slot, bool visible)
     {
         var tutorials = TutorialDataManager.Instance;
-        if (!tutorials.IsTutorialCompleted(TutorialTypes.Exploration) || tutorials.IsTutorialCompleted(TutorialTypes.Portal))
-            Character.Instance?.UnlockMovementStrict<IslandGiftBox>();
-        else
+        if (tutorials.IsTutorialCompleted(TutorialTypes.Exploration) && !tutorials.IsTutorialCompleted(TutorialTypes.Portal))
             PortalController.ShowTutorialHint();
+        collecting?.Dispose();
         Character.AnimateItemAddToBackpack();
         if (!visible)
         {
@@ -98,13 +98,7 @@ public sealed class IslandGiftBox : PortableItem
     public override void OnPointerDown(PointerEvent finger)
     {
         if (!isCollected)
-            Character.Instance?.LockMovement();
-    }
-
-    public override void OnPointerUp(PointerEvent finger)
-    {
-        if (!isCollected)
-            Character.Instance?.UnlockMovement();
+            Hold.WhilePressed(this);
     }
 
     public override void OnPointerClick(PointerEvent finger)

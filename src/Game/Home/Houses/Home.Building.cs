@@ -8,7 +8,7 @@ public partial class Home
 {
     public virtual void TryUpgradeHouse()
     {
-        if (!CanClick || !HouseIsAccessible || !IsConstructionEnabled)
+        if (!CanClick || Hold.Silences(this) || !HouseIsAccessible || !IsConstructionEnabled)
             return;
         switch (CurrentStatus)
         {
@@ -126,6 +126,15 @@ public partial class Home
         if (CurrentStatus == HouseStatus.WaitingToBeUpgraded)
             MindBubble.Show();
         Upgrade.EnableContructionVisuals(isAnimated ? () => PriceTag.Appear(isColliderEnabled: false) : null);
+    }
+
+    /// <summary>For a player who has never built: everything about the house says that it is to be tapped.</summary>
+    public void OfferToNewPlayer()
+    {
+        AllowPointerEvents();
+        ShowPriceIfSufficient();
+        AllowShowingHints();
+        ShowTapHint();
     }
 
     public void AllowShowingHints() => allowShowingHint = true;

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>
 /// A house of the home island. It is paid for, built, and finished with a last tap; somebody lives there from the egg on.
 /// </summary>
-public partial class Home : Hintable, IPointerDown, IPointerUp, IPointerClick
+public partial class Home : Hintable, IPointerDown, IPointerClick
 {
     HouseData houseData = new();
     Template babyPomblePrefab = null!, eggPrefab = null!;
@@ -95,7 +95,6 @@ public partial class Home : Hintable, IPointerDown, IPointerUp, IPointerClick
         TriggerAreaCollider.RegisterTriggerEvent(TriggerEvent.TriggerExit, OnCharacterGone);
         PriceTag.OnPriceClick.Add(TryUpgradeHouse);
         PriceTag.OnPricePress.Add(TryLockMovement);
-        PriceTag.OnPriceRelease.Add(UnlockMovement);
         allowShowingHint = UseHintForGroundFloor;
     }
 
@@ -106,7 +105,6 @@ public partial class Home : Hintable, IPointerDown, IPointerUp, IPointerClick
         TriggerAreaCollider.ClearEvents();
         PriceTag.OnPriceClick.Remove(TryUpgradeHouse);
         PriceTag.OnPricePress.Remove(TryLockMovement);
-        PriceTag.OnPriceRelease.Remove(UnlockMovement);
     }
 
     void OnCharacterNear()
@@ -210,11 +208,10 @@ public partial class Home : Hintable, IPointerDown, IPointerUp, IPointerClick
     }
 
     public void OnPointerDown(PointerEvent finger) => TryLockMovement();
-    public void OnPointerUp(PointerEvent finger) => UnlockMovement();
 
     public void OnPointerClick(PointerEvent finger)
     {
-        if (!CanClick)
+        if (!CanClick || Hold.Silences(this))
             return;
         if (Upgrade.Upgraded)
             Upgrade.AnswerTap();
@@ -224,9 +221,7 @@ public partial class Home : Hintable, IPointerDown, IPointerUp, IPointerClick
 
     void TryLockMovement()
     {
-        if (CanClick && Character.Instance is { } character && !character.IsLockedBy<Home>())
-            character.LockMovement();
+        if (CanClick)
+            Hold.WhilePressed(this);
     }
-
-    static void UnlockMovement() => Character.Instance?.UnlockMovement();
 }

@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>The plus at the diamond counter: it offers diamonds for an ad, or does what the scene has put in its place.</summary>
-public sealed class UIDiamondAddBtn : Component, IPointerDown, IPointerUp, IPointerClick
+public sealed class UIDiamondAddBtn : Component, IPointerDown, IPointerClick
 {
     static readonly Vector3 RewardOffset = new(0, -5, .5f);
 
@@ -19,14 +19,8 @@ public sealed class UIDiamondAddBtn : Component, IPointerDown, IPointerUp, IPoin
 
     public void OnPointerDown(PointerEvent finger)
     {
-        if (IsEnabled && InputManager.Instance is not null)
-            Character.Instance?.LockMovement();
-    }
-
-    public void OnPointerUp(PointerEvent finger)
-    {
-        if (IsEnabled && InputManager.Instance is not null)
-            Character.Instance?.UnlockMovement();
+        if (IsEnabled)
+            Hold.WhilePressed(this);
     }
 
     public void OnPointerClick(PointerEvent finger)
@@ -42,8 +36,6 @@ public sealed class UIDiamondAddBtn : Component, IPointerDown, IPointerUp, IPoin
         }
         OnClick();
         Pulse();
-        if (InputManager.Instance is not null)
-            Character.Instance?.UnlockMovement();
     }
 
     void TryOpenPopup()
@@ -53,7 +45,7 @@ public sealed class UIDiamondAddBtn : Component, IPointerDown, IPointerUp, IPoin
         var popup = App.World.Spawn(new GetDiamondsTemplate()).Need<PopupGetDiamonds>();
         popup.RewardSpawnPosition = character.Position + RewardOffset;
         popup.Initialize(Owner.Name, null);
-        popup.Show(() => Character.Instance?.UnlockMovement());
+        popup.Show(null);
     }
 
     void Pulse()

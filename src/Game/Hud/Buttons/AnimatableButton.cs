@@ -11,6 +11,7 @@ public class AnimatableButton : UIButtonBase, IPointerDown, IPointerUp, IPointer
     bool isClicked, isDisabled;
     float currentTime;
     TweenAnimator? buttonTween;
+    Hold? press;
 
     /// <summary>What a click does.</summary>
     public event Action? TriggerEvent;
@@ -96,7 +97,7 @@ public class AnimatableButton : UIButtonBase, IPointerDown, IPointerUp, IPointer
         if (IsDeactivated || isDisabled)
             return;
         if (LockMovementOnMouseDown)
-            Character.Instance?.LockMovement();
+            press = new(this, Control.Creature);
         if (!isClicked)
             Perform(TweenAnims.OnPointerDown);
     }
@@ -106,7 +107,7 @@ public class AnimatableButton : UIButtonBase, IPointerDown, IPointerUp, IPointer
         if (IsDeactivated)
             return;
         if (UnlockMovementOnMouseUp)
-            Character.Instance?.UnlockMovement();
+            press?.Dispose();
         if (!isClicked && !isDisabled)
             Perform(TweenAnims.OnPointerUp);
     }

@@ -14,9 +14,26 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
 
     public bool IsHidden { get; private set; }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Hold.OnChanged.Add(ObeyHold);
+    }
+
+    static void ObeyHold(Control control, bool isHeld)
+    {
+        if (control != Control.Buttons)
+            return;
+        if (isHeld)
+            DisableButtons();
+        else
+            EnableButtons();
+    }
+
+    /// <summary>Brings them back, unless somebody keeps them away.</summary>
     public static void EnableButtons()
     {
-        if (Instance is not { isHiddenStrictly: false } controller)
+        if (Instance is not { isHiddenStrictly: false } controller || Hold.Keeps(Control.Buttons))
             return;
         HomeCaretaker.ShowFoodIfBabiesPresent();
         controller.ShowAnimatableButtons();
@@ -148,24 +165,31 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
         hint = null;
     }
 
-    /// <summary>Teaches the player the hatchery button: nothing else is left to tap.</summary>
-    public static void ShowHatcheryButtonHint()
+    /// <summary>Leaves the player nothing but one button, with a finger on it, until it is pressed. False when the button is off.</summary>
+    public bool TeachButton(ButtonTypes type, float delay, Action? onPressed = null)
     {
-        if (Instance is not { } controller)
-            return;
-        HideButtonsImmediately();
-        if (!controller.TryShowButtonHint(ButtonTypes.HatcheryBoard, HINT_WAIT, -1, false))
-            return;
-        Character.Instance?.LockMovementStrict<UIButtonsController>();
-        if (controller.Buttons[ButtonTypes.HatcheryBoard] is AnimatableButton button)
-            button.AddTriggerAction(Clicked);
+        if (!Buttons.TryGetValue(type, out var known) || known is not AnimatableButton { IsDeactivated: false } button || isHiddenStrictly)
+            return false;
+        StartRoutine(WaitForPress());
+        return true;
 
-        void Clicked()
+        IEnumerator<Wait?> WaitForPress()
         {
-            if (FirstTimeVisitBehaviour.Instance is not null)
-                TutorialFunnel.Track("19_ClickedHactcheryButton");
-            button.RemoveTriggerAction(Clicked);
-            controller.DestroyHint();
+            using var hold = new Hold(this);
+            HideAnimatableButtonsImmediately();
+            TryShowButtonHint(type, delay, -1, false);
+            var pressed = new Callback();
+            button.AddTriggerAction(pressed.Call);
+            yield return pressed;
+            button.RemoveTriggerAction(pressed.Call);
+            DestroyHint();
+            onPressed?.Invoke();
         }
     }
+
+    public static bool ShowHatcheryButtonHint() => Instance?.TeachButton(ButtonTypes.HatcheryBoard, HINT_WAIT, static () =>
+    {
+        if (FirstTimeVisitBehaviour.Instance is not null)
+            TutorialFunnel.Track("19_ClickedHactcheryButton");
+    }) == true;
 }

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>A padlock that springs open, or shakes its head.</summary>
-public sealed class AnimatedAdLock : AdLockBase, IPointerDown, IPointerUp
+public sealed class AnimatedAdLock : AdLockBase, IPointerDown
 {
     const string idleAnimation = "idle", completeAnim = "complete", notAvailableAnim = "notAvailable";
 
@@ -39,6 +39,5 @@ public sealed class AnimatedAdLock : AdLockBase, IPointerDown, IPointerUp
         SkeletonGraphic.Puppet.Play(0, notAvailableAnim);
     }
 
-    public void OnPointerDown(PointerEvent finger) => Character.Instance?.LockMovement();
-    public void OnPointerUp(PointerEvent finger) => Character.Instance?.UnlockMovement();
+    public void OnPointerDown(PointerEvent finger) => Hold.WhilePressed(this);
 }

@@ -6,6 +6,7 @@ namespace Zindle;
 public abstract class WorldPopupBase : PopupBase
 {
     Action? onPopupClosed;
+    Hold? hold;
 
     public bool IsHidden { get; private set; }
 
@@ -14,7 +15,7 @@ public abstract class WorldPopupBase : PopupBase
 
     public virtual void Show(Action? onPopupClosed)
     {
-        LockCharacterAndDisableUI();
+        hold = new(this, Control.Creature | Control.Buttons);
         this.onPopupClosed = onPopupClosed;
     }
 
@@ -23,7 +24,7 @@ public abstract class WorldPopupBase : PopupBase
         if (IsHidden)
             return;
         IsHidden = true;
-        UnlockCharacterAndEnableUI();
+        hold?.Dispose();
     }
 
     protected virtual void OnCloseComplete()
@@ -32,24 +33,5 @@ public abstract class WorldPopupBase : PopupBase
         onPopupClosed = null;
         closed?.Invoke();
         Owner.Destroy();
-    }
-
-    // Over the hatchery board, it is the board that holds both.
-    static bool HoldsGame => HatcheryBoardController.Instance is { IsOpened: false };
-
-    static void LockCharacterAndDisableUI()
-    {
-        if (!HoldsGame)
-            return;
-        Character.Instance?.LockMovement();
-        UIButtonsController.DisableButtons();
-    }
-
-    static void UnlockCharacterAndEnableUI()
-    {
-        if (!HoldsGame)
-            return;
-        Character.Instance?.UnlockMovement();
-        UIButtonsController.EnableButtons();
     }
 }

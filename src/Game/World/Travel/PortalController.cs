@@ -86,9 +86,8 @@ public class PortalController : Component
     /// <summary>The first thing in the bag wants to go home: the finger shows how.</summary>
     public static void ShowTutorialHint()
     {
-        UIButtonsController.HideButtonsImmediately();
         TogglePortalButton(true);
-        UIButtonsController.Instance?.TryShowButtonHint(ButtonTypes.Portal, PORTAL_HINT_DELAY, -1, false);
+        UIButtonsController.Instance?.TeachButton(ButtonTypes.Portal, PORTAL_HINT_DELAY);
         TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Portal);
         TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.Portal, true);
     }

@@ -1,0 +1,197 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// How the player's creature comes to an island and leaves it: by ship, through a portal, or at the place where it was
+/// last seen.
+/// </summary>
+sealed class Travelling(Character traveller)
+{
+    const float PORTAL_JUMP_HEIGHT = 5.15f;
+    const float PORTAL_DELAY = 4.85f;
+    const float ShipJumpHeight = 4;
+
+    /// <summary>Seconds that a jump lasts, whatever the length of its movement.</summary>
+    const float AirTime = 1.2f;
+    const float RiseShare = .7f;
+
+    readonly Hit[] wall = new Hit[1];
+    Routine? arriving, jumping;
+
+    public TransitionObjectBase? EntranceShip { get; set; }
+    public Portal? EntrancePortal { get; set; }
+
+    App App => traveller.App;
+
+    /// <summary>Puts the creature where its stay begins; it may have to jump ashore first.</summary>
+    public void Arrive()
+    {
+        if (FirstTimeVisitBehaviour.Instance is { } firstVisit)
+        {
+            if (!TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub))
+            {
+                Character.IsInTransition = false;
+                arriving = traveller.StartRoutine(SailIn(firstVisit));
+                return;
+            }
+            firstVisit.Owner.Destroy();
+        }
+        arriving = traveller.StartRoutine(GoAshore());
+        Character.IsInTransition = false;
+        traveller.Save(true);
+    }
+
+    IEnumerator<Wait?> GoAshore()
+    {
+        if (TrySpawnInLastSeenPosition())
+            traveller.SetToIdle();
+        else if (TempDataManager.Instance.LastTransitionType == TransitionTypes.Portal && EntrancePortal is { } portal)
+            yield return LeavePortal(portal);
+        else if (EntranceShip is { } ship)
+            yield return JumpOut(ship, ShipJumpHeight, 0);
+        traveller.BeNoticed();
+    }
+
+    /// <summary>The island belongs to the player once the creature is ashore, or after the sequence that begins there.</summary>
+    public IEnumerator<Wait?> Unboard()
+    {
+        using var hold = new Hold(traveller);
+        if (arriving is { IsDone: false })
+            yield return arriving;
+        if (traveller.IsAbleToReceiveItems)
+            HomeCaretaker.Instance!.GivePermissionToReceiveEggs();
+        traveller.OnEnableAfterSpawn.Raise();
+    }
+
+    bool TrySpawnInLastSeenPosition()
+    {
+        var saved = GameData.GetPlayerData();
+        if (saved.lastScene != App.Scenes.Active?.Name || traveller.IsAbleToReceiveItems || !IsInsideWalls(saved.lastSeenPosition))
+            return false;
+        traveller.OnAllowedToEnterFirstTry.Raise();
+        traveller.Place.Position = saved.lastSeenPosition;
+        return true;
+    }
+
+    /// <summary>Inside, every way leads to a wall.</summary>
+    bool IsInsideWalls(Vector3 position)
+    {
+        const int Directions = 8;
+        const float Reach = 1000;
+        for (var i = 0; i < Directions; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Directions);
+            if (App.Physics.Raycast(new(position + Vector3.UnitY * .5f, new(cos, 0, sin)), Reach, wall, 1u << ObjectLayers.Wall) == 0)
+                return false;
+        }
+        return true;
+    }
+
+    public Routine JumpOut(TransitionObjectBase from, float jumpHeight, float delay)
+    {
+        traveller.Place.Position = from.JumpInPosition;
+        UIButtonsController.HideButtonsImmediately();
+        return JumpTo(from.JumpInPosition, from.JumpOutPosition, jumpHeight, delay);
+    }
+
+    public Routine LeavePortal(Portal portal) => traveller.StartRoutine(ComeOut(portal));
+
+    IEnumerator<Wait?> ComeOut(Portal portal)
+    {
+        using var look = CameraController.Instance?.LookAt(portal.FocusPoint, ZoomFactors.Close);
+        traveller.Place.LocalScale = Vector3.Zero;
+        traveller.Owner.TweenScale(1, .75f).Delay(portal.OpenAnimationDuration / 2).Ease(Ease.OutBack).OnStart(portal.PlayBounceOnceAnimation);
+        yield return JumpOut(portal, PORTAL_JUMP_HEIGHT, portal.OpenAnimationDuration / PORTAL_DELAY);
+    }
+
+    /// <summary>Sails in on the ship, jumps ashore, and runs to where its first egg will hatch.</summary>
+    IEnumerator<Wait?> SailIn(FirstTimeVisitBehaviour visit)
+    {
+        traveller.Place.Position = visit.ArrivingShip.JumpInPosition;
+        traveller.Owner.SetParent(visit.ArrivingShip.Animations.TravellersHandle);
+        yield return visit.StartSailing();
+        traveller.Owner.SetParent(null);
+        yield return JumpTo(traveller.Position, visit.ExitPoint, ShipJumpHeight, 0);
+        visit.TurnAroundAndSailAway();
+        traveller.Save(true);
+        if (traveller.IsAbleToReceiveItems)
+            // The nest is asked for before it is taken.
+            traveller.GoToPosition((EggHatchManager.Instance?.PeekFirstPosition() ?? traveller.Position) + new Vector3(3, 0, 1));
+        else
+        {
+            traveller.BeNoticed();
+            TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
+        }
+    }
+
+    public Routine JumpTo(Vector3 from, Vector3 to, float height, float delay, Action? onStarted = null)
+    {
+        traveller.StopRoutine(jumping);
+        return jumping = traveller.StartRoutine(Jump(from, to, height, delay, onStarted));
+    }
+
+    IEnumerator<Wait?> Jump(Vector3 from, Vector3 to, float height, float delay, Action? onStarted)
+    {
+        if (delay > 0)
+            yield return Yielder.Wait(delay);
+        yield return traveller.GoToPosition(from);
+
+        onStarted?.Invoke();
+        var (animations, thing) = (traveller.CharacterAnimations, traveller.Owner);
+        var direction = Character.Direction(from, to);
+        yield return Yielder.Wait(animations.PlaySquat(direction));
+
+        SoundInterface.PlaySoundOneShot(ActionSounds.CharacterJump, thing);
+        var length = animations.PlayJump(direction);
+        var speed = length > 0 ? length / AirTime : 1;
+        animations.SetTimeScale(speed);
+        var (across, rise) = (length * speed, speed * length * RiseShare);
+        var start = traveller.Position;
+        thing.TweenValue(0, 1, across, share => thing.Place.Position = Vector3.Lerp(start, to, share) with { Y = thing.Place.Position.Y });
+        thing.TweenValue(start.Y, to.Y + height, rise, MoveToHeight).Ease(Ease.OutCubic);
+        yield return Yielder.Wait(rise);
+        thing.TweenValue(to.Y + height, to.Y, rise, MoveToHeight).Ease(Ease.InCubic);
+        yield return Yielder.Wait(rise);
+
+        animations.PlayIdle(false);
+        animations.SetTimeScale(1);
+
+        void MoveToHeight(float y) => thing.Place.Position = thing.Place.Position with { Y = y };
+    }
+
+    /// <summary>Runs to the jump point and jumps aboard.</summary>
+    public IEnumerator<Wait?> EnterShip(TransitionObjectBase ship, Vector3 jumpPosition, float jumpHeight, Action? onAnimalAboard)
+    {
+        GoOnJourney();
+        yield return JumpTo(jumpPosition, ship.JumpInPosition, jumpHeight, 0);
+        traveller.Owner.SetParent(ship.Owner);
+        onAnimalAboard?.Invoke();
+        SoundInterface.PlaySoundOneShot(ActionSounds.CharacterLandsToTheBoat, traveller.Owner);
+    }
+
+    /// <summary>Runs to the jump point and jumps into the portal, spinning and growing small.</summary>
+    public IEnumerator<Wait?> EnterPortal(Portal portal, Vector3 jumpPosition, float jumpHeight, Action? onAnimalAboard)
+    {
+        GoOnJourney();
+        yield return JumpTo(jumpPosition, portal.JumpInPosition, jumpHeight, 0, BeginToSpin);
+        portal.PlayBounceOnceAnimation();
+        traveller.Owner.SetParent(portal.Owner);
+        onAnimalAboard?.Invoke();
+
+        void BeginToSpin()
+        {
+            const float Seconds = .65f, After = .6f, Spin = -415;
+            traveller.Owner.TweenScale(0, Seconds).Delay(After).Ease(Ease.InBack).OnStart(() => CameraController.Instance?.LookAt(portal.FocusPoint, ZoomFactors.Close));
+            traveller.Owner.TweenAngle(Spin, Seconds).Delay(After).Ease(Ease.InQuint);
+        }
+    }
+
+    void GoOnJourney()
+    {
+        traveller.Collider.Enabled = false;
+        traveller.Save(false);
+        Character.IsInTransition = true;
+    }
+}

@@ -1,0 +1,75 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// Keeps the player from something as long as it lasts. A routine takes it with <c>using</c>, so that control comes back
+/// however the routine ends; else it ends with who took it. Holds count: what several of them keep is free again after the
+/// last one. Taking over is easy for the same reason: the next one takes its hold before the first gives up its own.
+/// </summary>
+public sealed class Hold : Lease
+{
+    static readonly PerGame<List<Hold>> present = new(static () => []);
+
+    /// <summary>The order in which things come back: foods, for one, are shown only to a creature that is free.</summary>
+    static readonly Control[] inOrder = [Control.Creature, Control.Island, Control.Buttons];
+
+    readonly Component holder;
+    readonly Control what;
+
+    public Hold(Component holder, Control what = Control.All) : base(holder)
+    {
+        (this.holder, this.what) = (holder, what);
+        var before = Held;
+        present.Value.Add(this);
+        Tell(Held & ~before, true);
+    }
+
+    /// <summary>Raised for each kind of control, with true when the player loses it and false when it is back.</summary>
+    public static readonly Signal<Control, bool> OnChanged = new(isStatic: true);
+
+    static Control Held
+    {
+        get
+        {
+            var held = default(Control);
+            foreach (var hold in present.Value)
+                held |= hold.what;
+            return held;
+        }
+    }
+
+    public static bool Keeps(Control control) => (Held & control) != 0;
+
+    /// <summary>Whether something on the island has to ignore a tap. What belongs to a holder still answers.</summary>
+    public static bool Silences(Component thing)
+    {
+        foreach (var hold in present.Value)
+            if ((hold.what & Control.Island) != 0 && hold.holder.Owner != thing.Owner)
+                return true;
+        return false;
+    }
+
+    /// <summary>Lets the creature stay where it is while the finger rests on something that isn't the ground.</summary>
+    public static void WhilePressed(Component thing) => thing.StartRoutine(HoldUntilReleased(thing, thing.App.Pointer.Finger));
+
+    static IEnumerator<Wait?> HoldUntilReleased(Component thing, PointerEvent? finger)
+    {
+        using var hold = new Hold(thing, Control.Creature);
+        yield return Wait.Until(() => thing.App.Pointer.Finger != finger);
+    }
+
+    protected override void OnEnded()
+    {
+        var before = Held;
+        present.Value.Remove(this);
+        Tell(before & ~Held, false);
+    }
+
+    static void Tell(Control changed, bool isHeld)
+    {
+        foreach (var control in inOrder)
+            if ((changed & control) != 0)
+                OnChanged.Raise(control, isHeld);
+    }
+}
