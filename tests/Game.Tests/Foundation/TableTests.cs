@@ -26,6 +26,18 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Every_creature_has_its_house()
+    {
+        var map = game.App.Resources.Get<Map>("maps/home")!;
+        foreach (var house in HomeConfig.Assignments)
+        {
+            Assert.True(house.Picture is null || game.App.Resources.FindSprite(house.Picture) is not null, $"The house of {house.BabyType} has no picture {house.Picture}");
+            Assert.True(map.Has($"house-{house.HouseNumber}") == house.Picture is not null, $"house-{house.HouseNumber} of {house.BabyType} needs both a picture and a place on the map, or neither");
+        }
+        Assert.Distinct(HomeConfig.Assignments.Select(house => house.HouseNumber));
+    }
+
+    [Fact]
     public void Everything_of_a_food_is_there()
     {
         Assert.Equal(Enum.GetValues<FoodType>(), Foods.All.Select(food => food.Type).Order());

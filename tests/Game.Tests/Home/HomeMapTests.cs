@@ -19,14 +19,8 @@ public sealed class HomeMapTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static IEnumerable<int> Houses(string area) => area switch
-    {
-        "main" => [43],
-        "jungle" => Enumerable.Range(1, 6),
-        "desert" => Enumerable.Range(7, 6),
-        "ice" => Enumerable.Range(13, 6),
-        _ => Enumerable.Range(19, 6),
-    };
+    static IEnumerable<int> Houses(string area) =>
+        from house in HomeConfig.Assignments where house.Type.ToString().Equals(area, StringComparison.OrdinalIgnoreCase) select house.HouseNumber;
 
     /// <summary>Where the creature must get to in an area: in front of the doors, beside the nests, to the shore.</summary>
     IEnumerable<Vector3> Goals(string area)

@@ -1,3 +1,4 @@
+using System.IO.Enumeration;
 using System.Numerics;
 
 namespace Zindlewood.Bake.Maps;
@@ -13,14 +14,14 @@ static class PlaceList
         {
             if (!drawn.Add(place.Name))
                 throw new ContentError(map.File.Path, place.Line, $"There are two places named \"{place.Name}\"");
-            if (!asked.Contains(place.Name))
+            if (!asked.Exists(name => FileSystemName.MatchesSimpleExpression(name, place.Name)))
                 throw new ContentError(map.File.Path, place.Line, $"Nobody asks for the place \"{place.Name}\"{Nearest.Of(place.Name, asked.Except(map["places"].Select(other => other.Name)))}; see {Path.GetFileName(names.Path)}");
         }
-        if (asked.Find(name => !drawn.Contains(name)) is { } missing)
+        if (asked.Find(name => !drawn.Any(place => FileSystemName.MatchesSimpleExpression(name, place))) is { } missing)
             throw new ContentError(names, missing.Split('-')[0], $"{Path.GetFileName(map.File.Path)} has no place \"{missing}\"{Nearest.Of(missing, drawn)}");
     }
 
-    /// <summary>Each line names a place, or a row of them: "hatch 1-16" stands for hatch-1 to hatch-16.</summary>
+    /// <summary>Each line names a place, or a row of them: "hatch 1-16" stands for hatch-1 to hatch-16, "house *" for as many as are drawn.</summary>
     static List<string> Read(SourceFile file)
     {
         var names = new List<string>();

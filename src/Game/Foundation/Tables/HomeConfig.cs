@@ -4,8 +4,10 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>One house of the home island and the creature that lives there; durations in seconds, prices in diamonds.</summary>
+/// <param name="HatchDuration">Raccoons keep the eggs that take time; those that hatch at once lie in gift boxes.</param>
+/// <param name="Picture">None while the house has no place on the map.</param>
 public readonly record struct HomeAssignments(
-    int HouseNumber, HomeType Type, PombyType BabyType, int Price, float HatchDuration, int HouseSpawnsKeys, float HouseBuildDuration)
+    int HouseNumber, HomeType Type, PombyType BabyType, int Price, float HatchDuration, int HouseSpawnsKeys, float HouseBuildDuration, string? Picture)
 {
     /// <summary>How long a fed creature stays full.</summary>
     public int SatedDuration => 600;
@@ -23,39 +25,46 @@ public static class HomeConfig
     public const int SECONDS_IN_MINUTE = 60;
 
     public static readonly ImmutableArray<HomeAssignments> Assignments =
-    [
-        new(1, HomeType.Jungle, PombyType.Tiger, 1, 5, 1, 5),
-        new(2, HomeType.Jungle, PombyType.Zebra, 7, 60, 1, 10),
-        new(3, HomeType.Jungle, PombyType.JungleFlower, 7, 300, 1, 30),
-        new(4, HomeType.Jungle, PombyType.Giraffe, 7, 0, 1, 60),
-        new(5, HomeType.Jungle, PombyType.Koala, 7, 0, 1, 120),
-        new(6, HomeType.Jungle, PombyType.Elephant, 7, 0, 1, 180),
-        new(7, HomeType.Desert, PombyType.CactusFluff, 9, 600, 1, 300),
-        new(8, HomeType.Desert, PombyType.PinkyHeart, 9, 900, 1, 600),
-        new(9, HomeType.Desert, PombyType.FluffyCloudybear, 9, 1500, 1, 1200),
-        new(10, HomeType.Desert, PombyType.Rhino, 9, 0, 1, 1800),
-        new(11, HomeType.Desert, PombyType.DesertFox, 9, 0, 1, 2400),
-        new(12, HomeType.Desert, PombyType.Leopard, 9, 0, 1, 3000),
-        new(13, HomeType.Ice, PombyType.FluffyFrost, 12, 7200, 1, 6000),
-        new(14, HomeType.Ice, PombyType.CottonCandyfluff, 12, 9000, 1, 6600),
-        new(15, HomeType.Ice, PombyType.FluffyDeer, 12, 10800, 1, 7200),
-        new(16, HomeType.Ice, PombyType.NatureFluffyElf, 12, 0, 1, 7800),
-        new(17, HomeType.Ice, PombyType.Lynx, 12, 0, 1, 8400),
-        new(18, HomeType.Ice, PombyType.GoldenSparkle, 12, 0, 1, 9000),
-        new(19, HomeType.FairyTale, PombyType.RainbowFairyPrismkit, 17, 12600, 1, 12000),
-        new(20, HomeType.FairyTale, PombyType.PrismkitStarlight, 17, 14400, 1, 12600),
-        new(21, HomeType.FairyTale, PombyType.Butterfly, 17, 21600, 1, 13200),
-        new(22, HomeType.FairyTale, PombyType.PrincessFluffycrown, 17, 0, 1, 13800),
-        new(23, HomeType.FairyTale, PombyType.FluffyDragonfly, 17, 0, 1, 14400),
-        new(24, HomeType.FairyTale, PombyType.AngelBear, 17, 0, 1, 15000),
-        new(37, HomeType.DailyBonus, PombyType.Skunk, 15, 0, 1, 600),
-        new(38, HomeType.DailyBonus, PombyType.Panda, 15, 0, 1, 1500),
-        new(39, HomeType.DailyBonus, PombyType.Bee, 15, 0, 1, 3000),
-        new(40, HomeType.DailyBonus, PombyType.Coral, 15, 0, 1, 6000),
-        new(41, HomeType.DailyBonus, PombyType.Mermaid, 15, 0, 1, 12000),
-        new(42, HomeType.DailyBonus, PombyType.Ladybug, 15, 0, 1, 18000),
-        new(43, HomeType.Main, PombyType.Black, 15, 0, 0, 600),
-    ];
+        [.. Enum.GetValues<PombyType>().Select(HouseOf).OfType<HomeAssignments>().OrderBy(house => house.HouseNumber)];
+
+    static HomeAssignments? HouseOf(PombyType kind) => kind switch
+    {
+        // Number, area, kind, price, seconds to hatch, keys, seconds to build, picture.
+        PombyType.Tiger => new(1, HomeType.Jungle, kind, 1, 5, 1, 5, "world/house-flowerpot"),
+        PombyType.Zebra => new(2, HomeType.Jungle, kind, 7, 60, 1, 10, "world/house-shell"),
+        PombyType.JungleFlower => new(3, HomeType.Jungle, kind, 7, 300, 1, 30, "islands/house-tree"),
+        PombyType.Giraffe => new(4, HomeType.Jungle, kind, 7, 0, 1, 60, "islands/house-coconut"),
+        PombyType.Koala => new(5, HomeType.Jungle, kind, 7, 0, 1, 120, "islands/house-bamboo"),
+        PombyType.Elephant => new(6, HomeType.Jungle, kind, 7, 0, 1, 180, "islands/house-melon"),
+        PombyType.CactusFluff => new(7, HomeType.Desert, kind, 9, 600, 1, 300, "islands/house-adobe"),
+        PombyType.PinkyHeart => new(8, HomeType.Desert, kind, 9, 900, 1, 600, "islands/house-clay-dome"),
+        PombyType.FluffyCloudybear => new(9, HomeType.Desert, kind, 9, 1500, 1, 1200, "islands/house-cloth"),
+        PombyType.Rhino => new(10, HomeType.Desert, kind, 9, 0, 1, 1800, "islands/house-jug"),
+        PombyType.DesertFox => new(11, HomeType.Desert, kind, 9, 0, 1, 2400, "islands/house-cactus"),
+        PombyType.Leopard => new(12, HomeType.Desert, kind, 9, 0, 1, 3000, "islands/house-teapot"),
+        PombyType.FluffyFrost => new(13, HomeType.Ice, kind, 12, 7200, 1, 6000, "islands/house-igloo"),
+        PombyType.CottonCandyfluff => new(14, HomeType.Ice, kind, 12, 9000, 1, 6600, "islands/house-hat"),
+        PombyType.FluffyDeer => new(15, HomeType.Ice, kind, 12, 10800, 1, 7200, "islands/house-snow-globe"),
+        PombyType.NatureFluffyElf => new(16, HomeType.Ice, kind, 12, 0, 1, 7800, "islands/house-crystal"),
+        PombyType.Lynx => new(17, HomeType.Ice, kind, 12, 0, 1, 8400, "islands/house-mitten"),
+        PombyType.GoldenSparkle => new(18, HomeType.Ice, kind, 12, 0, 1, 9000, "islands/house-bauble"),
+        PombyType.RainbowFairyPrismkit => new(19, HomeType.FairyTale, kind, 17, 12600, 1, 12000, "islands/house-cake"),
+        PombyType.PrismkitStarlight => new(20, HomeType.FairyTale, kind, 17, 14400, 1, 12600, "islands/house-cupcake"),
+        PombyType.Butterfly => new(21, HomeType.FairyTale, kind, 17, 21600, 1, 13200, "islands/house-rose-tower"),
+        PombyType.PrincessFluffycrown => new(22, HomeType.FairyTale, kind, 17, 0, 1, 13800, "islands/house-star-tower"),
+        PombyType.FluffyDragonfly => new(23, HomeType.FairyTale, kind, 17, 0, 1, 14400, "islands/house-tulip"),
+        PombyType.AngelBear => new(24, HomeType.FairyTale, kind, 17, 0, 1, 15000, "islands/house-cloud"),
+        PombyType.Skunk => new(37, HomeType.DailyBonus, kind, 15, 0, 1, 600, null),
+        PombyType.Panda => new(38, HomeType.DailyBonus, kind, 15, 0, 1, 1500, null),
+        PombyType.Bee => new(39, HomeType.DailyBonus, kind, 15, 0, 1, 3000, null),
+        PombyType.Coral => new(40, HomeType.DailyBonus, kind, 15, 0, 1, 6000, null),
+        PombyType.Mermaid => new(41, HomeType.DailyBonus, kind, 15, 0, 1, 12000, null),
+        PombyType.Ladybug => new(42, HomeType.DailyBonus, kind, 15, 0, 1, 18000, null),
+        PombyType.Black => new(43, HomeType.Main, kind, 15, 0, 0, 600, "world/house-mushroom"),
+        // Nobody meets these.
+        PombyType.None or PombyType.EmeraldSparkle or PombyType.StrawberryFluff
+            or PombyType.FireFox or PombyType.SunnyBear or PombyType.DragonFluff or PombyType.CandyFluff or PombyType.FluffyLightning => null,
+    };
 
     /// <summary>Kinds of earlier versions that no house has any more.</summary>
     public static readonly ImmutableArray<string> ReplacedDailyPombles = ["FireFox", "SunnyBear", "DragonFluff", "CandyFluff", "FluffyLightning"];

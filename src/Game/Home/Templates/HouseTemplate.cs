@@ -52,7 +52,7 @@ public sealed class HouseTemplate : Template
         var building = site.Add(new SkeletonView { Skeleton = "site" });
         site.Add(new ShadowView { Size = new(8, 3.2f) });
         var house = look.AddChild("House");
-        var sprite = root.App.Resources.Sprite(HouseLook.Of(Number));
+        var sprite = root.App.Resources.Sprite(HomeConfig.Assignments[HomeConfig.FindIndex(Number)].Picture!);
         var shown = house.Add(new SpriteView { Sprite = sprite });
         house.Add(new ShadowView { Size = new Vector2(1.1f, .4f) * (sprite.Size.X / SpriteView.PixelsPerUnit) });
         house.Add(new CapsuleCollider { Radius = 2, Height = 6, Centre = new(0, 3, .6f) });
