@@ -35,9 +35,20 @@ sealed unsafe class TextureStore(Resources resources) : IDisposable
 
     uint Load(TexturePage page)
     {
-        using var pixels = resources.OpenPage(page);
-        if (pixels is null)
+        try
+        {
+            using var pixels = resources.OpenPage(page);
+            return Load(page, pixels);
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, $"the page \"{page.Name}\"");
             return White;
+        }
+    }
+
+    static uint Load(TexturePage page, PagePixels pixels)
+    {
         fixed (byte* data = pixels.Bytes)
         {
             // The smaller versions that come with a page go down to a single pixel.

@@ -1,3 +1,5 @@
+using Zindlewood.Engine.Tests.Resources;
+
 namespace Zindlewood.Engine.Tests;
 
 public class SoundTests
@@ -6,7 +8,9 @@ public class SoundTests
 
     /// <summary>A clip whose samples all have one height, so that the mixture tells how many of them play.</summary>
     static SoundClip Flat(float height, float seconds, int channels = 1) =>
-        new("flat", Rate, channels, [.. Enumerable.Repeat((short)(height * 32768), (int)(seconds * Rate) * channels)]);
+        Clip(Enumerable.Repeat((short)(height * 32768), (int)(seconds * Rate) * channels), channels);
+
+    static SoundClip Clip(IEnumerable<short> samples, int channels) => new("clip", Rate, PackedSamples.Pack([.. samples], channels));
 
     /// <summary>Lets a frame pass and mixes some time of sound; answers the last sample of each side.</summary>
     static (float Left, float Right) Hear(GameRun game, float seconds = .02f)
@@ -48,7 +52,7 @@ public class SoundTests
         for (var i = 0; i < 100; i++)
             wave[i * 2] = (short)(8000 * Math.Sin(Math.Tau * i / 100));
         (source.Loop, source.Pitch) = (true, 2);
-        source.Play(new("wave", Rate, 2, wave));
+        source.Play(Clip(wave, 2));
 
         var samples = new float[1000 * 2];
         // It comes up softly, as a loop may begin anywhere in a wave.
@@ -113,6 +117,35 @@ public class SoundTests
         Assert.Equal(0, Hear(game).Left);
     }
 
+    [Theory]
+    [InlineData(1, 3000, 300)]
+    [InlineData(2, 3000, 32767)]
+    [InlineData(2, PackedSamples.BlockFrames * 2, 0)]
+    [InlineData(1, 1, 32767)]
+    public void A_loop_plays_every_sample_as_it_was_packed(int channels, int frames, int height)
+    {
+        using var game = new GameRun();
+        // Waves, with the hardest jumps that there are between them.
+        var random = new Random(1);
+        var samples = new short[frames * channels];
+        for (var i = 0; i < samples.Length; i++)
+            samples[i] = (short)(i % 700 < 20 ? random.Next(-height - 1, height + 1) : height * Math.Sin(i * .03));
+        var clip = Clip(samples, channels);
+        Assert.Equal(samples, clip.Samples.ToArray());
+
+        var source = game.App.Sound.Of(game.App.World.Create("wave"));
+        (source.Loop, source.Pitch, source.Volume) = (true, .5f, .5f);
+        source.Play(clip);
+        var heard = new float[frames * 2 * 2];
+        // The first round comes up softly.
+        for (var round = 0; round < 3 + 300 / frames; round++)
+            game.App.Sound.Mix(heard);
+        for (var i = 0; i < heard.Length; i++)
+            Assert.Equal((SampleAt(i / 4, i % 2) + SampleAt((i + 2) / 4, i % 2)) / 131072f, heard[i], 1e-5f);
+
+        int SampleAt(int frame, int side) => samples[frame % frames * channels + side % channels];
+    }
+
     [Fact]
     public void A_missing_sound_is_silent_and_told_once()
     {
@@ -122,6 +155,26 @@ public class SoundTests
             source.Play(game.App.Sound.Clip("actions/Boo"));
         Assert.Equal(0, Hear(game).Left);
         Assert.Single(game.Log, entry => entry.Text.Contains("actions/Boo"));
+    }
+
+    [Theory]
+    [InlineData(100, 0)]
+    [InlineData(0, 3)]
+    public void A_broken_sound_is_silent_and_told(int cutOff, int changed)
+    {
+        using var content = new ContentFolder().With("sounds/ui/a.sounds", "Tap: sine A4 length=.3");
+        content.Bake();
+        var file = Path.Combine(content.Baked, "sounds/ui/Tap");
+        var bytes = File.ReadAllBytes(file)[..^cutOff];
+        bytes[bytes.Length / 2] += (byte)changed;
+        File.WriteAllBytes(file, bytes);
+
+        using var app = content.Open();
+        var told = new List<LogEntry>();
+        app.Logged += told.Add;
+        Assert.Null(app.Sound.Clip("ui/Tap"));
+        Assert.Null(app.Sound.Clip("ui/Tap"));
+        Assert.Contains("ui/Tap", Assert.Single(told).Source);
     }
 
     [Fact]

@@ -6,19 +6,17 @@ namespace Zindlewood.Bake;
 public sealed class Baker
 {
     readonly string source;
-    readonly string output;
+    readonly Output output;
     readonly Cache cache;
     readonly ConcurrentDictionary<string, Picture> pictures = new();
-    readonly ConcurrentDictionary<string, byte> written = new();
     readonly Lazy<HashSet<string>> drawn;
 
     internal Baker(string source, string output)
     {
         this.source = source;
-        this.output = output;
-        var cacheFolder = Path.Combine(output, ".cache");
-        Directory.CreateDirectory(cacheFolder);
-        cache = new(cacheFolder);
+        this.output = new(output);
+        // Beside the output, which holds only what the game needs.
+        cache = new(Path.TrimEndingDirectorySeparator(output) + "-drawings");
         drawn = new(() => [.. Files("art", "*.svg").Select(file => file.Name)]);
     }
 
@@ -37,8 +35,11 @@ public sealed class Baker
     public void AddPicture(string name, string svg, PictureOptions? options = null)
     {
         options ??= new();
-        AddDrawing(name, SvgDrawer.Unpack(cache.Get("picture", $"{SvgDrawer.Version}|{options.Scale}|{svg}", () => SvgDrawer.Pack(SvgDrawer.Draw(svg, options.Scale)))), options);
+        AddDrawing(name, Draw("picture", $"{SvgDrawer.Version}|{options.Scale}|{svg}", () => SvgDrawer.Draw(svg, options.Scale)), options);
     }
+
+    /// <summary>A drawing, made again only when the text that it comes from changed.</summary>
+    internal Drawing Draw(string kind, string inputText, Func<Drawing> draw) => new(cache.Get(kind, inputText, () => draw().Packed));
 
     /// <summary>Takes a picture that an importer drew itself.</summary>
     internal void AddDrawing(string name, Drawing drawing, PictureOptions options)
@@ -65,34 +66,16 @@ public sealed class Baker
         var bytes = new MemoryStream();
         using (var writer = new BinaryWriter(bytes))
             write(writer);
-        WriteIfChanged(name, bytes.ToArray());
+        output.Write(name, bytes.ToArray());
     }
 
-    /// <summary>The result of slow work, made again only when the text that it comes from changed.</summary>
-    public byte[] Cached(string kind, string inputText, Func<byte[]> make) => cache.Get(kind, inputText, make);
+    /// <summary>Writes a packed file that takes long to make; it is made again only when the text that it comes from changed.</summary>
+    public void Write(string name, string madeFrom, Func<byte[]> make) => output.Write(name, madeFrom, make);
 
     internal void Finish()
     {
         new PictureBook(this).Write(pictures.Values);
-        foreach (var path in Directory.EnumerateFiles(output, "*", SearchOption.AllDirectories))
-            if (!IsOwn(path) && !written.ContainsKey(path))
-                File.Delete(path);
+        output.DropUnwritten();
         cache.DropUnused();
-    }
-
-    /// <summary>Files with a point in front belong to the bake itself.</summary>
-    bool IsOwn(string path) => Path.GetRelativePath(output, path).StartsWith('.');
-
-    internal void WriteIfChanged(string name, byte[] content)
-    {
-        var path = Path.Combine(output, name);
-        if (!written.TryAdd(path, 0))
-            throw new ContentError(name, 1, $"Two importers write the file \"{name}\"");
-        if (File.Exists(path) && new FileInfo(path).Length == content.Length && File.ReadAllBytes(path).AsSpan().SequenceEqual(content))
-            return;
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var unfinished = $"{path}.{Environment.ProcessId}";
-        File.WriteAllBytes(unfinished, content);
-        File.Move(unfinished, path, overwrite: true);
     }
 }

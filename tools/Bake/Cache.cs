@@ -4,11 +4,19 @@ using System.Text;
 namespace Zindlewood.Bake;
 
 /// <summary>Remembers slow work by the text that it was made from.</summary>
-sealed class Cache(string folder)
+sealed class Cache
 {
+    readonly string folder;
     readonly HashSet<string> used = [];
 
-    public static string HashOf(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..32];
+    public Cache(string folder)
+    {
+        this.folder = folder;
+        Directory.CreateDirectory(folder);
+    }
+
+    public static string HashOf(string text) => HashOf(Encoding.UTF8.GetBytes(text));
+    public static string HashOf(byte[] bytes) => Convert.ToHexStringLower(SHA256.HashData(bytes))[..32];
 
     public byte[] Get(string kind, string input, Func<byte[]> make)
     {

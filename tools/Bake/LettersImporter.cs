@@ -28,8 +28,8 @@ public sealed class LettersImporter : Importer
                 var way = glyph.Value.GetProperty("d").GetString()!;
                 if (way == "")
                     return;
-                var packed = bake.Cached("letter", $"{UnitsPerPixel}|{Reach}|{way}", () => SvgDrawer.Pack(Draw(way, file, glyph.Name)));
-                bake.AddDrawing($"{file.Name}/{glyph.Name}", SvgDrawer.Unpack(packed), new() { Page = "letters", Scale = 1 / UnitsPerPixel });
+                var drawing = bake.Draw("letter", $"{UnitsPerPixel}|{Reach}|{way}", () => Draw(way, file, glyph.Name));
+                bake.AddDrawing($"{file.Name}/{glyph.Name}", drawing, new() { Page = "letters", Scale = 1 / UnitsPerPixel });
             });
             bake.Write($"letters/{file.Name}", writer => Write(writer, root, glyphs));
         }

@@ -45,9 +45,10 @@ sealed class PagePacker
         foreach (var picture in pictures)
         {
             var drawing = picture.Drawing;
+            var drawn = drawing.UnpackPixels();
             for (var y = -Border; y < drawing.Height + Border; y++)
             {
-                var row = drawing.Pixels.AsSpan(Math.Clamp(y, 0, drawing.Height - 1) * drawing.Width * 4, drawing.Width * 4);
+                var row = drawn.AsSpan(Math.Clamp(y, 0, drawing.Height - 1) * drawing.Width * 4, drawing.Width * 4);
                 var target = pixels.AsSpan(((picture.Y + y) * width + picture.X - Border) * 4, (drawing.Width + 2 * Border) * 4);
                 row.CopyTo(target[(Border * 4)..]);
                 for (var x = 0; x < Border; x++)

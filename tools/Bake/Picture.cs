@@ -30,10 +30,3 @@ sealed class Picture(string name, Drawing drawing, PictureOptions options)
     // The place on its page, without the border.
     public int Page, X, Y;
 }
-
-/// <summary>A drawn picture without its empty edges.</summary>
-/// <param name="Size">The whole picture in design pixels.</param>
-/// <param name="Left">Pixels cut off at the left.</param>
-/// <param name="Top">Pixels cut off at the top.</param>
-/// <param name="Pixels">Rows of red, green, blue and alpha, premultiplied.</param>
-readonly record struct Drawing(Vector2 Size, int Left, int Top, int Width, int Height, byte[] Pixels);

@@ -1,4 +1,6 @@
+using System.IO.Compression;
 using System.Numerics;
+using Zindlewood.Engine;
 
 namespace Zindlewood.Bake;
 
@@ -27,10 +29,9 @@ sealed class PictureBook(Baker bake)
         }
         Parallel.For(0, pages.Count, i =>
         {
-            var (name, width, height, isTile) = pages[i];
-            var onPage = placed.Where(entry => entry.Page == i).Select(entry => entry.Picture);
-            var pixels = isTile ? onPage.Single().Drawing.Pixels : PagePacker.Paint(width, height, onPage);
-            bake.WriteIfChanged($"pages/{name}", WithSmallerVersions(pixels, width, height));
+            var page = pages[i];
+            var onPage = placed.Where(entry => entry.Page == i).Select(entry => entry.Picture).ToList();
+            bake.Write($"pages/{page.Name}", Describe(page, onPage), () => Pack(page.IsTile ? onPage.Single().Drawing.UnpackPixels() : PagePacker.Paint(page.Width, page.Height, onPage)));
         });
         bake.Write("pictures", writer => WriteIndex(writer, pages, placed));
     }
@@ -66,35 +67,16 @@ sealed class PictureBook(Baker bake)
         }
     }
 
-    /// <summary>Each page comes with smaller versions of itself, down to one pixel, for pictures seen from afar.</summary>
-    static byte[] WithSmallerVersions(byte[] pixels, int width, int height)
-    {
-        var all = new MemoryStream(pixels.Length * 4 / 3 + 64);
-        all.Write(pixels);
-        while (width > 1 || height > 1)
-        {
-            pixels = Halve(pixels, width, height);
-            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
-            all.Write(pixels);
-        }
-        return all.ToArray();
-    }
+    /// <summary>Everything that decides how a page looks and how it is packed, as one text.</summary>
+    static string Describe(PageEntry page, List<Picture> pictures) =>
+        $"{PagePixels.Version} {page.Width} {page.Height}\n{string.Join('\n', pictures.Select(picture => $"{picture.X} {picture.Y} {Cache.HashOf(picture.Drawing.Packed)}"))}";
 
-    static byte[] Halve(byte[] pixels, int width, int height)
+    static byte[] Pack(byte[] pixels)
     {
-        var (halfWidth, halfHeight) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
-        var half = new byte[halfWidth * halfHeight * 4];
-        var right = width > 1 ? 4 : 0;
-        var below = height > 1 ? width * 4 : 0;
-        var target = 0;
-        for (var y = 0; y < halfHeight; y++)
-            for (var x = 0; x < halfWidth; x++)
-                for (var channel = 0; channel < 4; channel++)
-                {
-                    var at = (y * 2 * width + x * 2) * 4 + channel;
-                    half[target++] = (byte)((pixels[at] + pixels[at + right] + pixels[at + below] + pixels[at + right + below] + 2) / 4);
-                }
-        return half;
+        var packed = new MemoryStream();
+        using (var packer = new ZLibStream(packed, CompressionLevel.Optimal))
+            packer.Write(pixels);
+        return packed.ToArray();
     }
 
     readonly record struct PageEntry(string Name, int Width, int Height, bool IsTile);

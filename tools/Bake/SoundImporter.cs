@@ -1,4 +1,5 @@
 using Zindlewood.Bake.Sounds;
+using Zindlewood.Engine;
 
 namespace Zindlewood.Bake;
 
@@ -29,11 +30,7 @@ public sealed class SoundImporter : Importer
             work.Add(($"{folder}/{recipe.Name}", recipe.Describe(families), () => Play(recipe, folder, families)));
         foreach (var file in bake.Files("sounds", "*.score"))
             work.Add((file.Name, file.Text, () => Play(file)));
-        Parallel.ForEach(work, sound =>
-        {
-            var clip = bake.Cached("sound", $"{Version}|{sound.Name}|{sound.Text}", sound.Play);
-            bake.Write("sounds/" + sound.Name, writer => writer.Write(clip));
-        });
+        Parallel.ForEach(work, sound => bake.Write("sounds/" + sound.Name, $"{Version}|{PackedSamples.Version}|{sound.Name}|{sound.Text}", sound.Play));
     }
 
     static byte[] Play(Recipe recipe, string folder, Dictionary<string, Recipe> families)

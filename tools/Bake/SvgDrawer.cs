@@ -55,26 +55,4 @@ static class SvgDrawer
             pixels.Slice((top + y) * rowBytes + left * 4, w * 4).CopyTo(kept.AsSpan(y * w * 4));
         return new(size, left, top, w, h, kept);
     }
-
-    public static byte[] Pack(Drawing drawing)
-    {
-        var bytes = new MemoryStream(drawing.Pixels.Length + 32);
-        using var writer = new BinaryWriter(bytes);
-        writer.Write(drawing.Size.X);
-        writer.Write(drawing.Size.Y);
-        writer.Write(drawing.Left);
-        writer.Write(drawing.Top);
-        writer.Write(drawing.Width);
-        writer.Write(drawing.Height);
-        writer.Write(drawing.Pixels);
-        return bytes.ToArray();
-    }
-
-    public static Drawing Unpack(byte[] packed)
-    {
-        using var reader = new BinaryReader(new MemoryStream(packed));
-        var size = new Vector2(reader.ReadSingle(), reader.ReadSingle());
-        var (left, top, width, height) = (reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32());
-        return new(size, left, top, width, height, reader.ReadBytes(width * height * 4));
-    }
 }

@@ -59,7 +59,7 @@ sealed class Sheet(Resources resources, int width, int height) : IDisposable
     {
         if (pages.TryGetValue(page, out var shader))
             return shader;
-        using var pixels = resources.OpenPage(page) ?? throw new FileNotFoundException($"The page {page.Name} isn't baked");
+        using var pixels = resources.OpenPage(page);
         using var image = SKImage.FromPixelCopy(new SKImageInfo(page.Width, page.Height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels.Bytes);
         return pages[page] = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }

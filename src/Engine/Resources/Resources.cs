@@ -78,8 +78,12 @@ public sealed class Resources
         return path is not null && File.Exists(path) ? new(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, 1 << 16)) : null;
     }
 
-    /// <summary>Opens the pixels of a texture page, or answers null when the bake made none of that name.</summary>
-    public PagePixels? OpenPage(TexturePage page) => PathOf("pages/" + page.Name) is { } path && File.Exists(path) ? new(path) : null;
+    /// <summary>Unpacks the pixels of a texture page; fails when its file is missing or broken. Safe from any thread.</summary>
+    public PagePixels OpenPage(TexturePage page)
+    {
+        using var reader = Open("pages/" + page.Name) ?? throw new FileNotFoundException($"There is no page \"{page.Name}\"");
+        return new(reader.BaseStream, page.Width, page.Height);
+    }
 
     /// <summary>Says once that something is missing.</summary>
     public void ReportMissing(string kind, string name)

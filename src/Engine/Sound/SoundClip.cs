@@ -1,26 +1,22 @@
-using System.Runtime.InteropServices;
-
 namespace Zindlewood.Engine;
 
-/// <summary>Baked samples, one channel or two in turn.</summary>
-public sealed class SoundClip(string name, int rate, int channels, short[] samples)
+/// <summary>A baked sound. Whoever plays it unpacks it bit by bit.</summary>
+public sealed class SoundClip(string name, int rate, PackedSamples samples)
 {
     public string Name { get; } = name;
+
+    /// <summary>Frames for one second.</summary>
     public int Rate { get; } = rate;
-    public int Channels { get; } = channels;
-    public short[] Samples { get; } = samples;
+
+    public PackedSamples Samples { get; } = samples;
 
     /// <summary>In seconds.</summary>
-    public float Length => Samples.Length / (float)Channels / Rate;
+    public float Length => Samples.Frames / (float)Rate;
 
+    /// <summary>A clip by name, or null when there is none. A broken one fails.</summary>
     internal static SoundClip? Read(Resources resources, string name)
     {
         using var reader = resources.Open("sounds/" + name);
-        if (reader is null)
-            return null;
-        var (rate, channels) = (reader.ReadInt32(), reader.ReadInt32());
-        var samples = new short[reader.ReadInt32() * channels];
-        reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
-        return new(name, rate, channels, samples);
+        return reader is null ? null : new(name, reader.ReadInt32(), PackedSamples.Read(reader));
     }
 }

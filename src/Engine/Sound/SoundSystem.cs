@@ -19,7 +19,12 @@ public sealed class SoundSystem
     volatile bool hasSpeaker;
     float heardVolume = 1;
 
-    internal SoundSystem(App app) => (this.app, resources) = (app, app.Resources);
+    internal SoundSystem(App app)
+    {
+        (this.app, resources) = (app, app.Resources);
+        // What sounds on keeps its clip; each place has its own music and voices.
+        app.Scenes.SceneLoaded += (_, _) => clips.Clear();
+    }
 
     /// <summary>Whose ears the player has; without one, everything is heard everywhere.</summary>
     public SceneObject? Listener { get; set; }
@@ -30,16 +35,27 @@ public sealed class SoundSystem
     /// <summary>Silences everything for a while, whatever the volume is.</summary>
     public bool IsMuted { get; set; }
 
-    /// <summary>A clip by name; a missing one is logged once and stays silent.</summary>
+    /// <summary>A clip by name; a missing or broken one is logged once and stays silent.</summary>
     public SoundClip? Clip(string name)
     {
         if (!clips.TryGetValue(name, out var clip))
-        {
-            clips[name] = clip = SoundClip.Read(resources, name);
-            if (clip is null)
-                resources.ReportMissing("sound", name);
-        }
+            clips[name] = clip = Read(name);
         return clip;
+    }
+
+    SoundClip? Read(string name)
+    {
+        try
+        {
+            if (SoundClip.Read(resources, name) is { } clip)
+                return clip;
+            resources.ReportMissing("sound", name);
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, $"the sound \"{name}\"");
+        }
+        return null;
     }
 
     public bool HasClip(string name) => clips.GetValueOrDefault(name) is not null || resources.Has("sounds/" + name);

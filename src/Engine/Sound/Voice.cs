@@ -6,6 +6,12 @@ sealed class Voice(SoundClip clip)
     /// <summary>Frames in which a loop comes up; it may begin in the middle of a wave.</summary>
     const int LoopEntry = 300;
 
+    readonly int frames = clip.Samples.Frames, channels = clip.Samples.Channels;
+
+    // The block that is being heard.
+    readonly short[] window = new short[(PackedSamples.BlockFrames + 1) * clip.Samples.Channels];
+    int firstFrame, frameCount;
+
     double position;
     int heard;
     float left, right;
@@ -25,11 +31,10 @@ sealed class Voice(SoundClip clip)
     /// <summary>Goes on without being heard.</summary>
     public void Skip(float seconds)
     {
-        var length = Clip.Samples.Length / Clip.Channels;
         position += seconds * SoundSystem.SampleRate * Step;
-        if (Loop && length > 0)
-            position %= length;
-        IsDone |= IsStopping || position >= length;
+        if (Loop && frames > 0)
+            position %= frames;
+        IsDone |= IsStopping || position >= frames;
     }
 
     /// <summary>Adds the clip's next samples to the mixture.</summary>
@@ -40,28 +45,30 @@ sealed class Voice(SoundClip clip)
         var (wantedLeft, wantedRight) = IsStopping ? (0, 0) : (LeftGain, RightGain);
         if (!hasBegun)
             (left, right, hasBegun) = (wantedLeft, wantedRight, true);
-        var frames = into.Length / 2;
-        var (stepLeft, stepRight) = ((wantedLeft - left) / frames, (wantedRight - right) / frames);
-        var (samples, channels) = (Clip.Samples, Clip.Channels);
-        var length = samples.Length / channels;
+        var count = into.Length / 2;
+        var (stepLeft, stepRight) = ((wantedLeft - left) / count, (wantedRight - right) / count);
         var step = Step;
-        for (var i = 0; i < frames; i++)
+        for (var i = 0; i < count; i++)
         {
-            if (position >= length)
+            if (position >= frames - 1)
             {
-                if (!Loop || length == 0)
+                if (!Loop || frames == 0)
                 {
                     IsDone = true;
                     return;
                 }
-                position %= length;
+                // At first it lies between the last frame and the first one.
+                position = (position + 1) % frames - 1;
+                Unpack(0);
             }
-            var at = (int)position;
-            var next = at + 1 < length ? at + 1 : Loop ? 0 : at;
-            var part = (float)(position - at);
+            var next = (int)(position + 1);
+            if (next < firstFrame || next >= firstFrame + frameCount)
+                Unpack(next / PackedSamples.BlockFrames);
+            var part = (float)(position + 1 - next);
             const float Scale = 1 / 32768f;
-            var first = (samples[at * channels] + (samples[next * channels] - samples[at * channels]) * part) * Scale;
-            var second = channels == 1 ? first : (samples[at * 2 + 1] + (samples[next * 2 + 1] - samples[at * 2 + 1]) * part) * Scale;
+            var at = (next - firstFrame) * channels;
+            var first = (window[at] + (window[at + channels] - window[at]) * part) * Scale;
+            var second = channels == 1 ? first : (window[at + 1] + (window[at + 3] - window[at + 1]) * part) * Scale;
             if (Loop && heard < LoopEntry)
             {
                 var entry = heard++ / (float)LoopEntry;
@@ -76,5 +83,13 @@ sealed class Voice(SoundClip clip)
         (left, right) = (wantedLeft, wantedRight);
         if (IsStopping)
             IsDone = true;
+    }
+
+    /// <summary>Takes a block into the window, behind the last frame of the one before.</summary>
+    void Unpack(int block)
+    {
+        window.AsSpan(frameCount * channels, channels).CopyTo(window);
+        firstFrame = block * PackedSamples.BlockFrames;
+        frameCount = Clip.Samples.Unpack(block, window.AsSpan(channels));
     }
 }

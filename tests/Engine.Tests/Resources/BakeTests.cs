@@ -14,7 +14,7 @@ public class BakeTests
 
         using var app = content.Open();
         var sprite = app.Resources.Sprite("a/square");
-        using var pixels = app.Resources.OpenPage(sprite.Page)!;
+        using var pixels = app.Resources.OpenPage(sprite.Page);
 
         // One clear pixel stays on each side, half a design pixel here.
         Assert.Equal((new(40, 20), new(9.5f, 9.5f), new(18.5f, 16.5f), new(.25f, .5f)), (sprite.Size, sprite.TrimMin, sprite.TrimMax, sprite.Anchor));
@@ -38,6 +38,29 @@ public class BakeTests
         using var app = content.Open();
         Assert.Equal(["b/other", "kept"], app.Resources.SpriteNames.Order());
         Assert.Equal(written, File.GetLastWriteTimeUtc(page));
+    }
+
+    [Fact]
+    public void Pages_carry_smaller_versions_and_broken_ones_are_baked_anew()
+    {
+        using var content = new ContentFolder().With("art/square.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 4 2"><path d="M0 0h2v2h-2z" fill="#fff"/><path d="M2 0h2v2h-2z" fill="#804020"/></svg>""").With("art/sheet.txt", "* tile scale=1");
+        content.Bake();
+        using var app = content.Open();
+        var page = app.Resources.Sprite("square").Page;
+        byte[] light = [255, 255, 255, 255], dark = [128, 64, 32, 255], mixed = [192, 160, 144, 255];
+        Assert.Equal([.. light, .. light, .. dark, .. dark, .. light, .. light, .. dark, .. dark, .. light, .. dark, .. mixed], Read());
+
+        var file = Path.Combine(content.Baked, "pages", page.Name);
+        File.WriteAllBytes(file, File.ReadAllBytes(file)[..^30]);
+        Assert.ThrowsAny<IOException>(Read);
+        content.Bake();
+        Assert.Equal(light, Read()[..4]);
+
+        byte[] Read()
+        {
+            using var pixels = app.Resources.OpenPage(page);
+            return pixels.Bytes.ToArray();
+        }
     }
 
     [Fact]

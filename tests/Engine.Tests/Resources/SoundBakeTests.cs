@@ -5,9 +5,9 @@ public class SoundBakeTests
     /// <summary>The pitch of a stretch of the left side, by how often it rises through silence.</summary>
     static float PitchAt(SoundClip clip, float from, float to)
     {
-        var (rises, first, last) = (0, 0, 0);
+        var (samples, rises, first, last) = (clip.Samples.ToArray(), 0, 0, 0);
         for (var frame = (int)(from * clip.Rate); frame < (int)(to * clip.Rate); frame++)
-            if (clip.Samples[frame * clip.Channels] < 0 && clip.Samples[(frame + 1) * clip.Channels] >= 0)
+            if (samples[frame * clip.Samples.Channels] < 0 && samples[(frame + 1) * clip.Samples.Channels] >= 0)
             {
                 last = frame;
                 if (rises++ == 0)
@@ -35,7 +35,7 @@ public class SoundBakeTests
         Assert.Equal(.8f, clip.Length, .02f);
         Assert.Equal(440, PitchAt(clip, .05f, .2f), 3f);
         Assert.Equal(880, PitchAt(clip, .55f, .7f), 6f);
-        Assert.All(clip.Samples.AsSpan((int)(.35f * clip.Rate), (int)(.1f * clip.Rate)).ToArray(), sample => Assert.InRange(sample, -40, 40));
+        Assert.All(clip.Samples.ToArray().AsSpan((int)(.35f * clip.Rate), (int)(.1f * clip.Rate)).ToArray(), sample => Assert.InRange(sample, -40, 40));
     }
 
     [Fact]
@@ -55,7 +55,7 @@ public class SoundBakeTests
 
         using var app = content.Open();
         var clip = app.Sound.Clip("music/Song")!;
-        Assert.Equal((6f, 2), (clip.Length, clip.Channels));
+        Assert.Equal((6f, 2), (clip.Length, clip.Samples.Channels));
         foreach (var (from, pitch) in new[] { (.3f, 440f), (1.2f, 440f), (2.3f, 261.6f), (4.3f, 440f) })
             Assert.Equal(pitch, PitchAt(clip, from, from + .5f), 3f);
     }
@@ -77,7 +77,7 @@ public class SoundBakeTests
         var clip = app.Sound.Clip("music/Song")!;
         foreach (var (from, pitch) in new[] { (.3f, 329.6f), (2.3f, 349.2f), (4.3f, 523.3f) })
             Assert.Equal(pitch, PitchAt(clip, from, from + .5f), 3f);
-        int LoudestAt(int second) => clip.Samples.AsSpan((int)(second * 2 * clip.Rate), clip.Rate).ToArray().Max(static sample => Math.Abs((int)sample));
+        int LoudestAt(int second) => clip.Samples.ToArray().AsSpan((int)(second * 2 * clip.Rate), clip.Rate).ToArray().Max(static sample => Math.Abs((int)sample));
         Assert.InRange(LoudestAt(5) / (float)LoudestAt(3), .5f, .75f);
     }
 

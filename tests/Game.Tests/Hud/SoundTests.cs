@@ -77,17 +77,17 @@ public class SoundTests
         foreach (var name in folders.SelectMany(folder => game.App.Resources.FilesIn("sounds/" + folder)))
         {
             var clip = game.App.Sound.Clip(name["sounds/".Length..])!;
-            var samples = clip.Samples;
+            var (samples, channels) = (clip.Samples.ToArray(), clip.Samples.Channels);
             var (loudest, sharpest) = (0, 0);
             for (var i = 0; i < samples.Length; i++)
                 loudest = Math.Max(loudest, Math.Abs((int)samples[i]));
-            for (var frame = 2; frame < samples.Length / clip.Channels; frame++)
-                sharpest = Math.Max(sharpest, Bend(clip, frame));
+            for (var frame = 2; frame < samples.Length / channels; frame++)
+                sharpest = Math.Max(sharpest, Bend(samples, channels, frame));
             var isMusic = name.Contains("/music/");
             var limit = isMusic ? .252f : name.Contains("/ui/") ? .317f : .502f;
             Assert.True(loudest is > 2000 && loudest < limit * 32768, $"{name} peaks at {loudest}");
             if (isMusic || loops.Any(name.EndsWith))
-                Assert.True(Math.Max(Bend(clip, 0), Bend(clip, 1)) < sharpest / 2, $"{name} clicks at its joint");
+                Assert.True(Math.Max(Bend(samples, channels, 0), Bend(samples, channels, 1)) < sharpest / 2, $"{name} clicks at its joint");
             else
                 Assert.True(Math.Abs((int)samples[0]) + Math.Abs((int)samples[^1]) < 60, $"{name} clicks");
             if (name.Contains("Footstep"))
@@ -96,12 +96,12 @@ public class SoundTests
     }
 
     /// <summary>How far a sample of the left side lies off the way that the two before it took, round the joint of a loop too.</summary>
-    static int Bend(SoundClip clip, int frame)
+    static int Bend(short[] samples, int channels, int frame)
     {
-        var frames = clip.Samples.Length / clip.Channels;
+        var frames = samples.Length / channels;
         return Math.Abs(Left(frame) - 2 * Left(frame - 1) + Left(frame - 2));
 
-        int Left(int at) => clip.Samples[(at + frames) % frames * clip.Channels];
+        int Left(int at) => samples[(at + frames) % frames * channels];
     }
 
     [Fact]

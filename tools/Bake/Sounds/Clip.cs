@@ -1,4 +1,4 @@
-using System.Runtime.InteropServices;
+using Zindlewood.Engine;
 
 namespace Zindlewood.Bake.Sounds;
 
@@ -23,17 +23,15 @@ static class Clip
         var gain = loudest == 0 ? 0 : MathF.Pow(10, peak / 20) / loudest;
         var frames = tape.IsLoop ? tape.Frames : Trim(samples, tape, Silence / Math.Max(gain, 1e-6f));
 
-        var packed = new MemoryStream();
-        using var writer = new BinaryWriter(packed);
-        writer.Write(tape.Rate);
-        writer.Write(tape.Channels);
-        writer.Write(frames);
         var chance = new Random(1);
         var numbers = new short[frames * tape.Channels];
         // Half a step of noise keeps quiet endings from crackling.
         for (var i = 0; i < numbers.Length; i++)
             numbers[i] = (short)MathF.Round(samples[i] * gain * short.MaxValue + (samples[i] == 0 ? 0 : chance.NextSingle() - .5f));
-        writer.Write(MemoryMarshal.AsBytes(numbers.AsSpan()));
+        var packed = new MemoryStream();
+        using var writer = new BinaryWriter(packed);
+        writer.Write(tape.Rate);
+        PackedSamples.Pack(numbers, tape.Channels).Write(writer);
         return packed.ToArray();
     }
 
