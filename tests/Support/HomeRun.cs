@@ -61,14 +61,14 @@ public sealed class HomeRun(int seed = 1) : GameRun(seed)
 
     public bool IsThere(string name) => App.World.Find(name) is { IsActive: true };
 
-    /// <summary>Opens the game, taps the big button, and waits until the creature has come to the island.</summary>
-    public void StartPlaying()
+    /// <summary>Opens the game, taps the big button, and waits until the creature has come to the island that this leads to.</summary>
+    public void StartPlaying(Scenes island = Scenes.Home)
     {
         var title = App.Scenes.Load(0)!;
         RunUntil(() => title.IsDone && IsThere("Play"));
         Run(1);
         Tap("Play");
-        RunUntil(() => App.Scenes.Active?.Name == nameof(Scenes.Home), atMost: 20);
+        RunUntil(() => App.Scenes.Active?.Name == island.ToString(), atMost: 20);
         Run(.2f);
     }
 

@@ -2,22 +2,17 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Starts the home island: everything else waits for its turn here.</summary>
-public sealed class HomeIslandManager : Component
+/// <summary>Starts the home island: nests, gifts and houses are there before the creature comes.</summary>
+public sealed class HomeIslandManager : IslandStart
 {
     public required HomeCaretaker HomeCaretaker { get; init; }
     public required EggHatchManager HatchManager { get; init; }
     public required HomeGiftsManager GiftsManager { get; init; }
-    public required Character MainChar { get; init; }
-    public required EntrancesController Entrances { get; init; }
 
-    protected override void OnCreated() => TempDataManager.Instance.CurrentIsland = Island.Home;
-
-    protected override void OnStarted()
+    protected override void SetUp()
     {
-        var board = HatcheryBoardController.Instance;
+        var board = HatcheryBoardController.Instance!;
         FirstGame.Begin();
-        Entrances.Init();
         HatchManager.Init();
         GiftsManager.Init();
         HomeCaretaker.InitHomeAreas();
@@ -28,13 +23,9 @@ public sealed class HomeIslandManager : Component
             StartRoutine(DisableEggInteraction());
             HatchManager.OnGoodsShown.Add(EnableEggInteraction);
         }
-        else if (board is not null)
+        else
             MainChar.OnEnableAfterSpawn.Add(board.ShowSwitchCharTutorial);
         HomeCaretaker.InitResidents();
-        MainChar.FinishUnboarding();
-        LoadingCanvas.DisableOverlay();
-        if (board is null)
-            return;
         // Whoever eats can't be called from the board.
         BabyPomble.OnFeedingStarted.Add(board.DisableAnimalButton);
         BabyPomble.OnFeedingEnded.Add(board.EnableAnimalButton);

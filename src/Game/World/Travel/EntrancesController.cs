@@ -8,21 +8,19 @@ public sealed class EntrancesController : Component, IUpdate
 {
     bool isInitialized;
 
+    public required Character MainChar { get; init; }
     public required PortalController PortalController { get; init; }
     public required IReadOnlyList<TriggerAreaSceneLoader> SceneLoaders { get; init; }
 
-    Ship? EntranceShip => SceneLoaders.FirstOrDefault(static loader => loader.TransitionType == TransitionTypes.Boat)?.Ship;
-    Portal? EntrancePortal => SceneLoaders.FirstOrDefault(static loader => loader.TransitionType == TransitionTypes.Portal)?.Portal;
+    public Ship? EntranceShip => SceneLoaders.FirstOrDefault(static loader => loader.TransitionType == TransitionTypes.Boat)?.Ship;
+    public Portal? EntrancePortal => SceneLoaders.FirstOrDefault(static loader => loader.TransitionType == TransitionTypes.Portal)?.Portal;
 
     public void Init()
     {
         PortalController.Init();
-        if (Character.Instance is { } character)
-        {
-            character.SetEntranceObjects(EntranceShip, EntrancePortal);
-            character.OnAllowedToEnterFirstTry.Add(AllowToEnterOnFirstTry);
-            character.OnStartingPositionOverriden.Add(PortalController.SetPortalPositionOverride);
-        }
+        MainChar.SetEntranceObjects(EntranceShip, EntrancePortal);
+        MainChar.OnAllowedToEnterFirstTry.Add(AllowToEnterOnFirstTry);
+        MainChar.OnStartingPositionOverriden.Add(PortalController.SetPortalPositionOverride);
         isInitialized = true;
     }
 

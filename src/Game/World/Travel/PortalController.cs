@@ -12,7 +12,9 @@ public class PortalController : Component
     const float PORTAL_HINT_DELAY = 1.1f;
 
     static readonly TimeSpan StaysOpen = TimeSpan.FromHours(12);
-    static readonly Vector3 portalPosOffset = new(-4, 0, 3);
+
+    /// <summary>Where a new portal opens, seen from the creature.</summary>
+    public static readonly Vector3 BesideCreature = new(-4, 0, 3);
 
     UIButtonsController? buttonsController;
 
@@ -57,7 +59,7 @@ public class PortalController : Component
     {
         if (Character.Instance is not { } character)
             return;
-        Portal.Place.Position = character.Position + portalPosOffset;
+        Portal.Place.Position = character.Position + BesideCreature;
         // The record reaches the file when the creature goes aboard.
         var data = new PortalData { Scene = App.Scenes.Active!.Name, Position = Portal.Place.Position };
         data.RecordTimeStamp();

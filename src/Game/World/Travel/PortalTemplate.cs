@@ -3,13 +3,16 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A portal with the places around it.</summary>
+/// <summary>A portal, still closed, with the places around it.</summary>
 public sealed class PortalTemplate : Template
 {
     /// <summary>Whoever comes out lands beyond it.</summary>
     const float AreaRadius = 2;
 
     public override string Name => "Portal";
+
+    /// <summary>Where travellers jump in and out, seen from the portal.</summary>
+    public required Vector3 Exit { get; init; }
 
     public override void Compose(SceneObject root)
     {
@@ -20,11 +23,12 @@ public sealed class PortalTemplate : Template
         middle.Place.LocalPosition = new(0, 5.1f, -.1f);
         var glow = middle.Add(new ParticleView { Style = Effects.Glow });
         var exit = root.AddChild("exit");
-        exit.Place.LocalPosition = new(0, 0, -4);
+        exit.Place.LocalPosition = Exit;
         var portal = root.Add(new Portal { Animator = root.Add(new PortalAnimator()), GlowFX = glow, FocusPoint = middle, EnterPoint = middle, ExitPoint = exit });
         var area = root.AddChild("area");
         area.Layer = ObjectLayers.Area;
         area.Add(new SphereCollider { Radius = AreaRadius, IsTrigger = true });
         area.Add(new TriggerAreaSceneLoader { TransitionType = TransitionTypes.Portal, Portal = portal });
+        root.SetActive(false);
     }
 }

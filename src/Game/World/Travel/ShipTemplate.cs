@@ -16,9 +16,13 @@ public sealed class ShipTemplate : Template
     /// <summary>Where travellers go ashore, in the world.</summary>
     public required Vector3 ExitPoint { get; init; }
     public ShipSwimDirection Direction { get; init; } = ShipSwimDirection.Right;
+    public ActionSounds SwimSound { get; init; } = ActionSounds.SwimFromHomeToJungle;
 
     public override void Compose(SceneObject root)
     {
+        // It is drawn with its bow to the right.
+        if (Direction == ShipSwimDirection.Left)
+            root.Place.LocalScale = new(-1, 1, 1);
         var figure = root.Add(new SkeletonView { Skeleton = "ship", SetBack = SailsSetBack });
         var hull = root.AddChild("hull").Add(new SkeletonView { Skeleton = "ship" });
         Hide(figure, InFront);
@@ -33,6 +37,7 @@ public sealed class ShipTemplate : Template
             CameraFocusTarget = focus,
             ExitPoint = ExitPoint,
             Direction = Direction,
+            SwimSound = SwimSound,
         });
     }
 

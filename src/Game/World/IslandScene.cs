@@ -1,0 +1,44 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// An island: what its map shows, the creature with the camera over it, and the ways in and out. Whatever only one island
+/// has is added by a class of its own.
+/// </summary>
+public abstract class IslandScene(Island island) : SceneTemplate
+{
+    /// <summary>The camera looks down at this angle, from this far away.</summary>
+    const float Tilt = 37, Distance = 32;
+
+    /// <summary>The camera looks a little past the creature, so that what stands behind it is whole.</summary>
+    static readonly Vector3 LookAhead = new(0, 0, 2.4f);
+
+    public sealed override void Compose(World world)
+    {
+        var setup = Islands.All[island];
+        TempDataManager.Instance.CurrentIsland = island;
+        SceneParts.AddIsland(world, setup.Music);
+        var map = App.Current.Resources.Get<Map>(setup.Map)!;
+        IslandGround.Build(world, map);
+        Butterfly.Release(world, map);
+        var character = world.Spawn(new CharacterTemplate()).Need<Character>();
+        character.Place.Position = map.Point("start");
+        AddCamera(world, character.Owner);
+        var entrances = world.Spawn(new EntrancesTemplate { Island = setup, Map = map, MainChar = character }).Need<EntrancesController>();
+        world.Create("Start").Add(AddSpecials(world, map, entrances));
+    }
+
+    /// <summary>Adds what only this island has, and answers who starts it all.</summary>
+    protected virtual IslandStart AddSpecials(World world, Map map, EntrancesController entrances) => new IslandManager { Entrances = entrances };
+
+    static void AddCamera(World world, SceneObject target)
+    {
+        var camera = world.Create("Camera");
+        camera.Add(new Camera());
+        camera.Place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(Tilt));
+        camera.Place.Position = target.Place.Position + LookAhead - camera.Place.Forward * Distance;
+        camera.Add(new CameraController { FollowTarget = target });
+    }
+}

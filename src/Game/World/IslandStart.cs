@@ -1,0 +1,29 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// Starts an island; everything else waits for its turn here. The ways in come first, then all that lives there. When it
+/// stands, the creature arrives and the curtain opens.
+/// </summary>
+public abstract class IslandStart : Component
+{
+    public required EntrancesController Entrances { get; init; }
+
+    /// <summary>What can be won on each island.</summary>
+    public IReadOnlyDictionary<Island, IslandRewardsDataHolder> RewardsData => IslandRewardsConfig.All;
+
+    protected Character MainChar => Entrances.MainChar;
+
+    protected sealed override void OnStarted()
+    {
+        Entrances.Init();
+        SetUp();
+        MainChar.FinishUnboarding();
+        LoadingCanvas.DisableOverlay();
+        HatcheryBoardController.Instance!.IslandRewards = RewardsData;
+    }
+
+    /// <summary>Prepares the creature, and before or after it what else is on the island.</summary>
+    protected abstract void SetUp();
+}

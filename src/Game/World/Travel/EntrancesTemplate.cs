@@ -1,0 +1,52 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The ways into an island and out of it: the ship at its dock, and the portal.</summary>
+public sealed class EntrancesTemplate : Template
+{
+    public override string Name => "Entrances";
+
+    public required IslandSetup Island { get; init; }
+    public required Map Map { get; init; }
+    public required Character MainChar { get; init; }
+
+    bool IsHome => Island.Scene == Scenes.Home;
+
+    public override void Compose(SceneObject root)
+    {
+        var portal = root.App.World.Spawn(new PortalTemplate { Exit = IsHome ? Map.Point("portal-exit") - Map.Point("portal") : -PortalController.BesideCreature }, root);
+        var exit = portal.GetInChildren<TriggerAreaSceneLoader>(includeInactive: true)!;
+        root.Add(new EntrancesController
+        {
+            MainChar = MainChar,
+            PortalController = root.Add(IsHome
+                ? new HomePortalController { Portal = portal.Need<Portal>(), Exit = exit, SpawnPoint = Map.Point("portal") }
+                : new PortalController { Portal = portal.Need<Portal>(), Exit = exit }),
+            SceneLoaders = [AddDock(root, AddShip(root)), exit],
+        });
+    }
+
+    Ship AddShip(SceneObject root)
+    {
+        var ship = root.App.World.Spawn(new ShipTemplate { ExitPoint = Map.Point("ship-exit"), Direction = Island.ShipDirection, SwimSound = Island.SwimSound }, root);
+        ship.Place.Position = Map.Point("ship");
+        return ship.Need<Ship>();
+    }
+
+    /// <summary>Here the ship takes the creature along: from home to the world map, from everywhere else home.</summary>
+    TriggerAreaSceneLoader AddDock(SceneObject root, Ship ship) => root.App.World.Spawn(new ExitTemplate
+    {
+        Position = Map.Point("ship-exit"),
+        Loader = new()
+        {
+            TargetScene = IsHome ? Scenes.Transition : Scenes.Home,
+            TransitionType = TransitionTypes.Boat,
+            Ship = ship,
+            JumpToShipPosition = Map.Point("ship-exit"),
+            IgnoreFirstEnter = true,
+            EnableLoadingAfterTriggerExit = true,
+        },
+    }, root).Need<TriggerAreaSceneLoader>();
+}

@@ -1,0 +1,12 @@
+using System.Numerics;
+using Zindle;
+
+namespace Zindlewood.Game.Tests;
+
+/// <summary>An island with nothing special about it: its map, its row and this class are all that there is.</summary>
+sealed class BareIsland(Island island) : IslandScene(island)
+{
+    public static void AddTo(GameRun game, Island island) => game.App.Scenes.Add(Islands.All[island].Scene.ToString(), () => new BareIsland(island));
+
+    public static Vector3 PointOn(GameRun game, Island island, string place) => game.App.Resources.Get<Map>(Islands.All[island].Map)!.Point(place);
+}
