@@ -109,6 +109,7 @@ public class BakeTests
     [InlineData("art/broken.svg", "<svg>\n<g>\n</svg>", "art/broken.svg(3): error CONTENT: The 'g' start tag on line 2")]
     [InlineData("maps/scenery.txt", "tree picture=treee", "maps/scenery.txt(1): error CONTENT: There is no picture \"treee\" (did you mean \"tree\"?)")]
     [InlineData("maps/isle.txt", "start\ndoor 1-3", "maps/isle.txt(2): error CONTENT: isle.svg has no place \"door-3\" (did you mean \"door-1\"?)")]
+    [InlineData("maps/isle.txt", "start\ndoor *\nlamp *", "maps/isle.txt(3): error CONTENT: isle.svg has no place \"lamp-*\"")]
     [InlineData("maps/isle.txt", "start\ndoor 1", "maps/isle.svg(7): error CONTENT: Nobody asks for the place \"door-2\"; see isle.txt")]
     [InlineData("maps/isle.txt", "start\ndoor 1\ndoor-22", "maps/isle.svg(7): error CONTENT: Nobody asks for the place \"door-2\" (did you mean \"door-22\"?); see isle.txt")]
     [InlineData("maps/grounds.txt", "meadows colour=00ff00", "maps/isle.svg(2): error CONTENT: There is no ground \"meadow\" (did you mean \"meadows\"?)")]

@@ -26,6 +26,26 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Every_area_of_the_home_island_belongs_to_an_island_and_offers_food()
+    {
+        var map = game.App.Resources.Get<Map>("maps/home")!;
+        Assert.Equal(Enum.GetValues<HomeType>().Except([HomeType.Any, HomeType.DailyBonus]), Islands.All.Values.Select(island => island.HomeArea).Order());
+        foreach (var island in Islands.All.Values)
+        {
+            var area = island.HomeArea;
+            Assert.True(area == HomeType.Main || Foods.All.Count(food => food.Area == area) >= 2, $"Babies of the area {area} choose from two foods");
+            string[] places = island.Passage is null ? ["area", "spot"] : ["area", "spot", "lock", "bridge", "gift"];
+            Assert.All(places, place => Assert.True(map.Has($"{place}-{area.ToString().ToLowerInvariant()}"), $"The map of the home island has no {place} for {area}"));
+            if (island.Passage is not var (gate, rocks))
+                continue;
+            Assert.NotNull(game.App.Resources.FindSprite(gate));
+            Assert.NotNull(game.App.Resources.FindSprite(rocks));
+            GameData.InitialGiftCollected(area);
+            Assert.True(GameData.WasInitialGiftCollected(area), $"The gift of the area {area} would come back at every visit");
+        }
+    }
+
+    [Fact]
     public void Every_creature_has_its_house()
     {
         var map = game.App.Resources.Get<Map>("maps/home")!;

@@ -54,12 +54,12 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
     /// <summary>Houses behind a passage can be built once the way is open.</summary>
     public bool HouseIsAccessible => HomeType switch
     {
+        HomeType.Any => false,
         HomeType.Jungle or HomeType.Main => true,
         HomeType.Desert => GameData.HomeDesertAreaState == HomeAreaAccessState.Open,
         HomeType.Ice => GameData.HomeIceAreaState == HomeAreaAccessState.Open,
         HomeType.FairyTale => GameData.HomeFairytaleAreaState == HomeAreaAccessState.Open,
         HomeType.DailyBonus => GameData.GetDailyBonusData().UpcomingIndex is > 1 or -1,
-        _ => false,
     };
 
     protected override void OnCreated() => GetRefs();
