@@ -94,6 +94,24 @@ public sealed class AnimationWrapper : Component
     void PlayDressupIdle(Action? onComplete) =>
         AdultAnimator.PlayAnimationWithCallback(AdultAnimator.AnimationData.DressupIdleAnimations.GetRandomItemFromList()!.AnimRef, false, onComplete);
 
+    /// <summary>Eats, to be heard as well.</summary>
+    /// <param name="isInfant">It still lies in its bed.</param>
+    public void PlayEatAnimation(FoodType food, bool isInfant, Action onComplete)
+    {
+        SetTimeScale(1);
+        ResetTracks();
+        if (IsAdult)
+        {
+            SoundInterface.PlaySoundInterrupt(ActionSounds.AdultEat, Owner);
+            AdultAnimator.PlayAnimation(AdultAnimator.AnimationData.EatAnimations.GetValueOrDefault(food), false, 1, onComplete);
+            return;
+        }
+        var (animation, sound) = (BabyAnimations.Eat, ActionSounds.BabyEat);
+        BabyPomble.SetEatingEffects(isInfant, food, ref animation, ref sound);
+        SoundInterface.PlaySoundInterrupt(sound, Owner);
+        BabyAnimator.PlayAnimation(animation, 1, onComplete);
+    }
+
     public void PlayRandomEatHappyAnim(float durationMultiplier, Action? onComplete)
     {
         if (IsAdult)

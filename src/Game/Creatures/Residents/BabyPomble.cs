@@ -7,8 +7,11 @@ public enum BabyPombleAction { Thinking = 0, Walking = 1, Busy = 2, Eating = 3, 
 
 public enum BabyPombleState { Default = 0, Hungry = 1 }
 
-/// <summary>A creature that lives on the home island, from the egg on until it is grown up.</summary>
-public sealed partial class BabyPomble : Component, IPointerClick, IPointerDown, IPointerUp, IFeedingChar
+/// <summary>
+/// A creature that lives on the home island, from the egg on until it is grown up. It goes through the stages of its life:
+/// <see cref="Infancy"/>, <see cref="DailyLife"/>, and <see cref="PartyGuest"/> now and then. Here is what stays.
+/// </summary>
+public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointerUp, IFeedingChar
 {
     const string BUILDER_SKIN_NAME = "BuilderClothes";
     const float SPARKLES_Y_OFFSET = 1.7f;
@@ -16,12 +19,12 @@ public sealed partial class BabyPomble : Component, IPointerClick, IPointerDown,
     /// <summary>Where the player's creature stands next to the house.</summary>
     static readonly Vector3 mainCharPosOffset = new(-3.4f, 0, -2);
 
-    Home? home;
-    Infancy? infancy;
-    BabyPombleAction activeAction;
+    readonly DailyLife dailyLife;
+    LifeStage? stage;
     BabyPombleState state;
-    ResidentStatus currentStatus;
     ResidentData? data;
+
+    public BabyPomble() => (dailyLife, Stroll) = (new(this), new(this));
 
     public required FeedingTimer FeedingTimer { get; init; }
     public required AnimationWrapper Animator { get; init; }
@@ -31,14 +34,24 @@ public sealed partial class BabyPomble : Component, IPointerClick, IPointerDown,
     /// <summary>The caretaker ticks it from then on.</summary>
     public bool HasCompletedInitialization { get; private set; }
     public PombyType Type => data?.ResidentType ?? PombyType.None;
-    public ResidentStatus Status => data?.Status ?? currentStatus;
+    public ResidentStatus Status => data?.Status ?? default;
     public int Age => data?.Age ?? 0;
     public int BirthdayReward => data?.BirthdayReward ?? 0;
     public SkeletonView SkeletonAnimation => Animator.BaseAnimator.SkeletonAnimation;
-    public bool IsInBirthday => activeAction == BabyPombleAction.InBirthdayParty;
+    public BabyPombleAction CurrentBehaviourAction { get; set; }
+    public bool IsHungry => state == BabyPombleState.Hungry;
+    public bool IsInBirthday => CurrentBehaviourAction == BabyPombleAction.InBirthdayParty;
+    public bool CanNotBeInteractedWith => CurrentBehaviourAction is BabyPombleAction.InBirthdayParty or BabyPombleAction.ManualControl;
+
+    /// <summary>From the meal that brought the birthday on until that begins.</summary>
     public bool IsAgeIncreasedAfterFeeding { get; private set; }
-    public bool IsHomeCompleted => home.OrNull() is { IsCompleted: true };
-    internal Home? House => home.OrNull();
+    public bool IsHomeCompleted => House is { IsCompleted: true };
+
+    internal Home? House { get => field.OrNull(); private set; }
+    internal Stroll Stroll { get; }
+
+    /// <summary>The food that it was last hungry for.</summary>
+    internal BabyPombleWish Wish { get; private set; }
 
     /// <summary>Raised when a baby has grown and everything else may be tapped again.</summary>
     public static readonly Signal OnInteractionEnded = new(isStatic: true);
@@ -77,9 +90,9 @@ public sealed partial class BabyPomble : Component, IPointerClick, IPointerDown,
         // Whatever it did when it was put away has been forgotten meanwhile.
         if (!HasCompletedInitialization)
             return;
-        if (currentStatus == ResidentStatus.BABY)
+        if (stage is Infancy)
             LieInBed(isHatching: false, isFirst: false);
-        else if (activeAction is BabyPombleAction.Busy or BabyPombleAction.Eating)
+        else if (CurrentBehaviourAction is BabyPombleAction.Busy or BabyPombleAction.Eating)
             Think();
     }
 
@@ -88,7 +101,7 @@ public sealed partial class BabyPomble : Component, IPointerClick, IPointerDown,
     {
         Place.Position = position;
         Bubble.SetHouseIcon(houseIcon);
-        home = HomeCaretaker.Instance?.GetOwnedHouse(type);
+        House = HomeCaretaker.Instance?.GetOwnedHouse(type);
         data = GameData.GetResidentData(type);
         FeedingTimer.Init(data);
         SetUpAnimators(data);
@@ -109,29 +122,35 @@ public sealed partial class BabyPomble : Component, IPointerClick, IPointerDown,
             Bubble.RaisePivot();
     }
 
+    public void ChangeGrowState(ResidentStatus status)
+    {
+        SetGrowState(status);
+        GameData.SaveHomeIsland();
+    }
+
     void SetGrowState(ResidentStatus status)
     {
-        currentStatus = status;
         switch (status)
         {
-            case ResidentStatus.GROWN:
-                data!.SetStatus(ResidentStatus.GROWN);
-                home.OrNull()?.OnHomeUpgraded.Add(BeAstonished);
-                Think();
-                break;
-            case ResidentStatus.ADULT:
-                Think();
-                break;
             case ResidentStatus.BABY:
                 LieInBed(isHatching: false, isFirst: false);
+                break;
+            case ResidentStatus.GROWN:
+                data!.SetStatus(ResidentStatus.GROWN);
+                House?.OnHomeUpgraded.Add(BeAstonished);
+                goto case ResidentStatus.ADULT;
+            case ResidentStatus.ADULT:
+                stage = dailyLife;
+                Think();
                 break;
         }
     }
 
     void LieInBed(bool isHatching, bool isFirst)
     {
-        (currentStatus, state) = (ResidentStatus.BABY, BabyPombleState.Default);
-        infancy = new(this);
+        state = BabyPombleState.Default;
+        var infancy = new Infancy(this);
+        stage = infancy;
         StartRoutine(infancy.Live(isHatching, isFirst));
     }
 
@@ -139,7 +158,7 @@ public sealed partial class BabyPomble : Component, IPointerClick, IPointerDown,
     public void StartHatchingSequence(bool tutorialEnabled)
     {
         Place.LocalScale *= .5f;
-        activeAction = BabyPombleAction.Busy;
+        CurrentBehaviourAction = BabyPombleAction.Busy;
         Owner.TweenScale(1, .1f).Ease(Ease.InSine);
         Effects.Shells.PlayOnce(null, Place.Position + Vector3.UnitY);
         SoundInterface.PlaySoundInterrupt(ActionSounds.HatchingPombleBorn, Owner);
@@ -149,12 +168,126 @@ public sealed partial class BabyPomble : Component, IPointerClick, IPointerDown,
 
     internal void BecomeGrown()
     {
-        infancy = null;
-        SetGrowState(ResidentStatus.GROWN);
         state = BabyPombleState.Default;
-        GameData.SaveHomeIsland();
+        ChangeGrowState(ResidentStatus.GROWN);
         AchievementsTracker.TrackAfterHatched(Type.ToString());
         OnInteractionEnded.Raise();
+    }
+
+    /// <summary>The baby's figure gives way to the grown one; true when there was something to change.</summary>
+    public bool TryGrowUp()
+    {
+        if (data is not { Status: ResidentStatus.ADULT } resident || Animator.AdultAnimator.Owner.ActiveSelf)
+            return false;
+        SoundInterface.PlaySoundOneShot(ActionSounds.FeedingCharacterGrow, Owner, .95f);
+        Effects.Burst.PlayOnce(null, Place.Position + Vector3.UnitY);
+        var baby = Animator.BabyAnimator.Owner;
+        var scale = baby.Place.LocalScale;
+        baby.TweenScale(scale * 1.2f, .25f).Ease(Ease.OutBack).OnComplete(() =>
+        {
+            baby.Place.LocalScale = scale;
+            SetUpAnimators(resident);
+            Animator.PlayIdleAnimation();
+            // The new figure begins as tall as the old one ended.
+            var adult = Animator.AdultAnimator.Owner;
+            var grown = adult.Place.LocalScale;
+            adult.Place.LocalScale = grown * .78f;
+            adult.TweenScale(grown, .35f).Ease(Ease.OutBack);
+        });
+        return true;
+    }
+
+    /// <summary>The caretaker calls it each frame.</summary>
+    public void UpdateBehaviour() => stage?.Update();
+
+    public void OnPointerDown(PointerEvent finger) => stage?.OnPressed();
+    public void OnPointerUp(PointerEvent finger) { }
+
+    // A tap on a creature never sends the player's one there.
+    public void OnPointerClick(PointerEvent finger) { }
+
+    public bool TryFeed(FoodType food) => stage?.TryFeed(food) == true;
+
+    public void Think() => dailyLife.Think();
+
+    public void BeAstonished(HomeType area) => dailyLife.BeAstonished();
+
+    /// <summary>Wishes for something to eat.</summary>
+    public void TryShowHungry() => dailyLife.TryShowHungry();
+
+    public void OnHouseWishComplete()
+    {
+        if (CanNotBeInteractedWith)
+            return;
+        Bubble.Disappear();
+        Think();
+    }
+
+    internal void GetHungryFor(BabyPombleWish wish) => (Wish, state) = (wish, BabyPombleState.Hungry);
+
+    internal void BeSated()
+    {
+        state = BabyPombleState.Default;
+        FeedingTimer.OnFeedingComplete();
+    }
+
+    /// <summary>Writes down a meal; it may bring a birthday on.</summary>
+    internal void TakeMeal(int growProgress)
+    {
+        CurrentBehaviourAction = BabyPombleAction.Eating;
+        Bubble.Disappear();
+        data!.RecordFeedingDate();
+        if (growProgress > 0)
+        {
+            IsAgeIncreasedAfterFeeding = data.AddGrowProgress(growProgress);
+            if (IsAgeIncreasedAfterFeeding)
+                UIHomeCanvas.HideAllFoods();
+            AgeDisplay.Show();
+        }
+        GameData.SaveHomeIsland();
+        FeedingTimer.OnFeedingComplete();
+    }
+
+    internal void CelebrateAge()
+    {
+        OnAgeIncreased.Raise(Type);
+        IsAgeIncreasedAfterFeeding = false;
+        Animator.PlayPreGrowUpAnimation();
+        GameData.SaveHomeIsland();
+    }
+
+    internal void ShowTaste(bool isWelcome)
+    {
+        SoundInterface.PlaySoundInterrupt(isWelcome ? ActionSounds.BabyEatHappy : ActionSounds.BabyEatUnhappy, Owner);
+        if (isWelcome)
+            GiveDiamond();
+    }
+
+    internal void GiveDiamond()
+    {
+        var gem = App.World.Spawn(new GemTemplate());
+        gem.Place.Position = Place.Position;
+        gem.Need<Gem>().Scatter(Place.Position);
+        gem.Need<Gem>().SetPreferredScatterDirection(Vector3.UnitZ);
+    }
+
+    public void SetInBirthday(bool isOwner) => BeGuest().Come(isOwner);
+    public void GoToBirthdayPos(FacingDirection direction, Vector3 position) => BeGuest().TakePlace(direction, position);
+    public void BlowCandles() => BeGuest().BlowCandles();
+    public void EatCake() => BeGuest().EatCake();
+    public void OnBirthdayEnd() => StartRoutine(LeaveParty());
+
+    PartyGuest BeGuest()
+    {
+        var guest = stage as PartyGuest ?? new(this);
+        stage = guest;
+        return guest;
+    }
+
+    IEnumerator<Wait?> LeaveParty()
+    {
+        yield return StartRoutine(BeGuest().GoHome());
+        (stage, CurrentBehaviourAction) = (dailyLife, BabyPombleAction.Thinking);
     }
 
     /// <summary>Brings the player's creature next to the house.</summary>
@@ -172,6 +305,22 @@ public sealed partial class BabyPomble : Component, IPointerClick, IPointerDown,
         character.MoveOutOfScreen(Place.Position);
         return character.GoToPosition(target);
     }
+
+    public void SetCustomWalkPosition(Vector3 position, Action? onArrived) => Stroll.Begin(position, onArrived);
+
+    /// <summary>Does something else at the end of its way.</summary>
+    public void SetWalkAction(Action? onArrived) => Stroll.PlanAnew(onArrived);
+
+    public FacingDirection DirectionTo(Vector3 point) => GetFacingDirection(GetTowardsAngle(point - Place.Position));
+
+    /// <summary>In degrees; 0 leads away from the viewer, 90 to the right.</summary>
+    public static float GetTowardsAngle(Vector3 direction) => float.RadiansToDegrees(MathF.Atan2(direction.X, direction.Z));
+
+    public static FacingDirection GetFacingDirection(float angle) =>
+        IsFacingRight(angle) ? FacingDirection.Right : IsFacingLeft(angle) ? FacingDirection.Left : FacingDirection.Straight;
+
+    public static bool IsFacingRight(float angle) => angle is >= 10 and <= 170;
+    public static bool IsFacingLeft(float angle) => angle is >= -170 and <= -10;
 
     public void ToggleObject(bool isEnabled) => Owner.SetActive(isEnabled);
 
@@ -194,4 +343,14 @@ public sealed partial class BabyPomble : Component, IPointerClick, IPointerDown,
     }
 
     void Sparkle() => Effects.Sparkle.PlayOnce(Owner, Place.Position + new Vector3(0, SPARKLES_Y_OFFSET, 0));
+
+    /// <summary>How a food is eaten, and what is heard. Both movements are named after the food.</summary>
+    public static void SetEatingEffects(bool isInfant, FoodType food, ref BabyAnimations animation, ref ActionSounds sound)
+    {
+        var name = food == FoodType.Bottle ? "Eat" : "Eat" + food;
+        if (!EnumExtensions.TryParseName(isInfant ? name + "WithBed" : name, out BabyAnimations found))
+            return;
+        animation = found;
+        sound = Foods.Of(food).Sound;
+    }
 }

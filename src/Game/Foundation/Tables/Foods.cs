@@ -39,6 +39,10 @@ public static class Foods
         new(FoodType.Bottle, BabyPombleWish.Bottle, HomeType.Any) { Sound = ActionSounds.FeedingDrink },
     ];
 
+    /// <summary>What is offered in an area: its own foods and the bottle. Areas without foods of their own offer nothing.</summary>
+    public static IReadOnlyList<FoodType> In(HomeType area) =>
+        All.Where(row => row.Area == area && row.Type != FoodType.Bottle).Select(row => row.Type).ToList() is { Count: > 0 } own ? [.. own, FoodType.Bottle] : [];
+
     public static FoodSetup Of(FoodType food) => All.First(row => row.Type == food);
 
     public static FoodSetup Of(BabyPombleWish wish) => All.First(row => row.Wish == wish);

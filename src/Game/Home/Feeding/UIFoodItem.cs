@@ -8,10 +8,6 @@ public sealed class UIFoodItem : UIDraggableItem
 {
     const float BackAfterSeconds = 1, Reach = 1000;
 
-    /// <summary>What the creatures of each area eat.</summary>
-    static readonly Dictionary<HomeType, FoodType[]> foodTypesMap = Foods.All.Where(food => food.Type != FoodType.Bottle).GroupBy(food => food.Area)
-        .ToDictionary(area => area.Key, area => area.Select(food => food.Type).Append(FoodType.Bottle).ToArray());
-
     readonly Hit[] hits = new Hit[8];
     DelayedCall? showAgain;
 
@@ -22,14 +18,13 @@ public sealed class UIFoodItem : UIDraggableItem
 
     public readonly Signal OnStartedFeeding = new();
 
-    /// <summary>How much a meal lets a creature grow.</summary>
-    public static int GetGrowProgress(FoodType food, bool correctFood) => (food == FoodType.Bottle ? 10 : 20) / (correctFood ? 1 : 2);
+    /// <inheritdoc cref="Appetite.GrowProgress"/>
+    public static int GetGrowProgress(FoodType food, bool correctFood) => Appetite.GrowProgress(food, correctFood);
 
-    public static bool FoodTypeCorrectForAnimal(FoodType food, PombyType animal) =>
-        HomeConfig.GetHomeTypeFromPombyType(animal) is var area && (area == HomeType.Main || foodTypesMap.TryGetValue(area, out var foods) && foods.Contains(food));
+    /// <inheritdoc cref="Appetite.Eats"/>
+    public static bool FoodTypeCorrectForAnimal(FoodType food, PombyType animal) => Appetite.Eats(animal, food);
 
-    public static IReadOnlyList<FoodType> GetFoodTypesForIsland(Island island) =>
-        Islands.All.TryGetValue(island, out var setup) && foodTypesMap.TryGetValue(setup.HomeArea, out var foods) ? foods : [];
+    public static IReadOnlyList<FoodType> GetFoodTypesForIsland(Island island) => Islands.All.TryGetValue(island, out var setup) ? Foods.In(setup.HomeArea) : [];
 
     protected override void InitAdLock()
     {

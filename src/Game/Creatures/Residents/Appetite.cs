@@ -1,0 +1,16 @@
+namespace Zindle;
+
+/// <summary>The rules of all meals, at home on the island and inside of the houses.</summary>
+public static class Appetite
+{
+    /// <summary>Everything that isn't the bottle is welcome; the bottle only when it was wished for.</summary>
+    public static bool IsWelcome(FoodType food, BabyPombleWish wish) => food != FoodType.Bottle || wish == BabyPombleWish.Bottle;
+
+    /// <summary>How much a meal lets a creature grow.</summary>
+    public static int GrowProgress(FoodType food, bool isWelcome) => (food == FoodType.Bottle ? 10 : 20) / (isWelcome ? 1 : 2);
+
+    /// <summary>Creatures eat what grows in their area, those of the middle everything, and everybody drinks the bottle.</summary>
+    public static bool Eats(PombyType creature, FoodType food) =>
+        HomeConfig.GetHomeTypeFromPombyType(creature) is var area and not HomeType.Any
+        && (area == HomeType.Main || food == FoodType.Bottle || Foods.Of(food).Area == area);
+}

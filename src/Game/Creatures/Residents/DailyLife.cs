@@ -1,0 +1,177 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>How a creature spends its days at its house: it stands about, walks in its yard, points at its house, gets hungry and eats.</summary>
+sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
+{
+    const float MIN_IDLE_TIME = .2f, MAX_IDLE_TIME = 2, MaxIdleTimeWithoutHouse = 7;
+
+    float idleTime;
+
+    public override void Update()
+    {
+        if (Resident.CurrentBehaviourAction == BabyPombleAction.Walking)
+            Resident.Stroll.Step();
+        else if (Resident.CurrentBehaviourAction == BabyPombleAction.Thinking)
+            StayThinking();
+        if (!Resident.IsHungry)
+            Resident.FeedingTimer.UpdateTimer();
+    }
+
+    public void Think()
+    {
+        // A movement that began before a party may end in the middle of it.
+        if (Resident.CanNotBeInteractedWith)
+            return;
+        Animator.PlayIdleAnimation();
+        Resident.CurrentBehaviourAction = BabyPombleAction.Thinking;
+        idleTime = App.Random.Range(MIN_IDLE_TIME, Resident.IsHomeCompleted ? MAX_IDLE_TIME : MaxIdleTimeWithoutHouse);
+    }
+
+    void StayThinking()
+    {
+        if (idleTime > 0)
+        {
+            idleTime -= Resident.Time.Delta;
+            return;
+        }
+        if (Resident.House is not { } house)
+        {
+            Grieve();
+            return;
+        }
+        var arrival = DrawArrivalAction(house);
+        if (house.IsCompleted)
+            Resident.Stroll.Begin(house.GetRandomPositionInsideYard(), arrival);
+        else if (Vector3.DistanceSquared(Resident.Place.Position, house.InitBabyPosition) > Stroll.ARRIVE_TOLERANCE_SQR)
+            Resident.Stroll.Begin(house.InitBabyPosition, arrival);
+        else
+        {
+            Resident.CurrentBehaviourAction = BabyPombleAction.Busy;
+            arrival();
+        }
+    }
+
+    // Nobody should ever be without a house.
+    void Grieve()
+    {
+        Log.Error($"Baby pomble \"{Resident.Type}\" doesn't have home!", Resident);
+        Resident.CurrentBehaviourAction = BabyPombleAction.Busy;
+        Animator.BabyAnimator.PlayAnimationLoop(BabyAnimations.Sad);
+    }
+
+    Action DrawArrivalAction(Home house)
+    {
+        if (!house.IsCompleted)
+            return () => PointAtUnfinishedHouse(house);
+        if (App.Random.Value > .5f)
+            return () =>
+            {
+                Animator.SetTimeScale(1);
+                Animator.PlayPointAnimation(Resident.DirectionTo(house.Place.Position), 3, Think);
+            };
+        var duration = App.Random.Range(1, 3);
+        return () =>
+        {
+            Animator.SetTimeScale(1);
+            Animator.PlayRandomReactionAnimation(duration, Think);
+        };
+    }
+
+    void PointAtUnfinishedHouse(Home house)
+    {
+        Animator.SetTimeScale(1);
+        if (TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.HubToExplotation) || house.CurrentStatus == HouseStatus.Uncomplete)
+            Resident.Bubble.Appear(BabyPombleWish.House);
+        Animator.PlayPointAnimation(Resident.DirectionTo(house.Place.Position), 3, Resident.OnHouseWishComplete);
+        if (Resident.Status != ResidentStatus.ADULT)
+            Animator.BabyAnimator.PlayAdditionalAnimation(BabyAnimations.Sad);
+    }
+
+    /// <summary>Its house is finished.</summary>
+    public void BeAstonished()
+    {
+        Resident.Bubble.Disappear();
+        if (Resident.Status != ResidentStatus.ADULT)
+        {
+            Animator.BabyAnimator.StopAdditionalAnimation();
+            Animator.BabyAnimator.PlayAnimation(BabyAnimations.HappyJump, 3, Think);
+        }
+        else
+            Animator.PlayRandomReactionAnimation(1, Think);
+        Resident.CurrentBehaviourAction = BabyPombleAction.Busy;
+        SoundInterface.PlayRandomPombleVoice(Resident.Owner, isBaby: true);
+    }
+
+    public void TryShowHungry()
+    {
+        if (Resident.IsHungry || Resident.CurrentBehaviourAction == BabyPombleAction.Busy || Resident.House is not { IsCompleted: true } house)
+            return;
+        if (Resident.Type != PombyType.Black)
+            Resident.GetHungryFor(Resident.Bubble.ShowFoodByAreaGrown(house.HomeType));
+        else if (HomeCaretaker.Instance is { ActiveAreaType: HomeType.Main })
+            Resident.GetHungryFor(Resident.Bubble.ShowFoodWishForMainChar(UIHomeCanvas.Instance?.GetVisibleFoodTypes() ?? []));
+    }
+
+    public override bool TryFeed(FoodType food)
+    {
+        if (Resident.CurrentBehaviourAction == BabyPombleAction.Eating)
+            return false;
+        var isAdult = Resident.Status == ResidentStatus.ADULT;
+        if (!isAdult && !Resident.IsHomeCompleted || !Appetite.Eats(Resident.Type, food) || food == FoodType.Bottle && (isAdult || !Resident.IsHungry))
+        {
+            // It stands still for that, or it would glide on.
+            Resident.CurrentBehaviourAction = BabyPombleAction.Busy;
+            Animator.PlayHeadShakeAnimation(Think);
+            return false;
+        }
+        Resident.StartRoutine(Eat(food, Appetite.IsWelcome(food, Resident.Wish)));
+        return true;
+    }
+
+    IEnumerator<Wait?> Eat(FoodType food, bool isWelcome)
+    {
+        var eaten = new Callback();
+        // Before the meal counts: who grows up by it still eats as a baby.
+        Animator.PlayEatAnimation(food, isInfant: false, eaten.Call);
+        BabyPomble.OnFeedingStarted.Raise(Resident.Type);
+        Resident.TakeMeal(Appetite.GrowProgress(food, isWelcome));
+        yield return eaten;
+
+        if (Resident.IsAgeIncreasedAfterFeeding)
+        {
+            Resident.CelebrateAge();
+            if (Resident.IsInBirthday)
+                yield break;
+            yield return Yielder.Wait(2);
+            GrowUpWithoutParty();
+        }
+        else
+        {
+            Resident.ShowTaste(isWelcome);
+            var digested = new Callback();
+            if (isWelcome)
+                Animator.PlayRandomEatHappyAnim(1, digested.Call);
+            else
+                Animator.PlayRandomEatSadAnim(1, digested.Call);
+            BabyPomble.OnFeedingEnded.Raise(Resident.Type);
+            yield return digested;
+        }
+        Resident.BeSated();
+        Think();
+    }
+
+    // Nobody has come to the party, so it is glad by itself and goes on with its day.
+    void GrowUpWithoutParty()
+    {
+        Resident.TryGrowUp();
+        Effects.Confetti.PlayOnce(null, Resident.Place.Position + new Vector3(0, 3, -.2f));
+        for (var i = 0; i < Resident.BirthdayReward; i++)
+            Resident.GiveDiamond();
+        BabyPomble.OnFeedingEnded.Raise(Resident.Type);
+        // The foods were put away for the birthday.
+        HomeCaretaker.Instance?.ReenterCurrentArea();
+    }
+}

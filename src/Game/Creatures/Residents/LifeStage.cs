@@ -1,0 +1,19 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>What a resident does in one stage of its life, and how it takes food then.</summary>
+abstract class LifeStage(BabyPomble resident)
+{
+    protected BabyPomble Resident => resident;
+    protected App App => resident.App;
+    protected AnimationWrapper Animator => resident.Animator;
+
+    /// <summary>Called once a frame.</summary>
+    public virtual void Update() { }
+
+    /// <summary>A finger rests on it.</summary>
+    public virtual void OnPressed() { }
+
+    public virtual bool TryFeed(FoodType food) => false;
+}
