@@ -172,6 +172,24 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
+    public void Narrow_things_hide_no_wide_ones_wherever_they_go()
+    {
+        var random = game.App.Random;
+        var boxes = Enumerable.Range(0, 200).Select(i => Make($"{i}", new BoxCollider())).ToList();
+        for (var round = 0; round < 20; round++)
+        {
+            foreach (var box in boxes.Where(_ => random.Value < .5f))
+            {
+                box.Place.Position = new(random.Range(-40f, 40), 0, random.Range(-5f, 5));
+                box.Size = new(random.Range(.1f, 16), 1, 1);
+            }
+            var (ball, found) = (new Vector3(random.Range(-40f, 40), 0, 0), new List<Collider>());
+            game.App.Physics.OverlapSphere(ball, 1, found);
+            Assert.Equivalent(boxes.Where(box => Vector3.Distance(box.ClosestPoint(ball), ball) <= 1), found, strict: true);
+        }
+    }
+
+    [Fact]
     public void A_ball_that_slides_along_a_wall_meets_it_at_the_faintest_angle()
     {
         Make("wall", new BoxCollider { Size = new(100, 2, 1) }, new(0, 0, 1));

@@ -13,6 +13,9 @@ public abstract class Collider : Component
     /// <summary>A box around the shape and around its way since the last step.</summary>
     internal Vector3 min, max;
 
+    /// <summary>How far to the right this one or any before it in the index goes.</summary>
+    internal float reach;
+
     /// <summary>The middle after the last step, and as it was seen last.</summary>
     internal Vector3 before, middle;
 

@@ -13,6 +13,7 @@ sealed class ColliderIndex
 
     readonly List<Collider> small = [], large = [];
     readonly List<Collider> all = [];
+    bool isOrdered;
 
     public List<Collider> All => all;
 
@@ -22,6 +23,7 @@ sealed class ColliderIndex
         collider.before = collider.WorldCentre;
         Measure(collider);
         (IsLarge(collider) ? large : small).Add(collider);
+        isOrdered = false;
     }
 
     public void Remove(Collider collider)
@@ -42,11 +44,18 @@ sealed class ColliderIndex
                 continue;
             var wasLarge = IsLarge(collider);
             Measure(collider);
+            isOrdered = false;
             if (wasLarge == IsLarge(collider))
                 continue;
             (wasLarge ? large : small).Remove(collider);
             (wasLarge ? small : large).Add(collider);
         }
+        if (!isOrdered)
+            Order();
+    }
+
+    void Order()
+    {
         // Hardly anything changes its place in the row from one step to the next, which this kind of sorting likes.
         for (var i = 1; i < small.Count; i++)
         {
@@ -57,8 +66,13 @@ sealed class ColliderIndex
                 small[at] = small[at - 1];
                 at--;
             }
-            small[at] = collider;
+            if (at < i)
+                small[at] = collider;
         }
+        var reach = float.MinValue;
+        foreach (var collider in small)
+            collider.reach = reach = Math.Max(reach, collider.max.X);
+        isOrdered = true;
     }
 
     static void Measure(Collider collider)
@@ -99,18 +113,18 @@ sealed class ColliderIndex
         foreach (var collider in large)
             if (Overlaps(collider, min, max))
                 found.Add(collider);
-        for (var i = FirstFrom(min.X - LargeWidth); i < small.Count && small[i].min.X <= max.X; i++)
+        for (var i = FirstThatReaches(min.X); i < small.Count && small[i].min.X <= max.X; i++)
             if (Overlaps(small[i], min, max))
                 found.Add(small[i]);
     }
 
-    int FirstFrom(float x)
+    int FirstThatReaches(float x)
     {
         var (low, high) = (0, small.Count);
         while (low < high)
         {
             var middle = (low + high) / 2;
-            if (small[middle].min.X < x)
+            if (small[middle].reach < x)
                 low = middle + 1;
             else
                 high = middle;
