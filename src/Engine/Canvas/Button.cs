@@ -21,7 +21,7 @@ public sealed class Toggle : Button
     bool isOn;
 
     /// <summary>Shown while it is on.</summary>
-    public SceneObject? Mark { get; init; }
+    public SceneObject? Mark { get => field.OrNull(); init; }
 
     public event Action<bool>? Changed;
 

@@ -12,7 +12,7 @@ public sealed class Canvas : Component
     public int SortingOrder { get; set; }
 
     /// <summary>The camera that draws it, after its world; without one it lies over everything.</summary>
-    public Camera? Camera { get; set; }
+    public Camera? Camera { get => field.OrNull(); set; }
 
     /// <summary>Whether taps can meet anything on it.</summary>
     public bool CatchesTaps { get; set; } = true;

@@ -44,7 +44,7 @@ public sealed class CanvasSet(App app) : ICanvasPainter, ICanvasTargets
         for (var i = 0; i < canvases.Count; i++)
         {
             var canvas = canvases[i];
-            if (canvas.Camera.OrNull() != camera)
+            if (canvas.Camera != camera)
                 continue;
             list.BeginView(canvas.ToScreen);
             Paint(list, canvas, canvas.Owner, AlphaAbove(canvas.Owner), default);
@@ -97,7 +97,7 @@ public sealed class CanvasSet(App app) : ICanvasPainter, ICanvasTargets
             for (var i = canvases.Count - 1; i >= 0; i--)
             {
                 var canvas = canvases[i];
-                if (canvas.Camera.OrNull() is null != (over == 1) || !canvas.CatchesTaps || !CatchesAbove(canvas.Owner))
+                if (canvas.Camera is null != (over == 1) || !canvas.CatchesTaps || !CatchesAbove(canvas.Owner))
                     continue;
                 if (Find(canvas.Owner, canvas.FromScreenPoint(screenPoint)) is { } found)
                     return found;

@@ -5,7 +5,7 @@ public sealed class Dropdown : Component, IPointerClick
 {
     const float RowHeight = 44;
 
-    SceneObject? list;
+    SceneObject? OpenList { get => field.OrNull(); set; }
 
     public required Label Shown { get; init; }
     public required IReadOnlyList<string> Options { get; set; }
@@ -33,16 +33,16 @@ public sealed class Dropdown : Component, IPointerClick
 
     public void OnPointerClick(PointerEvent finger)
     {
-        if (list.OrNull() is not null)
+        if (OpenList is not null)
             Close();
         else
-            list = App.World.Compose("Options", Owner, Compose);
+            OpenList = App.World.Compose("Options", Owner, Compose);
     }
 
     void Close()
     {
-        list.OrNull()?.Destroy();
-        list = null;
+        OpenList?.Destroy();
+        OpenList = null;
     }
 
     void Compose(SceneObject root)

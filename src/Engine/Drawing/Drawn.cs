@@ -43,13 +43,13 @@ public abstract class Drawn : Component
     public bool IsVisible { get; internal set; }
 
     /// <summary>Something that it belongs to, such as the figure that holds it: both have the same distance from the eye.</summary>
-    public Drawn? PaintedWith { get; set; }
+    public Drawn? PaintedWith { get => field.OrNull(); set; }
 
     /// <summary>Counts as this many units further away for the question of what hides what.</summary>
     public float SetBack { get; set; }
 
     /// <summary>Where it stands for the question of what hides what.</summary>
-    public virtual Vector3 DepthPoint => PaintedWith.OrNull()?.DepthPoint ?? Place.Position;
+    public virtual Vector3 DepthPoint => PaintedWith?.DepthPoint ?? Place.Position;
 
     /// <summary>Centre and radius of a ball around everything it paints, in the world.</summary>
     public abstract (Vector3 Centre, float Radius) Bounds { get; }

@@ -3,7 +3,10 @@ using System.Diagnostics.CodeAnalysis;
 namespace Zindlewood.Engine;
 
 /// <summary>Something others may still hold after it was destroyed; from then on it compares equal to null.</summary>
-/// <remarks>Write <c>== null</c>, not <c>is null</c>; behind an interface or a type parameter ask <see cref="Life.IsAlive"/>.</remarks>
+/// <remarks>
+/// <c>is null</c>, <c>?.</c> and <c>??</c> don't notice that. So whoever keeps one that may be missing reads it alive,
+/// <c>SceneObject? Target { get => field.OrNull(); set; }</c>, and then they are right everywhere.
+/// </remarks>
 public abstract class EngineObject
 {
     // What is under way for it: routines, tweens, delayed calls.

@@ -98,7 +98,7 @@ sealed class ContactSet
     static void Tell(Collider listener, Collider other, bool isTrigger, News news)
     {
         Tell(listener.Owner, other, isTrigger, news);
-        if (listener.body.OrNull() is { } body && !ReferenceEquals(body.Owner, listener.Owner))
+        if (listener.body is { } body && !ReferenceEquals(body.Owner, listener.Owner))
             Tell(body.Owner, other, isTrigger, news);
     }
 

@@ -36,7 +36,7 @@ public sealed class Pointer(App app)
     public bool WentUp { get; private set; }
 
     /// <summary>What was tapped in this frame, whether it listens or not.</summary>
-    public SceneObject? Tapped { get; private set; }
+    public SceneObject? Tapped { get => field.OrNull(); private set; }
 
     /// <summary>Where the finger is, or where the mouse waits.</summary>
     public Vector2 Position => finger?.Position ?? reported;
@@ -144,7 +144,7 @@ public sealed class Pointer(App app)
         finger.IsHeld = false;
         Tell<IPointerUp>(finger.Pressed, finger, static (listener, finger) => listener.OnPointerUp(finger));
         var clicked = HandlerOf<IPointerClick>(finger.Target);
-        var wasDragged = finger.IsDragging && finger.Dragged != null;
+        var wasDragged = finger.IsDragging && finger.Dragged is not null;
         Tapped = wasDragged ? null : finger.Target;
         if (clicked is not null && clicked == HandlerOf<IPointerClick>(finger.Pressed) && !wasDragged)
             Tell<IPointerClick>(clicked, finger, static (listener, finger) => listener.OnPointerClick(finger));
@@ -177,7 +177,7 @@ public sealed class Pointer(App app)
 
     static SceneObject? HandlerOf<T>(SceneObject? from) where T : class
     {
-        for (var at = from.OrNull(); at is not null; at = at.Parent)
+        for (var at = from; at is not null; at = at.Parent)
             if (FindHandler<T>(at) is not null)
                 return at;
         return null;
@@ -202,7 +202,7 @@ public sealed class Pointer(App app)
     /// <summary>Calls all handlers of one object.</summary>
     static void Tell<T>(SceneObject? target, PointerEvent finger, Action<T, PointerEvent> call) where T : class
     {
-        for (var i = 0; i < target.OrNull()?.Components.Count; i++)
+        for (var i = 0; i < target?.Components.Count; i++)
             if (target!.Components[i] is T handler && target.Components[i].IsRunning)
                 try
                 {

@@ -13,16 +13,16 @@ public sealed class PointerEvent
     public Vector2 Delta { get; internal set; }
 
     /// <summary>What is under the finger now.</summary>
-    public SceneObject? Target { get; internal set; }
+    public SceneObject? Target { get => field.OrNull(); internal set; }
 
     /// <summary>The point in the world under the finger, on the object that it meets.</summary>
     public Vector3 WorldPoint { get; internal set; }
 
     /// <summary>What got the "down", and will get the "up".</summary>
-    public SceneObject? Pressed { get; internal set; }
+    public SceneObject? Pressed { get => field.OrNull(); internal set; }
 
     /// <summary>What follows the finger when it moves.</summary>
-    public SceneObject? Dragged { get; internal set; }
+    public SceneObject? Dragged { get => field.OrNull(); internal set; }
     public bool IsDragging { get; internal set; }
     public bool IsHeld { get; internal set; }
 

@@ -71,7 +71,7 @@ public sealed class SkeletonView : Drawn, IFigure, IAnimated
     {
         if (bone < 0)
             return Place.Position;
-        var (right, up) = Directions(Camera.Main.OrNull()?.Axes ?? new(default, Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ));
+        var (right, up) = Directions(Camera.Main?.Axes ?? new(default, Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ));
         var at = Puppet.BonePlace(bone);
         return Place.Position + right * at.X + up * at.Y;
     }

@@ -7,9 +7,9 @@ public sealed class SoundSource
     readonly List<Voice> voices = [];
     Voice? main;
 
-    internal SoundSource(SoundSystem system, SceneObject? place) => (this.system, Place) = (system, place);
+    internal SoundSource(SoundSystem system, SceneObject place) => (this.system, Place) = (system, place);
 
-    internal SceneObject? Place { get; }
+    internal SceneObject Place { get; }
 
     public float Volume { get; set; } = 1;
 
@@ -95,9 +95,9 @@ public sealed class SoundSource
     {
         if (IsMuted)
             return default;
-        if (MaxDistance <= 0 || Place.OrNull() is null || system.Listener.OrNull() is not { } listener)
+        if (MaxDistance <= 0 || Place.IsGone || system.Listener is not { } listener)
             return (Volume, Volume);
-        var way = Place!.Place.Position - listener.Place.Position;
+        var way = Place.Place.Position - listener.Place.Position;
         var nearness = Math.Clamp(1 - way.Length() / MaxDistance, 0, 1) * Volume;
         // Things to the side are heard a little more on that side.
         var side = Math.Clamp(way.X / 20, -1, 1) * .35f;

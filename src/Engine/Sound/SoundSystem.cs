@@ -27,7 +27,7 @@ public sealed class SoundSystem
     }
 
     /// <summary>Whose ears the player has; without one, everything is heard everywhere.</summary>
-    public SceneObject? Listener { get; set; }
+    public SceneObject? Listener { get => field.OrNull(); set; }
 
     /// <summary>The player's choice, 0 to 1.</summary>
     public float Volume { get; set => field = Math.Clamp(value, 0, 1); } = 1;
@@ -86,7 +86,7 @@ public sealed class SoundSystem
         for (var i = sounding.Count - 1; i >= 0; i--)
         {
             var source = sounding[i];
-            if (source.Place is { IsGone: true })
+            if (source.Place.IsGone)
                 source.Stop();
             if (!source.Update())
                 sounding.RemoveAt(i);

@@ -11,9 +11,9 @@ public sealed class Lumoria : Component, IUpdate, IAppEvents
 
     static readonly LiveInstance<Lumoria> Live = new();
 
-    SceneObject? adOverlay;
-
     public static Lumoria? instance => Live.Value;
+
+    SceneObject? AdOverlay { get => field.OrNull(); set; }
 
     protected override void OnCreated()
     {
@@ -22,7 +22,7 @@ public sealed class Lumoria : Component, IUpdate, IAppEvents
             Owner.Condemn();
             return;
         }
-        adOverlay = Owner.Find(AD_OVERLAY_NAME);
+        AdOverlay = Owner.Find(AD_OVERLAY_NAME);
         SetOverlay(false);
         Owner.Persist();
         Init();
@@ -51,11 +51,7 @@ public sealed class Lumoria : Component, IUpdate, IAppEvents
         SetOverlay(AdServices.state == AdServices.STATE_SHOWING_AD);
     }
 
-    void SetOverlay(bool show)
-    {
-        if (adOverlay is { IsGone: false } overlay && overlay.ActiveSelf != show)
-            overlay.SetActive(show);
-    }
+    void SetOverlay(bool show) => AdOverlay?.SetActive(show);
 
     public void OnPaused(bool paused)
     {

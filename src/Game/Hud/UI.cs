@@ -6,11 +6,8 @@ namespace Zindle;
 /// <summary>The layer over every scene: the counters and the black fader. The first one made lives on.</summary>
 public sealed class UI : Singleton<UI>
 {
-    UIDiamondBar? m_diamondsBar;
-    BlackFader? m_fader;
-
-    public UIDiamondBar? DiamondsBar => m_diamondsBar.OrNull();
-    public BlackFader? Fader => m_fader.OrNull();
+    public UIDiamondBar? DiamondsBar { get => field.OrNull(); private set; }
+    public BlackFader? Fader { get => field.OrNull(); private set; }
 
     /// <summary>Where collected keys fly to.</summary>
     public Vector3 FlyTargetPosition => UIKeysBar.Instance?.WorldPosition ?? default;
@@ -22,8 +19,8 @@ public sealed class UI : Singleton<UI>
         base.OnCreated();
         if (Owner.IsCondemned)
             return;
-        m_diamondsBar = GetInChildren<UIDiamondBar>(includeInactive: true);
-        m_fader = GetInChildren<BlackFader>(includeInactive: true);
+        DiamondsBar = GetInChildren<UIDiamondBar>(includeInactive: true);
+        Fader = GetInChildren<BlackFader>(includeInactive: true);
         Owner.Persist();
     }
 

@@ -158,7 +158,7 @@ sealed class AdFacade(App app)
     {
         var (ad, service) = (location.ad, location.ad.ad_service!);
         ad.UpdateAdLocation(location);
-        if (parameters?.in_game_ad_unit.OrNull() is not null)
+        if (parameters?.in_game_ad_unit is not null)
             return service.ShowInGameAd(ad, parameters);
         if (!service.ShowAd(ad))
             return false;

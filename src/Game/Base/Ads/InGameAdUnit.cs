@@ -13,7 +13,7 @@ public sealed class InGameAdUnit : Component
     public required InGameAds.InGameAdUnitConfig config { get; init; }
 
     /// <summary>Fills the surface while no ad is there.</summary>
-    public SceneObject? Placeholder { get; set; }
+    public SceneObject? Placeholder { get => field.OrNull(); set; }
 
     /// <summary>Whether touches are passed on.</summary>
     public bool InteractableUnit { get; set; } = true;
@@ -44,7 +44,7 @@ public sealed class InGameAdUnit : Component
 
     protected override void OnCreated()
     {
-        if (!deactivatePlaceholderRendererOnAwake || Placeholder.OrNull() is not { } placeholder)
+        if (!deactivatePlaceholderRendererOnAwake || Placeholder is not { } placeholder)
             return;
         if (placeholder.Get<SpriteView>() is { } picture)
             picture.Enabled = false;

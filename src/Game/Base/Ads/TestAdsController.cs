@@ -7,8 +7,6 @@ public sealed class TestAdsController : Component
 {
     static readonly LiveInstance<TestAdsController> Live = new();
 
-    SceneObject? page;
-
     public static TestAdsController? instance => Live.Value;
 
     public required TestAdsPage test_ad_prefab { get; init; }
@@ -18,6 +16,8 @@ public sealed class TestAdsController : Component
 
     /// <summary>A panel ad has been asked for; the practice ads have no picture for one.</summary>
     public bool showPanel { get; set; }
+
+    SceneObject? Page { get => field.OrNull(); set; }
 
     protected override void OnCreated()
     {
@@ -29,13 +29,13 @@ public sealed class TestAdsController : Component
     {
         TakeDown();
         // Below this object the page outlives a change of scene.
-        page = App.World.Spawn(test_ad_prefab, Owner);
-        page.Need<TestAdsReferences>().Fill(ad_type, ad_location, CloseAd);
+        Page = App.World.Spawn(test_ad_prefab, Owner);
+        Page.Need<TestAdsReferences>().Fill(ad_type, ad_location, CloseAd);
     }
 
     public void CloseAd(bool completed)
     {
-        if (page.OrNull() is null)
+        if (Page is null)
             return;
         TakeDown();
         close_callback?.Invoke(completed);
@@ -44,7 +44,7 @@ public sealed class TestAdsController : Component
     /// <summary>Removes the page without telling anybody.</summary>
     public void TakeDown()
     {
-        page.OrNull()?.Destroy();
-        page = null;
+        Page?.Destroy();
+        Page = null;
     }
 }

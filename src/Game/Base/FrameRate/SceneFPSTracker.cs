@@ -22,7 +22,6 @@ public sealed class SceneFPSTracker : Component, IUpdate
     int framesElapsed;
     float measureTime;
     bool measuringInProgress;
-    Label? debugText;
 
     public static SceneFPSTracker? instance => Live.Value;
 
@@ -32,6 +31,8 @@ public sealed class SceneFPSTracker : Component, IUpdate
     public bool IsAlreadyTracked => SavedData.HasKey(GetFormattedSaveKey);
     public string GetTrackingLocation => locationName.Trim().Equals(SceneName, StringComparison.OrdinalIgnoreCase) ? App.Scenes.Active?.Name ?? SceneName : locationName;
     public string GetFormattedSaveKey => "tracked FPS_" + GetTrackingLocation;
+
+    Label? DebugText { get => field.OrNull(); set; }
 
     protected override void OnCreated()
     {
@@ -103,10 +104,10 @@ public sealed class SceneFPSTracker : Component, IUpdate
     void ShowOnScreen(string text)
     {
         LumoLogger.Log(text);
-        debugText = debugText.OrNull() ?? CreateText();
-        debugText.Text = text;
-        debugText.Owner.SetActive(true);
-        CallLater(DEFAULT_TEXT_SHOW_DURATION, () => debugText.OrNull()?.Owner.SetActive(false));
+        DebugText ??= CreateText();
+        DebugText.Text = text;
+        DebugText.Owner.SetActive(true);
+        CallLater(DEFAULT_TEXT_SHOW_DURATION, () => DebugText?.Owner.SetActive(false));
     }
 
     Label CreateText()

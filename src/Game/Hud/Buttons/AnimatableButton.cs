@@ -10,7 +10,6 @@ public class AnimatableButton : UIButtonBase, IPointerDown, IPointerUp, IPointer
 
     bool isClicked, isDisabled;
     float currentTime;
-    TweenAnimator? buttonTween;
     Hold? press;
 
     /// <summary>What a click does.</summary>
@@ -23,7 +22,7 @@ public class AnimatableButton : UIButtonBase, IPointerDown, IPointerUp, IPointer
     /// <summary>Seconds after a click in which no other counts.</summary>
     public float ClickDelay { get; init; }
 
-    TweenAnimator ButtonTween => buttonTween ??= Owner.Need<TweenAnimator>();
+    TweenAnimator ButtonTween => Owner.Need<TweenAnimator>();
 
     protected override void OnCreated()
     {

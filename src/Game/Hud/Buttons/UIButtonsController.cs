@@ -8,11 +8,12 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
     const float HINT_WAIT = .5f;
 
     bool isHiddenStrictly;
-    UIHint? hint;
 
     public required IReadOnlyDictionary<ButtonTypes, UIButtonBase> Buttons { get; init; }
 
     public bool IsHidden { get; private set; }
+
+    UIHint? Finger { get => field.OrNull(); set; }
 
     protected override void OnCreated()
     {
@@ -152,17 +153,17 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
 
     UIHint InitializeHint()
     {
-        if (hint.OrNull() is { } known)
+        if (Finger is { } known)
             return known;
-        hint = App.World.Spawn(new UIHintTemplate()).Need<UIHint>();
-        hint.SetCanvasRenderOrder(CanvasOrder.HudHint);
-        return hint;
+        Finger = App.World.Spawn(new UIHintTemplate()).Need<UIHint>();
+        Finger.SetCanvasRenderOrder(CanvasOrder.HudHint);
+        return Finger;
     }
 
     public void DestroyHint()
     {
-        hint.OrNull()?.Owner.Destroy();
-        hint = null;
+        Finger?.Owner.Destroy();
+        Finger = null;
     }
 
     /// <summary>Leaves the player nothing but one button, with a finger on it, until it is pressed. False when the button is off.</summary>

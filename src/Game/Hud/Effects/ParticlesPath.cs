@@ -9,7 +9,6 @@ public sealed class ParticlesPath : Component, IUpdate
     /// <summary>A squared distance.</summary>
     const float DIST_ERROR = .1f;
 
-    SceneObject? targetTransform;
     Vector3 initPos, lastStep, targetPosition;
     bool isFirstStep;
 
@@ -20,11 +19,13 @@ public sealed class ParticlesPath : Component, IUpdate
     public float PathSpeed { get; init; } = 8;
     public bool IsShowing { get; private set; }
 
+    SceneObject? Target { get => field.OrNull(); set; }
+
     public event Action? OnTargetReached;
 
     public void ShowPath(SceneObject targetTransform, Vector3 originPosition, Action? onTargetReachedCallback)
     {
-        (this.targetTransform, targetPosition, OnTargetReached) = (targetTransform, targetTransform.Place.Position, onTargetReachedCallback);
+        (Target, targetPosition, OnTargetReached) = (targetTransform, targetTransform.Place.Position, onTargetReachedCallback);
         ResetPath(originPosition);
     }
 
@@ -61,7 +62,7 @@ public sealed class ParticlesPath : Component, IUpdate
             isFirstStep = !isFirstStep;
             (isFirstStep ? CurrentParticles : ChildParticles).Emit();
         }
-        if (targetTransform.OrNull() is not { } target || Vector3.DistanceSquared(target.Place.Position, Place.Position) > DIST_ERROR)
+        if (Target is not { } target || Vector3.DistanceSquared(target.Place.Position, Place.Position) > DIST_ERROR)
             return;
         IsShowing = false;
         Place.Position = initPos;

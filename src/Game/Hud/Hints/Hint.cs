@@ -12,13 +12,14 @@ public sealed class Hint : Multiton<Hint>, IUpdate
     const float m_appearDuration = .2f, TapSoundAfter = .4f;
 
     HintState m_state, m_queuedState, m_cachedState;
-    SceneObject? m_target;
     Vector3 m_initialScale, m_startScale;
     AnimationEntry? m_trackEntry;
     float m_waitDuration, m_timer;
     int m_repeatCount;
 
     public required SkeletonView SkeletonAnim { get; init; }
+
+    SceneObject? Target { get => field.OrNull(); set; }
 
     protected override void OnCreated()
     {
@@ -30,7 +31,7 @@ public sealed class Hint : Multiton<Hint>, IUpdate
     /// <param name="size">The size to grow to; one that was set before stays when it is 0.</param>
     public void Initialize(SceneObject? target, float size = 0)
     {
-        m_target = target;
+        Target = target;
         if (size > 0)
             m_initialScale = new(size);
         Place.LocalScale = Vector3.Zero;
@@ -102,7 +103,7 @@ public sealed class Hint : Multiton<Hint>, IUpdate
                     ComeBackOrEnd();
                 break;
         }
-        if (m_target.OrNull() is { } target)
+        if (Target is { } target)
             Place.Position = target.Place.Position;
     }
 

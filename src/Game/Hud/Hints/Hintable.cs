@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>Something that can point a hand at what it wants tapped.</summary>
 public abstract class Hintable : Component
 {
-    Hint? hint;
+    Hint? Hint { get => field.OrNull(); set; }
 
     /// <param name="position">Where the hand comes up.</param>
     /// <param name="parent">What it belongs to.</param>
@@ -14,19 +14,19 @@ public abstract class Hintable : Component
     /// <param name="initialScale">Its size; 0 is the usual one.</param>
     protected void InitializeHint(Vector3 position, SceneObject? parent, SceneObject? target, float initialScale = 0)
     {
-        if (hint.OrNull() is null)
+        if (Hint is null)
         {
-            hint = App.World.Spawn(new HandTemplate(), parent).Need<Hint>();
-            hint.Place.Position = position;
+            Hint = App.World.Spawn(new HandTemplate(), parent).Need<Hint>();
+            Hint.Place.Position = position;
         }
-        hint!.Initialize(target, initialScale);
+        Hint.Initialize(target, initialScale);
     }
 
-    protected void PlayHintTap(float waitTime = 0, int repeatCount = -1) => hint.OrNull()?.Appear(Hint.HintState.TAP, waitTime, repeatCount);
+    protected void PlayHintTap(float waitTime = 0, int repeatCount = -1) => Hint?.Appear(Hint.HintState.TAP, waitTime, repeatCount);
 
     protected void DestroyHint()
     {
-        hint.OrNull()?.End();
-        hint = null;
+        Hint?.End();
+        Hint = null;
     }
 }

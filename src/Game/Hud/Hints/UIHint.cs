@@ -10,7 +10,6 @@ public sealed class UIHint : Multiton<UIHint>, ILateUpdate
     const float APPEAR_DURATION = .2f;
 
     UIHintState state, queuedState;
-    SceneObject? target, from, to;
     float timer, waitDuration, timeScale = 1, scale = 1;
     int repeatCount, tapsPerAppearance = 3;
     bool flipX;
@@ -19,17 +18,21 @@ public sealed class UIHint : Multiton<UIHint>, ILateUpdate
     public required UIHintFinger UIHintFinger { get; init; }
     public bool HintIsPlaying => UIHintFinger.IsPlaying;
 
+    SceneObject? Target { get => field.OrNull(); set; }
+    SceneObject? From { get => field.OrNull(); set; }
+    SceneObject? To { get => field.OrNull(); set; }
+
     public void SetCanvasRenderOrder(int newOrder) => Canvas.SortingOrder = newOrder;
 
     public void PlayTap(SceneObject target, float waitTime = 0, int repeatCount = -1, int tapsPerAppearance = 3, float timeScale = 1, float scale = 1, bool flipX = false)
     {
-        (this.target, this.tapsPerAppearance, this.timeScale) = (target, tapsPerAppearance, timeScale);
+        (Target, this.tapsPerAppearance, this.timeScale) = (target, tapsPerAppearance, timeScale);
         Queue(UIHintState.TAP, waitTime, repeatCount, scale, flipX);
     }
 
     public void PlaySwipe(SceneObject from, SceneObject to, float waitTime = 0, int repeatCount = -1, float scale = 1, bool flipX = false)
     {
-        (target, this.from, this.to) = (null, from, to);
+        (Target, From, To) = (null, from, to);
         Queue(UIHintState.SWIPE, waitTime, repeatCount, scale, flipX);
     }
 
@@ -67,14 +70,14 @@ public sealed class UIHint : Multiton<UIHint>, ILateUpdate
 
     public void LateUpdate()
     {
-        if (target.OrNull() is { } followed)
+        if (Target is { } followed)
             UIHintFinger.SetPosition(followed);
         timer += Time.Delta;
         switch (state)
         {
             case UIHintState.WAITING when timer >= waitDuration:
                 Enter(UIHintState.APPEARING);
-                if (queuedState == UIHintState.SWIPE && from.OrNull() is { } start)
+                if (queuedState == UIHintState.SWIPE && From is { } start)
                     UIHintFinger.SetPosition(start);
                 UIHintFinger.Appear(scale, flipX);
                 break;
@@ -101,7 +104,7 @@ public sealed class UIHint : Multiton<UIHint>, ILateUpdate
 
     void Begin()
     {
-        if (queuedState == UIHintState.SWIPE && to.OrNull() is { } end)
+        if (queuedState == UIHintState.SWIPE && To is { } end)
             UIHintFinger.PlaySwipe(end);
         else if (queuedState == UIHintState.TAP)
             UIHintFinger.PlayTap(tapsPerAppearance, timeScale);

@@ -58,7 +58,7 @@ public sealed class UIHintFinger : Component
             var point = thing.Place.Position;
             return canvas.FromScreenPoint(other.ToScreenPoint(new(point.X, point.Y)));
         }
-        return Camera.Main.OrNull() is { } camera ? canvas.FromWorld(thing.Place.Position + offset, camera) : default;
+        return Camera.Main is { } camera ? canvas.FromWorld(thing.Place.Position + offset, camera) : default;
     }
 
     /// <summary>Takes hold, goes to the target, and lets go.</summary>

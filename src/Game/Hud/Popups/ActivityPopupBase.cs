@@ -12,7 +12,7 @@ public abstract class ActivityPopupBase : PopupBase
 
     /// <summary>The animator's step that closes it. Closing cuts in on every other movement.</summary>
     public int CloseAnimationTweenIndex { get; init; } = 1;
-    public BlackFader? BlackFader { get; set; }
+    public BlackFader? BlackFader { get => field.OrNull(); set; }
 
     protected override void OnCreated()
     {
@@ -46,7 +46,7 @@ public abstract class ActivityPopupBase : PopupBase
 
     public void FadeToBlack(Action callback)
     {
-        if (BlackFader.OrNull() is not { } fader)
+        if (BlackFader is not { } fader)
         {
             callback();
             return;

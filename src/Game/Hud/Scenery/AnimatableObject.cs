@@ -17,7 +17,6 @@ public sealed class AnimatableObject : Component, IPointerDown, ITriggerEnter
     const float SameScale = .02f;
 
     Routine? moving;
-    TweenAnimator? tweenAnimator;
     SceneObject targetTransform = null!;
     float initialRotation;
     Vector3 initialScale;
@@ -52,8 +51,7 @@ public sealed class AnimatableObject : Component, IPointerDown, ITriggerEnter
         if (Get<Collider>() is not { } collider)
             return false;
         collider.IsTrigger = true;
-        tweenAnimator = Get<TweenAnimator>();
-        return AnimationType != AnimationType.CustomTween || tweenAnimator is not null;
+        return AnimationType != AnimationType.CustomTween || Get<TweenAnimator>() is not null;
     }
 
     public void OnPointerDown(PointerEvent finger)
@@ -74,7 +72,7 @@ public sealed class AnimatableObject : Component, IPointerDown, ITriggerEnter
             return;
         SoundInterface.PlayRandomBushTreeSound(Owner);
         if (AnimationType == AnimationType.CustomTween)
-            tweenAnimator!.PerformTween(0);
+            Get<TweenAnimator>()?.PerformTween(0);
         if (AnimationType is not (AnimationType.Swing or AnimationType.Pulsate))
             return;
         // Two movements at a time would pull it to and fro for ever.

@@ -23,7 +23,6 @@ public sealed class SoundInterface : Singleton<SoundInterface>
     // All that have sounded, for as long as their objects live.
     readonly ConditionalWeakTable<SoundSource, SoundInterface> sources = [];
     SoundSettings settings = new();
-    SceneObject? globalLocation;
     SoundSource? backgroundAudioSource;
     Routine? currentCrossCoroutine;
     ActionSounds[] footsteps = [];
@@ -201,18 +200,7 @@ public sealed class SoundInterface : Singleton<SoundInterface>
         return source;
     }
 
-    SceneObject GlobalLocation
-    {
-        get
-        {
-            if (globalLocation.OrNull() is null)
-            {
-                globalLocation = App.Sound.Listener.OrNull() ?? Character.Instance?.Owner ?? Owner;
-                App.Sound.Listener = globalLocation;
-            }
-            return globalLocation!;
-        }
-    }
+    SceneObject GlobalLocation => App.Sound.Listener ??= Character.Instance?.Owner ?? Owner;
 
     void PlayMusic(BackgroundMusic track, bool useCrossFade)
     {

@@ -10,15 +10,11 @@ public sealed class TweenAnimator : Component
     const float SamePlace = 1e-10f;
 
     Routine? completeEventCoroutine, beginEventCoroutine;
-    Graphic? image;
-    Drawn? picture;
-    CanvasGroup? canvasGroup;
 
     public List<TweenData> Data { get; init; } = [];
 
     protected override void OnEnabled()
     {
-        (image, picture, canvasGroup) = (Get<Graphic>(), Get<Drawn>(), Get<CanvasGroup>());
         for (var i = 0; i < Data.Count; i++)
             if (Data[i].PerformOnEnable)
                 PerformTween(i);
@@ -60,6 +56,7 @@ public sealed class TweenAnimator : Component
     bool StartTweens(TweenData step)
     {
         var started = false;
+        var (image, picture, canvasGroup) = (Get<Graphic>(), Get<Drawn>(), Get<CanvasGroup>());
         if (step.Position is { } position && Vector3.DistanceSquared(CurrentPosition, position) >= SamePlace)
             Start(Place is RectPlacement ? Owner.TweenAnchored(new(position.X, position.Y), step.Duration) : Owner.TweenMoveLocal(position, step.Duration));
         if (step.Rotation is { } rotation && MathHelper.Turn(rotation) is var turned && MathF.Abs(Quaternion.Dot(Place.LocalRotation, turned)) < .999999f)

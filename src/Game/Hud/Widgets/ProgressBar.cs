@@ -20,7 +20,7 @@ public sealed class ProgressBar : Component, IUpdate
     public required float MaskLocalTargetX { get; init; }
 
     /// <summary>The striped fill.</summary>
-    public Image? Fill { get; init; }
+    public Image? Fill { get => field.OrNull(); init; }
     public float TargetProgress { get; set; }
     public bool IsVisible { get; private set; }
 
