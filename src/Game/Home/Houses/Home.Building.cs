@@ -65,15 +65,15 @@ public partial class Home
     {
         PriceTag.HideAtOnce();
         Upgrade.PlayConstructionAnimation();
-        if (IsResidentSpawned && houseData.ResidentData.Status == ResidentStatus.GROWN)
-            resident!.AddBuilderClothesSkin();
+        if (household.Resident is { Status: ResidentStatus.GROWN } child)
+            child.AddBuilderClothesSkin();
         SetStatus(HouseStatus.BeingBuilt);
         UpdatePrice();
         FirstTimeVisitBehaviour.Instance?.FinishTutorialSequence();
         TryShowTimer();
         SaveHouseData();
         HideTapHint();
-        resident.OrNull()?.HideThoughtBubble();
+        household.Resident?.HideThoughtBubble();
     }
 
     /// <summary>Starts the countdown when the house is being built.</summary>
@@ -104,8 +104,8 @@ public partial class Home
         PriceTag.HideAtOnce();
         Upgrade.SetUpgraded(animate: true);
         HomeCollider.Enabled = false;
-        if (IsResidentSpawned && houseData.ResidentData.Status == ResidentStatus.GROWN)
-            resident!.ResetSkin();
+        if (household.Resident is { Status: ResidentStatus.GROWN } child)
+            child.ResetSkin();
         SetStatus(HouseStatus.UpgradeFinished);
         SetUpgradeTier(currentUpgradeTier + 1, save: true);
         MindBubble.Hide();

@@ -8,12 +8,12 @@ namespace Zindle;
 /// </summary>
 public partial class Home : Hintable, IPointerDown, IPointerClick
 {
+    readonly Household household;
     HouseData houseData = new();
-    Template babyPomblePrefab = null!, eggPrefab = null!;
-    SceneObject babiesParent = null!;
-    EggHatchManager eggManager = null!;
     int currentUpgradeTier;
     bool isShowingHint, allowShowingHint, canClick, hasRefs, isTimerInitialized;
+
+    public Home() => household = new(this);
 
     public required int HouseNumber { get; init; }
     public required HomeType HomeType { get; init; }
@@ -39,11 +39,23 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
 
     public readonly Signal<HomeType> OnHouseConstructionStart = new();
     public readonly Signal<HomeType> OnHomeUpgraded = new();
+    public readonly Signal<Egg> OnEggSpawned = new();
+    public readonly Signal<BabyPomble> OnBabySpawned = new();
 
     public HouseStatus CurrentStatus { get; private set; }
     public bool IsCompleted => currentUpgradeTier > 0 || CurrentStatus == HouseStatus.UpgradeFinished;
     public bool IsSufficientToBuy => (Wallet.Instance?.DiamondBalance ?? 0) >= Upgrade.Price && HouseIsAccessible;
     public bool IsConstructionEnabled => Upgrade.IsConstructionEnabled;
+
+    internal ResidentData Record => houseData.ResidentData;
+
+    public Vector3 InitBabyPosition => Rendezvous.Place.Position;
+    public bool IsBabyPresent => Record.Status is ResidentStatus.BABY or ResidentStatus.GROWN;
+    public bool IsResidentPresent => IsBabyPresent || Record.Status == ResidentStatus.ADULT;
+    public virtual bool IsResidentSpawned => household.Resident is not null;
+    public bool BirthdayInProgress => household.Resident is { } child && (child.IsInBirthday || child.IsAgeIncreasedAfterFeeding);
+    public PombyType ResidentType => Record.ResidentType;
+    public string ExpectedResidentSkin => Record.Skin;
 
     public virtual bool CanClick
     {
@@ -78,7 +90,7 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
     public void Initialize(SceneObject babiesParent, Template babyPomblePrefab, Template eggPrefab, EggHatchManager eggManager)
     {
         GetRefs();
-        (this.babiesParent, this.babyPomblePrefab, this.eggPrefab, this.eggManager) = (babiesParent, babyPomblePrefab, eggPrefab, eggManager);
+        (household.ResidentsParent, household.ResidentTemplate, household.EggTemplate, household.Nests) = (babiesParent, babyPomblePrefab, eggPrefab, eggManager);
         // Nothing shows before its resident has come out of the egg.
         Upgrade.DisableVisuals();
         PriceTag.Owner.SetActive(false);
@@ -139,8 +151,44 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
         Upgrade.Initialize(HomeConfig.GetFirstHousePrice(HouseNumber), houseData.Status);
         SetUpgradeTier(houseData.CurrentTier, save: false);
         GameData.SetHouseData(houseData);
-        LoadResidentData();
+        Record.Skin = HomeConfig.GetBabyType(HouseNumber).ToString();
     }
+
+    /// <inheritdoc cref="Household.BringOut"/>
+    public void InitResidents() => household.BringOut();
+
+    /// <inheritdoc cref="Household.Complete"/>
+    public void OnInitializationFinished(Egg? pendingEgg) => household.Complete(pendingEgg);
+
+    /// <summary>An egg was won for somebody; the house that awaits it takes it.</summary>
+    public void BeginHatchingResident(string skinName, bool isDailyEgg)
+    {
+        if (Record.Skin != skinName)
+            return;
+        var egg = household.TakeEgg();
+        if (isDailyEgg)
+            egg.Animations.PlayIncubationIdle();
+    }
+
+    protected BabyPomble SpawnPomby(Vector3 position)
+    {
+        var child = household.Spawn(position);
+        child.OnBirthdayStarted.Add(HideTapHint);
+        child.OnBirthdayEnded.Add(TryShowHint);
+        return child;
+    }
+
+    internal virtual void SummonExistingResident()
+    {
+        if (IsResidentSpawned)
+            return;
+        var child = SpawnPomby(InitBabyPosition);
+        if (houseData.Status is HouseStatus.BeingBuilt or HouseStatus.WaitingToBeUpgraded && child.Status == ResidentStatus.GROWN)
+            child.AddBuilderClothesSkin();
+        EnableVisuals(isAnimated: false);
+    }
+
+    public void TryToggleResidentVisibility(bool isVisible) => household.Resident?.Place.LocalScale = isVisible ? Vector3.One : Vector3.Zero;
 
     void SetUpgradeTier(int tier, bool save)
     {
@@ -166,7 +214,7 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
             PriceTag.DisappearForever();
     }
 
-    protected void SaveHouseData()
+    internal void SaveHouseData()
     {
         houseData.UpdateData(Owner.Name, HouseNumber, currentUpgradeTier);
         GameData.SetHouseData(houseData);

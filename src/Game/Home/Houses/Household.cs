@@ -1,0 +1,100 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Who belongs to a house: an egg at first, then a creature.</summary>
+sealed class Household(Home house)
+{
+    Egg? egg;
+    bool hasResident;
+
+    /// <summary>What new eggs and creatures are made of, and where they find their places.</summary>
+    public Template EggTemplate { get; set; } = null!;
+    public Template ResidentTemplate { get; set; } = null!;
+    public SceneObject ResidentsParent { get; set; } = null!;
+    public EggHatchManager Nests { get; set; } = null!;
+
+    /// <summary>The creature, once it has come out.</summary>
+    public BabyPomble? Resident { get => field.OrNull(); private set; }
+
+    ResidentData Record => house.Record;
+
+    bool IsEgg => Record.Status is ResidentStatus.HATCHING or ResidentStatus.WAITING_TO_HATCH or ResidentStatus.WAITING_TO_START_HATCHING;
+
+    /// <summary>Brings out whoever has been here before, while new eggs are still on their way.</summary>
+    public void BringOut()
+    {
+        if (IsEgg)
+            LayEgg();
+        else if (house.IsResidentPresent)
+            house.SummonExistingResident();
+    }
+
+    /// <param name="pendingEgg">The egg of this house that has just come home, or null.</param>
+    public void Complete(Egg? pendingEgg)
+    {
+        if (IsEgg)
+            TakeEgg();
+        else if (house.IsResidentPresent)
+            house.SummonExistingResident();
+        else if (pendingEgg is not null && egg is null)
+        {
+            Register();
+            Adopt(pendingEgg, pendingEgg.Spawn);
+        }
+    }
+
+    /// <summary>Gets an egg, unless it has had one.</summary>
+    public Egg TakeEgg()
+    {
+        if (egg is null)
+        {
+            Register();
+            LayEgg();
+        }
+        return egg!;
+    }
+
+    void Register()
+    {
+        Record.SetDuration(HomeConfig.GetResidentHatchDuration(Record.Skin));
+        house.SaveHouseData();
+    }
+
+    void LayEgg()
+    {
+        var nest = Nests.TryGetPosition();
+        var egg = house.App.World.Spawn(EggTemplate, nest?.Owner ?? house.Rendezvous.Owner).Need<Egg>();
+        egg.Place.LocalPosition = Vector3.Zero;
+        Adopt(egg, nest);
+        if (nest is null)
+            egg.Animations.PlayIncubationStart(egg.Animations.PlayIncubationIdle);
+        egg.ShowEggTimer();
+    }
+
+    void Adopt(Egg egg, EggHatchPosition? nest)
+    {
+        this.egg = egg;
+        egg.Initialize(Record, isFirst => Hatch(egg, isFirst), nest);
+        house.OnEggSpawned.Raise(egg);
+    }
+
+    void Hatch(Egg egg, bool isFirst)
+    {
+        if (hasResident)
+            return;
+        Spawn(egg.SpawnPosition).StartHatchingSequence(isFirst);
+        house.SaveHouseData();
+    }
+
+    public BabyPomble Spawn(Vector3 position)
+    {
+        hasResident = true;
+        var resident = Resident = house.App.World.Spawn(ResidentTemplate, ResidentsParent).Need<BabyPomble>();
+        resident.Initialize(Record.ResidentType, position, house.Upgrade.HouseSprite);
+        resident.Owner.Name = $"Baby_{Record.ResidentType}";
+        house.OnBabySpawned.Raise(resident);
+        return resident;
+    }
+}
