@@ -6,10 +6,6 @@ namespace Zindle;
 // Its journeys, and what is remembered of it.
 public sealed partial class Character
 {
-    Travelling? journeys;
-
-    Travelling Travelling => journeys ??= new(this);
-
     /// <summary>On the home island with something in the bag that wants to be unloaded.</summary>
     public bool IsAbleToReceiveItems => HomeCaretaker.Instance is not null && (ItemsBag.HasEggs || ItemsBag.HasGifts);
 
@@ -20,9 +16,8 @@ public sealed partial class Character
         OnCharacterMoved.Add(() => CameraController.Instance?.SetCameraState(idle: false));
         SubscribeReactions();
         CharacterAnimations.AddInitialAnimationStateEvents();
-        CharVelocity = Config.POMBLE_WALK_SPEED;
         ItemsBag.Initialize();
-        CurrentProjectileSprite = TryLoadBallSprite(GameData.GetPlayerData().MainCharType) ?? CurrentProjectileSprite;
+        Throwing.Ball = TryLoadBallSprite(GameData.GetPlayerData().MainCharType) ?? Throwing.Ball;
         Travelling.Arrive();
     }
 
@@ -35,7 +30,7 @@ public sealed partial class Character
     internal void BeNoticed()
     {
         Collider.Enabled = true;
-        targetPosition = Position;
+        Walking.Target = Position;
     }
 
     public Routine EnterShip(TransitionObjectBase ship, Vector3 jumpPosition, float jumpHeight, Action? onAnimalAboard) =>

@@ -4,8 +4,8 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>
-/// The player's creature on an island. This file holds its states, its events and the locks that sequences take on it;
-/// walking, travelling and carrying have files of their own.
+/// The player's creature on an island. Here are its states, its events and the locks that sequences take on it;
+/// <see cref="Zindle.Walking"/>, <see cref="Zindle.Travelling"/> and <see cref="Zindle.Throwing"/> do the rest.
 /// </summary>
 public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEvents
 {
@@ -23,9 +23,14 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
 
     static readonly PerGame<Journey> Static = new(() => new());
 
-    bool isInputLocked;
     Type? lockedType;
     SphereCollider? sphereCollider;
+
+    public Character() => (Walking, Throwing, Travelling) = (new(this), new(this), new(this));
+
+    internal Walking Walking { get; }
+    internal Throwing Throwing { get; }
+    internal Travelling Travelling { get; }
 
     public required CharacterAnimations CharacterAnimations { get; init; }
     public required CharacterPath CharacterPath { get; init; }
@@ -50,11 +55,20 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     public readonly Signal<bool> OnCharMovementLockUpdate = new();
     public readonly Signal<Vector3> OnStartingPositionOverriden = new();
 
-    public CharacterState CurrentState { get; private set; }
+    public CharacterState CurrentState { get; internal set; }
+
+    /// <summary>Taps send it nowhere.</summary>
+    internal bool IsInputLocked { get; private set; }
     public bool IsWalking => CurrentState == CharacterState.STATE_WALK;
     public bool IsLocked => CurrentState == CharacterState.STATE_LOCKED;
     public bool IsAttacking => CurrentState == CharacterState.STATE_ATTACK;
     public Vector3 Position => Place.Position;
+
+    /// <summary>Units per second.</summary>
+    public float CharVelocity => Walking.Velocity;
+
+    /// <summary>The way to where it is going; zero when it is there.</summary>
+    public Vector3 Heading => Direction(Position, Walking.Target);
     public SkeletonView SkeletonAnimation => CharacterAnimations.SkeletonAnimation;
     public SphereCollider Collider => sphereCollider ??= Owner.Need<SphereCollider>();
 
@@ -85,29 +99,44 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     {
         switch (CurrentState)
         {
-            case CharacterState.STATE_IDLE: WaitForInput(); break;
-            case CharacterState.STATE_WALK: Walk(); break;
-            case CharacterState.STATE_PUSHED: BePushed(); break;
+            case CharacterState.STATE_IDLE: Walking.WaitForInput(); break;
+            case CharacterState.STATE_WALK: Walking.Walk(); break;
+            case CharacterState.STATE_PUSHED: Walking.BePushed(); break;
             case CharacterState.STATE_UNLOCKING_MOVEMENT: SetToIdle(); break;
-            case CharacterState.STATE_GETTING_TO_POSITION: GetIntoPosition(); break;
+            case CharacterState.STATE_GETTING_TO_POSITION: Walking.GetIntoPosition(); break;
         }
     }
 
-    void Stopped()
+    internal void Stopped()
     {
         if (!IsInTransition)
             OnCharacterStopped.Raise();
     }
 
-    /// <summary>Comes to rest. Whether taps are heard stays as it is.</summary>
-    public void SetToIdle()
+    internal static Vector3 Direction(Vector3 from, Vector3 to)
     {
-        InputManager.Instance?.ResetDoubleTapTimer();
-        CharacterPath.DestroyJourneyDisplay();
-        currentTapCount = 0;
-        CurrentState = CharacterState.STATE_IDLE;
-        CharacterAnimations.PlayIdle(false);
-        CharVelocity = Config.POMBLE_WALK_SPEED;
+        var way = to - from;
+        var length = way.Length();
+        return length > 1e-5f ? way / length : Vector3.Zero;
+    }
+
+    /// <summary>Comes to rest. Whether taps are heard stays as it is.</summary>
+    public void SetToIdle() => Walking.Rest();
+
+    /// <summary>Runs to a place, through everything. Taps stay unheard after that, until somebody unlocks the creature.</summary>
+    /// <returns>Over when it is there, or when somebody has sent it elsewhere.</returns>
+    public Wait GoToPosition(Vector3 target)
+    {
+        (CurrentState, IsInputLocked) = (CharacterState.STATE_GETTING_TO_POSITION, true);
+        Walking.SendTo(target, Config.POMBLE_RUN_SPEED, Config.POMBLE_RUN_AUDIO_PITCH);
+        return Wait.Until(() => CurrentState != CharacterState.STATE_GETTING_TO_POSITION || Walking.Target != target);
+    }
+
+    /// <summary>Runs fast to a place, as if it had been tapped there.</summary>
+    public void RunTo(Vector3 target)
+    {
+        (CurrentState, IsInputLocked) = (CharacterState.STATE_WALK, true);
+        Walking.SendTo(target, Config.POMBLE_RUNFAST_SPEED, Config.POMBLE_RUNFAST_AUDIO_PITCH);
     }
 
     /// <summary>Whether this owner has locked it strictly.</summary>
@@ -123,7 +152,7 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
             Log.Warning($"Tried to simply lock movement while it is already locked by {lockedType.Name}", this);
             return;
         }
-        isInputLocked = true;
+        IsInputLocked = true;
         CharacterPath.DestroyJourneyDisplay();
         CurrentState = CharacterState.STATE_LOCKED;
         CharacterAnimations.PlayIdle(false);
@@ -137,7 +166,7 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
             return;
         if (CurrentState is not (CharacterState.STATE_WALK or CharacterState.STATE_GETTING_TO_POSITION))
             CurrentState = CharacterState.STATE_UNLOCKING_MOVEMENT;
-        isInputLocked = false;
+        IsInputLocked = false;
         OnCharMovementLockUpdate.Raise(false);
     }
 

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Zindlewood.Engine;
+using static Zindle.Character;
+
+namespace Zindle;
+
+/// <summary>Throws a ball at an enemy that was tapped.</summary>
+sealed class Throwing(Character thrower)
+{
+    const float MAX_ATTACK_RANGE = 19.5f;
+
+    IAttackable? attackTarget;
+    Routine? attackResetCoroutine;
+
+    /// <summary>What the ball looks like.</summary>
+    public Sprite? Ball { get; set; }
+
+    /// <summary>True when the tap met an enemy in reach. A tap on one out of reach is a tap on the ground there.</summary>
+    public bool TryAttackClickedEnemy()
+    {
+        if (InputManager.Instance is not { HasNewInput: true } input || input.GetClickedOnObject<IAttackable>() is not { } enemy)
+            return false;
+        attackTarget = enemy;
+        thrower.SetToIdle();
+        if (enemy.IsBeingAttacked)
+        {
+            if (attackResetCoroutine is null or { IsDone: true })
+                attackResetCoroutine = thrower.StartRoutine(ResetAttack(enemy));
+            return false;
+        }
+        if (Vector3.DistanceSquared(enemy.GetPosition(), thrower.Position) >= MAX_ATTACK_RANGE * MAX_ATTACK_RANGE)
+            return false;
+        StartAttack(enemy);
+        return true;
+    }
+
+    void StartAttack(IAttackable enemy)
+    {
+        enemy.IsBeingAttacked = true;
+        thrower.CurrentState = CharacterState.STATE_ATTACK;
+        thrower.Stopped();
+        thrower.CharacterPath.DestroyJourneyDisplay();
+        thrower.CharacterAnimations.PlayShoot(Direction(thrower.Position, enemy.GetPosition()), ReleaseBall);
+        thrower.StopRoutine(attackResetCoroutine);
+        attackResetCoroutine = thrower.StartRoutine(ResetAttack(enemy));
+    }
+
+    IEnumerator<Wait?> ResetAttack(IAttackable enemy)
+    {
+        yield return Yielder.Wait((thrower.CharacterAnimations.AnimationData.AttackBallLeft?.Length ?? 0) * thrower.SkeletonAnimation.TimeScale * 1.5f);
+        if (attackTarget != enemy)
+            yield break;
+        if (enemy.IsAlive())
+            enemy.IsBeingAttacked = false;
+        // A throw that was disturbed before the ball left the hand must not hold the creature for ever.
+        if (thrower.IsAttacking)
+            thrower.SetToIdle();
+    }
+
+    void ReleaseBall(Vector3 offset)
+    {
+        if (attackTarget.IsAlive() && thrower.ProjectilePrefab is { } template)
+        {
+            var ball = thrower.App.World.Spawn(template);
+            ball.Place.Position = thrower.Position + offset;
+            if (Ball is not null && ball.GetInChildren<SpriteView>() is { } picture)
+                picture.Sprite = Ball;
+            ball.Need<Projectile>().ThrowProjectileAt(attackTarget, thrower.CharacterAnimations.PlayTargetHit, destroyOnLand: true);
+        }
+        attackTarget = null;
+        if (!thrower.IsLocked)
+            thrower.SetToIdle();
+    }
+}

@@ -1,0 +1,202 @@
+using System.Numerics;
+using Zindlewood.Engine;
+using static Zindle.Character;
+
+namespace Zindle;
+
+/// <summary>Takes the player's creature where a finger points, past obstacles, or where a sequence sends it, through everything.</summary>
+sealed class Walking(Character walker)
+{
+    /// <summary>This near counts as there.</summary>
+    const float ERR = .02f;
+
+    /// <summary>Kept free between the creature and a wall.</summary>
+    const float RESOLVE_PADDING = .02f;
+
+    /// <summary>A step shorter than this (squared) means that something is in the way.</summary>
+    const float MIN_SQUARED_TRAVELLED_DISTANCE_THRESH = .001f;
+    const float CHAR_RADIUS = .75f;
+
+    /// <summary>Between two obstacles it can tremble without end, so it gives up when it gets nowhere for so many seconds.</summary>
+    const float LongestStruggle = .4f;
+    const float Progress = .5f;
+
+    readonly Hit[] collisionSphereHits = new Hit[50];
+    int currentTapCount;
+    float lastUsedPitch = Config.POMBLE_WALK_AUDIO_PITCH;
+    Vector3 progressFrom;
+    float struggle;
+
+    /// <summary>Where it is going, or where it stands.</summary>
+    public Vector3 Target { get; set; }
+
+    /// <summary>Units per second.</summary>
+    public float Velocity { get; private set; } = Config.POMBLE_WALK_SPEED;
+
+    Vector3 Position => walker.Position;
+
+    public void Rest()
+    {
+        InputManager.Instance?.ResetDoubleTapTimer();
+        walker.CharacterPath.DestroyJourneyDisplay();
+        currentTapCount = 0;
+        walker.CurrentState = CharacterState.STATE_IDLE;
+        walker.CharacterAnimations.PlayIdle(false);
+        Velocity = Config.POMBLE_WALK_SPEED;
+    }
+
+    public void WaitForInput()
+    {
+        if (walker.IsInputLocked || InputManager.Instance is not { HasNewInput: true })
+            return;
+        if (walker.Throwing.TryAttackClickedEnemy())
+            return;
+        CheckInput();
+        SetToWalk();
+        walker.CharacterPath.CreateNewJourneyDisplay(Target);
+    }
+
+    // Whatever the count of taps, it sets out at a walk.
+    void SetToWalk()
+    {
+        Velocity = Config.POMBLE_WALK_SPEED;
+        walker.CharacterAnimations.PlayWalk(walker.Heading);
+        walker.CurrentState = CharacterState.STATE_WALK;
+    }
+
+    /// <summary>Takes the point under the finger as the new target, and the gait from the count of taps.</summary>
+    void CheckInput()
+    {
+        var input = InputManager.Instance!;
+        struggle = 0;
+        if (!walker.IsInputLocked)
+        {
+            Target = input.GetInputPositionOnGroundLayer(false) with { Y = 0 };
+            walker.CharacterPath.UpdateDestination(Vector3.Zero);
+        }
+        currentTapCount = Math.Max(currentTapCount, input.TapCount);
+        switch (currentTapCount)
+        {
+            case 3:
+                (Velocity, lastUsedPitch) = (Config.POMBLE_RUNFAST_SPEED, Config.POMBLE_RUNFAST_AUDIO_PITCH);
+                walker.CharacterAnimations.PlayRun(walker.Heading, isFast: true);
+                break;
+            case 2:
+                (Velocity, lastUsedPitch) = (Config.POMBLE_RUN_SPEED, Config.POMBLE_RUN_AUDIO_PITCH);
+                walker.CharacterAnimations.PlayRun(walker.Heading, isFast: false);
+                break;
+            default:
+                (Velocity, lastUsedPitch) = (Config.POMBLE_WALK_SPEED, Config.POMBLE_WALK_AUDIO_PITCH);
+                walker.CharacterAnimations.PlayWalk(walker.Heading);
+                break;
+        }
+        walker.CurrentState = CharacterState.STATE_WALK;
+    }
+
+    public void Walk()
+    {
+        if (InputManager.Instance is { HasInput: true })
+        {
+            if (walker.Throwing.TryAttackClickedEnemy())
+                return;
+            CheckInput();
+        }
+        else if (Vector3.Distance(Position, Target) <= ERR)
+        {
+            Arrive();
+            walker.Stopped();
+            return;
+        }
+        walker.CharacterPath.UpdatePathEndpoints(Target);
+        Move();
+        walker.OnCharacterMoved.Raise();
+    }
+
+    void Arrive()
+    {
+        Rest();
+        walker.Place.Position = Target;
+    }
+
+    void Move()
+    {
+        SoundInterface.PlayFootStepByIsland(lastUsedPitch, walker.Owner);
+        var before = Position;
+        walker.Place.Position = SlideAlongObstacles(before, Toward(before, Target) with { Y = 0 });
+        struggle += walker.Time.Delta;
+        if (Vector3.Distance(Position, progressFrom) > Progress)
+            (progressFrom, struggle) = (Position, 0);
+        var moves = struggle < LongestStruggle && Vector3.DistanceSquared(Position, before) > MIN_SQUARED_TRAVELLED_DISTANCE_THRESH;
+        if (InputManager.Instance is { HasInput: true } || moves)
+            return;
+        walker.Stopped();
+        if (walker.CurrentState != CharacterState.STATE_GETTING_TO_POSITION)
+            Rest();
+    }
+
+    Vector3 Toward(Vector3 from, Vector3 to)
+    {
+        var step = Velocity * walker.Time.Delta;
+        return Vector3.Distance(from, to) <= step ? to : from + Direction(from, to) * step;
+    }
+
+    /// <summary>Moves a step that would end in a wall out along the wall's face, so that the creature slides past.</summary>
+    Vector3 SlideAlongObstacles(Vector3 current, Vector3 candidate)
+    {
+        var direction = Direction(current, candidate);
+        if (direction == Vector3.Zero)
+            return candidate;
+        // The ball starts behind the creature, so that a wall it already touches is still met from outside.
+        var reach = Vector3.Distance(current, candidate) + RESOLVE_PADDING;
+        var count = walker.App.Physics.SweepSphere(current - direction * reach, CHAR_RADIUS, direction, 2 * reach, collisionSphereHits);
+        var (nearest, correction) = (float.MaxValue, Vector3.Zero);
+        foreach (var hit in collisionSphereHits.AsSpan(0, count))
+        {
+            if (hit.Collider.IsTrigger || hit.Distance <= 0 || hit.Object.Layer is ObjectLayers.Ground or ObjectLayers.Sea || hit.Object == walker.Owner)
+                continue;
+            var distance = Vector3.DistanceSquared(current, hit.Point);
+            if (distance >= nearest)
+                continue;
+            nearest = distance;
+            var normal = Vector3.Normalize(hit.Normal with { Y = 0 });
+            if (float.IsNaN(normal.X))
+                continue;
+            // How far the creature's side would reach into the wall.
+            var depth = Vector3.Dot(hit.Point - candidate, normal) + CHAR_RADIUS + RESOLVE_PADDING;
+            correction = normal * depth;
+        }
+        return (candidate + correction) with { Y = 0 };
+    }
+
+    /// <summary>Sent somewhere, it runs there through everything.</summary>
+    public void GetIntoPosition()
+    {
+        if (Vector3.DistanceSquared(Position, Target) <= ERR)
+        {
+            Arrive();
+            walker.OnCharacterInPosition.Raise();
+            walker.Stopped();
+            return;
+        }
+        walker.CharacterPath.UpdatePathEndpoints(Target);
+        walker.Place.Position = Toward(Position, Target);
+        walker.OnCharacterMoved.Raise();
+    }
+
+    public void BePushed()
+    {
+        if (Vector3.Distance(Position, Target) > ERR)
+            Move();
+        else
+            walker.UnlockMovement();
+    }
+
+    public void SendTo(Vector3 target, float speed, float pitch)
+    {
+        Target = target;
+        (Velocity, lastUsedPitch) = (speed, pitch);
+        walker.CharacterAnimations.PlayRun(walker.Heading, isFast: true);
+        walker.CharacterPath.UpdateDestination(target);
+        SoundInterface.PlayFootStepByIsland(pitch, walker.Owner);
+    }
+}
