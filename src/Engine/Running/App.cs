@@ -26,20 +26,26 @@ public sealed class AppSetup
 
 /// <summary>
 /// One running game: its clock, its objects and its systems. <see cref="Frame"/> advances it; nothing here knows a
-/// window. One game runs at a time in a process, and ending it leaves nothing behind.
+/// window. Several may run side by side, each on a thread of its own, and ending one leaves nothing behind.
 /// </summary>
 public sealed class App : IDisposable
 {
+    // Follows the game wherever it lets something be done: onto other threads, and back from what it awaits.
+    static readonly AsyncLocal<App?> Flow = new(static change => running = change.CurrentValue);
+
+    // What the flow says, kept for each thread: the game asks for it many times in a frame.
+    [ThreadStatic] static App? running;
+
     readonly ConcurrentQueue<Action> posted = new();
-    readonly SynchronizationContext? contextBefore = SynchronizationContext.Current;
+    SynchronizationContext? contextBefore;
     object?[] statics = new object?[64];
+    bool isOver;
 
     public App(AppSetup setup)
     {
         if (Running is not null)
             throw new InvalidOperationException("Another game is still running; dispose it first");
         Directory.CreateDirectory(setup.DataFolder);
-        Running = this;
         Setup = setup;
         ComeToThisThread();
         Random = new(setup.Seed);
@@ -60,11 +66,11 @@ public sealed class App : IDisposable
         Web = new(this);
     }
 
-    /// <summary>The running game, or null.</summary>
-    public static App? Running { get; private set; }
+    /// <summary>The game that this thread runs or works for, or null.</summary>
+    public static App? Running => running;
 
-    /// <summary>The running game; for static services, which have no object to ask.</summary>
-    public static App Current => Running ?? throw new InvalidOperationException("No game is running");
+    /// <summary>The game that this thread runs or works for; for static services, which have no object to ask.</summary>
+    public static App Current => running ?? throw new InvalidOperationException("No game is running");
 
     public AppSetup Setup { get; }
     public Clock Time { get; } = new();
@@ -106,7 +112,13 @@ public sealed class App : IDisposable
     public void Post(Action action) => posted.Enqueue(action);
 
     /// <summary>Lets the calling thread run the game from now on; another one may have made it.</summary>
-    public void ComeToThisThread() => SynchronizationContext.SetSynchronizationContext(new MainThread(this));
+    public void ComeToThisThread()
+    {
+        Flow.Value = this;
+        if (SynchronizationContext.Current is not MainThread)
+            contextBefore = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(new MainThread(this));
+    }
 
     /// <summary>Advances the game by one frame; the order of the phases is a promise that the game relies on.</summary>
     public void Frame(double realSeconds)
@@ -188,8 +200,10 @@ public sealed class App : IDisposable
 
     public void Dispose()
     {
-        if (Running != this)
+        if (isOver)
             return;
+        isOver = true;
+        ComeToThisThread();
         Quit();
         World.EndEverything();
         foreach (var value in statics)
@@ -200,7 +214,7 @@ public sealed class App : IDisposable
             Log.Error("Some files could not be written in time");
         Guard.Call(Ended);
         SynchronizationContext.SetSynchronizationContext(contextBefore);
-        Running = null;
+        Flow.Value = null;
     }
 
     /// <summary>Brings awaited work back to the main thread, once a frame.</summary>

@@ -1,2 +1,0 @@
-// One game runs at a time in a process, so tests take turns.
-[assembly: CollectionBehavior(DisableTestParallelization = true)]
