@@ -7,14 +7,12 @@ namespace Zindlewood.Tests;
 /// <summary>A real HTTP server on this machine. It answers what the test wrote down for a path, and keeps what it was asked.</summary>
 public sealed class LocalServer : IDisposable
 {
-    readonly HttpListener listener = new();
+    readonly HttpListener listener = Listen();
     readonly Dictionary<string, (int Status, string Text)> answers = [];
 
     public LocalServer()
     {
-        Address = $"http://127.0.0.1:{FreePort()}/";
-        listener.Prefixes.Add(Address);
-        listener.Start();
+        Address = listener.Prefixes.Single();
         _ = Serve();
     }
 
@@ -29,6 +27,24 @@ public sealed class LocalServer : IDisposable
     {
         lock (answers)
             answers["/" + path] = (status, text);
+    }
+
+    /// <summary>Takes a free port; another test may be faster, so it tries some.</summary>
+    static HttpListener Listen()
+    {
+        for (var tries = 10; ; tries--)
+        {
+            var listener = new HttpListener { Prefixes = { $"http://127.0.0.1:{FreePort()}/" } };
+            try
+            {
+                listener.Start();
+                return listener;
+            }
+            catch (HttpListenerException) when (tries > 1)
+            {
+                listener.Close();
+            }
+        }
     }
 
     static int FreePort()

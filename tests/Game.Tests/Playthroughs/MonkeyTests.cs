@@ -4,15 +4,15 @@ using Zindle;
 
 namespace Zindlewood.Game.Tests.Playthroughs;
 
-/// <summary>A very small child taps and drags whatever it sees, and closes the game now and then.</summary>
+/// <summary>Very small children tap and drag whatever they see, and close the game now and then.</summary>
 public class MonkeyTests
 {
     const float PlaySeconds = 200, LongestRest = 120;
 
-    [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void Whatever_is_tapped_the_game_goes_on(int seed)
+    [Fact]
+    public Task Whatever_is_tapped_the_game_goes_on() => Task.WhenAll(Task.Run(() => Play(1)), Task.Run(() => Play(2)));
+
+    static void Play(int seed)
     {
         using var game = new HomeRun(seed);
         var random = new SeededRandom(seed);
