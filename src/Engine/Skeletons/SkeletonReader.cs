@@ -30,7 +30,7 @@ static class SkeletonReader
 
     static Skin ReadSkin(BinaryReader reader, SkeletonData skeleton, List<float> bends, Resources resources)
     {
-        var skin = new Skin(reader.ReadString());
+        var skin = new Skin(reader.ReadString()) { Colours = ReadList(reader, static reader => (reader.ReadString(), Tint.Hex(reader.ReadString()))).ToDictionary() };
         for (var left = reader.ReadInt32(); left > 0; left--)
         {
             var (slot, name, picture) = (reader.ReadInt32(), reader.ReadString(), reader.ReadString());

@@ -1,3 +1,5 @@
+using System.Collections.ObjectModel;
+
 namespace Zindlewood.Engine;
 
 /// <summary>Pictures by slot and name. Skins can be put together and changed while they are worn; it shows in the same frame.</summary>
@@ -7,6 +9,9 @@ public sealed class Skin(string name)
     readonly HashSet<TexturePage> pages = [];
 
     public string Name { get; } = name;
+
+    /// <summary>The colours that its pictures have in common, by their names in the table of kinds.</summary>
+    public IReadOnlyDictionary<string, Tint> Colours { get; init; } = ReadOnlyDictionary<string, Tint>.Empty;
 
     /// <summary>Counts up with every change.</summary>
     public int Version { get; private set; }

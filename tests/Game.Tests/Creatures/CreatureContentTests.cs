@@ -14,6 +14,8 @@ public class CreatureContentTests
         using var game = new GameRun();
         var data = SkeletonData.Load(skeleton);
         Assert.Empty(Enum.GetNames<PombyType>().Except(["None", .. data.SkinNames]));
+        // Clothes are skins too, but only kinds have colours.
+        Assert.Empty(data.SkinNames.Where(name => data.FindSkin(name)!.Colours.Count > 0).Except(Enum.GetNames<PombyType>()));
     }
 
     [Fact]

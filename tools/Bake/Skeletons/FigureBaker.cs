@@ -81,7 +81,7 @@ sealed class FigureBaker
                 if (FigureDrawing.Id(picture).Split('/') is [var known, var choice] && known == feature && (switches || choice == chosen) && picture.HasElements)
                     pictures.Add(Add(kind.Name, $"{folder}-{kind.Name}", figure, Placed(figure, Slots[SlotIndex(slot)].Bone, group, picture), variant != "" ? variant : switches ? choice : slot, defs));
         }
-        return new(kind.Name, pictures);
+        return new(kind.Name, pictures) { Colours = kind.Colours };
     }
 
     /// <summary>What every skin has in common: the whole figure when there are no kinds, and pictures from elsewhere in the game.</summary>

@@ -31,6 +31,11 @@ sealed class SkeletonWriter(BinaryWriter writer, List<Joint> joints, List<Slot> 
         WriteList([.. skins.OrderBy(skin => skin.Name, StringComparer.Ordinal)], skin =>
         {
             writer.Write(skin.Name);
+            WriteList(skin.Colours, colour =>
+            {
+                writer.Write(colour.Key);
+                writer.Write(colour.Value);
+            });
             WriteList(skin.Pictures, entry =>
             {
                 writer.Write(entry.Slot);

@@ -10,4 +10,8 @@ namespace Zindlewood.Bake;
 /// <param name="Size">Its size in drawing units, or zero for those others.</param>
 sealed record SkinPicture(int Slot, string Attachment, string Picture, Vector2 Centre = default, Vector2 Size = default);
 
-sealed record SkinPictures(string Name, List<SkinPicture> Pictures);
+sealed record SkinPictures(string Name, List<SkinPicture> Pictures)
+{
+    /// <summary>The colours of its kind, by name.</summary>
+    public Dictionary<string, string> Colours { get; init; } = [];
+}
