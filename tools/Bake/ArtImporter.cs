@@ -1,5 +1,3 @@
-using System.Xml;
-
 namespace Zindlewood.Bake;
 
 /// <summary>
@@ -10,17 +8,24 @@ public sealed class ArtImporter : Importer
 {
     public override void Import(Baker bake)
     {
-        var sheets = bake.Files("art", "sheet.txt").ToDictionary(file => Path.GetDirectoryName(file.Path)!, file => new Sheet(file, "scale", "page", "anchor", "slices", "tile"));
-        Parallel.ForEach(bake.Files("art", "*.svg"), file =>
+        var pictures = bake.Files("art", "*.svg").ToLookup(file => Path.GetDirectoryName(file.Path)!);
+        var sheets = bake.Files("art", "sheet.txt").ToDictionary(file => Path.GetDirectoryName(file.Path)!, file => new Sheet(file, "scale=", "page=", "anchor=", "slices=", "tile"));
+        foreach (var (folder, sheet) in sheets)
+        {
+            sheet.CheckOrder();
+            sheet.CheckNames(pictures[folder].Select(file => Path.GetFileName(file.Name)).ToHashSet());
+        }
+        Parallel.ForEach(pictures.SelectMany(folder => folder), file =>
         {
             var line = sheets.GetValueOrDefault(Path.GetDirectoryName(file.Path)!)?.Find(Path.GetFileName(file.Name));
+            Spelling.Check(file, file.ParseSvg());
             try
             {
                 bake.AddPicture(file.Name, file.Text, line is null ? new() : Read(line));
             }
-            catch (Exception exception) when (exception is FormatException or XmlException)
+            catch (FormatException exception)
             {
-                throw new ContentError(file.Path, (exception as XmlException)?.LineNumber ?? 1, exception.Message);
+                throw new ContentError(file.Path, 1, exception.Message);
             }
         });
     }

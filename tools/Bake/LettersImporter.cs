@@ -20,51 +20,59 @@ public sealed class LettersImporter : Importer
     {
         foreach (var file in bake.Files("letters", "*.json"))
         {
-            using var document = file.ParseJson();
-            var root = document.RootElement;
-            var glyphs = root.GetProperty("glyphs").EnumerateObject().ToList();
-            Parallel.ForEach(glyphs, glyph =>
+            var text = new JsonText(file);
+            var glyphs = text.Members(text.Member(text.Root, "glyphs")).Select(glyph =>
+                new Glyph(glyph.Name, text.Text(text.Member(glyph.Value, "d")), text.Number(text.Member(glyph.Value, "w")))).ToList();
+            Parallel.ForEach(glyphs.Where(glyph => glyph.Way != ""), glyph =>
             {
-                var way = glyph.Value.GetProperty("d").GetString()!;
-                if (way == "")
-                    return;
-                var drawing = bake.Draw("letter", $"{UnitsPerPixel}|{Reach}|{way}", () => Draw(way, file, glyph.Name));
+                var drawing = bake.Draw("letter", $"{UnitsPerPixel}|{Reach}|{glyph.Way}", () => Draw(glyph, file));
                 bake.AddDrawing($"{file.Name}/{glyph.Name}", drawing, new() { Page = "letters", Scale = 1 / UnitsPerPixel });
             });
-            bake.Write($"letters/{file.Name}", writer => Write(writer, root, glyphs));
+            bake.Write($"letters/{file.Name}", writer => Write(writer, text, glyphs));
         }
     }
 
-    static void Write(BinaryWriter writer, JsonElement root, List<JsonProperty> glyphs)
+    /// <summary>A letter: the way of the pen, and the letter's width.</summary>
+    readonly record struct Glyph(string Name, string Way, float Width);
+
+    static void Write(BinaryWriter writer, JsonText text, List<Glyph> glyphs)
     {
-        writer.Write(root.GetProperty("lineHeight").GetSingle());
-        writer.Write(root.GetProperty("capHeight").GetSingle());
+        var missing = text.Member(text.Root, "missing");
+        CheckLetters(text, missing, text.Text(missing), glyphs);
+        writer.Write(text.Number(text.Member(text.Root, "lineHeight")));
+        writer.Write(text.Number(text.Member(text.Root, "capHeight")));
         writer.Write(Reach);
-        writer.Write(root.GetProperty("missing").GetString()!);
+        writer.Write(text.Text(missing));
         writer.Write(glyphs.Count);
         foreach (var glyph in glyphs)
         {
             writer.Write(glyph.Name);
-            writer.Write(glyph.Value.GetProperty("w").GetSingle());
-            var way = glyph.Value.GetProperty("d").GetString()!;
-            var corner = way == "" ? default : CornerOf(SKPath.ParseSvgPathData(way).TightBounds);
+            writer.Write(glyph.Width);
+            var corner = glyph.Way == "" ? default : CornerOf(SKPath.ParseSvgPathData(glyph.Way).TightBounds);
             writer.Write(corner);
         }
-        var kerns = root.GetProperty("kern").EnumerateObject().ToList();
+        var kerns = text.Members(text.Member(text.Root, "kern")).ToList();
         writer.Write(kerns.Count);
         foreach (var kern in kerns)
         {
+            CheckLetters(text, kern.Value, kern.Name, glyphs);
             writer.Write(kern.Name);
-            writer.Write(kern.Value.GetSingle());
+            writer.Write(text.Number(kern.Value));
         }
+    }
+
+    static void CheckLetters(JsonText text, JsonElement place, string letters, List<Glyph> glyphs)
+    {
+        if (letters.FirstOrDefault(letter => !glyphs.Exists(glyph => glyph.Name == letter.ToString())) is not '\0' and var unknown)
+            throw text.Error(place, $"There is no letter \"{unknown}\"");
     }
 
     /// <summary>The picture's upper left corner, in letter units from the start of the baseline; y down.</summary>
     static Vector2 CornerOf(SKRect bounds) => new(MathF.Floor(bounds.Left - Reach), MathF.Floor(bounds.Top - Reach));
 
-    static Drawing Draw(string way, SourceFile file, string name)
+    static Drawing Draw(Glyph glyph, SourceFile file)
     {
-        using var path = SKPath.ParseSvgPathData(way) ?? throw new ContentError(file, way, $"The pen's way of \"{name}\" can't be read");
+        using var path = SKPath.ParseSvgPathData(glyph.Way) ?? throw new ContentError(file, glyph.Way, $"The pen's way of \"{glyph.Name}\" can't be read");
         var bounds = path.TightBounds;
         var corner = CornerOf(bounds);
         var (width, height) = ((int)MathF.Ceiling((bounds.Right + Reach - corner.X) / UnitsPerPixel), (int)MathF.Ceiling((bounds.Bottom + Reach - corner.Y) / UnitsPerPixel));

@@ -27,7 +27,11 @@ public sealed class SoundImporter : Importer
 
         var work = new List<(string Name, string Text, Func<byte[]> Play)>();
         foreach (var (folder, recipe) in recipes.Where(pair => !pair.Recipe.IsFamily))
+        {
+            if (work.Exists(other => other.Name == $"{folder}/{recipe.Name}"))
+                throw recipe.Head.Error($"There are two sounds named \"{recipe.Name}\"");
             work.Add(($"{folder}/{recipe.Name}", recipe.Describe(families), () => Play(recipe, folder, families)));
+        }
         foreach (var file in bake.Files("sounds", "*.score"))
             work.Add((file.Name, file.Text, () => Play(file)));
         Parallel.ForEach(work, sound => bake.Write("sounds/" + sound.Name, $"{Version}|{PackedSamples.Version}|{sound.Name}|{sound.Text}", sound.Play));
@@ -38,7 +42,7 @@ public sealed class SoundImporter : Importer
         var tape = new Tape(EffectRate, 1, recipe.Head.Number("loop", 0));
         var peak = recipe.Head.Number("peak", folder == "ui" ? InterfacePeak : EffectPeak);
         var room = recipe.Head.Number("room", .12f);
-        recipe.Head.CheckSettings();
+        recipe.Head.Check();
         var player = new Player(families, tape, new(Seed(recipe.Name)));
         foreach (var (line, text) in recipe.Layers)
             player.Play(new(recipe.File, line, text));

@@ -1,4 +1,5 @@
-using System.Text.Json;
+using System.Xml;
+using System.Xml.Linq;
 
 namespace Zindlewood.Bake;
 
@@ -11,18 +12,21 @@ public sealed class SourceFile(string path, string name)
     public string Name { get; } = name;
     public string Text => text.Value;
 
-    /// <summary>The text read as JSON; broken text stops the build with its line.</summary>
-    public JsonDocument ParseJson()
+    /// <summary>The text read as a drawing; broken text stops the build with its line.</summary>
+    public XElement ParseSvg()
     {
         try
         {
-            return JsonDocument.Parse(Text);
+            return XElement.Parse(Text, LoadOptions.SetLineInfo);
         }
-        catch (JsonException exception)
+        catch (XmlException exception)
         {
-            throw new ContentError(Path, (int)(exception.LineNumber ?? 0) + 1, exception.Message);
+            throw new ContentError(Path, exception.LineNumber, exception.Message);
         }
     }
+
+    /// <summary>What is wrong with a part of the drawing.</summary>
+    public ContentError Error(XElement part, string message) => new(Path, ((IXmlLineInfo)part).LineNumber, message);
 
     /// <summary>The line of the first place that holds the given text, counted from 1; for messages.</summary>
     public int LineOf(string part) => Text.IndexOf(part, StringComparison.Ordinal) is >= 0 and var at ? Text.AsSpan(0, at).Count('\n') + 1 : 1;

@@ -106,6 +106,14 @@ public class BakeTests
     [Theory]
     [InlineData("art/sheet.txt", "square page=ui\n* scael=2", "art/sheet.txt(2): error CONTENT: Unknown word \"scael\" (did you mean \"scale\"?)")]
     [InlineData("art/sheet.txt", "* anchor=.5", "art/sheet.txt(1): error CONTENT: \"anchor\" needs 2 numbers, not 1")]
+    [InlineData("art/sheet.txt", "tree page=ui\n* page", "art/sheet.txt(2): error CONTENT: \"page\" needs a value")]
+    [InlineData("art/sheet.txt", "tere page=ui", "art/sheet.txt(1): error CONTENT: Nothing is called \"tere\" (did you mean \"tree\"?)")]
+    [InlineData("art/sheet.txt", "* page=ui\ntree scale=1", "art/sheet.txt(2): error CONTENT: Line 1 already tells about \"tree\"")]
+    [InlineData("art/tree.svg", "<svg>\n<rcet/></svg>", "art/tree.svg(2): error CONTENT: There is no element \"rcet\" (did you mean \"rect\"?)")]
+    [InlineData("art/tree.svg", "<svg>\n<g opactiy='.5'/></svg>", "art/tree.svg(2): error CONTENT: There is no attribute \"opactiy\" (did you mean \"opacity\"?)")]
+    [InlineData("art/tree.svg", "<svg>\n<g fill='#f2b03'/></svg>", "art/tree.svg(2): error CONTENT: The fill \"#f2b03\" is no colour")]
+    [InlineData("art/tree.svg", "<svg><g id='leaf'/>\n<use href='#laef'/></svg>", "art/tree.svg(2): error CONTENT: There is no id \"laef\" (did you mean \"leaf\"?)")]
+    [InlineData("art/tree.svg", "<svg>\n<path d='M0 0L9'/></svg>", "art/tree.svg(2): error CONTENT: This path can't be read")]
     [InlineData("art/broken.svg", "<svg>\n<g>\n</svg>", "art/broken.svg(3): error CONTENT: The 'g' start tag on line 2")]
     [InlineData("maps/scenery.txt", "tree picture=treee", "maps/scenery.txt(1): error CONTENT: There is no picture \"treee\" (did you mean \"tree\"?)")]
     [InlineData("maps/isle.txt", "start\ndoor 1-3", "maps/isle.txt(2): error CONTENT: isle.svg has no place \"door-3\" (did you mean \"door-1\"?)")]
@@ -113,6 +121,9 @@ public class BakeTests
     [InlineData("maps/isle.txt", "start\ndoor 1", "maps/isle.svg(7): error CONTENT: Nobody asks for the place \"door-2\"; see isle.txt")]
     [InlineData("maps/isle.txt", "start\ndoor 1\ndoor-22", "maps/isle.svg(7): error CONTENT: Nobody asks for the place \"door-2\" (did you mean \"door-22\"?); see isle.txt")]
     [InlineData("maps/grounds.txt", "meadows colour=00ff00", "maps/isle.svg(2): error CONTENT: There is no ground \"meadow\" (did you mean \"meadows\"?)")]
+    [InlineData("maps/grounds.txt", "meadow colour=00ff0", "maps/grounds.txt(1): error CONTENT: \"00ff0\" is no colour")]
+    [InlineData("maps/grounds.txt", "meadow colour=00ff00\nmeadwo soft=2", "maps/grounds.txt(2): error CONTENT: Nothing is called \"meadwo\" (did you mean \"meadow\"?)")]
+    [InlineData("letters/round.json", "{\"missing\": \"A\", \"glyphs\": {\n\"A\": {\"w\": \"200\", \"d\": \"\"}}}", "letters/round.json(2): error CONTENT: 200 must be a number")]
     public void Broken_content_stops_the_build_with_its_place(string file, string text, string error)
     {
         using var content = Isle().With(file, text);

@@ -17,6 +17,14 @@ sealed class ContentFolder : IDisposable
         return this;
     }
 
+    /// <summary>Puts other words in the place of some that are there.</summary>
+    public ContentFolder Replace(string path, string old, string changed)
+    {
+        var text = File.ReadAllText(Path.Combine(root, "content", path));
+        Assert.Contains(old, text);
+        return With(path, text.Replace(old, changed));
+    }
+
     public void Remove(string path) => File.Delete(Path.Combine(root, "content", path));
 
     public Process StartBaking() =>

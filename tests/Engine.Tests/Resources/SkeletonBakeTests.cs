@@ -15,6 +15,7 @@ public class SkeletonBakeTests
          <g id="slot:hat" data-bone="body"/>
          <g id="slot:eye/open" data-bone="body"><circle cy="-100" r="9" fill="#000"/></g>
          <g id="slot:eye/closed" data-bone="body"><rect y="-100" width="9" height="2" fill="#000"/></g>
+         <g id="slot:tail" data-bone="body" data-feature="tail" data-default="puff"/>
         </svg>
         """;
 
@@ -32,7 +33,14 @@ public class SkeletonBakeTests
     static ContentFolder Folder() => new ContentFolder()
         .With("skeletons/toys/toy.svg", Figure)
         .With("skeletons/toys/toy.anim", Movements)
-        .With("skeletons/toys/kinds.json", """[{"name": "Red", "colors": {"fur": "#f00"}, "parts": {}}, {"name": "Blue", "colors": {"fur": "#00f"}, "parts": {}}]""")
+        .With("skeletons/toys/features/tails.svg", """<svg xmlns="http://www.w3.org/2000/svg"><g id="tail/puff"><circle r="9" fill="{fur}"/></g><g id="tail/curl"><circle r="5" fill="{fur}"/></g></svg>""")
+        .With("skeletons/toys/kinds.json", """
+            [
+             {"name": "Red", "colors": {"fur": "#f00"}, "parts": {"tail": "curl"}},
+             {"name": "Blue", "colors": {"fur": "#00f"}, "parts": {}}
+            ]
+            """)
+        .With("skeletons/events.txt", "HelloLeft\nHelloRight # the hand is up")
         .With("skeletons/toys/clothes/cap.svg", """<svg xmlns="http://www.w3.org/2000/svg" data-figure="toy"><g id="slot:hat"><circle cy="-150" r="20" fill="#0f0"/></g></svg>""");
 
     [Fact]
@@ -71,6 +79,26 @@ public class SkeletonBakeTests
         Assert.NotEmpty(data.FindSkin("Red")![data.SlotIndex("crown"), "crown"]!.Points);
         Assert.Empty(dressed[data.SlotIndex("crown"), "crown"]!.Points);
         Assert.NotNull(dressed[data.SlotIndex("hat"), "hat"]);
+    }
+
+    [Theory]
+    [InlineData("kinds.json", "tail", "tayl", "kinds.json(2): error CONTENT: Red: there is no part \"tayl\" (did you mean \"tail\"?)")]
+    [InlineData("kinds.json", "curl", "crul", "kinds.json(2): error CONTENT: Red: there is no tail \"crul\" (did you mean \"curl\"?)")]
+    [InlineData("kinds.json", "#00f", "#00", "kinds.json(3): error CONTENT: Blue: fur \"#00\" is no colour like \"#ffc61f\"")]
+    [InlineData("kinds.json", "fur\": \"#00f", "fru\": \"#00f", "kinds.json(3): error CONTENT: Blue: there is no colour \"fru\" (did you mean \"fur\"?)")]
+    [InlineData("kinds.json", "\"fur\": \"#00f\"", "", "kinds.json(3): error CONTENT: Blue: the colour \"fur\" is missing")]
+    [InlineData("kinds.json", "parts\": {}", "toi\": {}", "kinds.json(3): error CONTENT: Blue: there is no word \"toi\" (did you mean \"toy\"?)")]
+    [InlineData("kinds.json", "Blue", "Red", "kinds.json(3): error CONTENT: Red: there are two of this name")]
+    [InlineData("toy.svg", "-feature=\"tail", "-feature=\"tial", "toy.svg(11): error CONTENT: There is no feature \"tial\" (did you mean \"tail\"?)")]
+    [InlineData("toy.svg", "slot:hat", "solt:hat", "toy.svg(8): error CONTENT: \"solt:hat\" is no name for a part; write \"slot:*\"")]
+    [InlineData("clothes/cap.svg", "toy", "tyo", "clothes/cap.svg(1): error CONTENT: There is no figure \"tyo\" (did you mean \"toy\"?)")]
+    [InlineData("toy.anim", "HelloRight", "HelloRihgt", "toy.anim(7): error CONTENT: There is no event \"HelloRihgt\" (did you mean \"HelloRight\"?)")]
+    [InlineData("toy.anim", "linear | 1", "7 | 1", "toy.anim(4): error CONTENT: There is no ease \"7\"")]
+    [InlineData("toy.anim", "| 1 0", "| .4 0", "toy.anim(4): error CONTENT: The keys must stand in the order of their times")]
+    public void A_misspelt_word_stops_the_build_with_its_place_and_the_right_one(string file, string word, string misspelt, string error)
+    {
+        using var content = Folder().Replace($"skeletons/toys/{file}", word, misspelt);
+        Assert.StartsWith("skeletons/toys/" + error, content.Bake());
     }
 
     [Theory]

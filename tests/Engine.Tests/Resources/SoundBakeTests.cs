@@ -84,13 +84,16 @@ public class SoundBakeTests
     [Theory]
     [InlineData("a.sounds", "Tap\n  siine A4", "a.sounds(2): error CONTENT: Nothing is called \"siine\" (did you mean \"sine\"?)")]
     [InlineData("a.sounds", "Tap: sine A4 lenght=2", "a.sounds(1): error CONTENT: \"sine\" has no setting \"lenght\" (did you mean \"length\"?)")]
+    [InlineData("a.sounds", "Tap sine A4", "a.sounds(1): error CONTENT: \"Tap\" plays nothing")]
+    [InlineData("a.sounds", "Tap: sine A4\nTap: sine C4", "a.sounds(2): error CONTENT: There are two sounds named \"Tap\"")]
     [InlineData("a.sounds", "Tap: sine H4", "a.sounds(1): error CONTENT: \"H4\" is neither a number nor a note")]
     [InlineData("a.sounds", "Tap: knock\nfamily knock\n  knock", "a.sounds(3): error CONTENT: The family \"knock\" contains itself")]
     [InlineData("a.sounds", "Tap: voice 400 say=zu", "a.sounds(1): error CONTENT: A voice can't say \"z\"")]
     [InlineData("b.score", "form=A\ntune: sine\nA\n  chords C\n  tnue C4", "b.score(5): error CONTENT: Nobody is called \"tnue\" (did you mean \"tune\"?)")]
     [InlineData("b.score", "form=A\ntune: sine\nA\n  chords C\n  tune C4 X4", "b.score(5): error CONTENT: \"X4\" is no note")]
-    [InlineData("b.score", "form=A\ntune: sine\nA\n  chords Cx\n  tune a", "b.score(5): error CONTENT: \"Cx\" is no chord")]
+    [InlineData("b.score", "form=A\ntune: sine\nA\n  chords Cx\n  tune a", "b.score(4): error CONTENT: \"Cx\" is no chord")]
     [InlineData("b.score", "form=A\ntune: sine\nA\n  chords C\n  loud fff\n  tune C4", "b.score(5): error CONTENT: \"fff\" is none of pp, p, mp, mf, f")]
+    [InlineData("b.score", "tempo 96\ntune: sine\nA\n  chords C", "b.score(1): error CONTENT: \"score\" can't do anything with \"tempo\"")]
     [InlineData("b.score", "form=AB\ntune: sine\nA\n  chords C", "b.score(1): error CONTENT: There is no part \"B\"")]
     public void A_wrong_note_stops_the_build_with_its_place(string file, string text, string error)
     {

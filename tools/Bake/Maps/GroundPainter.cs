@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using SkiaSharp;
 
 namespace Zindlewood.Bake.Maps;
@@ -5,7 +6,7 @@ namespace Zindlewood.Bake.Maps;
 /// <summary>Paints a map's ground shapes as grounds.txt says: line by line, from the sea bed up.</summary>
 sealed class GroundPainter(Baker bake, Sheet sheet)
 {
-    public static readonly string[] Words = ["colour", "picture", "size", "turn", "grow", "round", "down", "scallops", "wobble", "soft", "band", "wash", "feet"];
+    public static readonly string[] Words = ["colour=", "picture=", "size=", "turn", "grow=", "round=", "down=", "scallops=", "wobble=", "soft=", "band=", "wash=", "feet"];
 
     /// <summary>What moves with the waves needs points to bend at: one each so many map pixels.</summary>
     const float PointsOfWaves = 25;
@@ -94,13 +95,8 @@ sealed class GroundPainter(Baker bake, Sheet sheet)
         return open.Op(Outline.Join(map["walls"].Select(wall => wall.Outline)), SKPathOp.Difference) ?? open;
     }
 
-    static uint Colour(SheetLine line)
-    {
-        var text = line.Text("colour", "ffffff");
-        return uint.TryParse(text.Length == 6 ? text + "ff" : text, System.Globalization.NumberStyles.HexNumber, null, out var colour)
-            ? System.Buffers.Binary.BinaryPrimitives.ReverseEndianness(colour)
-            : throw line.Error($"\"{text}\" is no colour; write six or eight hex digits");
-    }
+    /// <summary>Red is the lowest byte.</summary>
+    static uint Colour(SheetLine line) => BinaryPrimitives.ReverseEndianness(Convert.ToUInt32(line.Colour("colour", "ffffff").PadRight(8, 'f'), 16));
 
     static uint Alpha(SheetLine line) => Colour(line) >> 24;
 

@@ -23,20 +23,15 @@ sealed class MapDrawing
     public MapDrawing(SourceFile file)
     {
         File = file;
-        try
+        var root = file.ParseSvg();
+        Spelling.Check(file, root);
+        foreach (var group in root.Elements().Where(element => element.Name.LocalName != "title"))
         {
-            foreach (var group in XDocument.Parse(file.Text, LoadOptions.SetLineInfo).Root!.Elements().Where(element => element.Name.LocalName == "g"))
-            {
-                var name = (string?)group.Attribute("id") ?? "";
-                if (!shapes.TryGetValue(name, out var list))
-                    throw Error(group, $"A map has no group \"{name}\"{Nearest.Of(name, groups)}");
-                foreach (var element in group.Descendants().Where(element => element.Name.LocalName != "g" && element.Name.LocalName != "title"))
-                    list.Add(Read(element, name == "places" ? "id" : "class"));
-            }
-        }
-        catch (XmlException exception)
-        {
-            throw new ContentError(file.Path, exception.LineNumber, exception.Message);
+            var name = (string?)group.Attribute("id") ?? "";
+            if (!shapes.TryGetValue(name, out var list))
+                throw file.Error(group, $"A map has no group \"{name}\"{Nearest.Of(name, groups)}");
+            foreach (var element in group.Descendants().Where(element => element.Name.LocalName is not ("g" or "title")))
+                list.Add(Read(element, name == "places" ? "id" : "class"));
         }
     }
 
@@ -51,12 +46,12 @@ sealed class MapDrawing
     MapShape Read(XElement element, string nameKey)
     {
         if (Inherited(element, "transform") is not null)
-            throw Error(element, "Maps are drawn without transforms");
+            throw File.Error(element, "Maps are drawn without transforms");
         using var drawn = new SKPathBuilder();
         switch (element.Name.LocalName)
         {
             case "path":
-                drawn.AddPath(SKPath.ParseSvgPathData((string?)element.Attribute("d") ?? "") ?? throw Error(element, "This path can't be read"));
+                drawn.AddPath(SKPath.ParseSvgPathData((string?)element.Attribute("d") ?? "")!);
                 break;
             case "circle":
                 drawn.AddCircle(Number(element, "cx"), Number(element, "cy"), Number(element, "r"));
@@ -69,24 +64,20 @@ sealed class MapDrawing
                 drawn.AddRect(SKRect.Create(Number(element, "x"), Number(element, "y"), Number(element, "width"), Number(element, "height")));
                 break;
             default:
-                throw Error(element, $"A map can't show a \"{element.Name.LocalName}\"");
+                throw File.Error(element, $"A map can't show a \"{element.Name.LocalName}\"");
         }
-        var name = Inherited(element, nameKey) ?? throw Error(element, $"This has no {nameKey}");
+        var name = Inherited(element, nameKey) ?? throw File.Error(element, $"This has no {nameKey}");
         var isLine = Inherited(element, "fill") == "none";
         var path = drawn.Detach();
         if (isLine && nameKey == "class")
             path = Outline.OfLine(path, Number(element, "stroke-width"));
         var bounds = path.Bounds;
-        return new(name, path, isLine, new(bounds.MidX, bounds.MidY), bounds.Width / 2, LineOf(element));
+        return new(name, path, isLine, new(bounds.MidX, bounds.MidY), bounds.Width / 2, ((IXmlLineInfo)element).LineNumber);
     }
 
     float Number(XElement element, string key) =>
-        float.TryParse(Inherited(element, key) ?? "0", NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw Error(element, $"The {key} is no number");
+        float.TryParse(Inherited(element, key) ?? "0", NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw File.Error(element, $"The {key} is no number");
 
     static string? Inherited(XElement element, string key) =>
         element.AncestorsAndSelf().Select(at => (string?)at.Attribute(key)).FirstOrDefault(value => value is not null);
-
-    static int LineOf(XElement element) => ((IXmlLineInfo)element).LineNumber;
-
-    ContentError Error(XElement element, string message) => new(File.Path, LineOf(element), message);
 }

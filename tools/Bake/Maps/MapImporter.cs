@@ -12,26 +12,28 @@ public sealed class MapImporter : Importer
 
     public override void Import(Baker bake)
     {
-        var files = bake.Files("maps", "*.svg").ToList();
-        if (files.Count == 0)
+        var maps = bake.Files("maps", "*.svg").AsParallel().Select(file => new MapDrawing(file)).ToList();
+        if (maps.Count == 0)
             return;
         var texts = bake.Files("maps", "*.txt").ToDictionary(file => file.Name);
-        var grounds = new GroundPainter(bake, new(texts["grounds"], GroundPainter.Words));
-        var scenery = new SceneryList(bake, new(texts["scenery"], SceneryList.Words));
-        Parallel.ForEach(files, file =>
+        var grounds = new Sheet(texts["grounds"], GroundPainter.Words);
+        var scenery = new Sheet(texts["scenery"], SceneryList.Words);
+        scenery.CheckOrder();
+        var (painter, list) = (new GroundPainter(bake, grounds), new SceneryList(bake, scenery));
+        Parallel.ForEach(maps, map =>
         {
-            var map = new MapDrawing(file);
-            if (!texts.TryGetValue(file.Name, out var names))
-                throw new ContentError(file.Path, 1, $"{file.Name}.txt is missing; it lists the places that the game asks this map for");
+            if (!texts.TryGetValue(map.File.Name, out var names))
+                throw new ContentError(map.File.Path, 1, $"{map.File.Name}.txt is missing; it lists the places that the game asks this map for");
             PlaceList.Check(map, names);
-            bake.Write($"maps/{file.Name}", writer =>
+            bake.Write($"maps/{map.File.Name}", writer =>
             {
-                grounds.Write(writer, map);
-                WriteWalls(writer, grounds.FeetOf(map));
-                scenery.Write(writer, map);
+                painter.Write(writer, map);
+                WriteWalls(writer, painter.FeetOf(map));
+                list.Write(writer, map);
                 PlaceList.Write(writer, map);
             });
         });
+        grounds.CheckNames(maps.SelectMany(map => map["ground"]).Select(shape => shape.Name).ToHashSet());
     }
 
     static void WriteWalls(BinaryWriter writer, SkiaSharp.SKPath feet)

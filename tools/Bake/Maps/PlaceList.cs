@@ -31,7 +31,7 @@ static class PlaceList
             if (words.Length == 1)
                 names.Add(words[0]);
             foreach (var word in words.Skip(1))
-                if (word.Split('-') is [var first, var last] && int.TryParse(first, out var from) && int.TryParse(last, out var to))
+                if (word.Split('-') is [var first, var last] && int.TryParse(first, out var from) && int.TryParse(last, out var to) && from <= to)
                     names.AddRange(Enumerable.Range(from, to - from + 1).Select(number => $"{words[0]}-{number}"));
                 else
                     names.Add($"{words[0]}-{word}");

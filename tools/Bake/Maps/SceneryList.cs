@@ -3,7 +3,7 @@ namespace Zindlewood.Bake.Maps;
 /// <summary>What grows and stands on a map. A circle is a thing seen from above; one unit of radius shows it at its own size.</summary>
 sealed class SceneryList(Baker bake, Sheet sheet)
 {
-    public static readonly string[] Words = ["picture", "solid", "shadow", "shade", "sway", "flat"];
+    public static readonly string[] Words = ["picture=", "solid=", "shadow=", "shade=", "sway=", "flat"];
 
     public void Write(BinaryWriter writer, MapDrawing map)
     {
@@ -18,7 +18,7 @@ sealed class SceneryList(Baker bake, Sheet sheet)
             writer.Write(thing.Radius / MapImporter.PixelsPerUnit);
             writer.Write(kind.Float("solid"));
             writer.Write(kind.Float("shadow", 1));
-            writer.Write(kind.Text("shade", "1f4a2a"));
+            writer.Write(kind.Colour("shade", "1f4a2a"));
             writer.Write(kind.Float("sway"));
             writer.Write(kind.Has("flat"));
         }

@@ -16,16 +16,17 @@ namespace Zindlewood.Bake;
 /// lays another movement over this one, from a second on.
 /// "arm-*" is both arms: the keys are the right one's, and the left one does the same the other way round.
 /// </summary>
-sealed class AnimationText(SourceFile file, List<Joint> joints, List<Slot> slots, HashSet<(int Slot, string Picture)> pictures)
+sealed class AnimationText(SourceFile file, List<Joint> joints, List<Slot> slots, HashSet<(int Slot, string Picture)> pictures, IReadOnlyCollection<string> events)
 {
     static readonly string[] Channels = [.. Enum.GetNames<Channel>().Select(name => name.ToLowerInvariant())];
+    static readonly string[] Eases = [.. Enum.GetNames<Ease>(), "curve"];
 
     readonly List<Movement> movements = [];
 
-    public static List<Movement> Read(SourceFile file, List<Joint> joints, List<Slot> slots, HashSet<(int, string)> pictures) =>
-        new AnimationText(file, joints, slots, pictures).Read();
+    /// <summary>What the lines of the last movement change.</summary>
+    readonly HashSet<(Channel, int Target)> changed = [];
 
-    List<Movement> Read()
+    public List<Movement> Read()
     {
         var lines = file.Text.Split('\n');
         for (var i = 0; i < lines.Length; i++)
@@ -41,7 +42,7 @@ sealed class AnimationText(SourceFile file, List<Joint> joints, List<Slot> slots
                 else if (movements.Count == 0)
                     throw new FormatException("Keys come after the name of their movement");
                 else if (words[0] == "event")
-                    movements[^1].Events.Add((Within(words[1]), words[2]));
+                    movements[^1].Events.Add((Within(words[1]), Event(words[2])));
                 else if (words[0] == "with")
                     movements[^1].Include(Known(words[1]), words.Length > 2 ? Within(words[2]) : 0);
                 else
@@ -73,7 +74,7 @@ sealed class AnimationText(SourceFile file, List<Joint> joints, List<Slot> slots
                 case "part":
                     movement.IsPart = true;
                     break;
-                case ['x', .. var rounds] when int.TryParse(rounds, out var count):
+                case ['x', .. var rounds] when int.TryParse(rounds, out var count) && count > 0:
                     movement.Rounds = count;
                     break;
                 case "from":
@@ -86,20 +87,23 @@ sealed class AnimationText(SourceFile file, List<Joint> joints, List<Slot> slots
                     throw new FormatException($"Unknown word \"{words[i]}\"{Nearest.Of(words[i], ["loop", "part", "from", "mirror"])}");
             }
         movements.Add(movement);
+        changed.Clear();
     }
 
     Movement Known(string name) => movements.Find(movement => movement.Name == name)
         ?? throw new FormatException($"There is no movement \"{name}\" above{Nearest.Of(name, movements.Select(movement => movement.Name))}");
 
+    string Event(string name) => events.Contains(name) ? name
+        : throw new FormatException($"There is no event \"{name}\"{Nearest.Of(name, events)}; see events.txt");
+
     void Mirror(Movement other, Movement movement)
     {
         foreach (var track in other.Tracks)
         {
-            var names = NamesFor(track.Channel);
-            var target = track.Channel is Channel.Look ? 0 : names.IndexOf(OtherSide(names[track.Target]));
+            var target = track.Channel is Channel.Look ? 0 : TargetOf(OtherSide(NamesFor(track.Channel)[track.Target]), track.Channel, track.Keys);
             movement.Set(new(track.Channel, target, Flipped(track.Keys, track.Channel)));
         }
-        movement.Events.AddRange(other.Events.Select(moment => (moment.Time, OtherSide(moment.Name))));
+        movement.Events.AddRange(other.Events.Select(moment => (moment.Time, Event(OtherSide(moment.Name)))));
     }
 
     List<string> NamesFor(Channel channel) =>
@@ -127,16 +131,25 @@ sealed class AnimationText(SourceFile file, List<Joint> joints, List<Slot> slots
         if (at == 0 != channel is Channel.Look)
             throw new FormatException(at == 0 ? $"\"{words[0]}\" needs a name before it" : "\"look\" turns the whole figure and has no name before it");
         var keys = string.Join(' ', words[(at + 1)..]).Split('|').Select(key => ReadKey(key, channel)).ToList();
+        if (keys.Zip(keys.Skip(1)).Any(pair => pair.First.Time > pair.Second.Time))
+            throw new FormatException("The keys must stand in the order of their times");
         if (channel is Channel.Look)
-            movements[^1].Set(new(channel, 0, keys));
+            Change(channel, 0, keys);
         foreach (var name in words[..at])
             if (name.EndsWith("-*"))
             {
-                movements[^1].Set(new(channel, TargetOf(name[..^1] + "right", channel, keys), keys));
-                movements[^1].Set(new(channel, TargetOf(name[..^1] + "left", channel, keys), Flipped(keys, channel)));
+                Change(channel, TargetOf(name[..^1] + "right", channel, keys), keys);
+                Change(channel, TargetOf(name[..^1] + "left", channel, keys), Flipped(keys, channel));
             }
             else
-                movements[^1].Set(new(channel, TargetOf(name, channel, keys), keys));
+                Change(channel, TargetOf(name, channel, keys), keys);
+    }
+
+    void Change(Channel channel, int target, List<Key> keys)
+    {
+        if (!changed.Add((channel, target)))
+            throw new FormatException($"{movements[^1].Name} already has a line for this \"{channel.ToString().ToLowerInvariant()}\"");
+        movements[^1].Set(new(channel, target, keys));
     }
 
     int TargetOf(string name, Channel channel, List<Key> keys)
@@ -155,12 +168,14 @@ sealed class AnimationText(SourceFile file, List<Joint> joints, List<Slot> slots
     {
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var time = Within(words[0]);
+        if (words.Length > (channel is Channel.Show ? 2 : 3))
+            throw new FormatException($"\"{words[^1]}\" is one word too many; keys are parted by \"|\"");
         if (channel is Channel.Show)
             return new(time, default, words[1], default);
-        var ease = Ease.InOutSine;
-        var isCurve = words.Length > 2 && words[2] == "curve";
-        if (words.Length > 2 && !isCurve && !Enum.TryParse(words[2], true, out ease))
-            throw new FormatException($"There is no ease \"{words[2]}\"{Nearest.Of(words[2], Enum.GetNames<Ease>())}");
+        var word = words.Length > 2 ? words[2] : nameof(Ease.InOutSine);
+        if (!Eases.Contains(word, StringComparer.OrdinalIgnoreCase))
+            throw new FormatException($"There is no ease \"{word}\"{Nearest.Of(word, Eases)}");
+        var isCurve = !Enum.TryParse<Ease>(word, true, out var ease);
         var numbers = words[1].Split(',').Select(Number).ToArray();
         var isPair = channel is Channel.Move or Channel.Size;
         if (numbers.Length != (isPair ? 2 : 1))

@@ -13,42 +13,39 @@ sealed class FigureBaker
     static readonly HashSet<string> Switched = ["eye", "mouth", "brows", "arm"];
 
     readonly Baker bake;
-    readonly SourceFile file;
-    readonly string folder;
-    readonly bool hasKinds;
-    readonly List<SourceFile> features;
-    readonly FigureDrawing plain;
+    readonly FigureFolder folder;
+    readonly FigureDrawing figure;
+    readonly List<Look> looks;
 
-    public FigureBaker(Baker bake, SourceFile file, List<Kind> kinds, List<SourceFile> features)
+    public FigureBaker(Baker bake, FigureFolder folder, FigureDrawing figure)
     {
-        (this.bake, this.file, this.features, hasKinds) = (bake, file, features, kinds.Count > 0);
-        folder = Path.GetDirectoryName(file.Name)!;
-        plain = new(file, kinds.FirstOrDefault()?.Colours);
-        Name = Path.GetFileName(file.Name);
-        Joints = plain.Joints();
+        (this.bake, this.folder, this.figure) = (bake, folder, figure);
+        Joints = figure.Joints();
         Slots = ReadSlots();
+        looks = folder.Kinds.Count == 0 ? [] : [.. figure.Groups.SelectMany(LooksOf)];
     }
 
-    public string Name { get; }
     public List<Joint> Joints { get; }
 
     /// <summary>Back to front, each with what shows at rest.</summary>
     public List<Slot> Slots { get; }
-    public (Vector2 Corner, Vector2 Size) Sheet => plain.Sheet;
 
     List<Slot> ReadSlots()
     {
         var slots = new List<Slot>();
-        foreach (var group in plain.Groups)
+        foreach (var group in figure.Groups)
         {
             var (slot, variant) = NamesOf(group);
             if (slots.Exists(known => known.Name == slot))
                 continue;
             // The first of several pictures is the one at rest; its joint may stand on a later one.
-            var boneGroup = plain.Groups.First(other => NamesOf(other).Slot == slot && (other.Attribute("data-bone") is not null || NamesOf(other).Variant != "none"));
+            var boneGroup = figure.Groups.First(other => NamesOf(other).Slot == slot && (other.Attribute("data-bone") is not null || NamesOf(other).Variant != "none"));
             var feature = (string?)group.Attribute("data-feature");
             var rest = variant != "" ? variant : Switched.Contains(feature ?? "") ? (string?)group.Attribute("data-default") ?? "" : slot;
-            slots.Add(new(slot, plain.BoneOf(boneGroup, slot), rest, FigureDrawing.Number(boneGroup, "data-bend")));
+            var bone = (string?)boneGroup.Attribute("data-bone") ?? slot;
+            if (!Joints.Exists(joint => joint.Name == bone))
+                throw figure.File.Error(boneGroup, $"The slot {slot} hangs on a joint \"{bone}\" that isn't there{Nearest.Of(bone, Joints.Select(joint => joint.Name))}");
+            slots.Add(new(slot, bone, rest, FigureDrawing.Number(boneGroup, "data-bend")));
         }
         return slots;
     }
@@ -58,43 +55,60 @@ sealed class FigureBaker
 
     int SlotIndex(string name) => Slots.FindIndex(slot => slot.Name == name);
 
+    /// <summary>What kinds may show in a slot: the figure's own drawing, or any variant of a feature. Braces hold their colours.</summary>
+    sealed record Look(string Slot, string Attachment, string Svg, string? Feature = null, string Variant = "", string Usual = "");
+
+    IEnumerable<Look> LooksOf(XElement group)
+    {
+        var (slot, variant) = NamesOf(group);
+        if ((string?)group.Attribute("data-feature") is not { } feature)
+        {
+            if (group.HasElements && !IsShared(group))
+                yield return new(slot, variant != "" ? variant : slot, figure.PictureOf(group, figure.Defs));
+            yield break;
+        }
+        foreach (var source in folder.Features)
+            foreach (var picture in source.Groups)
+                if (FigureDrawing.Id(picture).Split('/') is [var known, var choice] && known == feature && picture.HasElements)
+                {
+                    var svg = figure.PictureOf(Placed(Slots[SlotIndex(slot)].Bone, group, picture), [.. source.Defs, .. folder.Features.SelectMany(other => other.Defs), .. figure.Defs]);
+                    yield return new(slot, variant != "" ? variant : Switched.Contains(feature) ? choice : slot, svg, feature, choice, (string?)group.Attribute("data-default") ?? "");
+                }
+    }
+
+    /// <summary>A feature's picture, moved to the joint that it is drawn around.</summary>
+    XElement Placed(string bone, XElement group, XElement picture)
+    {
+        var at = Joints.Find(joint => joint.Name == bone)!.Place;
+        var inner = new XElement(FigureDrawing.Svg + "g", new XAttribute("transform", FormattableString.Invariant($"translate({at.X} {-at.Y}) {(string?)group.Attribute("transform")}")), picture);
+        return new(group.Name, group.Attributes().Where(attribute => attribute.Name != "transform"), inner);
+    }
+
     /// <summary>The figure as one kind of creature.</summary>
     public SkinPictures Draw(Kind kind)
     {
-        var figure = new FigureDrawing(file, kind.Colours);
-        var sources = features.ConvertAll(feature => new FigureDrawing(feature, kind.Colours));
-        var defs = sources.SelectMany(source => source.Defs).Concat(figure.Defs).ToList();
-        var parts = kind.PartsOn(Name);
-        var pictures = new List<SkinPicture>();
-        foreach (var group in figure.Groups)
-        {
-            var (slot, variant) = NamesOf(group);
-            if ((string?)group.Attribute("data-feature") is not { } feature)
-            {
-                if (group.HasElements && !IsShared(group))
-                    pictures.Add(Add(kind.Name, $"{folder}-{kind.Name}", figure, group, variant != "" ? variant : slot, defs));
-                continue;
-            }
-            var switches = Switched.Contains(feature);
-            var chosen = parts.GetValueOrDefault(feature) ?? (string?)group.Attribute("data-default");
-            foreach (var picture in sources.SelectMany(source => source.Groups))
-                if (FigureDrawing.Id(picture).Split('/') is [var known, var choice] && known == feature && (switches || choice == chosen) && picture.HasElements)
-                    pictures.Add(Add(kind.Name, $"{folder}-{kind.Name}", figure, Placed(figure, Slots[SlotIndex(slot)].Bone, group, picture), variant != "" ? variant : switches ? choice : slot, defs));
-        }
-        return new(kind.Name, pictures) { Colours = kind.Colours };
+        var parts = kind.PartsOn(figure.Name);
+        var shown = looks.Where(look => look.Feature is null || Switched.Contains(look.Feature) || look.Variant == parts.GetValueOrDefault(look.Feature, look.Usual));
+        return new(kind.Name, [.. shown.Select(look => Add(kind.Name, $"{folder.Name}-{kind.Name}", look.Slot, look.Attachment, kind.Paint(look.Svg)))]) { Colours = kind.Colours };
     }
 
     /// <summary>What every skin has in common: the whole figure when there are no kinds, and pictures from elsewhere in the game.</summary>
     public SkinPictures DrawShared()
     {
+        var hasKinds = folder.Kinds.Count > 0;
         var pictures = new List<SkinPicture>();
-        foreach (var group in plain.Groups)
+        foreach (var group in figure.Groups)
         {
             var (slot, variant) = NamesOf(group);
             if ((string?)group.Attribute("data-pictures") is { } pattern)
                 pictures.AddRange(Borrowed(group, SlotIndex(slot), pattern));
             else if (group.HasElements && (!hasKinds || IsShared(group)))
-                pictures.Add(Add("default", hasKinds ? folder : $"figure-{Path.GetFileName(Name)}", plain, group, variant != "" ? variant : slot, plain.Defs));
+            {
+                var svg = figure.PictureOf(group, figure.Defs);
+                if (Kind.ColoursIn(svg).FirstOrDefault() is { } colour)
+                    throw figure.File.Error(group, $"All kinds share this part, but the colour \"{colour}\" is another one in each");
+                pictures.Add(Add("default", hasKinds ? folder.Name : $"figure-{figure.Name}", slot, variant != "" ? variant : slot, svg));
+            }
         }
         return new("default", pictures);
     }
@@ -105,50 +119,39 @@ sealed class FigureBaker
     /// <summary>Pictures of the game in a frame that the group draws; each is called by what the "*" stands for.</summary>
     IEnumerable<SkinPicture> Borrowed(XElement group, int slot, string pattern)
     {
-        var frame = group.Element(FigureDrawing.Svg + "rect") ?? throw new ContentError(file, pattern, "Pictures from elsewhere need a <rect> that says where they go");
+        var frame = group.Element(FigureDrawing.Svg + "rect") ?? throw figure.File.Error(group, "Pictures from elsewhere need a <rect> that says where they go");
         var size = new Vector2(FigureDrawing.Number(frame, "width"), FigureDrawing.Number(frame, "height"));
         var centre = new Vector2(FigureDrawing.Number(frame, "x") + size.X / 2, -FigureDrawing.Number(frame, "y") - size.Y / 2);
         var names = bake.Files("art", "*.svg").Select(art => art.Name).Where(art => FileSystemName.MatchesSimpleExpression(pattern, art)).ToList();
         if (names.Count == 0)
-            throw new ContentError(file, pattern, $"No picture fits \"{pattern}\"");
+            throw figure.File.Error(group, $"No picture fits \"{pattern}\"");
         var joint = Joints.Find(joint => joint.Name == Slots[slot].Bone)!;
         return names.Select(name => new SkinPicture(slot, name[pattern.IndexOf('*')..], name, centre - joint.Place, size));
     }
 
     /// <summary>A garment's skin, or null when it is for another figure. It hangs over the skin of a kind.</summary>
-    public SkinPictures? Dress(SourceFile garmentFile)
+    public SkinPictures? Dress(FigureDrawing garment)
     {
-        var garment = new FigureDrawing(garmentFile);
-        if ((garment.Attribute("data-figure") ?? "adult") != Name)
+        if (garment.Wearer != figure.Name)
             return null;
-        var name = Path.GetFileName(garmentFile.Name);
         var pictures = new List<SkinPicture>();
         foreach (var part in garment.Groups)
         {
             var slot = NamesOf(part).Slot;
             if (SlotIndex(slot) < 0)
-                throw new ContentError(garmentFile, $"\"slot:{slot}\"", $"The figure has no slot \"{slot}\"{Nearest.Of(slot, Slots.Select(known => known.Name))}");
-            pictures.Add(Add($"clothes/{name}", $"{folder}-clothes", plain, part, slot, garment.Defs));
+                throw garment.File.Error(part, $"The figure has no slot \"{slot}\"{Nearest.Of(slot, Slots.Select(known => known.Name))}");
+            pictures.Add(Add($"clothes/{garment.Name}", $"{folder.Name}-clothes", slot, slot, figure.PictureOf(part, garment.Defs)));
             // Nothing grows through a hat.
             if (slot == "hat")
                 pictures.Add(new(SlotIndex("crown"), "crown", ""));
         }
-        return new(garment.Attribute("data-skin") ?? $"clothes/{name}", pictures);
+        return new(garment.Skin, pictures);
     }
 
-    SkinPicture Add(string skin, string page, FigureDrawing figure, XElement part, string attachment, IEnumerable<XElement> defs)
+    SkinPicture Add(string skin, string page, string slot, string attachment, string svg)
     {
-        var slot = NamesOf(part).Slot;
-        var picture = $"{Name}/{skin}/{slot}/{attachment}";
-        bake.AddPicture(picture, figure.PictureOf(part, defs), new() { Page = page, Scale = Scale });
+        var picture = $"{figure.Name}/{skin}/{slot}/{attachment}";
+        bake.AddPicture(picture, svg, new() { Page = page, Scale = Scale });
         return new(SlotIndex(slot), attachment, picture);
-    }
-
-    /// <summary>A feature's picture, moved to the joint that it is drawn around.</summary>
-    static XElement Placed(FigureDrawing figure, string bone, XElement group, XElement picture)
-    {
-        var at = figure.Bones.Find(known => known.Name == bone).Place;
-        var inner = new XElement(FigureDrawing.Svg + "g", new XAttribute("transform", FormattableString.Invariant($"translate({at.X} {at.Y}) {(string?)group.Attribute("transform")}")), picture);
-        return new(group.Name, group.Attributes().Where(attribute => attribute.Name != "transform"), inner);
     }
 }

@@ -1,7 +1,7 @@
 using System.Globalization;
+using System.IO.Enumeration;
 using System.Numerics;
 using System.Text.RegularExpressions;
-using System.Xml;
 using System.Xml.Linq;
 
 namespace Zindlewood.Bake;
@@ -14,43 +14,48 @@ sealed partial class FigureDrawing
 {
     public static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
-    readonly SourceFile file;
+    const string Bone = "bone:";
+
     readonly XElement root;
 
-    public FigureDrawing(SourceFile file, IReadOnlyDictionary<string, string>? colours = null)
+    public FigureDrawing(SourceFile file)
     {
-        this.file = file;
-        root = Parse(file, colours);
+        (File, root) = (file, file.ParseSvg());
         Defs = [.. root.Elements(Svg + "defs").Elements()];
         Groups = [.. root.Elements(Svg + "g").Where(group => Id(group) != "")];
-        Bones = [.. root.Descendants(Svg + "circle").Where(circle => Id(circle).StartsWith("bone:")).Select(ReadBone)];
     }
+
+    public SourceFile File { get; }
+
+    /// <summary>The file's name alone.</summary>
+    public string Name => Path.GetFileName(File.Name);
+
+    /// <summary>The figure that a garment is cut for.</summary>
+    public string Wearer => (string?)root.Attribute("data-figure") ?? "adult";
+
+    /// <summary>The name of a garment's skin.</summary>
+    public string Skin => (string?)root.Attribute("data-skin") ?? $"clothes/{Name}";
 
     public List<XElement> Defs { get; }
 
     /// <summary>The groups with names, back to front.</summary>
     public List<XElement> Groups { get; }
-    public List<(string Name, string Parent, Vector2 Place)> Bones { get; }
 
     public static string Id(XElement element) => (string?)element.Attribute("id") ?? "";
 
-    static XElement Parse(SourceFile file, IReadOnlyDictionary<string, string>? colours)
+    /// <summary>Stops the build at what nobody would draw: parts without a name, unknown words, and colours that no kind has.</summary>
+    /// <param name="form">How the parts are named; "*" stands for any letters.</param>
+    /// <param name="others">Drawings whose colour runs and clips this one may use.</param>
+    /// <param name="colours">The colours that may stand in braces.</param>
+    public void Check(string form, IEnumerable<FigureDrawing> others, IEnumerable<string> colours)
     {
-        var text = colours is null ? file.Text : Token().Replace(file.Text, match =>
-            colours.TryGetValue(match.Groups[1].Value, out var colour) ? colour
-            : throw new ContentError(file, match.Value, $"There is no colour \"{match.Groups[1].Value}\"{Nearest.Of(match.Groups[1].Value, colours.Keys)}"));
-        try
-        {
-            return XElement.Parse(text);
-        }
-        catch (XmlException exception)
-        {
-            throw new ContentError(file.Path, exception.LineNumber, exception.Message);
-        }
+        Spelling.Check(File, root, others.SelectMany(other => other.Defs).Select(Id), colours);
+        if (Groups.Find(group => !FileSystemName.MatchesSimpleExpression(form, Id(group))) is { } stray)
+            throw File.Error(stray, $"\"{Id(stray)}\" is no name for a part; write \"{form}\"");
+        var nameless = root.Elements().Where(element => element.Name != Svg + "defs" && !Groups.Contains(element)).SelectMany(element => element.DescendantsAndSelf());
+        if (nameless.FirstOrDefault(element => element.Name != Svg + "g" && !Id(element).StartsWith(Bone)) is { } lost)
+            throw File.Error(lost, $"This is in no part with a name (\"{form}\"), and it is no joint (\"{Bone}*\")");
     }
-
-    static (string, string, Vector2) ReadBone(XElement circle) =>
-        (Id(circle)[5..], (string?)circle.Attribute("data-parent") ?? "", new(Number(circle, "cx"), Number(circle, "cy")));
 
     public static float Number(XElement element, string name) =>
         float.Parse((string?)element.Attribute(name) ?? "0", CultureInfo.InvariantCulture);
@@ -59,13 +64,15 @@ sealed partial class FigureDrawing
     public List<Joint> Joints()
     {
         var joints = new List<Joint>();
-        foreach (var circle in root.Descendants(Svg + "circle").Where(circle => Id(circle).StartsWith("bone:")))
+        foreach (var circle in root.Descendants(Svg + "circle").Where(circle => Id(circle).StartsWith(Bone)))
         {
-            var (name, parent, place) = ReadBone(circle);
+            var (name, parent) = (Id(circle)[Bone.Length..], (string?)circle.Attribute("data-parent") ?? "");
+            if (joints.Exists(joint => joint.Name == name))
+                throw File.Error(circle, $"There are two joints named \"{name}\"");
             var above = joints.FindIndex(joint => joint.Name == parent);
             if (above < 0 && parent != "")
-                throw new ContentError(file, $"\"bone:{name}\"", $"The joint {name} hangs on \"{parent}\", which isn't drawn before it{Nearest.Of(parent, joints.Select(joint => joint.Name))}");
-            var at = place with { Y = -place.Y };
+                throw File.Error(circle, $"The joint {name} hangs on \"{parent}\", which isn't drawn before it{Nearest.Of(parent, joints.Select(joint => joint.Name))}");
+            var at = new Vector2(Number(circle, "cx"), -Number(circle, "cy"));
             joints.Add(new(name, above, at, above < 0 ? at : at - joints[above].Place, Number(circle, "data-slide"), Way(circle, "data-swing"), Way(circle, "data-reach")));
         }
         return joints;
@@ -74,17 +81,6 @@ sealed partial class FigureDrawing
     static Vector2 Way(XElement circle, string name) => (string?)circle.Attribute(name) is { } text && Numbers(text) is [var x, var y] ? new(x, -y) : default;
 
     static float[] Numbers(string text) => Array.ConvertAll(text.Split(' '), number => float.Parse(number, CultureInfo.InvariantCulture));
-
-    /// <summary>The joint that a slot hangs on.</summary>
-    public string BoneOf(XElement group, string slot)
-    {
-        var name = (string?)group.Attribute("data-bone") ?? slot;
-        return Bones.Exists(bone => bone.Name == name) ? name
-            : throw new ContentError(file, $"\"{Id(group)}\"", $"The slot {slot} hangs on a joint \"{name}\" that isn't there{Nearest.Of(name, Bones.Select(bone => bone.Name))}");
-    }
-
-    /// <summary>A word on the whole drawing, or null.</summary>
-    public string? Attribute(string name) => (string?)root.Attribute(name);
 
     /// <summary>One part alone, on a sheet as large as the whole figure.</summary>
     public string PictureOf(XElement part, IEnumerable<XElement> defs)
@@ -118,9 +114,6 @@ sealed partial class FigureDrawing
             return (new(numbers[0], numbers[1]), new(numbers[2], numbers[3]));
         }
     }
-
-    [GeneratedRegex(@"\{(\w+)\}")]
-    private static partial Regex Token();
 
     [GeneratedRegex(@"#([\w-]+)(?=[)""])")]
     private static partial Regex Reference();

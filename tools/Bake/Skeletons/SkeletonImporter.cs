@@ -8,23 +8,41 @@ public sealed class SkeletonImporter : Importer
 {
     public override void Import(Baker bake)
     {
-        var files = bake.Files("skeletons", "*.svg").ToLookup(file => file.Name.Contains('/') ? Path.GetDirectoryName(file.Name)! : "");
-        var tables = bake.Files("skeletons", "kinds.json").ToDictionary(table => Path.GetDirectoryName(table.Name)!, Kind.ReadAll);
-        Parallel.ForEach(files.Where(folder => !folder.Key.Contains('/')), folder =>
-            Parallel.ForEach(folder, file =>
-                Import(bake, file, tables.GetValueOrDefault(folder.Key, []), [.. files[folder.Key + "/features"]], files[folder.Key + "/clothes"])));
+        var drawings = bake.Files("skeletons", "*.svg").ToLookup(FolderOf);
+        var tables = bake.Files("skeletons", "kinds.json").ToDictionary(FolderOf);
+        var movements = bake.Files("skeletons", "*.anim").ToDictionary(file => file.Name);
+        var events = bake.Files("skeletons", "events.txt").SelectMany(file => new Sheet(file).Lines).Select(line => line.Name).ToHashSet();
+        CheckPlaces(drawings, movements.Values);
+        Parallel.ForEach(drawings.Select(folder => folder.Key).Where(name => !name.Contains('/')), name =>
+        {
+            var folder = new FigureFolder(name, drawings, tables.GetValueOrDefault(name));
+            Parallel.ForEach(folder.Figures, figure => Import(bake, folder, figure, movements.GetValueOrDefault(figure.File.Name), events));
+        });
     }
 
-    static void Import(Baker bake, SourceFile file, List<Kind> kinds, List<SourceFile> features, IEnumerable<SourceFile> clothes)
+    /// <summary>Stops the build at a folder that no figure looks into, and at movements without a figure.</summary>
+    static void CheckPlaces(ILookup<string, SourceFile> drawings, IEnumerable<SourceFile> movements)
     {
-        var figure = new FigureBaker(bake, file, kinds, features);
-        var skins = kinds.AsParallel().Select(figure.Draw).ToList();
-        skins.Add(figure.DrawShared());
-        skins.AddRange(clothes.AsParallel().Select(figure.Dress).OfType<SkinPictures>());
+        string[] inner = ["features", "clothes"];
+        foreach (var folder in drawings.Where(folder => folder.Key.Contains('/')))
+            if (Path.GetFileName(folder.Key) is var name && !inner.Contains(name))
+                throw new ContentError(folder.First().Path, 1, $"No figure looks into a folder \"{name}\"{Nearest.Of(name, inner)}");
+        var figures = drawings.SelectMany(folder => folder).Select(file => file.Name).ToHashSet();
+        if (movements.FirstOrDefault(file => !figures.Contains(file.Name)) is { } stray)
+            throw new ContentError(stray.Path, 1, $"There is no figure \"{stray.Name}\"{Nearest.Of(stray.Name, figures)}");
+    }
 
-        var movements = bake.Files("skeletons", "*.anim").FirstOrDefault(anim => anim.Name == file.Name);
+    static string FolderOf(SourceFile file) => Path.GetDirectoryName(file.Name)!.Replace('\\', '/');
+
+    static void Import(Baker bake, FigureFolder folder, FigureDrawing drawing, SourceFile? movements, IReadOnlyCollection<string> events)
+    {
+        var figure = new FigureBaker(bake, folder, drawing);
+        var skins = folder.Kinds.AsParallel().Select(figure.Draw).ToList();
+        skins.Add(figure.DrawShared());
+        skins.AddRange(folder.Clothes.AsParallel().Select(figure.Dress).OfType<SkinPictures>());
+
         var pictures = skins.SelectMany(skin => skin.Pictures).Select(entry => (entry.Slot, entry.Attachment)).ToHashSet();
-        var animations = movements is null ? [] : AnimationText.Read(movements, figure.Joints, figure.Slots, pictures);
-        bake.Write($"skeletons/{figure.Name}", writer => new SkeletonWriter(writer, figure.Joints, figure.Slots).Write(figure.Sheet, skins, animations));
+        var animations = movements is null ? [] : new AnimationText(movements, figure.Joints, figure.Slots, pictures, events).Read();
+        bake.Write($"skeletons/{drawing.Name}", writer => new SkeletonWriter(writer, figure.Joints, figure.Slots).Write(drawing.Sheet, skins, animations));
     }
 }

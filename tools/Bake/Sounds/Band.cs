@@ -11,12 +11,6 @@ sealed class Band
     /// <summary>How loud a bar may be, from very soft to strong.</summary>
     static readonly string[] Marks = ["pp", "p", "mp", "mf", "f"];
 
-    /// <summary>The half tones of a chord above its root, by what follows the root's name.</summary>
-    static readonly Dictionary<string, int[]> Chords = new()
-    {
-        [""] = [0, 4, 7], ["m"] = [0, 3, 7], ["7"] = [0, 4, 7, 10], ["m7"] = [0, 3, 7, 10],
-    };
-
     readonly Score score;
     readonly Random random;
     readonly Tape tape;
@@ -36,7 +30,7 @@ sealed class Band
     {
         var band = new Band(score, rate, seed);
         var room = score.Head.Number("room", .25f);
-        score.Head.CheckSettings();
+        score.Head.Check();
         foreach (var (name, words) in score.Players)
             band.Play(name, words);
         Room.AddTo(band.tape, room);
@@ -50,7 +44,7 @@ sealed class Band
         var (level, pan, lowest) = (words.Number("level", .5f), words.Number("pan", 0), words.Curve("from", "C3").First);
         var legato = words.Number("legato", 0);
         var own = words.Notes.Count > 0 ? words.CurveOf(words.Notes[0]) : null;
-        words.CheckSettings();
+        words.Check(1);
         var played = new Dictionary<(string, float), float[]>();
         foreach (var (pitch, at, length, accent) in Notes(name, lowest, own))
         {
@@ -107,9 +101,9 @@ sealed class Band
         if (word is "x" or "o" && own is not null)
             return [own];
         if (word == "*")
-            return Enumerable.Range(0, 4).Select(tone => Near(tone, chord, lowest, line));
+            return Enumerable.Range(0, 4).Select(tone => Near(tone, chord, lowest));
         if (word is [>= 'a' and <= 'h'])
-            return [Near(word[0] - 'a', chord, lowest, line)];
+            return [Near(word[0] - 'a', chord, lowest)];
         if (int.TryParse(word, CultureInfo.InvariantCulture, out var number) && number is > 0 and < 16)
             return [Step(number, chord, lowest)];
         return [new([Pitch.Of(word) ?? throw score.Error(line, $"\"{word}\" is no note")])];
@@ -127,12 +121,9 @@ sealed class Band
     }
 
     /// <summary>Counted like this, the voices move to their nearest neighbours when the chord changes.</summary>
-    Curve Near(int tone, string chord, float lowest, int line)
+    static Curve Near(int tone, string chord, float lowest)
     {
-        var nameLength = Pitch.NameLength(chord);
-        if (nameLength == 0 || !Chords.TryGetValue(chord[nameLength..], out var tones))
-            throw score.Error(line, $"\"{chord}\" is no chord");
-        var (root, step) = (Pitch.StepOf(chord[..nameLength]), 0);
+        var (tones, root, step) = (Pitch.TonesOf(chord)!, Pitch.StepOf(chord[..Pitch.NameLength(chord)]), 0);
         while (Pitch.Frequency(step) < lowest * .99f || !tones.Contains((step - root + 12) % 12) || tone-- > 0)
             step++;
         return new([Pitch.Frequency(step)]);

@@ -4,6 +4,15 @@ static class Pitch
 {
     static readonly Dictionary<char, int> Steps = new() { ['C'] = 0, ['D'] = 2, ['E'] = 4, ['F'] = 5, ['G'] = 7, ['A'] = 9, ['B'] = 11 };
 
+    /// <summary>The half tones of a chord above its root, by what follows the root's name.</summary>
+    static readonly Dictionary<string, int[]> Chords = new()
+    {
+        [""] = [0, 4, 7], ["m"] = [0, 3, 7], ["7"] = [0, 4, 7, 10], ["m7"] = [0, 3, 7, 10],
+    };
+
+    /// <summary>The half tones of a chord such as "F#m7" above its root, or null for anything else.</summary>
+    public static int[]? TonesOf(string chord) => NameLength(chord) is > 0 and var nameLength ? Chords.GetValueOrDefault(chord[nameLength..]) : null;
+
     /// <summary>The frequency of a note such as "A4" or "F#5", or null for anything else.</summary>
     public static float? Of(string note)
     {

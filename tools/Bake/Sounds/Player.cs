@@ -33,7 +33,7 @@ sealed partial class Player(IReadOnlyDictionary<string, Recipe> families, Tape t
         if (depth == DeepestFamily)
             throw call.Error($"The family \"{family.Name}\" contains itself");
         var values = family.Head.Settings.ToDictionary(pair => pair.Key, pair => call.Word(pair.Key, pair.Value));
-        call.CheckSettings();
+        call.Check();
         var layers = family.Layers.Select(layer => new Words(family.File, layer.Line, Setting().Replace(layer.Text, match => values.GetValueOrDefault(match.Groups[1].Value)
             ?? throw new ContentError(family.File.Path, layer.Line, $"The family has no setting \"{match.Groups[1].Value}\"{Nearest.Of(match.Groups[1].Value, values.Keys)}")))).ToList();
         return (_, at, level, tune) => layers.ForEach(layer => Play(layer, at, level, tune, depth + 1));
@@ -44,7 +44,7 @@ sealed partial class Player(IReadOnlyDictionary<string, Recipe> families, Tape t
         var instrument = Instrument.Find(layer)
             ?? throw layer.Error($"Nothing is called \"{layer.Name}\"{Nearest.Of(layer.Name, Instrument.Names.Concat(families.Keys))}");
         var effects = new Effects(layer);
-        layer.CheckSettings();
+        layer.Check(int.MaxValue);
         if (layer.Notes.Count == 0)
             throw layer.Error($"\"{layer.Name}\" needs a pitch");
         var notes = layer.Notes.Select(layer.CurveOf).ToList();

@@ -36,7 +36,7 @@ sealed record Recipe(SourceFile File, int Line, Words Head, List<(int Line, stri
             foreach (var layer in text.Split(" + ", StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
                 recipes[^1].Layers.Add((line, layer));
         }
-        return recipes;
+        return recipes.Find(recipe => recipe.Layers.Count == 0) is { } silent ? throw silent.Head.Error($"\"{silent.Name}\" plays nothing") : recipes;
     }
 
     public static string WithoutRemark(string line) => line.StartsWith('#') ? "" : line.Split(" #")[0].TrimEnd();

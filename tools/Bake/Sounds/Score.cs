@@ -56,7 +56,12 @@ sealed class Score
         if (!part.TryGetValue(name, out var bars) || parts.Values.Any(other => other != part && other.GetValueOrDefault(name) == bars))
             part[name] = bars = [];
         foreach (var bar in text[name.Length..].Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
-            bars.Add((line, bar.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
+        {
+            var words = bar.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (name == "chords" && words.FirstOrDefault(word => Pitch.TonesOf(word) is null) is { } wrong)
+                throw Error(line, $"\"{wrong}\" is no chord");
+            bars.Add((line, words));
+        }
     }
 
     /// <summary>How many bars a part has; its chords tell.</summary>

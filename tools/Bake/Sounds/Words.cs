@@ -17,7 +17,10 @@ sealed class Words
         Name = words.FirstOrDefault() ?? throw Error("Something is missing here");
         foreach (var word in words.Skip(1))
             if (word.IndexOf('=') is > 0 and var at)
-                settings[word[..at]] = word[(at + 1)..];
+            {
+                if (!settings.TryAdd(word[..at], word[(at + 1)..]))
+                    throw Error($"\"{word[..at]}\" stands here twice");
+            }
             else
                 Notes.Add(word);
     }
@@ -40,12 +43,14 @@ sealed class Words
 
     public Curve CurveOf(string text) => new([.. text.Split('>').Select(Product)]);
 
-    /// <summary>Stops the build at a setting that nothing asked for.</summary>
-    public void CheckSettings()
+    /// <summary>Stops the build at a setting that nothing asked for, and at more pitches than can be played.</summary>
+    public void Check(int mostPitches = 0)
     {
         foreach (var name in settings.Keys)
             if (!asked.Contains(name))
                 throw Error($"\"{Name}\" has no setting \"{name}\"{Nearest.Of(name, asked)}");
+        if (Notes.Count > mostPitches)
+            throw Error($"\"{Name}\" can't do anything with \"{Notes[mostPitches]}\"");
     }
 
     /// <summary>A number or note, or several that are multiplied: "C5*1.5".</summary>
