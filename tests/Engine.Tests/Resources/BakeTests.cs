@@ -27,7 +27,7 @@ public class BakeTests
     [Fact]
     public void Only_what_changed_is_written_and_what_is_gone_goes()
     {
-        using var content = new ContentFolder().With("art/kept.svg", Square).With("art/gone.svg", Square).With("art/sheet.txt", "* page=one\n").With("art/b/other.svg", Square);
+        using var content = new ContentFolder().With("art/kept.svg", Square).With("art/gone.svg", Square.Replace("ff0000", "00ff00")).With("art/sheet.txt", "* page=one\n").With("art/b/other.svg", Square);
         content.Bake();
         var page = Path.Combine(content.Baked, "pages", "-0");
         var written = File.GetLastWriteTimeUtc(page);
@@ -38,6 +38,7 @@ public class BakeTests
         using var app = content.Open();
         Assert.Equal(["b/other", "kept"], app.Resources.SpriteNames.Order());
         Assert.Equal(written, File.GetLastWriteTimeUtc(page));
+        Assert.Single(Directory.GetFiles(content.Baked + "-drawings"));
     }
 
     [Fact]
