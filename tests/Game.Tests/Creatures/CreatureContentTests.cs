@@ -13,9 +13,11 @@ public class CreatureContentTests
     {
         using var game = new GameRun();
         var data = SkeletonData.Load(skeleton);
-        Assert.Empty(Enum.GetNames<PombyType>().Except(["None", .. data.SkinNames]));
+        var kinds = Enum.GetNames<PombyType>().Except([nameof(PombyType.None)]).ToList();
         // Clothes are skins too, but only kinds have colours.
-        Assert.Empty(data.SkinNames.Where(name => data.FindSkin(name)!.Colours.Count > 0).Except(Enum.GetNames<PombyType>()));
+        var drawn = data.SkinNames.Where(name => data.FindSkin(name)!.Colours.Count > 0).ToList();
+        Assert.All(kinds, kind => Assert.True(drawn.Contains(kind), $"{kind} has no row in the creatures' kinds.json"));
+        Assert.All(drawn, kind => Assert.True(kinds.Contains(kind), $"{kind} is drawn, but no {nameof(PombyType)}"));
     }
 
     [Fact]

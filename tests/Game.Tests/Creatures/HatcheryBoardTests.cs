@@ -32,7 +32,7 @@ public class HatcheryBoardTests
         BoardRun.Settle(PombyType.Koala, ResidentStatus.ADULT);
         game.OpenBoard();
         Assert.Equal(0, BoardRun.PlaceOf(PombyType.Black));
-        Assert.Equal(25, BoardRun.Board.BoardChars.Count(slot => slot.Owner.IsActive));
+        Assert.Equal(HomeConfig.Assignments.Count(house => house.Type != HomeType.DailyBonus), BoardRun.Board.BoardChars.Count(slot => slot.Owner.IsActive));
 
         BoardRun.Board.Close();
         game.Run(1);

@@ -49,12 +49,13 @@ public sealed class TableTests : IDisposable
     public void Every_creature_has_its_house()
     {
         var map = game.App.Resources.Get<Map>("maps/home")!;
-        foreach (var house in HomeConfig.Assignments)
-        {
-            Assert.True(house.Picture is null || game.App.Resources.FindSprite(house.Picture) is not null, $"The house of {house.BabyType} has no picture {house.Picture}");
-            Assert.True(map.Has($"house-{house.HouseNumber}") == house.Picture is not null, $"house-{house.HouseNumber} of {house.BabyType} needs both a picture and a place on the map, or neither");
-        }
         Assert.Distinct(HomeConfig.Assignments.Select(house => house.HouseNumber));
+        for (var number = 1; number < 100; number++)
+        {
+            var house = HomeConfig.Assignments.FirstOrDefault(house => house.HouseNumber == number);
+            Assert.True(map.Has($"house-{number}") == house.Picture is not null, $"house-{number} of {house.BabyType} needs a place on the map and a picture in {nameof(HomeConfig)}, or neither");
+            Assert.True(house.Picture is null || game.App.Resources.FindSprite(house.Picture) is not null, $"The house of {house.BabyType} has no picture {house.Picture}");
+        }
     }
 
     [Fact]
