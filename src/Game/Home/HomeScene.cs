@@ -41,7 +41,7 @@ public sealed class HomeScene() : IslandScene(Island.Home)
         var houses = new List<Home>();
         foreach (var house in HomeConfig.Assignments)
             if (map.Has($"house-{house.HouseNumber}"))
-                houses.Add(world.Spawn(new HouseTemplate { Number = house.HouseNumber, Area = house.Type, Position = map.Point($"house-{house.HouseNumber}") }).Need<Home>());
+                houses.Add(world.Spawn(new HouseTemplate { House = house, Position = map.Point($"house-{house.HouseNumber}") }).Need<Home>());
         var registries = world.Create("Residents");
         return world.Create("Caretaker").Add(new HomeCaretaker
         {

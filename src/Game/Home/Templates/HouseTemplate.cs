@@ -8,11 +8,10 @@ public sealed class HouseTemplate : Template
 {
     const float NearRadius = 5.5f, SiteScale = .95f, SiteTop = 7.2f;
 
-    public required int Number { get; init; }
-    public required HomeType Area { get; init; }
+    public required HomeAssignments House { get; init; }
     public required Vector3 Position { get; init; }
 
-    public override string Name => $"House {Number}";
+    public override string Name => $"House {House.HouseNumber}";
 
     public override void Compose(SceneObject root)
     {
@@ -31,15 +30,15 @@ public sealed class HouseTemplate : Template
         var (price, upgrade, timer) = (ComposePrice(root), ComposeLook(root, plot), ComposeTimer(root));
         var tapArea = root.Add(new CapsuleCollider { Radius = 2.6f, Height = 6, Centre = new(0, 3, 0), IsTrigger = true });
         var (events, meeting, bubble) = (yard.Add(new ColliderEvents { OnlyCharacter = true }), rendezvous.Add(new HomeRendezvous()), ComposeBubble(root));
-        root.Add(Area == HomeType.Main
+        root.Add(House.Type == HomeType.Main
             ? new MainCharacterHome
             {
-                HouseNumber = Number, HomeType = Area, PriceTag = price, HomeCollider = tapArea, Timer = timer, Rendezvous = meeting,
+                HouseNumber = House.HouseNumber, HomeType = House.Type, PriceTag = price, HomeCollider = tapArea, Timer = timer, Rendezvous = meeting,
                 Upgrade = upgrade, TriggerAreaCollider = events, HintTarget = hint, MindBubble = bubble,
             }
             : new Home
             {
-                HouseNumber = Number, HomeType = Area, PriceTag = price, HomeCollider = tapArea, Timer = timer, Rendezvous = meeting,
+                HouseNumber = House.HouseNumber, HomeType = House.Type, PriceTag = price, HomeCollider = tapArea, Timer = timer, Rendezvous = meeting,
                 Upgrade = upgrade, TriggerAreaCollider = events, HintTarget = hint, MindBubble = bubble,
             });
     }
@@ -52,7 +51,7 @@ public sealed class HouseTemplate : Template
         var building = site.Add(new SkeletonView { Skeleton = "site" });
         site.Add(new ShadowView { Size = new(8, 3.2f) });
         var house = look.AddChild("House");
-        var sprite = root.App.Resources.Sprite(HomeConfig.Assignments[HomeConfig.FindIndex(Number)].Picture!);
+        var sprite = root.App.Resources.Sprite(House.Picture ?? "");
         var shown = house.Add(new SpriteView { Sprite = sprite });
         house.Add(new ShadowView { Size = new Vector2(1.1f, .4f) * (sprite.Size.X / SpriteView.PixelsPerUnit) });
         house.Add(new CapsuleCollider { Radius = 2, Height = 6, Centre = new(0, 3, .6f) });
