@@ -15,6 +15,7 @@ public sealed class ArtImporter : Importer
             sheet.CheckOrder();
             sheet.CheckNames(pictures[folder].Select(file => Path.GetFileName(file.Name)).ToHashSet());
         }
+        CheckPages(sheets.Values.SelectMany(sheet => sheet.Lines));
         Parallel.ForEach(pictures.SelectMany(folder => folder), file =>
         {
             var line = sheets.GetValueOrDefault(Path.GetDirectoryName(file.Path)!)?.Find(Path.GetFileName(file.Name));
@@ -28,6 +29,15 @@ public sealed class ArtImporter : Importer
                 throw new ContentError(file.Path, 1, exception.Message);
             }
         });
+    }
+
+    /// <summary>Any name makes a page. One that is on a single line and nearly called like another is a slip, and would cost a texture.</summary>
+    static void CheckPages(IEnumerable<SheetLine> lines)
+    {
+        var pages = lines.Where(line => line.Has("page")).ToLookup(line => line.Text("page"));
+        foreach (var page in pages.Where(page => page.Count() == 1))
+            if (pages.FirstOrDefault(other => Nearest.IsSlip(page.Key, other.Key)) is { } meant)
+                throw page.First().Error($"Only this line has a page \"{page.Key}\" (did you mean \"{meant.Key}\"?)");
     }
 
     static PictureOptions Read(SheetLine line)

@@ -19,6 +19,7 @@ static class Spelling
     /// <summary>Every attribute that counts, by the way in which its value is written.</summary>
     static readonly Dictionary<string, Form> attributes = new Form[]
     {
+        new("kind of drawing", @"http://www\.w3\.org/(2000/svg|1999/xlink)", "xmlns xlink"),
         new("text", ".*", "id class d data-parent data-bone data-feature data-default data-shared data-pictures data-figure data-skin"),
         new("number", $"{Number}%?", """
             x y width height cx cy r rx ry x1 y1 x2 y2 fx fy offset opacity fill-opacity stroke-opacity stop-opacity
@@ -45,7 +46,7 @@ static class Spelling
         foreach (var element in root.DescendantsAndSelf())
         {
             Known(element, "element", element.Name.LocalName, elements);
-            foreach (var attribute in element.Attributes().Where(attribute => !attribute.IsNamespaceDeclaration))
+            foreach (var attribute in element.Attributes())
             {
                 Known(element, "attribute", attribute.Name.LocalName, attributes.Keys);
                 var form = attributes[attribute.Name.LocalName];

@@ -110,6 +110,7 @@ public class BakeTests
     [InlineData("art/sheet.txt", "tree page=ui\n* page", "art/sheet.txt(2): error CONTENT: \"page\" needs a value")]
     [InlineData("art/sheet.txt", "tere page=ui", "art/sheet.txt(1): error CONTENT: Nothing is called \"tere\" (did you mean \"tree\"?)")]
     [InlineData("art/sheet.txt", "* page=ui\ntree scale=1", "art/sheet.txt(2): error CONTENT: Line 1 already tells about \"tree\"")]
+    [InlineData("art/sheet.txt", "tree page=isle\nt* page=isle\n* page=ilse", "art/sheet.txt(3): error CONTENT: Only this line has a page \"ilse\" (did you mean \"isle\"?)")]
     [InlineData("art/tree.svg", "<svg>\n<rcet/></svg>", "art/tree.svg(2): error CONTENT: There is no element \"rcet\" (did you mean \"rect\"?)")]
     [InlineData("art/tree.svg", "<svg>\n<g opactiy='.5'/></svg>", "art/tree.svg(2): error CONTENT: There is no attribute \"opactiy\" (did you mean \"opacity\"?)")]
     [InlineData("art/tree.svg", "<svg>\n<g fill='#f2b03'/></svg>", "art/tree.svg(2): error CONTENT: The fill \"#f2b03\" is no colour")]
