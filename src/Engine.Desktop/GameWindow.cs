@@ -15,7 +15,7 @@ public sealed class GameWindow : IDisposable
     const double PausedRest = .1;
 
     /// <summary>Raised when the first picture is on the screen; what can wait until then begins here.</summary>
-    public event Action? Shown;
+    public readonly Signal Shown = new();
 
     /// <summary>Opens the window, or ends the program with exit code 1 where there is no screen for it.</summary>
     public unsafe GameWindow(string title, int width, int height)
@@ -87,7 +87,7 @@ public sealed class GameWindow : IDisposable
     {
         using var process = Process.GetCurrentProcess();
         Log.Info($"The first picture was there after {(DateTime.Now - process.StartTime).TotalMilliseconds:0} ms");
-        Shown?.Invoke();
+        Shown.Raise();
     }
 
     /// <summary>Waits for the next frame and misses no click meanwhile.</summary>

@@ -8,7 +8,7 @@ using Zindlewood.Play;
 var beginning = Task.Run(() => Begin(args.FirstOrDefault()));
 using var window = new GameWindow("Zindlewood", 1280, 720);
 using var app = beginning.GetAwaiter().GetResult();
-window.Shown += () => Warmup.Begin(typeof(App).Assembly, typeof(GameStart).Assembly);
+window.Shown.Add(() => Warmup.Begin(typeof(App).Assembly, typeof(GameStart).Assembly));
 window.Run(app);
 
 static App Begin(string? link)

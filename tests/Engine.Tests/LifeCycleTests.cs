@@ -32,7 +32,7 @@ public sealed class LifeCycleTests : IDisposable
             Add("a", new("a", heard) { TellsFrames = true }, Add("b"));
             World.Compose("c", null, c => c.Add(new Witness("c", heard)));
         }));
-        game.App.Scenes.SceneLoaded += (scene, _) => heard.Add($"loaded {scene}, active {game.App.Scenes.Active}");
+        game.App.Scenes.SceneLoaded.Add((scene, _) => heard.Add($"loaded {scene}, active {game.App.Scenes.Active}"));
         game.App.Scenes.Load("Two");
 
         game.Frames(2);

@@ -56,7 +56,7 @@ public class ParticleTests
         var view = effect.Add(new ParticleView { Style = Falling with { Life = (5, 5) } });
         view.Cloud.Colliders.Add(chosen);
         var hits = new List<Collider>();
-        view.Cloud.Hit += (collider, _) => hits.Add(collider);
+        view.Cloud.Hit.Add((collider, _) => hits.Add(collider));
 
         view.Emit(3);
         game.Run(2);
@@ -64,7 +64,7 @@ public class ParticleTests
         Assert.Equal([chosen, chosen, chosen], hits);
         Assert.Equal(0, view.LiveCount);
 
-        view.Cloud.Hit += (_, _) => view.Clear();
+        view.Cloud.Hit.Add((_, _) => view.Clear());
         view.Emit(3);
         game.Run(2);
         Assert.Equal((4, 0), (hits.Count, view.LiveCount));

@@ -29,7 +29,7 @@ public sealed class SceneTests : IDisposable
         Assert.Equal(2, heard.Count(entry => entry == "One update"));
 
         heard.Clear();
-        held.Completed += () => heard.Add("completed");
+        held.Completed.Add(() => heard.Add("completed"));
         held.AllowActivation = true;
         game.Frames(1);
         Assert.Equal(["One fixed", "One update", "One late", "One disabled", "One destroyed", "Two created", "Two enabled", "completed"], heard);
@@ -71,7 +71,7 @@ public sealed class SceneTests : IDisposable
             throw new InvalidOperationException("on purpose");
         }));
         var load = Scenes.Load(Scenes.IndexOf("Broken"))!;
-        Scenes.SceneLoaded += (_, _) => throw new InvalidOperationException("on purpose too");
+        Scenes.SceneLoaded.Add((_, _) => throw new InvalidOperationException("on purpose too"));
         game.Frames(1);
         Assert.True(load.IsDone);
         Assert.Contains("half enabled", heard);

@@ -40,9 +40,9 @@ public class SkeletonTests
         var puppet = new Puppet(Figure());
         var heard = new List<string>();
         var entry = puppet.Play(0, "hop")!;
-        entry.Started += _ => heard.Add("started");
-        entry.EventHappened += (_, name) => heard.Add(name);
-        entry.Completed += _ => heard.Add("completed");
+        entry.Started.Add(_ => heard.Add("started"));
+        entry.EventHappened.Add((_, name) => heard.Add(name));
+        entry.Completed.Add(_ => heard.Add("completed"));
 
         for (var i = 0; i < 90; i++)
             puppet.Advance(Clock.Step);
@@ -58,8 +58,8 @@ public class SkeletonTests
         var puppet = new Puppet(Figure());
         var (rounds, events) = (0, 0);
         var entry = puppet.Play(0, "hop", loop: true)!;
-        entry.Completed += _ => rounds++;
-        entry.EventHappened += (_, _) => events++;
+        entry.Completed.Add(_ => rounds++);
+        entry.EventHappened.Add((_, _) => events++);
 
         puppet.Advance(3.5f);
 
@@ -97,7 +97,7 @@ public class SkeletonTests
     {
         var puppet = new Puppet(Figure());
         AnimationEntry? second = null;
-        puppet.Play(0, "hop")!.Completed += _ => second = puppet.Play(0, "fly");
+        puppet.Play(0, "hop")!.Completed.Add(_ => second = puppet.Play(0, "fly"));
         puppet.Queue(0, "wave");
 
         puppet.Advance(1.5f);

@@ -4,7 +4,7 @@ namespace Zindlewood.Engine;
 public class Button : Component, IPointerClick
 {
     public bool Interactable { get; set; } = true;
-    public event Action? Clicked;
+    public readonly Signal Clicked = new();
 
     public void OnPointerClick(PointerEvent finger)
     {
@@ -12,7 +12,7 @@ public class Button : Component, IPointerClick
             Click();
     }
 
-    protected virtual void Click() => Clicked?.Invoke();
+    protected virtual void Click() => Clicked.Raise();
 }
 
 /// <summary>A button that is on or off and shows it.</summary>
@@ -23,7 +23,7 @@ public sealed class Toggle : Button
     /// <summary>Shown while it is on.</summary>
     public SceneObject? Mark { get => field.OrNull(); init; }
 
-    public event Action<bool>? Changed;
+    public readonly Signal<bool> Changed = new();
 
     public bool IsOn
     {
@@ -34,7 +34,7 @@ public sealed class Toggle : Button
                 return;
             isOn = value;
             ShowMark();
-            Changed?.Invoke(value);
+            Changed.Raise(value);
         }
     }
 

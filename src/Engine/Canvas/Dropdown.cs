@@ -13,7 +13,7 @@ public sealed class Dropdown : Component, IPointerClick
 
     public int Value { get; private set; }
 
-    public event Action<int>? Changed;
+    public readonly Signal<int> Changed = new();
 
     protected override void OnEnabled() => Show();
 
@@ -26,7 +26,7 @@ public sealed class Dropdown : Component, IPointerClick
             return;
         Value = option;
         Show();
-        Changed?.Invoke(option);
+        Changed.Raise(option);
     }
 
     void Show() => Shown.Text = Value < Options.Count ? Options[Value] : "";
@@ -59,7 +59,7 @@ public sealed class Dropdown : Component, IPointerClick
             row.Rect.AnchoredPosition = new(0, -RowHeight * i);
             row.Rect.SizeDelta = new(width, RowHeight);
             row.Add(new Image { Sprite = RowSprite, Type = ImageType.Sliced, Tint = RowSprite is null ? Tint.Hex("fff3da") : Tint.White });
-            row.Add(new Button()).Clicked += () => Choose(option);
+            row.Add(new Button()).Clicked.Add(() => Choose(option));
             var text = row.AddChild("Text");
             text.Rect.Stretch();
             text.Add(new Label { Text = Options[i], Style = Shown.Style });

@@ -18,10 +18,10 @@ public sealed class InputField : Component, IPointerClick, IUpdate
 
     public string Text { get; private set; } = "";
 
-    public event Action<string>? Changed;
+    public readonly Signal<string> Changed = new();
 
     /// <summary>The player pressed Enter.</summary>
-    public event Action<string>? Submitted;
+    public readonly Signal<string> Submitted = new();
 
     public bool IsFocused
     {
@@ -31,18 +31,14 @@ public sealed class InputField : Component, IPointerClick, IUpdate
             if (isFocused == value)
                 return;
             isFocused = value;
-            if (value)
-            {
-                App.Keys.Typed += Type;
-                App.Keys.Pressed += Press;
-            }
-            else
-            {
-                App.Keys.Typed -= Type;
-                App.Keys.Pressed -= Press;
-            }
             Show();
         }
+    }
+
+    protected override void OnEnabled()
+    {
+        App.Keys.Typed.Add(Type);
+        App.Keys.Pressed.Add(Press);
     }
 
     protected override void OnDisabled() => IsFocused = false;
@@ -53,21 +49,23 @@ public sealed class InputField : Component, IPointerClick, IUpdate
             return;
         Text = text;
         Show();
-        Changed?.Invoke(text);
+        Changed.Raise(text);
     }
 
     void Type(string sign)
     {
-        if (new StringInfo(Text).LengthInTextElements < MostSigns && !char.IsControl(sign[0]))
+        if (isFocused && new StringInfo(Text).LengthInTextElements < MostSigns && !char.IsControl(sign[0]))
             SetText(Text + sign);
     }
 
     void Press(Key key)
     {
+        if (!isFocused)
+            return;
         if (key == Key.Backspace && Text != "")
             SetText(new StringInfo(Text).SubstringByTextElements(0, new StringInfo(Text).LengthInTextElements - 1));
         else if (key == Key.Enter)
-            Submitted?.Invoke(Text);
+            Submitted.Raise(Text);
         else if (key == Key.Escape)
             IsFocused = false;
     }

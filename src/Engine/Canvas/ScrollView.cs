@@ -20,7 +20,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     public bool IsHorizontal { get; init; }
     public bool IsVertical { get; init; } = true;
 
-    public event Action<Vector2>? Moved;
+    public readonly Signal<Vector2> Moved = new();
 
     /// <summary>How far the content can move.</summary>
     public Vector2 Range => Vector2.Max(Vector2.Zero, Content.Rect.Size - Owner.Rect.Size) * new Vector2(IsHorizontal ? 1 : 0, IsVertical ? 1 : 0);
@@ -34,7 +34,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
             if (Offset == value)
                 return;
             Content.Rect.AnchoredPosition = new(-value.X, value.Y);
-            Moved?.Invoke(value);
+            Moved.Raise(value);
         }
     }
 

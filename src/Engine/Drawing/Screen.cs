@@ -11,13 +11,13 @@ public sealed class Screen(int width, int height)
     public float Aspect => Width / (float)Height;
 
     /// <summary>Raised after the size changed.</summary>
-    public event Action? Resized;
+    public readonly Signal Resized = new();
 
     public void Resize(int width, int height)
     {
         if (width <= 0 || height <= 0 || width == Width && height == Height)
             return;
         (Width, Height) = (width, height);
-        Resized?.Invoke();
+        Resized.Raise();
     }
 }

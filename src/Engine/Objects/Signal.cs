@@ -61,7 +61,7 @@ public abstract class SignalOf<T> where T : Delegate
             }
             catch (Exception exception)
             {
-                Log.Error(exception, listener.Handler.Target);
+                Log.Error(exception, listener.Owner ?? listener.Handler.Target);
             }
         }
     }
@@ -109,4 +109,11 @@ public sealed class Signal<T>(bool isStatic = false, bool once = false) : Signal
 public sealed class Signal<T1, T2>(bool isStatic = false, bool once = false) : SignalOf<Action<T1, T2>>(isStatic, once)
 {
     public void Raise(T1 first, T2 second) => Raise((first, second), static (handler, values) => handler(values.first, values.second));
+}
+
+/// <inheritdoc cref="Signal"/>
+public sealed class Signal<T1, T2, T3>(bool isStatic = false, bool once = false) : SignalOf<Action<T1, T2, T3>>(isStatic, once)
+{
+    public void Raise(T1 first, T2 second, T3 third) =>
+        Raise((first, second, third), static (handler, values) => handler(values.first, values.second, values.third));
 }

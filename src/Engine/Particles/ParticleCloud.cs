@@ -27,7 +27,7 @@ public sealed class ParticleCloud
     public List<Collider> Colliders { get; } = [];
 
     /// <summary>Raised for each particle that meets one of the <see cref="Colliders"/>, with the place.</summary>
-    public event Action<Collider, Vector3>? Hit;
+    public readonly Signal<Collider, Vector3> Hit = new();
 
     /// <summary>The particles that live now; may be changed in place.</summary>
     public Span<Particle> Live => particles.AsSpan(0, count);
@@ -132,7 +132,7 @@ public sealed class ParticleCloud
         for (var i = 0; i < Colliders.Count; i++)
             if (Colliders[i] is { IsGone: false, IsRunning: true } collider && Vector3.DistanceSquared(collider.ClosestPoint(at), at) <= particle.Size * particle.Size / 4)
             {
-                Hit?.Invoke(collider, at);
+                Hit.Raise(collider, at);
                 return true;
             }
         return false;

@@ -6,9 +6,9 @@ public enum Key { Backspace, Enter, Escape }
 public sealed class Keys
 {
     /// <summary>Raised for each typed sign.</summary>
-    public event Action<string>? Typed;
-    public event Action<Key>? Pressed;
+    public readonly Signal<string> Typed = new();
+    public readonly Signal<Key> Pressed = new();
 
-    public void Type(string text) => Typed?.Invoke(text);
-    public void Press(Key key) => Pressed?.Invoke(key);
+    public void Type(string text) => Typed.Raise(text);
+    public void Press(Key key) => Pressed.Raise(key);
 }

@@ -102,11 +102,11 @@ public sealed class App : IDisposable
     /// <summary>Set it to learn where each frame's time goes.</summary>
     public FrameTimes? FrameTimes { get; set; }
 
-    /// <summary>Hears every log entry, on the thread that wrote it.</summary>
-    public event Action<LogEntry>? Logged;
+    /// <summary>Hears every log entry, on the thread that wrote it. No signal, since those write into the log themselves.</summary>
+    public Action<LogEntry>? Logged { get; set; }
 
     /// <summary>Raised when the game ends, after the last object is gone.</summary>
-    public event Action? Ended;
+    public readonly Signal Ended = new();
 
     /// <summary>Runs an action on the main thread at the start of the next frame. Safe from any thread.</summary>
     public void Post(Action action) => posted.Enqueue(action);
@@ -212,7 +212,7 @@ public sealed class App : IDisposable
         Preferences.Save();
         if (!Files.Finish(atMost: TimeSpan.FromSeconds(10)))
             Log.Error("Some files could not be written in time");
-        Guard.Call(Ended);
+        Ended.Raise();
         SynchronizationContext.SetSynchronizationContext(contextBefore);
         Flow.Value = null;
     }

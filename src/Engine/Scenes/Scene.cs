@@ -44,7 +44,7 @@ public sealed class LoadOperation : Wait
     public bool IsDone { get; internal set; }
 
     /// <summary>Raised once, when the scene has become active.</summary>
-    public event Action? Completed;
+    public readonly Signal Completed = new();
 
     internal string Name { get; }
     internal LoadMode Mode { get; }
@@ -56,7 +56,7 @@ public sealed class LoadOperation : Wait
     {
         Progress = 1;
         IsDone = true;
-        Guard.Call(Completed);
+        Completed.Raise();
     }
 
     public override bool IsOver => IsDone;

@@ -9,7 +9,7 @@ public sealed class SceneSet(App app)
     readonly Queue<LoadOperation> waiting = [];
 
     /// <summary>Raised when a scene's objects are created and enabled, before any of them is started.</summary>
-    public event Action<Scene, LoadMode>? SceneLoaded;
+    public readonly Signal<Scene, LoadMode> SceneLoaded = new();
 
     /// <summary>From the lowest to the one on top.</summary>
     public IReadOnlyList<Scene> Loaded => loaded;
@@ -101,8 +101,7 @@ public sealed class SceneSet(App app)
         Active = scene;
         app.FrameTimes?.End(FramePhase.Endings);
         Compose(scene);
-        foreach (var handler in Delegate.EnumerateInvocationList(SceneLoaded))
-            Guard.Call(() => handler(scene, operation.Mode), handler.Target);
+        SceneLoaded.Raise(scene, operation.Mode);
         operation.Complete();
         app.FrameTimes?.End(FramePhase.WakingUp);
         app.Time.ForgetStall();

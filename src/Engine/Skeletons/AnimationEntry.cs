@@ -6,6 +6,10 @@ public sealed class AnimationEntry
     float loopTime;
     int rounds, eventsTold;
 
+    // Few entries have listeners, so these are made for the first one.
+    Signal<AnimationEntry>? started, completed, ended;
+    Signal<AnimationEntry, string>? eventHappened;
+
     internal AnimationEntry(Animation? animation, bool loop) => (Animation, Loop) = (animation, loop);
 
     /// <summary>Null while a track is emptied.</summary>
@@ -39,16 +43,16 @@ public sealed class AnimationEntry
     public bool IsComplete => !Loop && IsAtEnd;
 
     /// <summary>Raised before the first step, in the frame in which it begins.</summary>
-    public event Action<AnimationEntry>? Started;
+    public Signal<AnimationEntry> Started => started ??= new();
 
     /// <summary>Raised at the end of each round.</summary>
-    public event Action<AnimationEntry>? Completed;
+    public Signal<AnimationEntry> Completed => completed ??= new();
 
     /// <summary>Raised when another movement has taken its place, or the track was cleared.</summary>
-    public event Action<AnimationEntry>? Ended;
+    public Signal<AnimationEntry> Ended => ended ??= new();
 
     /// <summary>Raised with the name of each event that the movement passes.</summary>
-    public event Action<AnimationEntry, string>? EventHappened;
+    public Signal<AnimationEntry, string> EventHappened => eventHappened ??= new();
 
     /// <summary>How long it waits after its turn has come.</summary>
     internal float Delay { get; init; }
@@ -64,17 +68,17 @@ public sealed class AnimationEntry
     internal void Start()
     {
         HasStarted = true;
-        Started?.Invoke(this);
+        started?.Raise(this);
     }
 
     internal void Complete()
     {
         IsOver = true;
-        Completed?.Invoke(this);
+        completed?.Raise(this);
     }
 
-    internal void End() => Ended?.Invoke(this);
-    internal void Tell(string name) => EventHappened?.Invoke(this, name);
+    internal void End() => ended?.Raise(this);
+    internal void Tell(string name) => eventHappened?.Raise(this, name);
 
     /// <summary>Goes on to the end of the round at most and answers how many seconds are left.</summary>
     internal float Step(float seconds)

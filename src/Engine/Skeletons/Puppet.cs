@@ -52,7 +52,7 @@ public sealed class Puppet
     public float Turn { get; set; }
 
     /// <summary>Raised for the named events of all its movements, after the entry's own handlers.</summary>
-    public event Action<AnimationEntry, string>? EventHappened;
+    public readonly Signal<AnimationEntry, string> EventHappened = new();
 
     /// <summary>What it wears; may be changed in place.</summary>
     public Skin Skin
@@ -188,7 +188,7 @@ public sealed class Puppet
         }
     }
 
-    internal void Tell(AnimationEntry entry, string name) => EventHappened?.Invoke(entry, name);
+    internal void Tell(AnimationEntry entry, string name) => EventHappened.Raise(entry, name);
 
     /// <summary>The pose of the tracks up to a certain one.</summary>
     internal void TakePose(Span<float> values, int lastTrack)

@@ -23,7 +23,7 @@ public sealed class SoundSystem
     {
         (this.app, resources) = (app, app.Resources);
         // What sounds on keeps its clip; each place has its own music and voices.
-        app.Scenes.SceneLoaded += (_, _) => clips.Clear();
+        app.Scenes.SceneLoaded.Add((_, _) => clips.Clear());
     }
 
     /// <summary>Whose ears the player has; without one, everything is heard everywhere.</summary>

@@ -41,7 +41,7 @@ public sealed class WebClient : IDisposable
     internal WebClient(App app)
     {
         this.app = app;
-        app.Ended += Dispose;
+        app.Ended.Add(Dispose);
     }
 
     /// <summary>Asks for an address; the time-out is in seconds.</summary>

@@ -24,7 +24,7 @@ public class ControlTests
         content.Rect.SizeDelta = new(200, 500);
         content.Add(new Image());
         var clicks = 0;
-        content.Add(new Button()).Clicked += () => clicks++;
+        content.Add(new Button()).Clicked.Add(() => clicks++);
         var list = window.Add(new ScrollView { Content = content });
         game.Run(.1f);
 
@@ -60,7 +60,7 @@ public class ControlTests
         var mark = box.AddChild("mark");
         var toggle = box.Add(new Toggle { Mark = mark });
         var heard = new List<bool>();
-        toggle.Changed += heard.Add;
+        toggle.Changed.Add(heard.Add);
         Assert.False(mark.IsActive);
 
         game.Tap(Middle);
@@ -82,7 +82,7 @@ public class ControlTests
         var label = box.AddChild("text").Add(new Label());
         var choice = box.Add(new Dropdown { Shown = label, Options = ["one", "two", "three"] });
         var chosen = new List<int>();
-        choice.Changed += chosen.Add;
+        choice.Changed.Add(chosen.Add);
         Assert.Equal("one", label.Text);
 
         game.Tap(Middle);

@@ -60,7 +60,7 @@ public class SkeletonBakeTests
 
         var heard = "";
         puppet.Empty(0);
-        puppet.Play(0, "waveBack")!.EventHappened += (_, name) => heard = name;
+        puppet.Play(0, "waveBack")!.EventHappened.Add((_, name) => heard = name);
         puppet.Advance(.5f);
         Assert.Equal(-90, puppet.BoneTurn(arms.Left), .01f);
         Assert.Equal("HelloLeft", heard);

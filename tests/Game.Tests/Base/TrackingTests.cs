@@ -33,7 +33,7 @@ public class TrackingTests
         game.Run(.1f);
         var heard = new List<string>();
         var impressions = 0;
-        AdServices.OnAdImpression += () => impressions++;
+        AdServices.OnAdImpression.Add(() => impressions++);
         AnalyticsHelper.onTrackAdImpressionEvents.AddRange([new Tracker(AnalyticsHelper.Trackers.firebase, heard, breaks: true), new Tracker(AnalyticsHelper.Trackers.lumopulse, heard)]);
         AnalyticsHelper.onTrackAdDayImpressionEvents.Add(new Tracker(AnalyticsHelper.Trackers.singular, heard));
         var start = game.App.Time.UtcNow;
@@ -68,7 +68,7 @@ public class TrackingTests
         game.Run(.1f);
         var heard = new List<int>();
         var tracker = SceneFPSTracker.instance!;
-        tracker.FpsTracked += heard.Add;
+        tracker.FpsTracked.Add(heard.Add);
         tracker.StartMeasuring(2, "Shore");
         game.Run(11.5f);
         Assert.Empty(heard);
@@ -93,7 +93,7 @@ public class TrackingTests
 
         using var app = new App(new() { DataFolder = before.Folder });
         var heard = new List<string>();
-        MobileAnalytics.Logged += entry => heard.Add($"{entry}");
+        MobileAnalytics.Logged.Add(entry => heard.Add($"{entry}"));
         SavedData.Init();
         AdsPerMinuteTracker.Init();
         for (var ad = 0; ad < 5; ad++)
@@ -130,7 +130,7 @@ public class TrackingTests
         var (music, vibration) = (IndicatorManager.GetController(IndicatorType.Music), IndicatorManager.GetController(IndicatorType.Vibration));
         Assert.Equal((true, false, false, true), (music.Enabled, music.Value, vibration.Enabled, vibration.Value));
         var heard = new List<bool>();
-        music.OnValueChanged += heard.Add;
+        music.OnValueChanged.Add(heard.Add);
         music.Value = false;
         music.Value = true;
         Assert.Equal([true], heard);

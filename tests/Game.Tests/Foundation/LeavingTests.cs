@@ -108,7 +108,7 @@ public sealed class LeavingTests : IDisposable
     {
         game.App.Scenes.Add(nameof(Scenes.Jungle), () => new Beach());
         var left = 0;
-        TriggerAreaSceneLoader.OnLeavingIsland += () => left++;
+        TriggerAreaSceneLoader.OnLeavingIsland.Add(() => left++);
         AddDock(new() { TargetScene = Scenes.Jungle, Ship = AddShip(), JumpToShipPosition = Dock });
         game.Run(3.1f);
         WalkToTheDock();

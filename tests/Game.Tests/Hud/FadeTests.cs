@@ -23,7 +23,7 @@ public class FadeTests : IDisposable
         // The fade of the new HUD is still clearing the screen.
         game.Run(.2f);
         var shownAt = -1f;
-        fader.OnFadeFinished += () => shownAt = group.Alpha;
+        fader.OnFadeFinished.Add(() => shownAt = group.Alpha);
         fader.FadeToBlack(true);
 
         game.Run(.45f);
@@ -40,7 +40,7 @@ public class FadeTests : IDisposable
     {
         game.Run(1);
         var calls = 0;
-        fader.OnFadeFinished += () => calls++;
+        fader.OnFadeFinished.Add(() => calls++);
         fader.FadeToBlack(true, 0);
         Assert.Equal(1, calls);
         game.Run(1);

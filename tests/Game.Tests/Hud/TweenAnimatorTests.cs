@@ -15,8 +15,8 @@ public class TweenAnimatorTests : IDisposable
         for (var i = 0; i < steps.Length; i++)
         {
             var name = i;
-            steps[i].OnBegin += () => heard.Add($"{name} begins");
-            steps[i].OnComplete += () => heard.Add($"{name} ends");
+            steps[i].OnBegin.Add(() => heard.Add($"{name} begins"));
+            steps[i].OnComplete.Add(() => heard.Add($"{name} ends"));
         }
         return animator;
     }

@@ -27,7 +27,6 @@ sealed class AdFacade(App app)
     public bool IsInitialized { get; private set; }
     public AdOffset PanelOffset { get; set; } = AdOffset.GetDefault();
     public Observable<int> State { get; } = new(AdServices.STATE_DISABLED);
-    public Action? Impression { get; set; }
 
     int state { get => State.Value; set => State.Value = value; }
 
@@ -73,8 +72,7 @@ sealed class AdFacade(App app)
         ForcedTimeout = Math.Max(ForcedTimeout, NextDelay);
         var callback = finished;
         (showing, finished) = (null, null);
-        if (callback is not null)
-            Listeners.Guard(callback, callback => callback(completed));
+        Guard.Call(() => callback?.Invoke(completed));
         ActiveService = null;
         if (state == AdServices.STATE_SHOWING_AD)
             state = AdServices.STATE_ENABLED;

@@ -37,8 +37,8 @@ public abstract partial class AdService
     {
         this.service_id = service_id;
         LogSDKVersions();
-        AdServices.OnAddInGameAdUnit += OnAddInGameAdUnit;
-        AdServices.OnRemoveInGameAdUnit += OnRemoveInGameAdUnit;
+        AdServices.OnAddInGameAdUnit.Add(OnAddInGameAdUnit);
+        AdServices.OnRemoveInGameAdUnit.Add(OnRemoveInGameAdUnit);
     }
 
     public int service_id { get; }

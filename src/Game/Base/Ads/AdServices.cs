@@ -15,35 +15,18 @@ public static class AdServices
     public delegate void OnAdFinished(bool success);
 
     static readonly PerGame<AdFacade> Current = new(() => new(App.Current));
-    static readonly PerGame<InGameAdUnits> Units = new(() => new());
+    static readonly PerGame<HashSet<InGameAdUnit>> Units = new(() => []);
 
     static AdFacade Facade => Current.Value;
 
     /// <summary>Raised with the new state when it changes.</summary>
-    public static event Action<int>? OnStateChange
-    {
-        add => Facade.State.OnValueChanged += value;
-        remove => Facade.State.OnValueChanged -= value;
-    }
+    public static Signal<int> OnStateChange => Facade.State.OnValueChanged;
 
     /// <summary>Raised for each shown ad that fills the screen, when the studio's analytics count it.</summary>
-    public static event Action? OnAdImpression
-    {
-        add => Facade.Impression += value;
-        remove => Facade.Impression -= value;
-    }
+    public static readonly Signal OnAdImpression = new(isStatic: true);
 
-    public static event Action<InGameAdUnit>? OnAddInGameAdUnit
-    {
-        add => Units.Value.Added += value;
-        remove => Units.Value.Added -= value;
-    }
-
-    public static event Action<InGameAdUnit>? OnRemoveInGameAdUnit
-    {
-        add => Units.Value.Removed += value;
-        remove => Units.Value.Removed -= value;
-    }
+    public static readonly Signal<InGameAdUnit> OnAddInGameAdUnit = new(isStatic: true);
+    public static readonly Signal<InGameAdUnit> OnRemoveInGameAdUnit = new(isStatic: true);
 
     /// <summary>Setting it to loading reads the configuration again.</summary>
     public static int state { get => Facade.State.Value; set => Facade.State.Value = value; }
@@ -123,25 +106,19 @@ public static class AdServices
             service.OnApplicationPause(paused);
     }
 
-    public static IReadOnlyCollection<InGameAdUnit> GetInGameAdUnits() => Units.Value.All;
+    public static IReadOnlyCollection<InGameAdUnit> GetInGameAdUnits() => Units.Value;
 
     public static void AddInGameAdUnit(InGameAdUnit unit)
     {
-        if (Units.Value.All.Add(unit))
-            Units.Value.Added?.Invoke(unit);
+        if (Units.Value.Add(unit))
+            OnAddInGameAdUnit.Raise(unit);
     }
 
     public static void RemoveInGameAdUnit(InGameAdUnit unit)
     {
-        if (Units.Value.All.Remove(unit))
-            Units.Value.Removed?.Invoke(unit);
+        if (Units.Value.Remove(unit))
+            OnRemoveInGameAdUnit.Raise(unit);
     }
 
-    public static void InvokeImpressionEvent() => Listeners.Call(Facade.Impression);
-
-    sealed class InGameAdUnits
-    {
-        public readonly HashSet<InGameAdUnit> All = [];
-        public Action<InGameAdUnit>? Added, Removed;
-    }
+    public static void InvokeImpressionEvent() => OnAdImpression.Raise();
 }

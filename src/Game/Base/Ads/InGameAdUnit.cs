@@ -26,9 +26,9 @@ public sealed class InGameAdUnit : Component
     public InGameAds.RenderType AdRenderType => config.renderType;
     public float AspectRatio => config.aspectRatio.X / config.aspectRatio.Y;
 
-    public event Action<InGameAdUnit>? InteractEvent;
-    public event Action<InGameAdUnit, bool>? HandleClickStateChangedEvent;
-    public event Action<InGameAdUnit>? OnAdDisplayed;
+    public readonly Signal<InGameAdUnit> InteractEvent = new();
+    public readonly Signal<InGameAdUnit, bool> HandleClickStateChangedEvent = new();
+    public readonly Signal<InGameAdUnit> OnAdDisplayed = new();
 
     public bool HandleClick
     {
@@ -38,7 +38,7 @@ public sealed class InGameAdUnit : Component
             if (handleClick == value)
                 return;
             handleClick = value;
-            HandleClickStateChangedEvent?.Invoke(this, value);
+            HandleClickStateChangedEvent.Raise(this, value);
         }
     }
 
@@ -75,12 +75,12 @@ public sealed class InGameAdUnit : Component
             (activeService, CurrentState) = (adService, State.ShowingAd);
     }
 
-    public void InvokeAdDisplayed() => OnAdDisplayed?.Invoke(this);
+    public void InvokeAdDisplayed() => OnAdDisplayed.Raise(this);
 
     public void Interact()
     {
         if (InteractableUnit)
-            InteractEvent?.Invoke(this);
+            InteractEvent.Raise(this);
     }
 
     public void Reset() => (activeService, CurrentState) = (null, State.Disabled);

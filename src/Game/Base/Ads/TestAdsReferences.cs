@@ -20,8 +20,8 @@ public sealed class TestAdsReferences : Component, IUpdate
     public void Fill(string ad_type, string ad_location, Action<bool> close)
     {
         (textAdTypeName.Text, textAdLocationName.Text) = (ad_type, ad_location);
-        CloseButton.Clicked += () => close(false);
-        DoneButton.Clicked += () => close(true);
+        CloseButton.Clicked.Add(() => close(false));
+        DoneButton.Clicked.Add(() => close(true));
     }
 
     public void Update()

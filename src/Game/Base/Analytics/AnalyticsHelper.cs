@@ -32,14 +32,14 @@ public static class AnalyticsHelper
     static void TrackAdImpressionEvent(string ad_network_title, string ad_type, string ad_impression_count, string keyword, Trackers trackers, ImpressionData? impression_data)
     {
         foreach (var listener in onTrackAdImpressionEvents)
-            Listeners.Guard(listener, listener =>
+            Guard.Call(() =>
             {
                 var tracker = listener.GetTracker();
                 if (trackers.HasFlag(tracker))
                     listener.TrackAdImpressionEvent(ad_network_title, ad_type, ad_impression_count, keyword, impression_data);
                 if (tracker == Trackers.lumopulse && CheckAdType(ad_type))
                     AdServices.InvokeImpressionEvent();
-            });
+            }, listener);
     }
 
     static void TrackAdDayImpressionEvents(string ad_network_title, string ad_type, string ad_impression_count, Trackers trackers)
@@ -50,11 +50,11 @@ public static class AnalyticsHelper
         if (days < 0)
             return;
         foreach (var listener in onTrackAdDayImpressionEvents)
-            Listeners.Guard(listener, listener =>
+            Guard.Call(() =>
             {
                 if (trackers.HasFlag(listener.GetTracker()))
                     listener.TrackAdDayImpressionEvents((int)days, ad_network_title, ad_type, ad_impression_count);
-            });
+            }, listener);
     }
 
     public static void TrackAdRevenueEvents(string ad_network_title, string ad_event_type, AdLocation? ad_location, string ad_type, ImpressionData? impression_data, Trackers trackers)
@@ -63,11 +63,11 @@ public static class AnalyticsHelper
             return;
         var count = SavedData.GetString(TOTAL_ADS_SHOWED_SAVE_KEY, "")!;
         foreach (var listener in onTrackAdRevenueEvents)
-            Listeners.Guard(listener, listener =>
+            Guard.Call(() =>
             {
                 if (trackers.HasFlag(listener.GetTracker()))
                     listener.TrackAdRevenueEvent(ad_network_title, ad_type, count, KeywordOf(ad_location), impression_data);
-            });
+            }, listener);
     }
 
     /// <summary>True for ads that fill the screen.</summary>

@@ -34,6 +34,6 @@ public static class LumoPulseListener
     static void Tell(Action<ILumoPulseBaseListener> what)
     {
         if (Client.Value is { } client)
-            Listeners.Guard(client, what);
+            Guard.Call(() => what(client), client);
     }
 }

@@ -11,13 +11,7 @@ public sealed record AnalyticsEvent(string Name, params (string Name, object Val
 /// <summary>Where events of the mobile analytics kit go. A desktop has no such kit: they end in whoever listens here, and nothing leaves the machine.</summary>
 public static class MobileAnalytics
 {
-    static readonly PerGame<Action<AnalyticsEvent>?> Listening = new(() => null);
+    public static readonly Signal<AnalyticsEvent> Logged = new(isStatic: true);
 
-    public static event Action<AnalyticsEvent>? Logged
-    {
-        add => Listening.Value += value;
-        remove => Listening.Value -= value;
-    }
-
-    public static void LogEvent(string name, params (string Name, object Value)[] parameters) => Listeners.Call(Listening.Value, new AnalyticsEvent(name, parameters));
+    public static void LogEvent(string name, params (string Name, object Value)[] parameters) => Logged.Raise(new(name, parameters));
 }

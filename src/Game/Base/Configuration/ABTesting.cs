@@ -19,11 +19,7 @@ public static class ABTesting
 
     static readonly PerGame<Assignment> Current = new(() => new());
 
-    public static event Action<int>? OnStateChanged
-    {
-        add => Current.Value.State.OnValueChanged += value;
-        remove => Current.Value.State.OnValueChanged -= value;
-    }
+    public static Signal<int> OnStateChanged => Current.Value.State.OnValueChanged;
 
     public static int state { get => Current.Value.State.Value; private set => Current.Value.State.Value = value; }
 

@@ -19,18 +19,10 @@ public static class AppConfig
     static readonly PerGame<AppConfigLoader> Loader = new(() => new(App.Current));
 
     /// <summary>Raised with the new state when it changes.</summary>
-    public static event Action<int>? OnStateChanged
-    {
-        add => Loader.Value.State.OnValueChanged += value;
-        remove => Loader.Value.State.OnValueChanged -= value;
-    }
+    public static Signal<int> OnStateChanged => Loader.Value.State.OnValueChanged;
 
     /// <summary>Raised each time a configuration has been applied.</summary>
-    public static event Action? OnConfigInitialized
-    {
-        add => Loader.Value.Applied += value;
-        remove => Loader.Value.Applied -= value;
-    }
+    public static readonly Signal OnConfigInitialized = new(isStatic: true);
 
     public static int state => Loader.Value.State.Value;
     public static AppConfigInfo? info => Loader.Value.Data?.info;

@@ -25,7 +25,6 @@ sealed class AppConfigLoader(App app)
     public AppConfigData? Data { get; private set; }
     public bool UsesEmbedded { get; private set; }
     public Observable<int> State { get; } = new(AppConfig.STATE_LOADING);
-    public Action? Applied { get; set; }
 
     int state { get => State.Value; set => State.Value = value; }
 
@@ -119,7 +118,7 @@ sealed class AppConfigLoader(App app)
         Data = data;
         ABTesting.AssignTest();
         PrivacySettings.Init();
-        Listeners.Call(Applied);
+        AppConfig.OnConfigInitialized.Raise();
         LumoLogger.Log("Config loaded: " + data.info!.bundle_id);
         LumoLogger.Log("App config rewarded_ads_enabled: " + (data.settings?.rewarded_ads_enabled ?? false));
         LumoLogger.Log("App config interstitial_ads_enabled: " + (data.settings?.interstitial_ads_enabled ?? false));

@@ -10,11 +10,7 @@ public static class FPSTrackerController
     static readonly PerGame<Counters> Current = new(() => new());
 
     /// <summary>Raised each minute with the minutes passed, the whole average and that of the last minute.</summary>
-    public static event Action<long, int, int>? FpsTracked
-    {
-        add => Current.Value.Tracked += value;
-        remove => Current.Value.Tracked -= value;
-    }
+    public static readonly Signal<long, int, int> FpsTracked = new(isStatic: true);
 
     public static long MinutesPassed => Current.Value.Minutes;
     public static int LastTotalFps => Current.Value.LastTotal;
@@ -47,7 +43,7 @@ public static class FPSTrackerController
         counters.LastTotal = (int)Math.Round(counters.TotalFrames / counters.TotalTime);
         counters.LastMinute = (int)Math.Round(counters.MinuteFrames / counters.MinuteTime);
         (counters.MinuteTime, counters.MinuteFrames) = (0, 0);
-        counters.Tracked?.Invoke(counters.Minutes, counters.LastTotal, counters.LastMinute);
+        FpsTracked.Raise(counters.Minutes, counters.LastTotal, counters.LastMinute);
         if (counters.Listener is { } listener && listener.CanSendEvent())
             listener.Track((int)(counters.Minutes * SECONDS_IN_MINUTE), counters.LastTotal, counters.LastMinute);
     }
@@ -58,6 +54,5 @@ public static class FPSTrackerController
         public long TotalFrames, MinuteFrames, Minutes;
         public int LastTotal, LastMinute;
         public IFPSTrackerListener? Listener;
-        public Action<long, int, int>? Tracked;
     }
 }

@@ -26,7 +26,7 @@ public sealed class SceneFPSTracker : Component, IUpdate
     public static SceneFPSTracker? instance => Live.Value;
 
     /// <summary>Raised with the average frame rate.</summary>
-    public event Action<int>? FpsTracked;
+    public readonly Signal<int> FpsTracked = new();
 
     public bool IsAlreadyTracked => SavedData.HasKey(GetFormattedSaveKey);
     public string GetTrackingLocation => locationName.Trim().Equals(SceneName, StringComparison.OrdinalIgnoreCase) ? App.Scenes.Active?.Name ?? SceneName : locationName;
@@ -87,7 +87,7 @@ public sealed class SceneFPSTracker : Component, IUpdate
 
     void Report(int average)
     {
-        FpsTracked?.Invoke(average);
+        FpsTracked.Raise(average);
         var place = GetTrackingLocation;
         if (SDKDebug.Console is { IsOpen: true })
             ShowOnScreen($"'{place}' average FPS: {average}. Measure duration: {DEFAULT_MEASURE_DURATION}s.");

@@ -1,3 +1,5 @@
+using Zindlewood.Engine;
+
 namespace Lumoria.Indicators;
 
 /// <summary>One of the player's switches: whether it is offered at all, and whether it is on.</summary>
@@ -18,8 +20,8 @@ public sealed class IndicatorController
         state = (IndicatorSaveFlags)SavedData.GetInt(saved_data_key, defaultValue);
     }
 
-    public event Action<bool>? OnEnabledChanged;
-    public event Action<bool>? OnValueChanged;
+    public readonly Signal<bool> OnEnabledChanged = new();
+    public readonly Signal<bool> OnValueChanged = new();
 
     public bool Enabled
     {
@@ -33,12 +35,12 @@ public sealed class IndicatorController
         set => Set(IndicatorSaveFlags.value, value, OnValueChanged);
     }
 
-    void Set(IndicatorSaveFlags flag, bool isOn, Action<bool>? changed)
+    void Set(IndicatorSaveFlags flag, bool isOn, Signal<bool> changed)
     {
         if (state.HasFlag(flag) == isOn)
             return;
         state ^= flag;
         SavedData.SetInt(saved_data_key, (int)state);
-        changed?.Invoke(isOn);
+        changed.Raise(isOn);
     }
 }

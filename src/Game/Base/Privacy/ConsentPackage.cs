@@ -6,7 +6,7 @@ namespace Lumoria;
 public interface IConsentPackageImplementation
 {
     bool CanShowSettingsPopup { get; }
-    event Action<bool>? OnCanShowSettingsValueChanged;
+    Signal<bool> OnCanShowSettingsValueChanged { get; }
     void ShowConsentPopup();
     void ShowSettingsPopup();
 }
@@ -20,19 +20,7 @@ public static class ConsentPackage
 
     public static bool CanShowSettingsPopup => impl?.CanShowSettingsPopup ?? false;
 
-    public static event Action<bool>? OnCanShowSettingsValueChanged
-    {
-        add
-        {
-            if (impl is { } dialogue)
-                dialogue.OnCanShowSettingsValueChanged += value;
-        }
-        remove
-        {
-            if (impl is { } dialogue)
-                dialogue.OnCanShowSettingsValueChanged -= value;
-        }
-    }
+    public static Signal<bool>? OnCanShowSettingsValueChanged => impl?.OnCanShowSettingsValueChanged;
 
     public static void SetConsentPackageImplementation(IConsentPackageImplementation implementation) => Current.Value = implementation;
 

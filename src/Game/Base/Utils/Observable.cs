@@ -1,11 +1,13 @@
+using Zindlewood.Engine;
+
 namespace Lumoria.Utils;
 
-/// <summary>A value that tells when it changes; a listener that fails stops nobody.</summary>
+/// <summary>A value that tells when it changes.</summary>
 public sealed class Observable<T>(T initialValue)
 {
     T privateValue = initialValue;
 
-    public event Action<T>? OnValueChanged;
+    public readonly Signal<T> OnValueChanged = new();
 
     public T Value
     {
@@ -15,7 +17,7 @@ public sealed class Observable<T>(T initialValue)
             if (EqualityComparer<T>.Default.Equals(privateValue, value))
                 return;
             privateValue = value;
-            Listeners.Call(OnValueChanged, value);
+            OnValueChanged.Raise(value);
         }
     }
 

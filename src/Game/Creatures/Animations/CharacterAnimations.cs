@@ -35,14 +35,8 @@ public sealed class CharacterAnimations : SpineAnimationBase
     /// <summary>Hears of balls that leave the hand.</summary>
     public void AddInitialAnimationStateEvents()
     {
-        Puppet.EventHappened -= OnAnimationEvent;
-        Puppet.EventHappened += OnAnimationEvent;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (CacheSkeleton() is { } figure)
-            figure.Puppet.EventHappened -= OnAnimationEvent;
+        Puppet.EventHappened.Remove(OnAnimationEvent);
+        Puppet.EventHappened.Add(OnAnimationEvent);
     }
 
     // A throw lets go of one ball, and only when that is the first thing that happens in it.

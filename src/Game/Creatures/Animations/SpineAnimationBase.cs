@@ -46,15 +46,15 @@ public abstract class SpineAnimationBase : Component
         if (SkeletonAnimation.Puppet.Queue(MainTrack, anim, loop) is not { } entry)
             return;
         if (onStart is not null)
-            entry.Started += _ => onStart();
+            entry.Started.Add(_ => onStart());
         if (onComplete is not null)
-            entry.Completed += _ => onComplete();
+            entry.Completed.Add(_ => onComplete());
     }
 
     public void PlayAnimationWithCallback(Animation? anim, bool loop, Action? onComplete)
     {
         if (SkeletonAnimation.Puppet.Play(MainTrack, anim, loop) is { } entry && onComplete is not null)
-            entry.Completed += _ => onComplete();
+            entry.Completed.Add(_ => onComplete());
     }
 
     /// <summary>Plays a movement for its length times a factor and then calls back. A loop never calls; it only takes the callback's place.</summary>

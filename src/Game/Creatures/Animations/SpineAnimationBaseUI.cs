@@ -47,7 +47,7 @@ public class SpineAnimationBaseUI : Component
             return;
         Skeleton.Play(track, animName);
         if (Skeleton.Queue(track, loopAnimName, true, delay) is { } entry && onLoopingAnimStart is not null)
-            entry.Started += _ => onLoopingAnimStart();
+            entry.Started.Add(_ => onLoopingAnimStart());
     }
 
     public void ClearTrack(int track) => Skeleton.Clear(track);

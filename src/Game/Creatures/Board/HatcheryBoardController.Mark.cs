@@ -25,8 +25,6 @@ public sealed partial class HatcheryBoardController
         foreach (var resident in GameData.GetHomeIslandData().GetAllResidentData())
             if (resident.Status == ResidentStatus.WAITING_TO_HATCH)
                 AddReadyToHatchEgg(resident.ResidentType);
-        ResidentData.OnHatchReady += AddReadyToHatchEgg;
-        ResidentData.OnHatchCompleted += RemoveReadyToHatchEgg;
         CheckForHouseConstructionNotif();
         StopRoutine(watching);
         watching = StartRoutine(WatchHouses());
@@ -34,11 +32,7 @@ public sealed partial class HatcheryBoardController
 
     void ReleaseBoardButton()
     {
-        if (boardButton is null)
-            return;
-        ResidentData.OnHatchReady -= AddReadyToHatchEgg;
-        ResidentData.OnHatchCompleted -= RemoveReadyToHatchEgg;
-        boardButton.RemoveTriggerAction(Open);
+        boardButton?.RemoveTriggerAction(Open);
         boardButton.OrNull()?.HideNotification();
         boardButton = null;
     }

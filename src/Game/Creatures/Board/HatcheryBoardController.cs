@@ -41,6 +41,8 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
         sortedAnimalData = [.. CharsData];
         BoardObject.Place.LocalScale = Vector3.Zero;
         BoardContainerRect.SetActive(false);
+        ResidentData.OnHatchReady.Add(AddReadyToHatchEgg);
+        ResidentData.OnHatchCompleted.Add(RemoveReadyToHatchEgg);
     }
 
     // The HUD outlives scenes, so its button may have been there first.
@@ -61,10 +63,8 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
             slot.OnObtainedEggClick.Add(TrySpawnPortal);
             slot.OnLockedEggClick.Add(TryShowLockedEggHint);
         }
-        App.Screen.Resized += OnAspectChanged;
+        App.Screen.Resized.Add(OnAspectChanged);
     }
-
-    protected override void OnDisabled() => App.Screen.Resized -= OnAspectChanged;
 
     protected override void OnDestroyed()
     {

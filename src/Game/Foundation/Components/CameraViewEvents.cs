@@ -5,8 +5,8 @@ public sealed class CameraViewEvents : Component, IUpdate
 {
     public bool IsVisible { get; private set; }
 
-    public event Action<CameraViewEvents>? BecameVisible;
-    public event Action<CameraViewEvents>? BecameInvisible;
+    public readonly Signal<CameraViewEvents> BecameVisible = new();
+    public readonly Signal<CameraViewEvents> BecameInvisible = new();
 
     public void Update()
     {
@@ -14,6 +14,6 @@ public sealed class CameraViewEvents : Component, IUpdate
         if (isVisible == IsVisible)
             return;
         IsVisible = isVisible;
-        (isVisible ? BecameVisible : BecameInvisible)?.Invoke(this);
+        (isVisible ? BecameVisible : BecameInvisible).Raise(this);
     }
 }

@@ -15,13 +15,13 @@ public sealed class MenuCreature : Component, IPointerClick
     {
         var names = Array.FindAll(Idles, name => Figure.Puppet.Data.HasAnimation(name));
         if (Figure.Puppet.Play(0, names.Length > 0 && App.Random.Value < .5f ? App.Random.Pick(names) : "idle") is { } entry)
-            entry.Completed += _ => Rest();
+            entry.Completed.Add(_ => Rest());
     }
 
     public void OnPointerClick(PointerEvent finger)
     {
         SoundInterface.PlayRandomPombleVoice(null);
         if (Figure.Puppet.Play(0, "happy") is { } entry)
-            entry.Completed += _ => Rest();
+            entry.Completed.Add(_ => Rest());
     }
 }

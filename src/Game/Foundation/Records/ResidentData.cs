@@ -16,8 +16,6 @@ public enum ResidentStatus
 /// <summary>The creature of a house, from egg to adult. Its countdown is that of the egg.</summary>
 public sealed class ResidentData : IRecord, ITimerData
 {
-    static readonly PerGame<Announcements> Static = new(() => new());
-
     ResidentStatus status;
     string skin = "";
     float hatchDuration;
@@ -42,18 +40,10 @@ public sealed class ResidentData : IRecord, ITimerData
     }
 
     /// <summary>Raised whenever somebody learns that an egg waits for taps; listeners must bear repetition.</summary>
-    public static event Action<PombyType>? OnHatchReady
-    {
-        add => Static.Value.HatchReady += value;
-        remove => Static.Value.HatchReady -= value;
-    }
+    public static readonly Signal<PombyType> OnHatchReady = new(isStatic: true);
 
     /// <summary>Raised whenever somebody learns that a creature has hatched; listeners must bear repetition.</summary>
-    public static event Action<PombyType>? OnHatchCompleted
-    {
-        add => Static.Value.HatchCompleted += value;
-        remove => Static.Value.HatchCompleted -= value;
-    }
+    public static readonly Signal<PombyType> OnHatchCompleted = new(isStatic: true);
 
     /// <summary>The life stage. Reading it announces eggs that wait for taps and babies.</summary>
     public ResidentStatus Status
@@ -63,9 +53,9 @@ public sealed class ResidentData : IRecord, ITimerData
             if (residentType == PombyType.Black)
                 status = ResidentStatus.ADULT;
             if (status == ResidentStatus.BABY)
-                Static.Value.HatchCompleted?.Invoke(residentType);
+                OnHatchCompleted.Raise(residentType);
             if (status == ResidentStatus.WAITING_TO_HATCH)
-                Static.Value.HatchReady?.Invoke(residentType);
+                OnHatchReady.Raise(residentType);
             return status;
         }
         set => status = value;
@@ -114,9 +104,9 @@ public sealed class ResidentData : IRecord, ITimerData
         if (value == ResidentStatus.HATCHING)
             RecordTimeStamp();
         else if (value == ResidentStatus.GROWN)
-            Static.Value.HatchCompleted?.Invoke(ResidentType);
+            OnHatchCompleted.Raise(ResidentType);
         else if (value == ResidentStatus.WAITING_TO_HATCH)
-            Static.Value.HatchReady?.Invoke(ResidentType);
+            OnHatchReady.Raise(ResidentType);
     }
 
     public int GetHouseNumber() => houseNumber ??= HomeConfig.GetHouseNumber(ResidentType);
@@ -201,11 +191,6 @@ public sealed class ResidentData : IRecord, ITimerData
         fields.Record(ref traitData);
         age = Math.Clamp(age, 0, Config.MAX_POMBY_AGE);
         hatchDuration = Math.Max(0, hatchDuration);
-    }
-
-    sealed class Announcements
-    {
-        public Action<PombyType>? HatchReady, HatchCompleted;
     }
 
     /// <summary>The traits chosen for the creature, by name.</summary>

@@ -7,25 +7,21 @@ public sealed class Loader : Component, ITriggerEnter, ITriggerExit, IUpdate
 {
     public enum Loads { Island = 0, Minigame = 1 }
 
-    static readonly PerGame<Action?> TransitionStart = new(() => null);
-
     bool m_charInArea;
-    ActiveArea? m_activeAreaParticles;
 
-    public static event Action? OnLoaderTransitionStart { add => TransitionStart.Value += value; remove => TransitionStart.Value -= value; }
+    public static readonly Signal OnLoaderTransitionStart = new(isStatic: true);
 
     /// <summary>A mini-game is laid over this scene, an island takes its place.</summary>
     public required Loads Type { get; init; }
     public required string SceneToLoadName { get; init; }
 
-    protected override void OnEnabled()
+    protected override void OnCreated()
     {
-        m_activeAreaParticles = Owner.GetInChildren<ActiveArea>();
-        m_activeAreaParticles?.Initialize();
-        m_activeAreaParticles?.OnCharEntered += m_activeAreaParticles.PlayParticles;
+        if (Owner.GetInChildren<ActiveArea>() is not { } area)
+            return;
+        area.Initialize();
+        area.OnCharEntered.Add(area.PlayParticles);
     }
-
-    protected override void OnDisabled() => m_activeAreaParticles?.OnCharEntered -= m_activeAreaParticles.PlayParticles;
 
     public void OnTriggerEnter(Collider other) => m_charInArea |= other.Owner.Get<Character>() is not null;
 
@@ -36,7 +32,7 @@ public sealed class Loader : Component, ITriggerEnter, ITriggerExit, IUpdate
         if (!m_charInArea || !App.Scenes.CanLoad(SceneToLoadName))
             return;
         m_charInArea = false;
-        TransitionStart.Value?.Invoke();
+        OnLoaderTransitionStart.Raise();
         App.Scenes.Load(SceneToLoadName, Type == Loads.Island ? LoadMode.Single : LoadMode.Additive);
     }
 

@@ -6,23 +6,15 @@ public static class SceneLoader
 {
     static readonly PerGame<SceneLoading> Loading = new(() => new(App.Current));
 
-    /// <summary>Raised once, when the requested scene has become active, then cleared.</summary>
-    public static event Action? OnSceneLoaded
-    {
-        add => Loading.Value.SceneLoaded += value;
-        remove => Loading.Value.SceneLoaded -= value;
-    }
+    /// <summary>Raised once, when the requested scene has become active.</summary>
+    public static Signal OnSceneLoaded => Loading.Value.SceneLoaded;
 
     /// <summary>Raised on every change of the active scene.</summary>
-    public static event Action? OnSceneLoadedAlways
-    {
-        add => Loading.Value.SceneLoadedAlways += value;
-        remove => Loading.Value.SceneLoadedAlways -= value;
-    }
+    public static Signal OnSceneLoadedAlways => Loading.Value.SceneLoadedAlways;
 
-    public static void AddPersistentEvent(Action action) => OnSceneLoadedAlways += action;
+    public static void AddPersistentEvent(Action action) => OnSceneLoadedAlways.Add(action);
 
-    public static void RemovePersistentEvent(Action action) => OnSceneLoadedAlways -= action;
+    public static void RemovePersistentEvent(Action action) => OnSceneLoadedAlways.Remove(action);
 
     /// <summary>Replaces the active scene; false when the build has no such scene.</summary>
     public static bool LoadSceneSimple(Scenes scene, Action? onSceneLoaded = null) => Loading.Value.LoadSimple(scene.ToString(), onSceneLoaded);

@@ -13,17 +13,17 @@ sealed class SceneLoading
     public SceneLoading(App app)
     {
         scenes = app.Scenes;
-        scenes.SceneLoaded += (_, _) => Announce();
+        scenes.SceneLoaded.Add((_, _) => Announce());
     }
 
-    public Action? SceneLoaded { get; set; }
-    public Action? SceneLoadedAlways { get; set; }
+    public Signal SceneLoaded { get; } = new(once: true);
+    public Signal SceneLoadedAlways { get; } = new();
 
     public bool LoadSimple(string name, Action? onSceneLoaded)
     {
         if (!IsInBuild(name))
             return false;
-        SceneLoaded = onSceneLoaded;
+        TellOnceLoaded(onSceneLoaded);
         GoogleAnalytics.TrackPageview(name);
         scenes.Load(name);
         return true;
@@ -68,11 +68,11 @@ sealed class SceneLoading
         if (!IsInBuild(name))
             return false;
         currentTargetScene = name;
-        SceneLoaded = onSceneLoaded;
+        TellOnceLoaded(onSceneLoaded);
         GoogleAnalytics.TrackPageview(name);
         var load = scenes.Load(name, LoadMode.Additive, keepVisible: keepVisible)!;
         cachedLoadingOperation = load;
-        load.Completed += () => cachedLoadingOperation = null;
+        load.Completed.Add(() => cachedLoadingOperation = null);
         return true;
     }
 
@@ -101,12 +101,13 @@ sealed class SceneLoading
             scenes.Load(active.Name);
     }
 
+    // Who asked for a scene may be gone with the last one, and hears of it all the same.
+    void TellOnceLoaded(Action? onSceneLoaded) => SceneLoaded.Only(() => onSceneLoaded?.Invoke());
+
     void Announce()
     {
-        SceneLoadedAlways?.Invoke();
-        var once = SceneLoaded;
-        SceneLoaded = null;
-        once?.Invoke();
+        SceneLoadedAlways.Raise();
+        SceneLoaded.Raise();
     }
 
     bool IsInBuild(string name)

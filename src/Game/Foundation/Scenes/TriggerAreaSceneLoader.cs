@@ -18,15 +18,13 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     const float TRIGGER_TRANSITION_OVERLAY_TIME = 2;
     const float ShipJumpHeight = 4, PortalJumpHeight = 1;
 
-    static readonly PerGame<Action?> Leaving = new(() => null);
-
     float sleepTime, currentTimer;
     bool hasTimePassed, canLoad = true, m_charInArea, m_clickedOnArea, isShowingAd;
     ActiveArea? m_activeArea;
     string targetName = nameof(Scenes.Intro);
 
     /// <summary>Raised when the player has decided to leave, before anything else happens.</summary>
-    public static event Action? OnLeavingIsland { add => Leaving.Value += value; remove => Leaving.Value -= value; }
+    public static readonly Signal OnLeavingIsland = new(isStatic: true);
 
     public Scenes TargetScene
     {
@@ -72,10 +70,8 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
         sleepTime = CustomColliderSleepTime == 0 ? DISABLE_LOAD_ON_AWAKE_TIME : CustomColliderSleepTime;
         m_activeArea = Owner.GetInChildren<ActiveArea>(includeInactive: true);
         m_activeArea?.Initialize();
-        m_activeArea?.OnCharEntered += PlayParticles;
+        m_activeArea?.OnCharEntered.Add(PlayParticles);
     }
-
-    protected override void OnDisabled() => m_activeArea?.OnCharEntered -= PlayParticles;
 
     void PlayParticles()
     {
@@ -142,7 +138,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     {
         canLoad = false;
         UIButtonsController.DisableButtons();
-        Leaving.Value?.Invoke();
+        OnLeavingIsland.Raise();
         TempDataManager.Instance.SetLastVisitedScene();
         if (Character.Instance is { } character)
             CameraController.Instance?.FocusOnTarget(character.Owner, false, float.PositiveInfinity, ZoomFactors.Close, lockMovement: true);
@@ -209,7 +205,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
         if ((BlackFader ?? UI.Instance?.Fader) is { } fader)
         {
             fader.FadeToBlack(fadeFromBlackOnFinish: true);
-            fader.OnFadeFinished += LoadTarget;
+            fader.OnFadeFinished.Add(LoadTarget);
         }
         else
             LoadTarget();

@@ -10,8 +10,8 @@ public sealed class ProgressBar : Component, IUpdate
     public delegate void ProgressDone();
 
     /// <summary>Hears the whole percentage every frame.</summary>
-    public event ValueChange? OnChangeEvent;
-    public event ProgressDone? OnDoneEvent;
+    public readonly Signal<float> OnChangeEvent = new();
+    public readonly Signal OnDoneEvent = new(once: true);
 
     public required Image FillImage { get; init; }
     public required Label FillText { get; init; }
@@ -19,21 +19,20 @@ public sealed class ProgressBar : Component, IUpdate
     /// <summary>0 to 1.</summary>
     public float Value { get; set; }
 
-    public void OnChange(ValueChange callback) => OnChangeEvent += callback;
+    public void OnChange(ValueChange callback) => OnChangeEvent.Add(new(callback));
 
-    public void OnDone(ProgressDone callback) => OnDoneEvent += callback;
+    public void OnDone(ProgressDone callback) => OnDoneEvent.Add(new(callback));
 
     public void Update()
     {
         if (m_isDone)
         {
-            var done = OnDoneEvent;
-            (OnChangeEvent, OnDoneEvent) = (null, null);
-            done?.Invoke();
+            OnChangeEvent.Only(null);
+            OnDoneEvent.Raise();
             return;
         }
         var percent = (int)(Value * 100);
-        OnChangeEvent?.Invoke(percent);
+        OnChangeEvent.Raise(percent);
         FillImage.FillAmount = Value;
         if (percent != shownPercent)
             FillText.Text = Value > 1 ? " Done!" : $"{percent}%";

@@ -18,8 +18,8 @@ public sealed class GenericTimer : Component, IUpdate
     public required WorldLabel TimerText { get; init; }
     public bool StartHidden { get; init; }
 
-    /// <summary>Raised once at the end, then cleared.</summary>
-    public event Action? OnComplete;
+    /// <summary>Raised at the end.</summary>
+    public readonly Signal OnComplete = new(once: true);
 
     protected override void OnCreated()
     {
@@ -28,12 +28,10 @@ public sealed class GenericTimer : Component, IUpdate
             Place.LocalScale = Vector3.Zero;
     }
 
-    protected override void OnDestroyed() => OnComplete = null;
-
     public void BeginTracking(int duration, Action? onCompleteCallback)
     {
         initSeconds = duration;
-        OnComplete += onCompleteCallback;
+        OnComplete.Add(onCompleteCallback);
         isTracking = true;
         UpdateTimerText();
     }
@@ -62,9 +60,7 @@ public sealed class GenericTimer : Component, IUpdate
     public void Complete()
     {
         isTracking = false;
-        var complete = OnComplete;
-        OnComplete = null;
-        complete?.Invoke();
+        OnComplete.Raise();
     }
 
     public void Appear() => Owner.TweenScale(initScale, animDuration).Ease(Ease.OutBack);

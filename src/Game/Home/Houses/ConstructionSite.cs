@@ -23,7 +23,7 @@ public sealed class ConstructionSite : SpineAnimationBase
     {
         SkeletonAnimation.Puppet.Play(TimedTrack, Of("startConstructing"));
         if (SkeletonAnimation.Puppet.Queue(TimedTrack, Of("constructingIdle"), true) is { } building)
-            building.Started += _ => PlayIdleSound();
+            building.Started.Add(_ => PlayIdleSound());
         SoundInterface.PlaySoundOneShot(ActionSounds.HouseConstruction, Owner);
     }
 

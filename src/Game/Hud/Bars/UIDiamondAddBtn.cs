@@ -13,7 +13,7 @@ public sealed class UIDiamondAddBtn : Component, IPointerDown, IPointerClick
     public bool IsEnabled { get; set; }
 
     /// <summary>Runs instead of the offer.</summary>
-    public event Action? OnClick;
+    public readonly Signal OnClick = new();
 
     protected override void OnStarted() => (initScale, IsEnabled) = (Place.LocalScale, true);
 
@@ -29,12 +29,12 @@ public sealed class UIDiamondAddBtn : Component, IPointerDown, IPointerClick
             return;
         if (Config.DEBUG)
             Wallet.Instance?.AddDiamonds(1);
-        if (OnClick is null)
+        if (!OnClick.HasListeners)
         {
             TryOpenPopup();
             return;
         }
-        OnClick();
+        OnClick.Raise();
         Pulse();
     }
 

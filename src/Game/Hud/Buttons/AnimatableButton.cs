@@ -13,7 +13,7 @@ public class AnimatableButton : UIButtonBase, IPointerDown, IPointerUp, IPointer
     Hold? press;
 
     /// <summary>What a click does.</summary>
-    public event Action? TriggerEvent;
+    public readonly Signal TriggerEvent = new();
 
     public bool LockMovementOnMouseDown { get; init; }
     public bool UnlockMovementOnMouseUp { get; init; }
@@ -32,13 +32,13 @@ public class AnimatableButton : UIButtonBase, IPointerDown, IPointerUp, IPointer
             SetDefaultTriggers();
     }
 
-    public void AddTriggerAction(Action action) => TriggerEvent += action;
-    public void RemoveTriggerAction(Action action) => TriggerEvent -= action;
-    public void SetTriggerAction(Action action) => TriggerEvent = action;
+    public void AddTriggerAction(Action action) => TriggerEvent.Add(action);
+    public void RemoveTriggerAction(Action action) => TriggerEvent.Remove(action);
+    public void SetTriggerAction(Action action) => TriggerEvent.Only(action);
 
     public void ResetTriggerActions(bool hide)
     {
-        TriggerEvent = null;
+        TriggerEvent.Only(null);
         SetDefaultTriggers();
         if (hide)
             Hide();
@@ -47,7 +47,7 @@ public class AnimatableButton : UIButtonBase, IPointerDown, IPointerUp, IPointer
     public void SetDefaultTriggers()
     {
         if (!IsDeactivated && HideOnClick)
-            TriggerEvent += Disappear;
+            TriggerEvent.Add(Disappear);
     }
 
     void Disappear() => Perform(TweenAnims.Hide);
@@ -123,7 +123,7 @@ public class AnimatableButton : UIButtonBase, IPointerDown, IPointerUp, IPointer
             return;
         SoundInterface.PlaySoundOneShot(UISounds.ClickGeneric);
         (isClicked, currentTime) = (true, 0);
-        TriggerEvent?.Invoke();
+        TriggerEvent.Raise();
     }
 
     public virtual void Update()

@@ -5,19 +5,17 @@ namespace Zindle;
 /// <summary>Leaves for the start menu; Play comes back to this place.</summary>
 public sealed class HomeButton : AnimatableButton
 {
-    static readonly PerGame<Action?> Clicked = new(() => null);
-
-    public static event Action? OnHomeButtonClicked { add => Clicked.Value += value; remove => Clicked.Value -= value; }
+    public static readonly Signal OnHomeButtonClicked = new(isStatic: true);
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        TriggerEvent += LoadIntroScene;
+        TriggerEvent.Add(LoadIntroScene);
     }
 
     static void LoadIntroScene()
     {
-        Clicked.Value?.Invoke();
+        OnHomeButtonClicked.Raise();
         Character.Instance?.Save(true);
         SceneLoader.LoadSceneSimple(Scenes.Intro, DestroyUI);
     }

@@ -179,10 +179,7 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
             using var hold = new Hold(this);
             HideAnimatableButtonsImmediately();
             TryShowButtonHint(type, delay, -1, false);
-            var pressed = new Callback();
-            button.AddTriggerAction(pressed.Call);
-            yield return pressed;
-            button.RemoveTriggerAction(pressed.Call);
+            yield return button.TriggerEvent.Next();
             DestroyHint();
             onPressed?.Invoke();
         }

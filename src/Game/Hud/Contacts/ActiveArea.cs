@@ -7,14 +7,12 @@ public sealed class ActiveArea : Component, ITriggerEnter, ITriggerExit
     ParticleView? m_ps;
     bool m_isEnabled = true;
 
-    public event Action? OnCharEntered;
+    public readonly Signal OnCharEntered = new();
 
     public bool IsCharInRange { get; private set; }
     public float Radius { get; private set; }
 
     protected override void OnCreated() => Wallet.OnKeysCollected.Add(OnKeysCollected);
-
-    protected override void OnDestroyed() => Wallet.OnKeysCollected.Remove(OnKeysCollected);
 
     public void Initialize() => (m_ps, Radius) = (Get<ParticleView>(), Get<SphereCollider>()?.Radius ?? 0);
 
@@ -45,7 +43,7 @@ public sealed class ActiveArea : Component, ITriggerEnter, ITriggerExit
     {
         if (!m_isEnabled || other.Owner.Get<Character>() is null)
             return;
-        OnCharEntered?.Invoke();
+        OnCharEntered.Raise();
         IsCharInRange = true;
     }
 
@@ -60,6 +58,6 @@ public sealed class ActiveArea : Component, ITriggerEnter, ITriggerExit
     void OnKeysCollected()
     {
         if (IsCharInRange && m_isEnabled)
-            OnCharEntered?.Invoke();
+            OnCharEntered.Raise();
     }
 }

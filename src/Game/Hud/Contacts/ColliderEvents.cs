@@ -9,7 +9,7 @@ public enum TriggerEvent { TriggerEnter = 0, TriggerStay = 1, TriggerExit = 2 }
 /// <summary>Tells others of its object's contacts, and only of those that they care for.</summary>
 public sealed class ColliderEvents : Component, ICollisionEnter, ICollisionExit, ITriggerEnter, ITriggerStay, ITriggerExit
 {
-    readonly Action?[] collisions = new Action?[2], triggers = new Action?[3];
+    readonly Signal[] collisions = [new(), new()], triggers = [new(), new(), new()];
 
     // Whoever has none of these is not noticed; an empty list lets everybody pass.
     readonly Dictionary<Type, Func<SceneObject, bool>> registeredTriggerTypes = [], registeredCollisionTypes = [];
@@ -24,10 +24,10 @@ public sealed class ColliderEvents : Component, ICollisionEnter, ICollisionExit,
             Log.Info("Missing collider... ColliderEvents is disabled.", this);
     }
 
-    public void RegisterCollisionEvent(CollisionEvent eventType, Action action) => collisions[(int)eventType] += action;
-    public void UnregisterCollisionEvent(CollisionEvent eventType, Action action) => collisions[(int)eventType] -= action;
-    public void RegisterTriggerEvent(TriggerEvent eventType, Action action) => triggers[(int)eventType] += action;
-    public void UnregisterTriggerEvent(TriggerEvent eventType, Action action) => triggers[(int)eventType] -= action;
+    public void RegisterCollisionEvent(CollisionEvent eventType, Action action) => collisions[(int)eventType].Add(action);
+    public void UnregisterCollisionEvent(CollisionEvent eventType, Action action) => collisions[(int)eventType].Remove(action);
+    public void RegisterTriggerEvent(TriggerEvent eventType, Action action) => triggers[(int)eventType].Add(action);
+    public void UnregisterTriggerEvent(TriggerEvent eventType, Action action) => triggers[(int)eventType].Remove(action);
 
     /// <summary>From now on only contacts with this kind, and others that were asked for by kind, count.</summary>
     public void RegisterCollisionEvent<T>(CollisionEvent eventType, Action action) where T : class
@@ -46,8 +46,8 @@ public sealed class ColliderEvents : Component, ICollisionEnter, ICollisionExit,
 
     public void ClearEvents()
     {
-        Array.Clear(collisions);
-        Array.Clear(triggers);
+        foreach (var contact in collisions.Concat(triggers))
+            contact.Only(null);
     }
 
     public void PauseEvents() => isPaused = true;
@@ -66,13 +66,13 @@ public sealed class ColliderEvents : Component, ICollisionEnter, ICollisionExit,
     void Tell(CollisionEvent eventType, Collider other)
     {
         if (!isPaused && !isCollisionsPaused && Passes(registeredCollisionTypes, other.Owner))
-            collisions[(int)eventType]?.Invoke();
+            collisions[(int)eventType].Raise();
     }
 
     void Tell(TriggerEvent eventType, Collider other)
     {
         if (!isPaused && !isTriggersPaused && (!OnlyCharacter || Has<Character>(other.Owner)) && Passes(registeredTriggerTypes, other.Owner))
-            triggers[(int)eventType]?.Invoke();
+            triggers[(int)eventType].Raise();
     }
 
     static bool Passes(Dictionary<Type, Func<SceneObject, bool>> types, SceneObject other)

@@ -21,11 +21,12 @@ public sealed class ParticlesPath : Component, IUpdate
 
     SceneObject? Target { get => field.OrNull(); set; }
 
-    public event Action? OnTargetReached;
+    public readonly Signal OnTargetReached = new();
 
     public void ShowPath(SceneObject targetTransform, Vector3 originPosition, Action? onTargetReachedCallback)
     {
-        (Target, targetPosition, OnTargetReached) = (targetTransform, targetTransform.Place.Position, onTargetReachedCallback);
+        (Target, targetPosition) = (targetTransform, targetTransform.Place.Position);
+        OnTargetReached.Only(onTargetReachedCallback);
         ResetPath(originPosition);
     }
 
@@ -66,6 +67,6 @@ public sealed class ParticlesPath : Component, IUpdate
             return;
         IsShowing = false;
         Place.Position = initPos;
-        OnTargetReached?.Invoke();
+        OnTargetReached.Raise();
     }
 }

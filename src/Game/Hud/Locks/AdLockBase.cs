@@ -16,7 +16,7 @@ public abstract class AdLockBase : Component, IPointerClick
     protected virtual float UnavailableTimeout => 0;
 
     /// <summary>Raised by a tap that counts.</summary>
-    public event Action? OnClick;
+    public readonly Signal OnClick = new();
 
     /// <param name="destroyAfterAd">The lock is gone for good once it has been opened.</param>
     public virtual void Activate(bool destroyAfterAd) => (canClick, IsActive, destroyOnAd) = (true, true, destroyAfterAd);
@@ -28,7 +28,7 @@ public abstract class AdLockBase : Component, IPointerClick
         if (!canClick)
             return;
         canClick = false;
-        OnClick?.Invoke();
+        OnClick.Raise();
     }
 
     public void TryUnlock(Action<bool> onAdLockResponse)

@@ -30,7 +30,7 @@ public sealed class AnimatedAdLock : AdLockBase, IPointerDown
     {
         SoundInterface.PlaySoundOneShot(UISounds.ClickUnlockedBaby);
         if (SkeletonGraphic.Puppet.Play(0, completeAnim) is { } entry)
-            entry.Completed += _ => SkeletonGraphic.Owner.SetActive(IsActive);
+            entry.Completed.Add(_ => SkeletonGraphic.Owner.SetActive(IsActive));
     }
 
     protected override void PlayUnavailable()

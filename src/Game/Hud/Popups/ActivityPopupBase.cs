@@ -16,7 +16,7 @@ public abstract class ActivityPopupBase : PopupBase
 
     protected override void OnCreated()
     {
-        PopupAnimator.Data[CloseAnimationTweenIndex].OnComplete += () => Owner.Destroy();
+        PopupAnimator.Data[CloseAnimationTweenIndex].OnComplete.Add(() => Owner.Destroy());
         Place.LocalScale = Vector3.Zero;
     }
 
@@ -30,7 +30,7 @@ public abstract class ActivityPopupBase : PopupBase
         SoundInterface.PlaySoundOneShot(UISounds.ClickGeneric);
         SoundInterface.PlaySoundOneShot(UISounds.PopupHide);
         PopupAnimator.CancelTween();
-        PopupAnimator.Data[CloseAnimationTweenIndex].OnComplete += onCompleteAction;
+        PopupAnimator.Data[CloseAnimationTweenIndex].OnComplete.Add(onCompleteAction);
         PopupAnimator.PerformTween(CloseAnimationTweenIndex);
     }
 
@@ -51,7 +51,7 @@ public abstract class ActivityPopupBase : PopupBase
             callback();
             return;
         }
-        fader.OnFadeFinished += callback;
+        fader.OnFadeFinished.Add(callback);
         fader.FadeToBlack(false);
     }
 }

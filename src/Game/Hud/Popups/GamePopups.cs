@@ -1,45 +1,47 @@
+using Zindlewood.Engine;
+
 namespace Zindle;
 
 /// <summary>The game waits: play on, or leave?</summary>
 public sealed class PopupPause : ActivityPopupBase
 {
-    public event Action? OnStayChosen, OnLeaveChosen;
+    public readonly Signal OnStayChosen = new(), OnLeaveChosen = new();
 
-    public void Stay() => ClosePopup(() => OnStayChosen?.Invoke());
+    public void Stay() => ClosePopup(OnStayChosen.Raise);
 
     public void Leave() => ClosePopup(() =>
     {
         CloseLoadedScene();
-        OnLeaveChosen?.Invoke();
+        OnLeaveChosen.Raise();
     });
 }
 
 /// <summary>The game is lost: once more, or leave?</summary>
 public sealed class PopupLose : ActivityPopupBase
 {
-    public event Action? OnRetryChosen, OnLeaveChosen;
+    public readonly Signal OnRetryChosen = new(), OnLeaveChosen = new();
 
     public void Retry() => ClosePopup(() =>
     {
         RestartLoadedScene();
-        OnRetryChosen?.Invoke();
+        OnRetryChosen.Raise();
     });
 
     public void Leave() => ClosePopup(() =>
     {
         CloseLoadedScene();
-        OnLeaveChosen?.Invoke();
+        OnLeaveChosen.Raise();
     });
 }
 
 /// <summary>The game is won.</summary>
 public sealed class PopupWin : ActivityPopupBase
 {
-    public event Action? OnButtonPress;
+    public readonly Signal OnButtonPress = new();
 
     public void Leave() => ClosePopup(() =>
     {
         CloseLoadedScene();
-        OnButtonPress?.Invoke();
+        OnButtonPress.Raise();
     });
 }

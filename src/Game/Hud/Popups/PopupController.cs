@@ -19,19 +19,19 @@ public sealed class PopupController : Singleton<PopupController>
     {
         if (TryOpenGamePopup<PopupPause>(PopupTypes.Pause) is not { } popup)
             return;
-        popup.OnLeaveChosen += onLeave;
-        popup.OnStayChosen += onContinue;
+        popup.OnLeaveChosen.Add(onLeave);
+        popup.OnStayChosen.Add(onContinue);
     }
 
     public void ShowPopupLose(Action? onLeave, Action? onContinue)
     {
         if (TryOpenGamePopup<PopupLose>(PopupTypes.Lose) is not { } popup)
             return;
-        popup.OnLeaveChosen += onLeave;
-        popup.OnRetryChosen += onContinue;
+        popup.OnLeaveChosen.Add(onLeave);
+        popup.OnRetryChosen.Add(onContinue);
     }
 
-    public void ShowPopupWin(Action? onButtonPress) => TryOpenGamePopup<PopupWin>(PopupTypes.Win)?.OnButtonPress += onButtonPress;
+    public void ShowPopupWin(Action? onButtonPress) => TryOpenGamePopup<PopupWin>(PopupTypes.Win)?.OnButtonPress.Add(onButtonPress);
 
     T? TryOpenGamePopup<T>(PopupTypes type) where T : ActivityPopupBase
     {

@@ -34,8 +34,8 @@ public sealed class PopupGetDiamonds : WorldPopupBase
         base.Show(onPopupClosed);
         BackDrop.TweenAlpha(shownAlpha, ANIM_DURATION);
         Board.TweenScale(1, ANIM_DURATION).Ease(Ease.OutBack);
-        CloseBtn.Clicked += Hide;
-        BackDrop.Owner.Need<Button>().Clicked += Hide;
+        CloseBtn.Clicked.Add(Hide);
+        BackDrop.Owner.Need<Button>().Clicked.Add(Hide);
         SoundInterface.PlaySoundOneShot(UISounds.PopupShow);
     }
 

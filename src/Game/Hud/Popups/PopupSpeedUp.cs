@@ -39,7 +39,7 @@ public abstract class PopupSpeedUp : WorldPopupBase
             return;
         base.Hide();
         SoundInterface.PlaySoundOneShot(UISounds.PopupHide);
-        PopupTweenAnimator.Data[CloseStep].OnComplete += OnCloseComplete;
+        PopupTweenAnimator.Data[CloseStep].OnComplete.Add(OnCloseComplete);
         PopupTweenAnimator.PerformTween(CloseStep);
     }
 }

@@ -46,8 +46,8 @@ public sealed class SoundInterface : Singleton<SoundInterface>
     {
         var music = IndicatorManager.GetController(IndicatorType.Music);
         var sounds = IndicatorManager.GetController(IndicatorType.Sounds);
-        music.OnValueChanged += SetMusicOn;
-        sounds.OnValueChanged += SetSoundsOn;
+        music.OnValueChanged.Add(SetMusicOn);
+        sounds.OnValueChanged.Add(SetSoundsOn);
         SetMusicOn(music.Value);
         SetSoundsOn(sounds.Value);
     }
@@ -57,12 +57,6 @@ public sealed class SoundInterface : Singleton<SoundInterface>
         footsteps = FootstepsIn(App.Scenes.Active?.Name);
         if (IslandBackground != BackgroundMusic.Custom)
             PlayMusic(IslandBackground, useCrossFade: false);
-    }
-
-    protected override void OnDisabled()
-    {
-        IndicatorManager.GetController(IndicatorType.Music).OnValueChanged -= SetMusicOn;
-        IndicatorManager.GetController(IndicatorType.Sounds).OnValueChanged -= SetSoundsOn;
     }
 
     static bool IsOn(IndicatorType type) => IndicatorManager.GetController(type).Value;

@@ -31,14 +31,14 @@ public sealed class TweenData
     public Action? BeginEvent { get; set; }
     public Action? CompleteEvent { get; set; }
 
-    public event Action? OnBegin;
-    public event Action? OnComplete;
+    public readonly Signal OnBegin = new();
+    public readonly Signal OnComplete = new();
 
-    public void StartOnBeginActions() => OnBegin?.Invoke();
-    public void StartOnCompleteActions() => OnComplete?.Invoke();
-    public void ClearBeginEvents() => OnBegin = null;
-    public void ClearCompleteEvents() => OnComplete = null;
-    public void SetOnCompleteEvent(Action onCompleteEvent) => OnComplete = onCompleteEvent;
+    public void StartOnBeginActions() => OnBegin.Raise();
+    public void StartOnCompleteActions() => OnComplete.Raise();
+    public void ClearBeginEvents() => OnBegin.Only(null);
+    public void ClearCompleteEvents() => OnComplete.Only(null);
+    public void SetOnCompleteEvent(Action onCompleteEvent) => OnComplete.Only(onCompleteEvent);
 
     /// <summary>The two steps of a thing that pops up and later goes away again.</summary>
     public static List<TweenData> GrowAndShrink(float growSeconds, float shrinkSeconds, bool growOnEnable = false) =>

@@ -6,11 +6,10 @@ namespace Zindle;
 public sealed class BlackFader : Component
 {
     CanvasGroup fadeCanvasGroup = null!;
-    Action? onFadeFinished;
     Tween? fade;
 
     /// <summary>Called once when the fade that runs is done; without one, when the next is.</summary>
-    public event Action? OnFadeFinished { add => onFadeFinished += value; remove => onFadeFinished -= value; }
+    public readonly Signal OnFadeFinished = new(once: true);
 
     // A HUD that has just come is black and clears.
     protected override void OnEnabled()
@@ -33,7 +32,7 @@ public sealed class BlackFader : Component
         if (fade is { IsDone: false })
             from = fadeCanvasGroup.Alpha;
         fade?.Cancel();
-        var finish = Finish + then;
+        var finish = OnFadeFinished.Raise + then;
         Show(duration > 0 ? from : to);
         if (duration > 0)
             fade = Owner.TweenValue(from, to, duration, Show).InRealTime().OnComplete(finish);
@@ -45,12 +44,5 @@ public sealed class BlackFader : Component
     {
         fadeCanvasGroup.Alpha = alpha;
         fadeCanvasGroup.CatchesTaps = alpha > 0;
-    }
-
-    void Finish()
-    {
-        var finished = onFadeFinished;
-        onFadeFinished = null;
-        finished?.Invoke();
     }
 }

@@ -76,8 +76,8 @@ public sealed class ProgressBar : Component, IUpdate
     {
         if (onDone is not null)
         {
-            tweenAnimator.Data[step].OnComplete += onDone;
-            tweenAnimator.Data[step].OnComplete += ClearEvents;
+            tweenAnimator.Data[step].OnComplete.Add(onDone);
+            tweenAnimator.Data[step].OnComplete.Add(ClearEvents);
         }
         tweenAnimator.PerformTween(step);
     }

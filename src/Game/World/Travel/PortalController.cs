@@ -16,8 +16,6 @@ public class PortalController : Component
     /// <summary>Where a new portal opens, seen from the creature.</summary>
     public static readonly Vector3 BesideCreature = new(-4, 0, 3);
 
-    UIButtonsController? buttonsController;
-
     public required Portal Portal { get; init; }
 
     /// <summary>Takes the creature through the portal.</summary>
@@ -29,12 +27,9 @@ public class PortalController : Component
 
     protected override void OnEnabled()
     {
-        buttonsController = UIButtonsController.Instance;
-        buttonsController?.AddCallbackToPortalButton(SpawnPortal);
+        UIButtonsController.Instance?.AddCallbackToPortalButton(SpawnPortal);
         HatcheryBoardController.Instance?.OnObtainedEggClick.Add(SpawnPortal);
     }
-
-    protected override void OnDisabled() => buttonsController?.RemoveCallbackFromPortalButton(SpawnPortal);
 
     /// <summary>Prepares the portal before the creature comes in.</summary>
     public virtual void Init()
