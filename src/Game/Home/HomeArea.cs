@@ -38,6 +38,4 @@ public sealed class HomeArea : Component
     }
 
     public void EraseColliderEvents() => ColliderEvents.ClearEvents();
-
-    protected override void OnDestroyed() => EraseColliderEvents();
 }
