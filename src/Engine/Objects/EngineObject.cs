@@ -44,5 +44,5 @@ public static class Life
         thing is EngineObject known ? !known.IsGone : thing is not null;
 
     /// <summary>The object itself, or a real null once it was destroyed, so that <c>?.</c> and <c>??</c> work on it.</summary>
-    public static T? OrNull<T>(this T? thing) where T : EngineObject => thing is null || thing.IsGone ? null : thing;
+    public static T? OrNull<T>(this T? thing) where T : class => thing.IsAlive() ? thing : null;
 }

@@ -71,7 +71,7 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
     public void ShowTutorialHouseHint(Home? home)
     {
         new Hold(this, Control.Creature);
-        home.OrNull()?.OfferToNewPlayer();
+        home?.OfferToNewPlayer();
     }
 
     /// <summary>The first house is under way: the visit is over, and the island belongs to the player.</summary>

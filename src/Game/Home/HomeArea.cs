@@ -9,7 +9,7 @@ public sealed class HomeArea : Component
     public required ColliderEvents ColliderEvents { get; init; }
 
     /// <summary>A gift for the first visit.</summary>
-    public OneTimeGift? OneTimeGift { get; init; }
+    public OneTimeGift? OneTimeGift { get => field.OrNull(); init; }
 
     public readonly Signal<HomeType> OnAreaEnter = new();
     public readonly Signal<HomeType> OnAreaExited = new();
@@ -28,13 +28,13 @@ public sealed class HomeArea : Component
     void OnAreaEntered()
     {
         ReenterAreaEnter();
-        OneTimeGift.OrNull()?.EnteredArea();
+        OneTimeGift?.EnteredArea();
     }
 
     void OnAreaLeft()
     {
         OnAreaExited.Raise(Type);
-        OneTimeGift.OrNull()?.ExitedArea();
+        OneTimeGift?.ExitedArea();
     }
 
     public void EraseColliderEvents() => ColliderEvents.ClearEvents();

@@ -21,7 +21,6 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     readonly List<SceneObject> focusTargets = [];
     readonly Vector3[] corners = new Vector3[4];
     Camera mainCamera = null!;
-    SceneObject? followTarget;
     CameraFollowState currentState = CameraFollowState.Following_Character;
     Vector3 targetOffset, velocity, targetCameraPos;
     float currentFocusTime, focusTime = float.PositiveInfinity;
@@ -37,7 +36,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     public readonly Signal OnFinishedFocusing = new(once: true);
 
     public bool IsFocusingOnTarget => currentState == CameraFollowState.Focusing_Target;
-    public SceneObject? CurrentFocusTarget => followTarget.OrNull();
+    public SceneObject? CurrentFocusTarget { get => field.OrNull(); private set; }
     public Vector3 Position => Place.Position;
     public Vector2 ScreenBounds => App.Screen.Size;
 
@@ -45,7 +44,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     {
         base.OnCreated();
         mainCamera = Owner.Need<Camera>();
-        followTarget = FollowTarget;
+        CurrentFocusTarget = FollowTarget;
         targetOffset = Position - FollowTarget.Place.Position;
         targetCameraPos = Position;
         initFov = zoomFov = mainCamera.FieldOfView;
@@ -66,7 +65,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     {
         if (lockMovement)
             Character.Instance?.LockMovement();
-        followTarget = target;
+        CurrentFocusTarget = target;
         currentFocusTime = 0;
         focusCount++;
         currentState = CameraFollowState.Focusing_Target;
@@ -153,7 +152,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     /// <summary>Ends a focus only when it is on this target.</summary>
     public void TryStopFocusing(SceneObject target, bool unlockMovement)
     {
-        if (followTarget == target)
+        if (CurrentFocusTarget == target)
             TryStopFocusing(unlockMovement);
     }
 
@@ -164,7 +163,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
             return;
         if (focusTargets.Count > 0)
         {
-            followTarget = focusTargets[0];
+            CurrentFocusTarget = focusTargets[0];
             focusTargets.RemoveAt(0);
             currentFocusTime = 0;
             return;
@@ -202,7 +201,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     void ResetView() => (releaseOnClickFocus, zoomFov, currentFocusTime, focusTime) = (false, initFov, 0, float.PositiveInfinity);
 
     /// <summary>Stops tracking; the camera settles where it was heading.</summary>
-    public void LockCamera() => followTarget = null;
+    public void LockCamera() => CurrentFocusTarget = null;
 
     /// <summary>For callers that take the creature away; the camera moves by itself and hangs on nobody.</summary>
     public void SetUnparented() => Owner.SetParent(null);
@@ -218,7 +217,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     {
         if (currentState == CameraFollowState.Following_Character && Character.Instance is { } character)
         {
-            followTarget = character.Owner;
+            CurrentFocusTarget = character.Owner;
             Follow();
             zoomFov = initFov + (isIdle ? 0 : character.CharVelocity * VELOCITY_MODIFIER);
         }
@@ -239,7 +238,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
 
     void Follow()
     {
-        if (followTarget.OrNull() is { } target)
+        if (CurrentFocusTarget is { } target)
             targetCameraPos = target.Place.Position + targetOffset;
         Place.Position = Smooth.Damp(Position, targetCameraPos, ref velocity, CHAR_FOLLOW_ST, Time.Delta);
     }

@@ -20,7 +20,7 @@ public sealed class Ground : Component, IPointerDown, IPointerUp, IUpdate
 
     public void Update()
     {
-        if (finger?.Target.OrNull()?.Layer == ObjectLayers.Ground)
+        if (finger?.Target?.Layer == ObjectLayers.Ground)
             OnGroundClicked.Raise(finger.WorldPoint);
     }
 }

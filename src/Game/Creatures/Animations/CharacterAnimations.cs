@@ -23,11 +23,11 @@ public sealed class CharacterAnimations : SpineAnimationBase
     public CharAnimationData AnimationData { get; init; } = CharAnimationData.Shared;
 
     /// <summary>Stays on the creature's hand.</summary>
-    public BoneFollower? HoldingHand { get; init; }
+    public BoneFollower? HoldingHand { get => field.OrNull(); init; }
 
     public SkeletonData SkeletonData => Puppet.Data;
     public Skin CurrentSkin => Puppet.Skin;
-    public Placement? HandPosition => HoldingHand.OrNull()?.Place;
+    public Placement? HandPosition => HoldingHand?.Place;
     public override Animation? IdleAnimation => AnimationData.Idle;
 
     Puppet Puppet => SkeletonAnimation.Puppet;

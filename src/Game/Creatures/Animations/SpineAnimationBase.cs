@@ -15,7 +15,6 @@ public abstract class SpineAnimationBase : Component
 
     Routine? cachedCoroutine;
     Action? cachedCallback;
-    SkeletonView? skeleton;
 
     /// <summary>Goes on while no camera sees it.</summary>
     public virtual bool UpdateWhenInvisible => false;
@@ -25,11 +24,13 @@ public abstract class SpineAnimationBase : Component
     /// <summary>The figure on the same object; it is looked up once.</summary>
     public SkeletonView SkeletonAnimation => CacheSkeleton() ?? throw new InvalidOperationException($"{this} has no figure on its object");
 
+    SkeletonView? Figure { get => field.OrNull(); set; }
+
     public SkeletonView? CacheSkeleton()
     {
-        if (skeleton == null && (skeleton = Get<SkeletonView>()) is not null)
-            skeleton.MovesUnseen = UpdateWhenInvisible;
-        return skeleton;
+        if (Figure is null && (Figure = Get<SkeletonView>()) is not null)
+            Figure.MovesUnseen = UpdateWhenInvisible;
+        return Figure;
     }
 
     /// <summary>Plays a movement at once, and the idle one after it when asked to.</summary>

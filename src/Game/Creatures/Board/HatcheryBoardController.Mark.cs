@@ -8,8 +8,9 @@ public sealed partial class HatcheryBoardController
     const float UntilHidden = -1;
 
     readonly HashSet<PombyType> readyToHatchEggs = [];
-    HatcheryBoardButton? boardButton;
     Routine? watching;
+
+    HatcheryBoardButton? BoardButton { get => field.OrNull(); set; }
 
     /// <summary>True once the player has been out to find more eggs; before that, marks would only distract.</summary>
     internal static bool IsHubLeft => TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.HubToExplotation);
@@ -17,10 +18,10 @@ public sealed partial class HatcheryBoardController
     /// <summary>The HUD's button says that it is there.</summary>
     public void SetBoardButton(HatcheryBoardButton button)
     {
-        if (ReferenceEquals(boardButton, button))
+        if (BoardButton == button)
             return;
         ReleaseBoardButton();
-        boardButton = button;
+        BoardButton = button;
         button.AddTriggerAction(Open);
         foreach (var resident in GameData.GetHomeIslandData().GetAllResidentData())
             if (resident.Status == ResidentStatus.WAITING_TO_HATCH)
@@ -32,27 +33,27 @@ public sealed partial class HatcheryBoardController
 
     void ReleaseBoardButton()
     {
-        boardButton?.RemoveTriggerAction(Open);
-        boardButton.OrNull()?.HideNotification();
-        boardButton = null;
+        BoardButton?.RemoveTriggerAction(Open);
+        BoardButton?.HideNotification();
+        BoardButton = null;
     }
 
     void AddReadyToHatchEgg(PombyType type)
     {
-        if (boardButton.OrNull() is { } button && readyToHatchEggs.Add(type))
+        if (BoardButton is { } button && readyToHatchEggs.Add(type))
             button.ShowNotification(UntilHidden);
     }
 
     void RemoveReadyToHatchEgg(PombyType type)
     {
-        if (boardButton.OrNull() is { } button && readyToHatchEggs.Remove(type) && readyToHatchEggs.Count == 0)
+        if (BoardButton is { } button && readyToHatchEggs.Remove(type) && readyToHatchEggs.Count == 0)
             button.HideNotification();
     }
 
     /// <summary>Sets the mark by the houses that wait to be opened.</summary>
     public void CheckForHouseConstructionNotif(HomeType homeType = HomeType.Any)
     {
-        if (boardButton.OrNull() is not { } button || !IsHubLeft)
+        if (BoardButton is not { } button || !IsHubLeft)
             return;
         if (GameData.GetHomeIslandData().HousesData.Exists(static house => house.Status == HouseStatus.WaitingToBeUpgraded))
             button.ShowNotification(UntilHidden);
@@ -66,7 +67,7 @@ public sealed partial class HatcheryBoardController
         while (true)
         {
             yield return Yielder.Wait(1);
-            if (boardButton.OrNull() is { } button && IsHubLeft && AwaitsOwner())
+            if (BoardButton is { } button && IsHubLeft && AwaitsOwner())
                 button.ShowNotification(UntilHidden);
         }
     }

@@ -25,8 +25,8 @@ public sealed class Egg : EggBase
     bool isInteractable = true;
 
     public required EggTimer EggTimer { get; init; }
-    public SceneObject? Shadow { get; init; }
-    public GoodsShowoffEffects? Effects { get; init; }
+    public SceneObject? Shadow { get => field.OrNull(); init; }
+    public GoodsShowoffEffects? Effects { get => field.OrNull(); init; }
 
     /// <summary>Raised when the player begins to hatch an egg.</summary>
     public static readonly Signal<Egg> OnHatchingStarted = new(isStatic: true);
@@ -41,7 +41,7 @@ public sealed class Egg : EggBase
     public bool HasCompletedInitialization { get; private set; }
 
     /// <summary>The hatching place that it takes up, if any.</summary>
-    public EggHatchPosition? Spawn { get; set; }
+    public EggHatchPosition? Spawn { get => field.OrNull(); set; }
     public bool IsReadyToHatch => eggState == ResidentStatus.WAITING_TO_HATCH;
     public Vector3 SpawnPosition => Spawn?.Position ?? Place.Position;
 
@@ -156,7 +156,7 @@ public sealed class Egg : EggBase
         GameData.SaveHomeIsland();
     }
 
-    public void PlayShowoffEffects(float delay) => Effects.OrNull()?.Play(delay);
+    public void PlayShowoffEffects(float delay) => Effects?.Play(delay);
 
     public override void OnPointerClick(PointerEvent finger)
     {

@@ -21,7 +21,6 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
     readonly Queue<EggHatchPosition> positionsQueue = [];
     readonly List<Egg> retrievedEggs = [];
     readonly List<HomeGiftBox> retrievedGifts = [];
-    ItemsBag? itemsBag;
     int initializedEggsCount;
     bool isRetrieving;
 
@@ -38,6 +37,8 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
 
     public bool IsPreparing => isRetrieving;
     public IReadOnlyList<Egg> GetAllNewEggs() => retrievedEggs;
+
+    ItemsBag? ItemsBag { get => field.OrNull(); set; }
 
     public void Init()
     {
@@ -60,14 +61,14 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
     public void PrepareToReceiveGoods(ItemsBag itemsBag)
     {
         isRetrieving = true;
-        this.itemsBag = itemsBag;
+        ItemsBag = itemsBag;
         retrievedEggs.Clear();
         retrievedGifts.Clear();
     }
 
     public void StartRetrieving()
     {
-        if (itemsBag is not { } bag)
+        if (ItemsBag is not { } bag)
             return;
         var count = Math.Min(positionsQueue.Count, bag.GetEggs().Count + bag.GetBoxes().Count);
         if (count > 0)
@@ -83,7 +84,7 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
         {
             var ring = Gather(bag, count);
             using var look = CameraController.Instance?.LookAt(ring, ZoomFactors.VeryFar);
-            StartRoutine(StartTimersAfter2Sec());
+            StartRoutine(StartTimersAfter2Sec(bag));
             ShowOffGoods();
             TakeOutOfBag(bag);
             yield return Yielder.Wait(ShowSeconds);
@@ -166,7 +167,7 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
         OnCanCaretakerFinishInitializing.Raise();
     }
 
-    IEnumerator<Wait?> StartTimersAfter2Sec()
+    IEnumerator<Wait?> StartTimersAfter2Sec(ItemsBag bag)
     {
         yield return Yielder.Wait(2);
         foreach (var egg in retrievedEggs)
@@ -185,7 +186,7 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
         GameData.SaveHomeIsland();
         // Only what the home island remembers may leave the bag's record.
         foreach (var box in retrievedGifts)
-            itemsBag!.RemoveBoxDataFromBag(box);
+            bag.RemoveBoxDataFromBag(box);
         GameData.SaveCharacter();
     }
 

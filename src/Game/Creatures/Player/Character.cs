@@ -24,7 +24,6 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     static readonly PerGame<Journey> Static = new(() => new());
 
     Type? lockedType;
-    SphereCollider? sphereCollider;
 
     public Character() => (Walking, Throwing, Travelling) = (new(this), new(this), new(this));
 
@@ -70,7 +69,7 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     /// <summary>The way to where it is going; zero when it is there.</summary>
     public Vector3 Heading => Direction(Position, Walking.Target);
     public SkeletonView SkeletonAnimation => CharacterAnimations.SkeletonAnimation;
-    public SphereCollider Collider => sphereCollider ??= Owner.Need<SphereCollider>();
+    public SphereCollider Collider => Owner.Need<SphereCollider>();
 
     /// <summary>On its way from one island to the next; nothing is saved meanwhile.</summary>
     internal static bool IsInTransition

@@ -9,27 +9,28 @@ public sealed class CharacterPath : Component
     const float Width = .35f;
     static readonly Tint LineTint = Tint.Hex("fffdf6").WithAlpha(.55f);
 
-    SceneObject? targetMarker;
-    LineView? journeyRenderer;
     Vector3 definedDestination;
+
+    SceneObject? Mark { get => field.OrNull(); set; }
+    LineView? Line { get => field.OrNull(); set; }
 
     public void CreateNewJourneyDisplay(Vector3 targetPosition)
     {
         DestroyJourneyDisplay();
-        targetMarker = App.World.Create("TargetMarker");
-        targetMarker.Place.Position = targetPosition;
-        targetMarker.Add(new SpriteView { Sprite = App.Resources.Sprite("effects/ring"), IsFlat = true, SortingLayer = SortingLayers.Flat, Order = 11, Tint = LineTint });
-        targetMarker.Place.LocalScale = new(.5f);
-        targetMarker.TweenScale(1, .25f).Ease(Ease.OutBack);
-        journeyRenderer = App.World.Create("Path").Add(new LineView { Width = Width, Tint = LineTint, Order = 10 });
+        Mark = App.World.Create("TargetMarker");
+        Mark.Place.Position = targetPosition;
+        Mark.Add(new SpriteView { Sprite = App.Resources.Sprite("effects/ring"), IsFlat = true, SortingLayer = SortingLayers.Flat, Order = 11, Tint = LineTint });
+        Mark.Place.LocalScale = new(.5f);
+        Mark.TweenScale(1, .25f).Ease(Ease.OutBack);
+        Line = App.World.Create("Path").Add(new LineView { Width = Width, Tint = LineTint, Order = 10 });
         UpdatePathEndpoints(targetPosition);
     }
 
     public void UpdatePathEndpoints(Vector3 targetPosition)
     {
-        if (journeyRenderer.OrNull() is { } line && targetMarker.OrNull() is { } marker)
+        if (Line is { } line && Mark is { } mark)
         {
-            marker.Place.Position = targetPosition;
+            mark.Place.Position = targetPosition;
             line.SetPoints(targetPosition, Place.Position with { Y = targetPosition.Y });
         }
         else if (definedDestination.LengthSquared() >= 1e-10f)
@@ -38,9 +39,9 @@ public sealed class CharacterPath : Component
 
     public void DestroyJourneyDisplay()
     {
-        targetMarker.OrNull()?.Destroy();
-        journeyRenderer.OrNull()?.Owner.Destroy();
-        (targetMarker, journeyRenderer) = (null, null);
+        Mark?.Destroy();
+        Line?.Owner.Destroy();
+        (Mark, Line) = (null, null);
     }
 
     /// <summary>A place that the creature was sent to; the zero vector means that it goes where the finger points.</summary>

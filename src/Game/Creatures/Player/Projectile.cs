@@ -11,19 +11,20 @@ public sealed class Projectile : Component, IUpdate, ITriggerEnter
     const float initThrowVelocity = 20;
     const float HIT_TARGET_PARTICLE_SCALE = 3;
 
-    IAttackable? target;
     Vector3 startOnGround, targetOnGround;
     float startHeight, arcHeight, flightTime, currentTime;
     bool isFlying, destroyOnLanding;
 
     public float VelocityMultiplier { get; init; } = 1;
 
+    IAttackable? Target { get => field.OrNull(); set; }
+
     public readonly Signal OnTargetHit = new();
 
     public void ThrowProjectileAt(IAttackable target, Action? onTargetHitCallback, bool destroyOnLand)
     {
         OnTargetHit.Add(onTargetHitCallback);
-        this.target = target;
+        Target = target;
         destroyOnLanding = destroyOnLand;
         targetOnGround = target.GetPosition() with { Y = 0 };
         startOnGround = Place.Position with { Y = 0 };
@@ -50,8 +51,7 @@ public sealed class Projectile : Component, IUpdate, ITriggerEnter
         if (!destroyOnLanding)
             return;
         Remove();
-        if (target.IsAlive())
-            target.IsBeingAttacked = false;
+        Target?.IsBeingAttacked = false;
     }
 
     public void OnTriggerEnter(Collider other)

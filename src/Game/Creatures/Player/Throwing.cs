@@ -9,8 +9,9 @@ sealed class Throwing(Character thrower)
 {
     const float MAX_ATTACK_RANGE = 19.5f;
 
-    IAttackable? attackTarget;
     Routine? attackResetCoroutine;
+
+    IAttackable? Target { get => field.OrNull(); set; }
 
     /// <summary>What the ball looks like.</summary>
     public Sprite? Ball { get; set; }
@@ -20,7 +21,7 @@ sealed class Throwing(Character thrower)
     {
         if (InputManager.Instance is not { HasNewInput: true } input || input.GetClickedOnObject<IAttackable>() is not { } enemy)
             return false;
-        attackTarget = enemy;
+        Target = enemy;
         thrower.SetToIdle();
         if (enemy.IsBeingAttacked)
         {
@@ -48,7 +49,8 @@ sealed class Throwing(Character thrower)
     IEnumerator<Wait?> ResetAttack(IAttackable enemy)
     {
         yield return Yielder.Wait((thrower.CharacterAnimations.AnimationData.AttackBallLeft?.Length ?? 0) * thrower.SkeletonAnimation.TimeScale * 1.5f);
-        if (attackTarget != enemy)
+        // Equal, too, when the enemy is gone: the throw must end all the same.
+        if (Target != enemy.OrNull())
             yield break;
         if (enemy.IsAlive())
             enemy.IsBeingAttacked = false;
@@ -59,15 +61,15 @@ sealed class Throwing(Character thrower)
 
     void ReleaseBall(Vector3 offset)
     {
-        if (attackTarget.IsAlive() && thrower.ProjectilePrefab is { } template)
+        if (Target is { } enemy && thrower.ProjectilePrefab is { } template)
         {
             var ball = thrower.App.World.Spawn(template);
             ball.Place.Position = thrower.Position + offset;
             if (Ball is not null && ball.GetInChildren<SpriteView>() is { } picture)
                 picture.Sprite = Ball;
-            ball.Need<Projectile>().ThrowProjectileAt(attackTarget, thrower.CharacterAnimations.PlayTargetHit, destroyOnLand: true);
+            ball.Need<Projectile>().ThrowProjectileAt(enemy, thrower.CharacterAnimations.PlayTargetHit, destroyOnLand: true);
         }
-        attackTarget = null;
+        Target = null;
         if (!thrower.IsLocked)
             thrower.SetToIdle();
     }

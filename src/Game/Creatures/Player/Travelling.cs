@@ -20,8 +20,8 @@ sealed class Travelling(Character traveller)
     readonly Hit[] wall = new Hit[1];
     Routine? arriving, jumping;
 
-    public TransitionObjectBase? EntranceShip { get; set; }
-    public Portal? EntrancePortal { get; set; }
+    public TransitionObjectBase? EntranceShip { get => field.OrNull(); set; }
+    public Portal? EntrancePortal { get => field.OrNull(); set; }
 
     App App => traveller.App;
 

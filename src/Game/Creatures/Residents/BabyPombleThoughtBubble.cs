@@ -91,7 +91,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
 
     float BetterSide()
     {
-        if (Camera.Main.OrNull() is { } camera)
+        if (Camera.Main is { } camera)
         {
             var place = camera.WorldToScreen(Place.Position).X / App.Screen.Width;
             if (place is < EdgeShare or > 1 - EdgeShare)

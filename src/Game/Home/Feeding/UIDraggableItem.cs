@@ -11,12 +11,12 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
     Vector2 initLocalPos, offset;
     bool initialPosSet;
 
-    public AdLockBase? AdLock { get; init; }
+    public AdLockBase? AdLock { get => field.OrNull(); init; }
 
     protected bool CanSelfEnable { get; set; }
     protected bool CanClick { get; set; }
     protected bool IsDragging { get; set; }
-    protected bool IsLocked => AdLock.OrNull() is { IsActive: true };
+    protected bool IsLocked => AdLock is { IsActive: true };
 
     /// <summary>Raised when it is picked up.</summary>
     public readonly Signal OnClick = new();
@@ -75,7 +75,7 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
 
     void StopInteraction()
     {
-        AdLock.OrNull()?.Deactivate();
+        AdLock?.Deactivate();
         (CanClick, IsDragging) = (false, false);
         Owner.CancelTweens();
     }
@@ -136,14 +136,14 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
     }
 
     /// <summary>Decides whether the item is locked now.</summary>
-    protected virtual void InitAdLock() => AdLock.OrNull()?.Deactivate();
+    protected virtual void InitAdLock() => AdLock?.Deactivate();
 
     protected virtual void OnAdLockResponse(bool success) => CanClick = true;
 
     /// <summary>The lock is off until the item is shown again.</summary>
     public void DisableAdLock()
     {
-        AdLock.OrNull()?.Deactivate();
+        AdLock?.Deactivate();
         CanClick = true;
     }
 

@@ -30,7 +30,7 @@ public sealed class UIFoodItem : UIDraggableItem
     {
         base.InitAdLock();
         if (Lumoria.AdServices.RewardedAdsEnabled() && FoodType != FoodType.Bottle && !GeneralDataManager.Instance.IsFoodUnlocked(FoodType))
-            AdLock.OrNull()?.Activate(destroyAfterAd: false);
+            AdLock?.Activate(destroyAfterAd: false);
     }
 
     protected override void OnAdLockResponse(bool success)
@@ -63,7 +63,7 @@ public sealed class UIFoodItem : UIDraggableItem
 
     public bool TryGiveToBaby(Vector2 pointerPosition)
     {
-        if (Camera.Main.OrNull() is not { } camera || FindCreature(camera.ScreenToRay(pointerPosition)) is not { } creature || !creature.TryFeed(FoodType))
+        if (Camera.Main is not { } camera || FindCreature(camera.ScreenToRay(pointerPosition)) is not { } creature || !creature.TryFeed(FoodType))
             return false;
         GeneralDataManager.Instance.SetFoodConsumed(FoodType);
         if (CanSelfEnable)

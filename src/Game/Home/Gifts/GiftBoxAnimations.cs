@@ -18,7 +18,7 @@ public sealed class GiftBoxAnimations : SpineAnimationBase
     Routine? oneShot;
 
     /// <summary>Moves this figure instead of one in the world.</summary>
-    public SkeletonGraphic? UiSpine { get; init; }
+    public SkeletonGraphic? UiSpine { get => field.OrNull(); init; }
 
     Puppet Puppet => UiSpine?.Puppet ?? SkeletonAnimation.Puppet;
 

@@ -20,10 +20,10 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
 
     public required GiftBoxAnimations Animations { get; init; }
     public required GenericTimer BoxTimer { get; init; }
-    public GoodsShowoffEffects? Effects { get; init; }
+    public GoodsShowoffEffects? Effects { get => field.OrNull(); init; }
 
     /// <summary>The place that it takes up.</summary>
-    public EggHatchPosition? HatchPosition { get; set; }
+    public EggHatchPosition? HatchPosition { get => field.OrNull(); set; }
 
     /// <summary>Taps count only while this is set.</summary>
     public bool CanClick
@@ -52,7 +52,7 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
 
     public IslandGiftData? GetBoxData() => islandGiftboxData;
 
-    public void PlayShowoffEffects(float delay) => Effects.OrNull()?.Play(delay);
+    public void PlayShowoffEffects(float delay) => Effects?.Play(delay);
 
     public void EnableInteraction() => CanClick = true;
     public void DisableInteraction(Egg? egg) => CanClick = false;

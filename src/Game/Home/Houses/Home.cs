@@ -167,7 +167,7 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
             return;
         var egg = household.TakeEgg();
         if (isDailyEgg)
-            egg.Animations.PlayIncubationIdle();
+            egg?.Animations.PlayIncubationIdle();
     }
 
     protected BabyPomble SpawnPomby(Vector3 position)

@@ -6,7 +6,6 @@ namespace Zindle;
 /// <summary>Who belongs to a house: an egg at first, then a creature.</summary>
 sealed class Household(Home house)
 {
-    Egg? egg;
     bool hasResident;
 
     /// <summary>What new eggs and creatures are made of, and where they find their places.</summary>
@@ -18,6 +17,7 @@ sealed class Household(Home house)
     /// <summary>The creature, once it has come out.</summary>
     public BabyPomble? Resident { get => field.OrNull(); private set; }
 
+    Egg? Egg { get => field.OrNull(); set; }
     ResidentData Record => house.Record;
 
     bool IsEgg => Record.Status is ResidentStatus.HATCHING or ResidentStatus.WAITING_TO_HATCH or ResidentStatus.WAITING_TO_START_HATCHING;
@@ -38,22 +38,22 @@ sealed class Household(Home house)
             TakeEgg();
         else if (house.IsResidentPresent)
             house.SummonExistingResident();
-        else if (pendingEgg is not null && egg is null)
+        else if (pendingEgg is not null && Egg is null)
         {
             Register();
             Adopt(pendingEgg, pendingEgg.Spawn);
         }
     }
 
-    /// <summary>Gets an egg, unless it has had one.</summary>
-    public Egg TakeEgg()
+    /// <summary>Gets an egg, unless it has one or somebody has come out of it.</summary>
+    public Egg? TakeEgg()
     {
-        if (egg is null)
+        if (Egg is null && !hasResident)
         {
             Register();
             LayEgg();
         }
-        return egg!;
+        return Egg;
     }
 
     void Register()
@@ -75,7 +75,7 @@ sealed class Household(Home house)
 
     void Adopt(Egg egg, EggHatchPosition? nest)
     {
-        this.egg = egg;
+        Egg = egg;
         egg.Initialize(Record, isFirst => Hatch(egg, isFirst), nest);
         house.OnEggSpawned.Raise(egg);
     }

@@ -14,7 +14,6 @@ public sealed class Upgrade : Component
     int price;
     bool isPlayingConstructionAnim;
     Vector3 constructionSiteScale;
-    ParticleView? spawnedGlowParticles;
 
     public required ConstructionSite Construction { get; init; }
     public required SpriteView House { get; init; }
@@ -31,6 +30,8 @@ public sealed class Upgrade : Component
     public int Price => Upgraded ? -1 : price;
     public bool IsConstructionEnabled => Construction.Owner.IsActive;
     public Sprite HouseSprite => House.Sprite!;
+
+    ParticleView? Glow { get => field.OrNull(); set; }
 
     protected override void OnCreated() => constructionSiteScale = Construction.Place.LocalScale;
 
@@ -102,14 +103,14 @@ public sealed class Upgrade : Component
         Owner.CancelTweens();
         Place.LocalScale = Vector3.One;
         Owner.TweenScale(pulsateAnimScale, PopSeconds).Ease(Ease.InOutSine).PingPong();
-        if (spawnedGlowParticles is null)
+        if (Glow is null)
         {
             var glow = Owner.AddChild("glow");
             glow.Place.LocalPosition = GlowOffset;
-            spawnedGlowParticles = glow.Add(new ParticleView { Style = Effects.Glow });
-            spawnedGlowParticles.Cloud.Size = 3;
+            Glow = glow.Add(new ParticleView { Style = Effects.Glow });
+            Glow.Cloud.Size = 3;
         }
-        spawnedGlowParticles.Play();
+        Glow.Play();
     }
 
     public void AnswerTap()
@@ -129,6 +130,6 @@ public sealed class Upgrade : Component
             return;
         Owner.CancelTweens();
         Owner.TweenScale(1, PopSeconds).Ease(Ease.OutSine);
-        spawnedGlowParticles?.Stop();
+        Glow?.Stop();
     }
 }

@@ -64,7 +64,7 @@ public sealed class Ship : TransitionObjectBase
 
     bool IsVisible(int side)
     {
-        if (Camera.Main.OrNull() is not { } camera)
+        if (Camera.Main is not { } camera)
             return false;
         var at = camera.WorldToScreen(Place.Position).X / App.Screen.Width;
         return side > 0 ? at < 1.5f : at > -.5f;
