@@ -15,9 +15,6 @@ public sealed class HomeScene() : IslandScene(Island.Home)
     {
         world.Spawn(new FoodBarTemplate());
         world.Spawn(new InitialDiamondTemplate()).Place.Position = map.Point("spot-main");
-        AddPassage(world, map, "desert", "islands/gate-desert", "world/sandstone");
-        AddPassage(world, map, "ice", "islands/gate-ice", "world/ice-crystal");
-        AddPassage(world, map, "fairytale", "islands/gate-fairytale", "islands/cloud-bush");
         if (!TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub))
             AddFirstVisit(world, map, entrances.EntranceShip!);
 
@@ -51,43 +48,31 @@ public sealed class HomeScene() : IslandScene(Island.Home)
             BabyPomblePrefab = new BabyPombleTemplate(),
             EggPrefab = new EggTemplate(),
             Houses = houses,
-            HomeAreas =
-            [
-                AddArea(world, map, "main", HomeType.Main),
-                AddArea(world, map, "jungle", HomeType.Jungle),
-                AddArea(world, map, "desert", HomeType.Desert, AddGift("desert", "Desert")),
-                AddArea(world, map, "ice", HomeType.Ice, AddGift("ice", "Ice")),
-                AddArea(world, map, "fairytale", HomeType.FairyTale, AddGift("fairytale", "Fairytale")),
-            ],
+            HomeAreas = [.. Islands.All.Values.Select(island => AddArea(world, map, island, unwrapping))],
             EggManager = hatchery,
         });
-
-        OneTimeGift AddGift(string area, string skin)
-        {
-            var gift = world.Spawn(new OneTimeGiftTemplate { Overlay = unwrapping, Skin = skin });
-            gift.Name = "Gift " + area;
-            gift.Place.Position = map.Point("gift-" + area);
-            return gift.Need<OneTimeGift>();
-        }
     }
 
-    static void AddPassage(World world, Map map, string area, string gate, string rocks) => world.Spawn(new HomePassage
+    /// <summary>Where the creatures of an island live. Behind a closed passage waits a gift.</summary>
+    static HomeArea AddArea(World world, Map map, IslandSetup island, GiftBoxOverlay unwrapping)
     {
-        Area = area,
-        Bridge = map.Place("bridge-" + area),
-        Lock = map.Point("lock-" + area),
-        Gate = gate,
-        Rocks = rocks,
-    });
-
-    static HomeArea AddArea(World world, Map map, string name, HomeType type, OneTimeGift? gift = null)
-    {
+        var name = island.HomeArea.ToString().ToLowerInvariant();
         var place = map.Place("area-" + name);
         var area = world.Create("Area " + name);
         area.Layer = ObjectLayers.Area;
         area.Place.Position = place.Centre;
-        area.Add(new BoxCollider { Size = new(place.Size.X, AreaHeight, place.Size.Y), IsTrigger = true });
-        return area.Add(new HomeArea { Type = type, OneTimeGift = gift, ColliderEvents = area.Add(new ColliderEvents { OnlyCharacter = true }) });
+        // It is entered by the creature's middle, so that nobody is in two areas at once.
+        var size = place.Size - new Vector2(2 * CharacterTemplate.Radius);
+        area.Add(new BoxCollider { Size = new(size.X, AreaHeight, size.Y), IsTrigger = true });
+        OneTimeGift? gift = null;
+        if (island.Passage is var (gate, rocks))
+        {
+            world.Spawn(new HomePassage { Area = name, Bridge = map.Place("bridge-" + name), Lock = map.Point("lock-" + name), Gate = gate, Rocks = rocks });
+            gift = world.Spawn(new OneTimeGiftTemplate { Overlay = unwrapping, Skin = island.Skin }).Need<OneTimeGift>();
+            gift.Owner.Name = "Gift " + name;
+            gift.Place.Position = map.Point("gift-" + name);
+        }
+        return area.Add(new HomeArea { Type = island.HomeArea, OneTimeGift = gift, ColliderEvents = area.Add(new ColliderEvents { OnlyCharacter = true }) });
     }
 
     static EggHatchPosition AddHatchPosition(World world, Vector3 at)

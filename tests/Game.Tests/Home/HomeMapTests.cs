@@ -5,7 +5,6 @@ namespace Zindlewood.Game.Tests.Home;
 
 public sealed class HomeMapTests : IDisposable
 {
-    const float CreatureRadius = .75f;
     static readonly string[] areas = ["main", "jungle", "desert", "ice", "fairytale"];
 
     readonly GameRun game = new();
@@ -57,7 +56,7 @@ public sealed class HomeMapTests : IDisposable
             foreach (var (x, z) in new[] { (at.X + 1, at.Z), (at.X - 1, at.Z), (at.X, at.Z + 1), (at.X, at.Z - 1) })
             {
                 met.Clear();
-                game.App.Physics.OverlapSphere(new(x, CreatureRadius, z), CreatureRadius, met, InTheWay);
+                game.App.Physics.OverlapSphere(new(x, CharacterTemplate.Radius, z), CharacterTemplate.Radius, met, InTheWay);
                 if (!met.Exists(collider => !collider.IsTrigger) && reached.Add((x, z)))
                     next.Enqueue((x, z));
                 Assert.True(reached.Count < 40_000, "The creature can walk off the island");

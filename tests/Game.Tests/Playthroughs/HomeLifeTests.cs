@@ -110,6 +110,20 @@ public sealed class HomeLifeTests : IDisposable
     }
 
     [Fact]
+    public void Foods_are_there_again_after_a_step_over_the_border()
+    {
+        HomeRun.MoveIn(PombyType.Zebra);
+        Play(house: 2, diamonds: 0);
+        var place = game.Player.Position;
+        foreach (var (step, expected) in new[] { (-1.2f, false), (0, true), (-1.2f, false), (-8, false), (0, true) })
+        {
+            game.Player.Place.Position = place + new Vector3(0, 0, step);
+            game.Run(.5f);
+            Assert.Equal(expected, game.IsThere("Foods/Row/Apple"));
+        }
+    }
+
+    [Fact]
     public void An_ad_pays_for_one_meal()
     {
         HomeRun.MoveIn(PombyType.Zebra);

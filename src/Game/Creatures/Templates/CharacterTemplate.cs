@@ -6,6 +6,9 @@ namespace Zindle;
 /// <summary>The player's creature with its basket.</summary>
 public sealed class CharacterTemplate : Template
 {
+    /// <summary>How near its middle comes to a wall.</summary>
+    public const float Radius = .75f;
+
     const float ItemScale = .34f;
 
     // Items look out of the basket, beside and over the creature's head.
@@ -18,7 +21,7 @@ public sealed class CharacterTemplate : Template
         var figure = root.Add(new SkeletonView { Skeleton = "adult", SkinName = GameData.GetPlayerData().MainCharType.ToString() });
         root.Add(new ShadowView { Size = new(3.2f, 1.5f) });
         // Nothing on the island notices the creature before it has gone ashore.
-        root.Add(new SphereCollider { Radius = .75f, Centre = new(0, .75f, 0), Enabled = false });
+        root.Add(new SphereCollider { Radius = Radius, Centre = new(0, Radius, 0), Enabled = false });
         var body = root.Add(new Body());
 
         var bag = root.AddChild("Bag");
