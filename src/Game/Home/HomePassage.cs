@@ -41,12 +41,9 @@ public sealed class HomePassage : Template
         Stand(blockers, Rocks, beside, .8f);
         Stand(blockers, Rocks, beside * new Vector3(-1, 1, 1), .8f);
 
-        var along = Bridge.To - Bridge.From;
-        var bar = blockers.AddChild("Bar");
-        bar.Layer = ObjectLayers.Wall;
-        bar.Place.Position = Bridge.From;
-        bar.Place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(along.X, along.Z));
-        bar.Add(new BoxCollider { Size = new(BarLength, 6, 1) });
+        var (end, along) = (new Vector2(Bridge.From.X, Bridge.From.Z), Bridge.To - Bridge.From);
+        var across = Vector2.Normalize(new(-along.Z, along.X)) * (BarLength / 2);
+        IslandGround.AddWall(blockers, end - across, end + across);
 
         for (var i = 0; i < BridgePieces; i++)
             BuildBridge(root, i);

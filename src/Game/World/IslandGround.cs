@@ -51,19 +51,24 @@ public static class IslandGround
     static void BuildWalls(World world, Map map)
     {
         var walls = world.Create("Walls");
-        walls.Layer = ObjectLayers.Wall;
         foreach (var line in map.Walls)
             for (var i = 0; i < line.Length; i++)
             {
                 var (from, to) = (line[i], line[(i + 1) % line.Length]);
-                var along = to - from;
-                var outward = Vector2.Normalize(new(-along.Y, along.X));
-                var middle = (from + to) / 2 + outward * (WallThickness / 2);
-                var wall = walls.AddChild("Wall");
-                wall.Place.Position = new(middle.X, 0, middle.Y);
-                wall.Place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -MathF.Atan2(along.Y, along.X));
-                wall.Add(new BoxCollider { Size = new(along.Length() + WallThickness / 2, WallHeight, WallThickness) });
+                var outward = Vector2.Normalize(new(from.Y - to.Y, to.X - from.X)) * (WallThickness / 2);
+                AddWall(walls, from + outward, to + outward);
             }
+    }
+
+    /// <summary>Lets nobody cross a line, given as x and z.</summary>
+    public static void AddWall(SceneObject parent, Vector2 from, Vector2 to)
+    {
+        var (along, middle) = (to - from, (from + to) / 2);
+        var wall = parent.AddChild("Wall");
+        wall.Layer = ObjectLayers.Wall;
+        wall.Place.Position = new(middle.X, 0, middle.Y);
+        wall.Place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -MathF.Atan2(along.Y, along.X));
+        wall.Add(new BoxCollider { Size = new(along.Length() + WallThickness / 2, WallHeight, WallThickness) });
     }
 
     static void Plant(SceneObject scenery, MapThing thing)

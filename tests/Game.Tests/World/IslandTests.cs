@@ -9,14 +9,13 @@ public sealed class IslandTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    public static TheoryData<Island> AllButHome => [.. Islands.All.Keys.Where(island => island != Island.Home)];
+
     [Theory]
-    [InlineData(Island.Jungle, "Grass")]
-    [InlineData(Island.Desert, "Sand")]
-    [InlineData(Island.Ice, "Snow")]
-    [InlineData(Island.Fairytale, "Grass")]
-    public void The_creature_lands_walks_is_heard_stays_and_sails_home(Island island, string ground)
+    [MemberData(nameof(AllButHome))]
+    public void The_creature_lands_walks_is_heard_stays_and_sails_home(Island island)
     {
-        var scene = Islands.All[island].Scene;
+        var (scene, ground) = (Islands.All[island].Scene, Islands.All[island].Surface);
         BareIsland.AddTo(game, island);
         var (dock, start) = (Point("ship-exit"), Point("start"));
         game.Settle(Vector3.Zero, diamonds: 0);

@@ -27,8 +27,6 @@ public sealed record IslandSetup(Island Island)
     /// <summary>What portals, gift boxes, gates, tents and theatres wear here.</summary>
     public required string Skin { get; init; }
 
-    /// <summary>To which side of the dock the ship leaves, and from where it comes.</summary>
-    public required ShipSwimDirection ShipDirection { get; init; }
     public required ActionSounds SwimSound { get; init; }
 
     /// <summary>The zones with what it costs to open them, in diamonds; -1 is open from the start.</summary>

@@ -16,7 +16,9 @@ public sealed class EntrancesTemplate : Template
 
     public override void Compose(SceneObject root)
     {
-        var portal = root.App.World.Spawn(new PortalTemplate { Exit = IsHome ? Map.Point("portal-exit") - Map.Point("portal") : -PortalController.BesideCreature }, root);
+        // Only at home it has a place of its own. Elsewhere it opens beside the creature, and later lets it out where it stood.
+        var outside = IsHome ? Map.Point("portal-exit") - Map.Point("portal") : -PortalController.BesideCreature;
+        var portal = root.App.World.Spawn(new PortalTemplate { Skin = Island.Skin, Exit = outside }, root);
         var exit = portal.GetInChildren<TriggerAreaSceneLoader>(includeInactive: true)!;
         root.Add(new EntrancesController
         {
@@ -30,8 +32,10 @@ public sealed class EntrancesTemplate : Template
 
     Ship AddShip(SceneObject root)
     {
-        var ship = root.App.World.Spawn(new ShipTemplate { ExitPoint = Map.Point("ship-exit"), Direction = Island.ShipDirection, SwimSound = Island.SwimSound }, root);
-        ship.Place.Position = Map.Point("ship");
+        var (place, ashore) = (Map.Point("ship"), Map.Point("ship-exit"));
+        var seawards = place.X < ashore.X ? ShipSwimDirection.Left : ShipSwimDirection.Right;
+        var ship = root.App.World.Spawn(new ShipTemplate { ExitPoint = ashore, Direction = seawards, SwimSound = Island.SwimSound }, root);
+        ship.Place.Position = place;
         return ship.Need<Ship>();
     }
 

@@ -11,12 +11,14 @@ public sealed class PortalTemplate : Template
 
     public override string Name => "Portal";
 
+    public required string Skin { get; init; }
+
     /// <summary>Where travellers jump in and out, seen from the portal.</summary>
     public required Vector3 Exit { get; init; }
 
     public override void Compose(SceneObject root)
     {
-        root.Add(new SkeletonView { Skeleton = "portal" });
+        root.Add(new SkeletonView { Skeleton = "portal", SkinName = Skin });
         root.Add(new ShadowView { Size = new(6, 2.4f) });
         var middle = root.AddChild("middle");
         // The eye looks down on it, so the middle of the ring is higher than it seems.
