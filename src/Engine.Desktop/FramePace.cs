@@ -17,9 +17,6 @@ sealed class FramePace
     /// <summary>Seconds until the next frame is due.</summary>
     public double Left => begun + Shortest - clock.Elapsed.TotalSeconds;
 
-    /// <summary>True while the frame has taken less than half of its time.</summary>
-    public bool HasTime => clock.Elapsed.TotalSeconds - begun < Clock.Step / 2;
-
     /// <summary>Begins a frame and returns the seconds since the one before.</summary>
     public double Begin()
     {

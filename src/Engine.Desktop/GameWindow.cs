@@ -47,7 +47,7 @@ public sealed class GameWindow : IDisposable
         var (mayRun, wasSeen, wasShown) = (true, false, false);
         using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-        using var renderer = new Renderer(app.Resources);
+        using var renderer = new Renderer(app.Pages);
         using var speakers = new SpeakerOutput(app);
         var input = new WindowInput(app);
         var pace = new FramePace();
@@ -61,8 +61,6 @@ public sealed class GameWindow : IDisposable
             if (!app.IsPaused)
                 app.Frame(seconds);
             renderer.Draw(app.Painter.List, app.Screen.Width, app.Screen.Height);
-            if (wasShown && pace.HasTime)
-                renderer.LookAhead(app.Painter);
             Raylib.EndDrawing();
             if (!wasShown && app.Painter.List.Calls.Count > 0)
             {

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Zindlewood.Engine.Desktop;
@@ -11,7 +12,8 @@ sealed unsafe class Renderer : IDisposable
     /// <summary>Corners that the short indices of one call can name.</summary>
     const int QuadsPerSpan = 16384;
 
-    readonly TextureStore textures;
+    readonly PageStore pages;
+    readonly GraphicsCard card = new();
     readonly MaterialShader[] shaders = [.. Enum.GetValues<Material>().Select(material => new MaterialShader(material))];
     readonly uint array = Rlgl.LoadVertexArray();
 
@@ -19,9 +21,10 @@ sealed unsafe class Renderer : IDisposable
     readonly Buffer[] buffers = [new(), new(), new()];
     int turn;
 
-    public Renderer(Resources resources)
+    public Renderer(PageStore pages)
     {
-        textures = new(resources);
+        this.pages = pages;
+        pages.Card = card;
         Rlgl.EnableVertexArray(array);
         LoadIndices();
         Rlgl.DisableVertexArray();
@@ -58,6 +61,7 @@ sealed unsafe class Renderer : IDisposable
 
     public void Draw(DrawList list, int width, int height)
     {
+        pages.Prepare();
         Rlgl.Viewport(0, 0, width, height);
         var background = list.Background;
         Rlgl.ClearColor((byte)(background.R * 255), (byte)(background.G * 255), (byte)(background.B * 255), 255);
@@ -70,9 +74,11 @@ sealed unsafe class Renderer : IDisposable
         Rlgl.SetBlendMode(BlendMode.Custom);
         Rlgl.EnableVertexArray(array);
         Upload(list.Vertices);
+        if (card.New.Count > 0 && list.Calls.Count > 0)
+            TryNewTextures(list);
 
         var (pointedAt, shader, view) = (-1, default(MaterialShader), -1);
-        foreach (ref readonly var call in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(list.Calls))
+        foreach (ref readonly var call in CollectionsMarshal.AsSpan(list.Calls)[list.FirstVisible..])
         {
             if (shader?.Material != call.Material || view != call.View)
             {
@@ -87,7 +93,7 @@ sealed unsafe class Renderer : IDisposable
                 Rlgl.Scissor(call.Clip.X, call.Clip.Y, call.Clip.Width, call.Clip.Height);
             }
             Rlgl.ActiveTextureSlot(0);
-            Rlgl.EnableTexture(call.Page is null ? textures.White : textures.Get(call.Page));
+            Rlgl.EnableTexture(call.Page is null ? card.White : pages.TextureOf(call.Page) ?? card.White);
             for (var done = 0; done < call.QuadCount;)
             {
                 var first = call.FirstQuad + done;
@@ -102,19 +108,25 @@ sealed unsafe class Renderer : IDisposable
         Rlgl.DisableScissorTest();
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
-        textures.DropUnused();
     }
 
-    /// <summary>Loads a page that will soon be needed, so that nothing stops when the player comes there.</summary>
-    public void LookAhead(Painter painter)
+    /// <summary>
+    /// Draws a quad out of sight with each new texture. Only then does the card put it in its place, and lets go of what it
+    /// needed for that.
+    /// </summary>
+    void TryNewTextures(DrawList list)
     {
-        const int Things = 20;
-        for (var i = 0; i < Things; i++)
-            if (painter.NextPage() is { } page && !textures.Has(page))
-            {
-                textures.Get(page);
-                return;
-            }
+        shaders[(int)Material.Picture].Use(list.Views[0], list.Time);
+        PointAt(0);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(0, 0, 0, 0);
+        Rlgl.ActiveTextureSlot(0);
+        foreach (var texture in card.New)
+        {
+            Rlgl.EnableTexture(texture);
+            Rlgl.DrawVertexArrayElements(0, 6, null);
+        }
+        card.New.Clear();
     }
 
     void Upload(ReadOnlySpan<Vertex> corners)
@@ -127,7 +139,6 @@ sealed unsafe class Renderer : IDisposable
     {
         foreach (var shader in shaders)
             shader.Dispose();
-        textures.Dispose();
         foreach (var buffer in buffers)
             buffer.Dispose();
         Rlgl.UnloadVertexArray(array);

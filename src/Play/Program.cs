@@ -23,6 +23,9 @@ static App Begin(string? link)
     app.Logged += entry => Console.WriteLine($"{entry.Level}: {entry.Text}{(entry.Source is null ? "" : $" [{entry.Source}]")}{(entry.Exception is null ? "" : $"\n{entry.Exception}")}");
     GameStart.AddScenes(app);
     app.Scenes.Load(0);
+    // The first frame opens the scene, the second one paints it; its pages are then ready when the window is.
     app.Frame(Clock.Step);
+    app.Frame(Clock.Step);
+    app.Pages.Prepare();
     return app;
 }

@@ -33,7 +33,9 @@ sealed class Witness(string name, List<string> heard) : Component, IUpdate, ILat
 }
 
 /// <summary>A scene made of whatever the test puts into it.</summary>
-sealed class TestScene(Action<World> compose) : SceneTemplate
+sealed class TestScene(Action<World> compose, params string[] firstPictures) : SceneTemplate
 {
+    public override IReadOnlyList<string> FirstPictures => firstPictures;
+
     public override void Compose(World world) => compose(world);
 }

@@ -11,17 +11,35 @@ sealed class PagePacker
     /// <summary>The widest and highest picture that a page has room for.</summary>
     public const int LargestPicture = LargestSide - 2 * Border;
 
+    /// <summary>Pixels between the widths that are tried.</summary>
+    const int Step = 64;
+
+    /// <summary>What else a page costs, in pixels: the graphics card needs a call for each.</summary>
+    const int CostOfPage = 250_000;
+
+    readonly int pageWidth;
     readonly List<Page> pages = [];
+
+    PagePacker(IEnumerable<Picture> pictures, int pageWidth)
+    {
+        this.pageWidth = pageWidth;
+        foreach (var picture in pictures)
+            Place(picture);
+    }
 
     public IReadOnlyList<(int Width, int Height)> Sizes => pages.ConvertAll(page => (page.Width, page.Height));
 
+    /// <summary>Tries pages of many widths and takes the ones that leave the least room empty.</summary>
     public static PagePacker Pack(IEnumerable<Picture> pictures)
     {
-        var packer = new PagePacker();
-        foreach (var picture in pictures.OrderByDescending(picture => picture.Drawing.Height).ThenBy(picture => picture.Name, StringComparer.Ordinal))
-            packer.Place(picture);
-        return packer;
+        var ordered = pictures.OrderByDescending(picture => picture.Drawing.Height).ThenBy(picture => picture.Name, StringComparer.Ordinal).ToList();
+        var narrowest = ordered.Max(picture => picture.Drawing.Width) + 2 * Border;
+        var best = Enumerable.Range(0, (LargestSide - narrowest) / Step + 1).Select(step => LargestSide - step * Step)
+            .MinBy(width => new PagePacker(ordered, width).Cost);
+        return new(ordered, best);
     }
+
+    int Cost => pages.Sum(page => page.Width * page.Height + CostOfPage);
 
     void Place(Picture picture)
     {
@@ -29,7 +47,7 @@ sealed class PagePacker
         for (var i = 0; ; i++)
         {
             if (i == pages.Count)
-                pages.Add(new());
+                pages.Add(new(pageWidth));
             if (pages[i].TryPlace(width, height, out var x, out var y))
             {
                 (picture.Page, picture.X, picture.Y) = (i, x + Border, y + Border);
@@ -62,9 +80,9 @@ sealed class PagePacker
     }
 
     /// <summary>Keeps the outline of what lies on the page so far and puts each picture where it rises least.</summary>
-    sealed class Page
+    sealed class Page(int side)
     {
-        readonly List<(int X, int Y, int Width)> skyline = [(0, 0, LargestSide)];
+        readonly List<(int X, int Y, int Width)> skyline = [(0, 0, side)];
 
         public int Width { get; private set; }
         public int Height { get; private set; }
@@ -90,7 +108,7 @@ sealed class PagePacker
 
         int Rise(int from, int width)
         {
-            if (skyline[from].X + width > LargestSide)
+            if (skyline[from].X + width > side)
                 return -1;
             var top = 0;
             for (var i = from; width > 0; width -= skyline[i++].Width)

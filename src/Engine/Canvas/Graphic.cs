@@ -18,6 +18,13 @@ public abstract class Graphic : Component
     /// <summary>Writes its quads in canvas points.</summary>
     public abstract void Paint(DrawList list, float alpha);
 
+    /// <summary>Tells that it fills its rectangle without a gap.</summary>
+    protected void Cover(DrawList list)
+    {
+        var (min, size) = (Rect.Min, Rect.Size);
+        list.Cover(Vector3.Transform(new Vector3(min, 0), Place.World), Vector3.Transform(new Vector3(min + size, 0), Place.World));
+    }
+
     /// <summary>A quad between two corners of the object's own space, which may be turned and scaled.</summary>
     protected void PaintQuad(DrawList list, TexturePage? page, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, uint tint, Material how = Material.Picture)
     {

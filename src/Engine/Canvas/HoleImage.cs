@@ -25,6 +25,8 @@ public sealed class HoleImage : Graphic
         if (radius > half.Length() + HoleCentre.Length())
             return;
         var solid = Tint.WithAlpha(Tint.A * alpha).Packed;
+        if (radius <= 0 && solid >> 24 == 255)
+            Cover(list);
         var clear = Tint.WithAlpha(0).Packed;
         var before = Vector2.UnitX;
         for (var side = 1; side <= Sides; side++)

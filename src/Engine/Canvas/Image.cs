@@ -48,6 +48,8 @@ public class Image : Graphic
         var (min, size) = (Rect.Min, Rect.Size);
         if (Sprite is null)
         {
+            if (tint >> 24 == 255 && FillAmount >= 1)
+                Cover(list);
             var (from, to) = Filled(size);
             PaintQuad(list, null, min + from, min + to, Vector2.Zero, Vector2.One, tint, Material.Solid);
         }

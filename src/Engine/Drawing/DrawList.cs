@@ -72,6 +72,9 @@ public sealed class DrawList
     /// <summary>Seconds for moving materials, such as water.</summary>
     public float Time { get; set; }
 
+    /// <summary>Something hides all calls before this one.</summary>
+    public int FirstVisible { get; private set; }
+
     public Tint Background { get; set; } = Tint.Hex("74d3f0");
 
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, quads * 4);
@@ -81,6 +84,7 @@ public sealed class DrawList
         quads = 0;
         Calls.Clear();
         Views.Clear();
+        FirstVisible = 0;
         clip = default;
         isOpen = false;
     }
@@ -89,6 +93,16 @@ public sealed class DrawList
     public void BeginView(in Matrix4x4 toScreen)
     {
         Views.Add(toScreen);
+        isOpen = false;
+    }
+
+    /// <summary>Tells that a rectangle without a gap follows. One that is as large as the screen hides everything before it.</summary>
+    public void Cover(Vector3 lowerLeft, Vector3 upperRight)
+    {
+        var (from, to) = (Vector4.Transform(lowerLeft, Views[^1]), Vector4.Transform(upperRight, Views[^1]));
+        if (clip != default || from.X > -from.W || from.Y > -from.W || to.X < to.W || to.Y < to.W)
+            return;
+        FirstVisible = Calls.Count;
         isOpen = false;
     }
 

@@ -54,8 +54,8 @@ public abstract class Drawn : Component
     /// <summary>Centre and radius of a ball around everything it paints, in the world.</summary>
     public abstract (Vector3 Centre, float Radius) Bounds { get; }
 
-    /// <summary>The page that it will need when it comes into sight.</summary>
-    public virtual TexturePage? Page => null;
+    /// <summary>Tells which pages it will need when it comes into sight.</summary>
+    internal virtual void AskForPages(PageStore pages) { }
 
     /// <summary>Writes its quads, in world points.</summary>
     public abstract void Draw(DrawList list, in ViewAxes view);

@@ -11,6 +11,9 @@ public interface ICanvasPainter
 /// <summary>Collects what the cameras see into one draw list.</summary>
 public sealed class Painter(App app)
 {
+    /// <summary>Units beyond the edge of the screen; whoever runs needs half a second for them.</summary>
+    const float Ahead = 8;
+
     readonly List<Drawn> drawn = [];
     readonly List<Camera> cameras = [];
 
@@ -22,6 +25,9 @@ public sealed class Painter(App app)
     int serials, frame, lookedAt;
 
     public DrawList List { get; } = new();
+
+    /// <summary>The scene that the list shows.</summary>
+    public Scene? Scene { get; private set; }
 
     public Camera? MainCamera
     {
@@ -61,16 +67,25 @@ public sealed class Painter(App app)
         }
     }
 
-    /// <summary>The page of one thing after the other, in sight or not, for whoever wants to have it ready in time.</summary>
-    public TexturePage? NextPage()
+    /// <summary>Lets things that may soon come into sight ask for their pages; each call goes on where the last one stopped.</summary>
+    internal void LookAhead(int things)
     {
-        lookedAt = lookedAt + 1 < drawn.Count ? lookedAt + 1 : 0;
-        return drawn.Count > 0 ? drawn[lookedAt].Page : null;
+        if (MainCamera is not { } camera)
+            return;
+        var frustum = new Frustum(camera.ToScreen);
+        for (var left = Math.Min(things, drawn.Count); left > 0; left--)
+        {
+            lookedAt = lookedAt + 1 < drawn.Count ? lookedAt + 1 : 0;
+            var (centre, radius) = drawn[lookedAt].Bounds;
+            if (frustum.Sees(centre, radius + Ahead))
+                drawn[lookedAt].AskForPages(app.Pages);
+        }
     }
 
     internal void Paint()
     {
         List.Clear();
+        Scene = app.Scenes.Active;
         List.Time = (float)(app.Time.Now % 3600);
         List.Background = MainCamera?.Background ?? List.Background;
         frame++;

@@ -35,7 +35,11 @@ public class SpriteView : Drawn
         }
     }
 
-    public override TexturePage? Page => Sprite?.Page;
+    internal override void AskForPages(PageStore pages)
+    {
+        if (Sprite is not null)
+            pages.Ask(Sprite.Page);
+    }
 
     public override void Draw(DrawList list, in ViewAxes view)
     {

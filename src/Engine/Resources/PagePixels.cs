@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.IO.MemoryMappedFiles;
+using System.Runtime.CompilerServices;
 
 namespace Zindlewood.Engine;
 
@@ -62,6 +63,7 @@ public sealed unsafe class PagePixels : IDisposable
     }
 
     /// <summary>Each pixel becomes the mean of four. Two of its colours are added up at once, with room between them.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Halve(uint* from, int width, int height, uint* to)
     {
         const uint TwoColours = 0x00FF00FF, Half = 0x00020002;

@@ -62,6 +62,7 @@ public sealed class App : IDisposable
         Animations = new();
         Canvases = new(this);
         Painter = new(this);
+        Pages = new(this);
         Sound = new(this);
         Web = new(this);
     }
@@ -88,6 +89,7 @@ public sealed class App : IDisposable
     public AnimationSet Animations { get; }
     public CanvasSet Canvases { get; }
     public Painter Painter { get; }
+    public PageStore Pages { get; }
     public SoundSystem Sound { get; }
     public WebClient Web { get; }
     public Preferences Preferences { get; }

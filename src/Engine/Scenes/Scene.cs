@@ -22,6 +22,9 @@ public sealed class Scene(string name, int index)
 /// <summary>Composes the objects of one scene.</summary>
 public abstract class SceneTemplate
 {
+    /// <summary>Pictures that are in sight at once. They are made ready while the scene is being loaded.</summary>
+    public virtual IReadOnlyList<string> FirstPictures => [];
+
     /// <summary>Makes the objects; they wake up together when it returns.</summary>
     public abstract void Compose(World world);
 }
@@ -32,7 +35,7 @@ public enum LoadMode { Single, Additive }
 /// <summary>A scene load under way; routines can wait for it.</summary>
 public sealed class LoadOperation : Wait
 {
-    internal LoadOperation(string name, LoadMode mode) => (Name, Mode) = (name, mode);
+    internal LoadOperation(string name, SceneTemplate template, LoadMode mode) => (Name, Template, Mode) = (name, template, mode);
 
     /// <summary>0 to 1; a held load stays at exactly 0.9 until it may be activated.</summary>
     public float Progress { get; internal set; }
@@ -47,6 +50,7 @@ public sealed class LoadOperation : Wait
     public readonly Signal Completed = new();
 
     internal string Name { get; }
+    internal SceneTemplate Template { get; }
     internal LoadMode Mode { get; }
 
     /// <summary>Roots of the scene below that an additive load leaves in sight.</summary>

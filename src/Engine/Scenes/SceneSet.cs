@@ -17,6 +17,9 @@ public sealed class SceneSet(App app)
     /// <summary>The scene on top; new objects belong to it.</summary>
     public Scene? Active { get; private set; }
 
+    /// <summary>What the scene shows first that is being loaded.</summary>
+    internal IReadOnlyList<string> NextPictures => waiting.TryPeek(out var operation) ? operation.Template.FirstPictures : [];
+
     /// <summary>Adds a scene to the build; its index is its place in the order of these calls.</summary>
     public void Add(string name, Func<SceneTemplate> create) => build.Add((name, create));
 
@@ -43,7 +46,7 @@ public sealed class SceneSet(App app)
             Log.Error($"The build has no scene \"{name}\"");
             return null;
         }
-        var operation = new LoadOperation(name, mode) { AllowActivation = allowActivation, KeepVisible = keepVisible ?? [] };
+        var operation = new LoadOperation(name, build[IndexOf(name)].Create(), mode) { AllowActivation = allowActivation, KeepVisible = keepVisible ?? [] };
         waiting.Enqueue(operation);
         return operation;
     }
@@ -100,17 +103,17 @@ public sealed class SceneSet(App app)
         loaded.Add(scene);
         Active = scene;
         app.FrameTimes?.End(FramePhase.Endings);
-        Compose(scene);
+        Compose(scene, operation.Template);
         SceneLoaded.Raise(scene, operation.Mode);
         operation.Complete();
         app.FrameTimes?.End(FramePhase.WakingUp);
         app.Time.ForgetStall();
     }
 
-    void Compose(Scene scene)
+    void Compose(Scene scene, SceneTemplate template)
     {
         var composition = scene.composition = [];
-        Guard.Call(() => build[scene.Index].Create().Compose(app.World), scene);
+        Guard.Call(() => template.Compose(app.World), scene);
         scene.composition = null;
         app.FrameTimes?.End(FramePhase.Composing);
         app.LifeCycle.WakeUp(composition);

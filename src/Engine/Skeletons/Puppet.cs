@@ -248,6 +248,20 @@ public sealed class Puppet
             page.Use();
     }
 
+    /// <summary>Tells which pages it will need when it comes into sight.</summary>
+    internal void AskForPages(PageStore pages)
+    {
+        Ask(skin);
+        if (Data.DefaultSkin is { } behind)
+            Ask(behind);
+
+        void Ask(Skin worn)
+        {
+            for (var i = 0; i < worn.Pages.Count; i++)
+                pages.Ask(worn.Pages[i]);
+        }
+    }
+
     /// <summary>Writes the figure's quads. The directions hold its size; the tint is packed.</summary>
     public void Draw(DrawList list, in Vector3 origin, in Vector3 right, in Vector3 up, uint tint, uint effect)
     {

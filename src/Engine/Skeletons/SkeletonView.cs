@@ -43,15 +43,23 @@ public sealed class SkeletonView : Drawn, IFigure, IAnimated
 
     protected override void OnDisabled() => figure.Show(false);
 
-    protected override void OnBecameVisible() => isAsleep = false;
+    protected override void OnBecameVisible() => Sleep(false);
 
-    protected override void OnBecameInvisible() => isAsleep = true;
+    protected override void OnBecameInvisible() => Sleep(true);
+
+    void Sleep(bool sleep)
+    {
+        isAsleep = sleep;
+        figure.Show(!sleep);
+    }
 
     void IAnimated.Animate(float seconds)
     {
         if (!isAsleep || MovesUnseen)
             Puppet.Advance(seconds * TimeScale);
     }
+
+    internal override void AskForPages(PageStore pages) => Puppet.AskForPages(pages);
 
     public override void Draw(DrawList list, in ViewAxes view)
     {

@@ -6,7 +6,7 @@ namespace Zindlewood.Engine;
 public sealed class Skin(string name)
 {
     readonly OrderedDictionary<(int Slot, string Name), Attachment> attachments = [];
-    readonly HashSet<TexturePage> pages = [];
+    readonly List<TexturePage> pages = [];
 
     public string Name { get; } = name;
 
@@ -20,13 +20,13 @@ public sealed class Skin(string name)
     public IReadOnlyDictionary<(int Slot, string Name), Attachment> Attachments => attachments;
 
     /// <summary>The texture pages that its pictures are on.</summary>
-    public IReadOnlyCollection<TexturePage> Pages
+    public IReadOnlyList<TexturePage> Pages
     {
         get
         {
             if (pages.Count == 0)
                 foreach (var attachment in attachments.Values)
-                    if (attachment.Sprite is { } sprite)
+                    if (attachment.Sprite is { } sprite && !pages.Contains(sprite.Page))
                         pages.Add(sprite.Page);
             return pages;
         }

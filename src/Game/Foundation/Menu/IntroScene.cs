@@ -8,6 +8,8 @@ public sealed class IntroScene : SceneTemplate
 {
     const float CreaturePixelsPerUnit = 84;
 
+    public override IReadOnlyList<string> FirstPictures { get; } = ["menu/back", "menu/title", "ui/btn-play"];
+
     public override void Compose(World world)
     {
         SceneParts.AddShared(world, BackgroundMusic.TitleScreen);

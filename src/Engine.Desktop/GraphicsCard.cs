@@ -1,0 +1,58 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Zindlewood.Engine.Desktop;
+
+/// <summary>Textures on the graphics card; closing the window frees them.</summary>
+sealed unsafe class GraphicsCard : IGraphicsCard
+{
+    const int MagnifyFilter = 0x2800, MinifyFilter = 0x2801, WrapX = 0x2802, WrapY = 0x2803;
+    const int Linear = 0x2601, LinearBetweenVersions = 0x2703, ClampToEdge = 0x812F, Repeat = 0x2901;
+
+    /// <summary>Textures that nothing was drawn with so far.</summary>
+    public List<uint> New { get; } = [];
+
+    public GraphicsCard() => GiveMemoryBack();
+
+    /// <summary>One white pixel, for what has no picture.</summary>
+    public uint White { get; } = LoadWhite();
+
+    /// <summary>
+    /// Where the processor does the card's work, textures lie in the game's own memory, and Linux's C library would keep the
+    /// room of those that are gone. It gives large blocks back once their smallest size is fixed.
+    /// </summary>
+    static void GiveMemoryBack()
+    {
+        const int SmallestLargeBlock = -3, Bytes = 1 << 20;
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "mallopt", out var set))
+            ((delegate* unmanaged[Cdecl]<int, int, int>)set)(SmallestLargeBlock, Bytes);
+    }
+
+    static uint LoadWhite()
+    {
+        var white = uint.MaxValue;
+        return Rlgl.LoadTexture(&white, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);
+    }
+
+    public uint Load(TexturePage page, ReadOnlySpan<byte> pixels)
+    {
+        fixed (byte* data = pixels)
+        {
+            // The smaller versions that come with a page go down to a single pixel.
+            var versions = 1 + int.Log2(Math.Max(page.Width, page.Height));
+            var id = Rlgl.LoadTexture(data, page.Width, page.Height, PixelFormat.UncompressedR8G8B8A8, versions);
+            Rlgl.TextureParameters(id, MinifyFilter, LinearBetweenVersions);
+            Rlgl.TextureParameters(id, MagnifyFilter, Linear);
+            Rlgl.TextureParameters(id, WrapX, page.IsTile ? Repeat : ClampToEdge);
+            Rlgl.TextureParameters(id, WrapY, page.IsTile ? Repeat : ClampToEdge);
+            New.Add(id);
+            return id;
+        }
+    }
+
+    public void Unload(uint texture)
+    {
+        New.Remove(texture);
+        Rlgl.UnloadTexture(texture);
+    }
+}

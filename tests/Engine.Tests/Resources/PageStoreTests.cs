@@ -1,0 +1,150 @@
+using System.Numerics;
+
+namespace Zindlewood.Engine.Tests.Resources;
+
+public sealed class PageStoreTests : IDisposable
+{
+    const string Palm = "world/palm", Igloo = "world/igloo", Castle = "world/castle", Cloth = "overlays/ice";
+
+    readonly GameRun game = new();
+    readonly Card card = new();
+
+    public PageStoreTests() => game.App.Pages.Card = card;
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Knows which pages it has.</summary>
+    sealed class Card : IGraphicsCard
+    {
+        readonly Dictionary<uint, string> pages = [];
+        uint last;
+
+        public IEnumerable<string> Pages => pages.Values;
+
+        public uint Load(TexturePage page, ReadOnlySpan<byte> pixels)
+        {
+            Assert.True(pixels.Length > page.Width * page.Height * 4);
+            pages.Add(++last, page.Name);
+            return last;
+        }
+
+        public void Unload(uint texture) => Assert.True(pages.Remove(texture));
+    }
+
+    /// <summary>The card has the pages of these pictures and no others.</summary>
+    void AssertOnCard(params string[] pictures) =>
+        Assert.Equal(pictures.Select(picture => game.App.Resources.Sprite(picture).Page.Name).Order(), card.Pages.Order());
+
+    void Frame()
+    {
+        game.Frames(1);
+        game.App.Pages.Prepare();
+    }
+
+    /// <summary>Lets frames pass until everything is there that was asked for.</summary>
+    void Settle()
+    {
+        do
+        {
+            Thread.Sleep(1);
+            Frame();
+        }
+        while (!game.App.Pages.IsReady);
+    }
+
+    /// <summary>Opens a scene with a camera over the middle of the ground.</summary>
+    void Open(string name, Action<World> compose)
+    {
+        game.App.Scenes.Add(name, () => new TestScene(world =>
+        {
+            var camera = world.Create("Camera").Add(new Camera());
+            camera.Place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 2);
+            camera.Place.Position = new(0, 20, 0);
+            compose(world);
+        }));
+        game.App.Scenes.Load(name);
+        game.Frames(1);
+    }
+
+    static void Put(World world, string picture, float x)
+    {
+        var view = world.Create(picture).Add(new SpriteView { IsFlat = true });
+        (view.Sprite, view.Place.Position) = (view.App.Resources.Sprite(picture), new(x, 0, 0));
+    }
+
+    [Fact]
+    public void What_is_in_sight_is_there_at_once_what_is_near_soon_and_what_is_far_stays_away()
+    {
+        Open("Beach", world =>
+        {
+            Put(world, Palm, 0);
+            Put(world, Igloo, 28);
+            Put(world, Castle, 200);
+        });
+        Frame();
+        AssertOnCard(Palm);
+        Settle();
+        AssertOnCard(Palm, Igloo);
+    }
+
+    [Fact]
+    public void A_scene_has_its_first_pictures_early_and_gives_its_pages_back_when_it_is_left()
+    {
+        Open("Beach", world =>
+        {
+            Put(world, Palm, 0);
+            Put(world, Castle, 2);
+        });
+        game.App.Scenes.Add("Snow", () => new TestScene(static world => world.Create("Camera").Add(new Camera()), Igloo));
+        var load = game.App.Scenes.Load("Snow", allowActivation: false)!;
+        Settle();
+        AssertOnCard(Palm, Castle, Igloo);
+
+        load.AllowActivation = true;
+        Frame();
+        Frame();
+        AssertOnCard();
+    }
+
+    [Fact]
+    public void Nobody_waits_for_what_a_closed_curtain_hides()
+    {
+        HoleImage curtain = null!;
+        Open("Beach", world =>
+        {
+            Put(world, Palm, 0);
+            var canvas = world.CreateCanvasObject("canvas");
+            canvas.Add(new Canvas());
+            curtain = canvas.AddChild("curtain").Add(new HoleImage());
+            (curtain.Sprite, curtain.HoleWidth) = (curtain.App.Resources.Sprite(Cloth), 0);
+            curtain.Rect.Stretch(-10);
+        });
+        Assert.False(game.App.Pages.IsReady);
+        Frame();
+        AssertOnCard(Cloth);
+        Assert.False(game.App.Pages.IsReady);
+        Settle();
+        AssertOnCard(Cloth, Palm);
+
+        Assert.NotEqual(0, game.App.Painter.List.FirstVisible);
+        curtain.HoleWidth = 10;
+        Frame();
+        Assert.Equal(0, game.App.Painter.List.FirstVisible);
+    }
+
+    [Fact]
+    public void A_page_that_cannot_be_read_is_told_once_and_has_no_texture()
+    {
+        game.MayFail = true;
+        var page = new TexturePage("torn", 4, 4);
+        Open("Beach", world =>
+        {
+            var view = world.Create("leaf").Add(new SpriteView { IsFlat = true });
+            view.Sprite = new() { Name = "leaf", Page = page, UvMin = default, UvMax = Vector2.One, Size = new(4), TrimMin = default, TrimMax = new(4) };
+        });
+        Frame();
+        Frame();
+        Assert.Null(game.App.Pages.TextureOf(page));
+        Assert.Single(game.Log, entry => entry.Source?.Contains("torn") == true);
+    }
+}
