@@ -101,10 +101,15 @@ public sealed partial class HomeCaretaker
 
     public void MoveMainCharacterToBaby(PombyType type)
     {
-        if (GetBabyPomble(type) is not { } baby)
-            return;
+        if (GetBabyPomble(type) is { } baby)
+            StartRoutine(LookAtBaby(baby));
+    }
+
+    IEnumerator<Wait?> LookAtBaby(BabyPomble baby)
+    {
+        using var hold = new Hold(this, Control.Creature);
         baby.MoveMainCharToBaby(teleport: true);
-        CameraController.Instance?.FocusOnTarget(baby.Owner, FOCUS_ON_BABY_DURATION, ZoomFactors.Close, lockMovement: true);
+        yield return CameraController.Instance?.LookAt(baby.Owner, ZoomFactors.Close, FOCUS_ON_BABY_DURATION);
     }
 
     public void BeginEggHatchingSequence(PombyType type)

@@ -18,11 +18,7 @@ public sealed class HomeIslandManager : IslandStart
         HomeCaretaker.InitHomeAreas();
         MainChar.Init();
         if (MainChar.ItemsBag.HasEggs || MainChar.ItemsBag.HasGifts)
-        {
             HatchManager.PrepareToReceiveGoods(MainChar.ItemsBag);
-            StartRoutine(DisableEggInteraction());
-            HatchManager.OnGoodsShown.Add(EnableEggInteraction);
-        }
         else
             MainChar.OnEnableAfterSpawn.Add(board.ShowSwitchCharTutorial);
         HomeCaretaker.InitResidents();
@@ -34,18 +30,5 @@ public sealed class HomeIslandManager : IslandStart
             house.OnHomeUpgraded.Add(board.CheckForHouseConstructionNotif);
             house.OnHouseConstructionStart.Add(board.CheckForHouseConstructionNotif);
         }
-    }
-
-    // A frame later all saved eggs are there to hear it.
-    IEnumerator<Wait?> DisableEggInteraction()
-    {
-        yield return null;
-        HomeCaretaker.ToggleEggInteraction(false);
-    }
-
-    void EnableEggInteraction()
-    {
-        if (FirstTimeVisitBehaviour.Instance is null)
-            HomeCaretaker.ToggleEggInteraction(true);
     }
 }

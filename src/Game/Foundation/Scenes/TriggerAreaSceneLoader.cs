@@ -137,11 +137,12 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     void BeginLoadingScene()
     {
         canLoad = false;
-        UIButtonsController.DisableButtons();
+        // Nothing comes between any more: it ends with this scene.
+        new Hold(this);
         OnLeavingIsland.Raise();
         TempDataManager.Instance.SetLastVisitedScene();
         if (Character.Instance is { } character)
-            CameraController.Instance?.FocusOnTarget(character.Owner, false, float.PositiveInfinity, ZoomFactors.Close, lockMovement: true);
+            CameraController.Instance?.LookAt(character.Owner, ZoomFactors.Close);
         StartRoutine(Leave());
     }
 

@@ -27,16 +27,10 @@ public sealed class HomePortalController : PortalController
     protected override void SpawnPortal()
     {
         if (!Portal.Owner.IsActive)
-        {
-            // Whoever asked for the way has put the HUD away.
-            UIButtonsController.EnableButtons();
             return;
-        }
-        UIButtonsController.DisableButtons();
         if (CameraController.Instance is { } camera && Character.Instance is { } character && !camera.PointVisibleToCamera(Portal.JumpOutPosition))
         {
-            camera.FocusOnTarget(Portal.FocusPoint, false, float.PositiveInfinity, ZoomFactors.Close, lockMovement: true);
-            camera.SetUnparented();
+            camera.LookAt(Portal.FocusPoint, ZoomFactors.Close);
             character.Place.Position = Portal.JumpOutPosition;
         }
         Leave();

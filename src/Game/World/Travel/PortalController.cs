@@ -60,7 +60,6 @@ public class PortalController : Component
         data.RecordTimeStamp();
         GameData.SetPortalData(data);
         Portal.Open();
-        UIButtonsController.DisableButtons();
         Exit.TargetScene = Scenes.Home;
         Leave();
     }
@@ -68,6 +67,7 @@ public class PortalController : Component
     /// <summary>Goes at the exit's next turn, wherever the creature is.</summary>
     protected void Leave()
     {
+        new Hold(this);
         Exit.TriggerType = TriggerAreaSceneLoader.LoaderTriggerType.OnEnabled;
         Exit.Enabled = true;
     }

@@ -48,7 +48,7 @@ public sealed class Ship : TransitionObjectBase
     {
         var side = Direction == ShipSwimDirection.Left ? -1 : 1;
         var velocity = 0f;
-        CameraController.Instance?.FocusOnTarget(CameraFocusTarget, false, float.PositiveInfinity, ZoomFactors.Medium, lockMovement: true);
+        CameraController.Instance?.LookAt(CameraFocusTarget, ZoomFactors.Medium);
         SoundInterface.PlaySoundOneShot(SwimSound);
         while (IsVisible(side))
         {
