@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Zindlewood.Engine;
 
 /// <summary>A piece of behaviour on a scene object. What it wants each frame it says with <see cref="IUpdate"/> and its relatives.</summary>
@@ -8,6 +10,7 @@ public abstract class Component : EngineObject
 
     internal Stage stage;
     bool enabled = true;
+    [SuppressMessage("Life", "KeptObjects", Justification = "A component ends with its object at the latest")]
     SceneObject? owner;
     Placement? place;
 

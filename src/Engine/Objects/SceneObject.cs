@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Zindlewood.Engine;
 
 /// <summary>A named thing in a scene: a placement, components and children.</summary>
@@ -51,6 +53,7 @@ public sealed class SceneObject : EngineObject
     /// <summary>The placement as a canvas rectangle; only objects made for a canvas have one.</summary>
     public RectPlacement Rect => Place as RectPlacement ?? throw new InvalidOperationException($"{Path} is not a canvas object");
 
+    [SuppressMessage("Life", "KeptObjects", Justification = "An object ends with its parent at the latest")]
     public SceneObject? Parent { get; private set; }
     public ListView<SceneObject> Children => new(children);
     public ListView<Component> Components => new(components);

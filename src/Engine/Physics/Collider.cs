@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Zindlewood.Engine;
@@ -6,6 +7,7 @@ namespace Zindlewood.Engine;
 public abstract class Collider : Component
 {
     internal readonly List<Contact> contacts = [];
+    [SuppressMessage("Life", "KeptObjects", Justification = "When a body ends, its colliders look for another one")]
     internal Body? body;
     internal int seenPlace, seenShape;
     internal bool isChanged;

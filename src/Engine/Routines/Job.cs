@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Zindlewood.Engine;
 
 /// <summary>Something under way that ends with its owner at the latest. Routines can wait for its end.</summary>
@@ -18,6 +20,7 @@ public abstract class Job : Wait
         owner.jobs = this;
     }
 
+    [SuppressMessage("Life", "KeptObjects", Justification = "A job ends with its owner at the latest")]
     internal EngineObject? Owner { get; }
 
     /// <summary>True once it came to its end or was stopped.</summary>

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Zindlewood.Engine;
 
 /// <summary>A change under way. Settings are made right after it was started, before its first tick; routines can wait for its end.</summary>
@@ -6,6 +8,7 @@ public abstract class Tween : Job
     // Sums of frames are a hair off the round numbers that changes last.
     const double Tolerance = 1e-5;
 
+    [SuppressMessage("Life", "KeptObjects", Justification = "Only a target that is gone ends the tween, not a missing one")]
     readonly EngineObject? target;
     readonly float duration;
     Ease ease = Engine.Ease.Linear;

@@ -61,6 +61,16 @@ public sealed class HomeLifeTests : IDisposable
     }
 
     [Fact]
+    public void A_house_takes_no_egg_of_somebody_who_lives_there()
+    {
+        HomeRun.MoveIn(PombyType.Elephant);
+        game.Settle(house: 6, diamonds: 0);
+        game.Open(Scenes.Home);
+        HomeCaretaker.Instance!.SpawnResident(nameof(PombyType.Elephant), isDailyEgg: true);
+        Assert.False(game.IsThere("Egg_Elephant"));
+    }
+
+    [Fact]
     public void A_finished_house_answers_a_tap_and_never_hides_the_creature()
     {
         HomeRun.MoveIn(PombyType.Elephant);

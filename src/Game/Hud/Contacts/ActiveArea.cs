@@ -4,7 +4,6 @@ using Zindlewood.Engine;
 /// <summary>A ring on the ground that notices the player's creature.</summary>
 public sealed class ActiveArea : Component, ITriggerEnter, ITriggerExit
 {
-    ParticleView? m_ps;
     bool m_isEnabled = true;
 
     public readonly Signal OnCharEntered = new();
@@ -14,7 +13,7 @@ public sealed class ActiveArea : Component, ITriggerEnter, ITriggerExit
 
     protected override void OnCreated() => Wallet.OnKeysCollected.Add(OnKeysCollected);
 
-    public void Initialize() => (m_ps, Radius) = (Get<ParticleView>(), Get<SphereCollider>()?.Radius ?? 0);
+    public void Initialize() => Radius = Get<SphereCollider>()?.Radius ?? 0;
 
     public void SetEnabled(bool isEnabled)
     {
@@ -35,9 +34,9 @@ public sealed class ActiveArea : Component, ITriggerEnter, ITriggerExit
             PlayParticles();
     }
 
-    public void Play() => m_ps?.Play();
+    public void Play() => Get<ParticleView>()?.Play();
 
-    public void StopParticles() => m_ps?.Stop();
+    public void StopParticles() => Get<ParticleView>()?.Stop();
 
     public void OnTriggerEnter(Collider other)
     {

@@ -20,7 +20,6 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
 
     float sleepTime, currentTimer;
     bool hasTimePassed, canLoad = true, m_charInArea, m_clickedOnArea, isShowingAd;
-    ActiveArea? m_activeArea;
     string targetName = nameof(Scenes.Intro);
 
     /// <summary>Raised when the player has decided to leave, before anything else happens.</summary>
@@ -41,7 +40,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     public IReadOnlyCollection<SceneObject> ExcludeFromDisabling { get; init; } = [];
 
     /// <summary>Without one, the HUD's fader is used.</summary>
-    public BlackFader? BlackFader { get; init; }
+    public BlackFader? BlackFader { get => field.OrNull(); init; }
 
     /// <summary>Works again once the creature has left the area.</summary>
     public bool EnableLoadingAfterTriggerExit { get; init; }
@@ -54,8 +53,8 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
 
     /// <summary>By ship, or through the portal.</summary>
     public TransitionTypes TransitionType { get; init; }
-    public Ship? Ship { get; init; }
-    public Portal? Portal { get; init; }
+    public Ship? Ship { get => field.OrNull(); init; }
+    public Portal? Portal { get => field.OrNull(); init; }
 
     /// <summary>From where the creature jumps aboard.</summary>
     public Vector3 JumpToShipPosition { get; init; }
@@ -68,15 +67,14 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     protected override void OnEnabled()
     {
         sleepTime = CustomColliderSleepTime == 0 ? DISABLE_LOAD_ON_AWAKE_TIME : CustomColliderSleepTime;
-        m_activeArea = Owner.GetInChildren<ActiveArea>(includeInactive: true);
-        m_activeArea?.Initialize();
-        m_activeArea?.OnCharEntered.Add(PlayParticles);
-    }
-
-    void PlayParticles()
-    {
-        if (HasTarget)
-            m_activeArea?.PlayParticles();
+        if (Owner.GetInChildren<ActiveArea>(includeInactive: true) is not { } area)
+            return;
+        area.Initialize();
+        area.OnCharEntered.Add(() =>
+        {
+            if (HasTarget)
+                area.PlayParticles();
+        });
     }
 
     public void OnTriggerEnter(Collider other)
