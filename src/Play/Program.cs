@@ -20,7 +20,7 @@ static App Begin(string? link)
         OpenPage = page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }),
         OpenedByLink = link,
     });
-    app.Logged += entry => Console.WriteLine($"{entry.Level}: {entry.Text}{(entry.Source is null ? "" : $" [{entry.Source}]")}{(entry.Exception is null ? "" : $"\n{entry.Exception}")}");
+    app.Logged += entry => Console.WriteLine($"{entry.Level}: {entry}{(entry.Exception is null ? "" : $"\n{entry.Exception}")}");
     GameStart.AddScenes(app);
     app.Scenes.Load(0);
     // The first frame opens the scene, the second one paints it; its pages are then ready when the window is.

@@ -152,10 +152,10 @@ public sealed class LifeCycleTests : IDisposable
     [Fact]
     public void A_failing_callback_stops_nobody_else()
     {
-        game.MayFail = true;
         foreach (var callback in new[] { "created", "enabled", "started", "fixed", "update", "late", "disabled", "destroyed" })
         {
             var (bad, good) = (new Witness("bad", heard) { TellsFrames = true }, new Witness("good", heard) { TellsFrames = true });
+            game.Expect(callback);
             bad.Does[callback] = () => throw new InvalidOperationException(callback);
             World.Compose("root", null, root =>
             {

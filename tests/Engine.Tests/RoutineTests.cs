@@ -124,7 +124,7 @@ public sealed class RoutineTests : IDisposable
     [Fact]
     public void A_routine_may_stop_itself_and_others_and_may_fail()
     {
-        game.MayFail = true;
+        game.Expect("on purpose");
         Routine? self = null;
         actor.StartRoutine(SayAfter("fails", Wait.Until(() => throw new InvalidOperationException("on purpose"))));
         self = actor.StartRoutine(StopsAll());

@@ -59,12 +59,12 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void Only_scenes_of_the_build_can_be_loaded_and_a_broken_one_shows_what_it_has()
     {
+        game.Expect("no scene \"Four\"", "no scene \"#99\"", "on purpose", "on purpose too");
         Assert.True(Scenes.CanLoad("Three"));
         Assert.False(Scenes.CanLoad("Four"));
         Assert.Null(Scenes.Load("Four"));
         Assert.Null(Scenes.Load(99));
 
-        game.MayFail = true;
         Scenes.Add("Broken", () => new TestScene(world =>
         {
             world.Create("half").Add(new Witness("half", heard));

@@ -42,11 +42,10 @@ public sealed class SignalTests : IDisposable
     [Fact]
     public void One_that_fails_is_logged_and_stops_nobody_else()
     {
-        game.MayFail = true;
+        game.Expect("Ouch");
         signal.Add(_ => throw new InvalidOperationException("Ouch"));
         signal.Add(heard.Add);
         Raise("a", "a");
-        Assert.Contains(game.Log, entry => entry is { Level: LogLevel.Error, Text: "Ouch" });
     }
 
     [Fact]

@@ -241,8 +241,7 @@ public class SkeletonTests
     public void Missing_names_are_logged_once_and_change_nothing()
     {
         using var game = new GameRun();
-        var errors = new List<string>();
-        game.App.Logged += entry => errors.Add(entry.Text);
+        game.Expect("\"nobody\"", "\"swim\"", "\"nose\"", "\"shut\"");
         var puppet = new Puppet(Figure());
         puppet.SetSkin("plain");
         var playing = puppet.Play(0, "fly");
@@ -252,9 +251,11 @@ public class SkeletonTests
             puppet.SetSkin("nobody");
             Assert.Null(puppet.Play(0, "swim"));
             puppet.FixSlot("nose", "red");
+            puppet.FixSlot("eye", "shut");
         }
 
-        Assert.Equal(3, errors.Count);
+        Assert.Equal(4, game.Log.Count);
+        Assert.Equal("open", puppet.PictureIn("eye"));
         Assert.Equal(playing, puppet.Current(0));
         Assert.Equal("plain", puppet.Skin.Name);
     }

@@ -150,11 +150,12 @@ public class SoundTests
     public void A_missing_sound_is_silent_and_told_once()
     {
         using var game = new GameRun();
+        game.Expect("There is no sound \"actions/Boo\"");
         var source = game.App.Sound.Of(game.App.World.Create("ghost"));
         for (var i = 0; i < 3; i++)
             source.Play(game.App.Sound.Clip("actions/Boo"));
         Assert.Equal(0, Hear(game).Left);
-        Assert.Single(game.Log, entry => entry.Text.Contains("actions/Boo"));
+        Assert.Single(game.Log);
     }
 
     [Theory]

@@ -111,7 +111,8 @@ public class TweenTests
     [Fact]
     public void A_callback_may_start_and_cancel_tweens_and_may_fail()
     {
-        using var game = new GameRun { MayFail = true };
+        using var game = new GameRun();
+        game.Expect("on purpose");
         var thing = game.App.World.Create("thing");
         var other = game.App.World.Create("other");
         thing.TweenScale(2, .1f).OnComplete(() =>

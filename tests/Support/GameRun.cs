@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Zindle;
 using Zindlewood.Engine;
 
@@ -6,18 +7,20 @@ namespace Zindlewood.Tests;
 
 /// <summary>
 /// The real game without window or sound: it saves to a fresh folder, has its own clock and chance, and runs as fast as
-/// it can. A game that logged a failure fails its test at the end, unless the test allows for it.
+/// it can. A game that logged an error fails its test at the end, unless the test expects it.
 /// </summary>
 public partial class GameRun : IDisposable
 {
     static readonly DateTime FirstDay = new(2031, 5, 14, 9, 30, 0, DateTimeKind.Utc);
 
     readonly List<LogEntry> log = [];
+    readonly List<string> expected = [];
     readonly (int Width, int Height) screen;
     readonly int seed;
     TimeSpan skipped;
     double secondsBefore;
     int restarts;
+    bool hasTold;
 
     public GameRun(int seed = 1, int width = 1280, int height = 720)
     {
@@ -34,8 +37,8 @@ public partial class GameRun : IDisposable
     /// <summary>What the game logged since the run began, restarts included.</summary>
     public IReadOnlyList<LogEntry> Log => log;
 
-    /// <summary>Set by tests that provoke failures.</summary>
-    public bool MayFail { get; set; }
+    /// <summary>The test provokes errors with these words in them, or in the names of what they come from; for each, at least one must come.</summary>
+    public void Expect(params ReadOnlySpan<string> errors) => expected.AddRange(errors);
 
     App Begin()
     {
@@ -104,17 +107,31 @@ public partial class GameRun : IDisposable
     /// <summary>A failure that tells what the player would see now.</summary>
     public GameRunException Failed(string reason)
     {
-        MayFail = true;
+        hasTold = true;
         return new($"{reason}\n{SceneReport.Of(App, log)}");
     }
 
     public virtual void Dispose()
     {
+        // What a failed test didn't come to is no news.
+        var hasFailed = Marshal.GetExceptionPointers() != 0;
         App.Dispose();
         Directory.Delete(Folder, true);
         GC.SuppressFinalize(this);
-        if (!MayFail && log.Find(entry => entry.Exception is not null) is { Exception: { } failure } entry)
-            throw new GameRunException($"The game logged a failure of {entry.Source ?? "nobody"}", failure);
+        if (!hasTold)
+            CheckLog(hasFailed);
+    }
+
+    void CheckLog(bool hasFailed)
+    {
+        List<LogEntry> errors;
+        lock (log)
+            errors = log.FindAll(entry => entry.Level == LogLevel.Error);
+        foreach (var error in errors)
+            if (!expected.Exists($"{error}".Contains))
+                throw new GameRunException($"The game logged an error: {error}", error.Exception);
+        if (!hasFailed && expected.Find(words => !errors.Exists(error => $"{error}".Contains(words))) is { } missing)
+            throw new GameRunException($"The game never logged the error \"{missing}\"");
     }
 }
 

@@ -21,7 +21,7 @@ public static class SceneReport
             text.AppendLine($"  and {lines.Count - MostThings} more");
         lock (log)
             foreach (var entry in log.TakeLast(LastLogLines))
-                text.AppendLine($"{entry.Level}: {entry.Text}{(entry.Source is null ? "" : $" [{entry.Source}]")}");
+                text.AppendLine($"{entry.Level}: {entry}");
         return text.ToString();
     }
 

@@ -2,7 +2,10 @@ namespace Zindlewood.Engine;
 
 public enum LogLevel { Info, Warning, Error }
 
-public readonly record struct LogEntry(LogLevel Level, string Text, Exception? Exception, string? Source);
+public readonly record struct LogEntry(LogLevel Level, string Text, Exception? Exception, string? Source)
+{
+    public override string ToString() => Source is null ? Text : $"{Text} [{Source}]";
+}
 
 /// <summary>The running game's log. Safe to use from any thread.</summary>
 public static class Log

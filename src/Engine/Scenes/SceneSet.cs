@@ -20,8 +20,14 @@ public sealed class SceneSet(App app)
     /// <summary>What the scene shows first that is being loaded.</summary>
     internal IReadOnlyList<string> NextPictures => waiting.TryPeek(out var operation) ? operation.Template.FirstPictures : [];
 
-    /// <summary>Adds a scene to the build; its index is its place in the order of these calls.</summary>
-    public void Add(string name, Func<SceneTemplate> create) => build.Add((name, create));
+    /// <summary>Adds a scene to the build; its index is its place in the order of these calls. One of the same name gives way to it.</summary>
+    public void Add(string name, Func<SceneTemplate> create)
+    {
+        if (IndexOf(name) is var known and >= 0)
+            build[known] = (name, create);
+        else
+            build.Add((name, create));
+    }
 
     /// <summary>Whether the build has such a scene.</summary>
     public bool CanLoad(string name) => IndexOf(name) >= 0;

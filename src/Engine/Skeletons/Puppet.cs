@@ -121,10 +121,13 @@ public sealed class Puppet
         return entry;
     }
 
-    /// <summary>Shows a certain picture in a slot whatever the movements say; null leaves it to them again.</summary>
+    /// <summary>
+    /// Shows a certain picture in a slot whatever the movements say: "none" is none, null leaves it to them again. What no
+    /// skin has is logged and changes nothing.
+    /// </summary>
     public void FixSlot(string slot, string? picture)
     {
-        if (Data.SlotIndex(slot) is var index and >= 0)
+        if (Data.SlotIndex(slot) is var index and >= 0 && (picture is null || skin[index, picture] is not null || Data.HasPicture(index, picture)))
             (parts[index].Fixed, isPosed, isAtRest) = (picture, false, false);
     }
 

@@ -75,7 +75,6 @@ public sealed class SkeletonData
     /// <summary>A movement by name; a missing one is logged and gives null.</summary>
     public Animation? FindAnimation(string name) => animations.GetValueOrDefault(name) ?? Missing<Animation>("animation", name);
 
-    public bool HasAnimation(string name) => animations.ContainsKey(name);
     public bool HasSkin(string name) => skins.ContainsKey(name);
 
     /// <summary>The number of a joint; a missing one is logged and gives -1.</summary>
@@ -94,6 +93,15 @@ public sealed class SkeletonData
         if (index < 0)
             Missing<object>("slot", name);
         return index;
+    }
+
+    /// <summary>Whether any skin has such a picture in a slot, or it is "none"; logs it otherwise.</summary>
+    internal bool HasPicture(int slot, string name)
+    {
+        if (name == "none" || skins.Values.Any(skin => skin[slot, name] is not null))
+            return true;
+        Missing<object>($"picture in {Slots[slot].Name}", name);
+        return false;
     }
 
     T? Missing<T>(string kind, string name) where T : class

@@ -13,8 +13,7 @@ public sealed class MenuCreature : Component, IPointerClick
 
     void Rest()
     {
-        var names = Array.FindAll(Idles, name => Figure.Puppet.Data.HasAnimation(name));
-        if (Figure.Puppet.Play(0, names.Length > 0 && App.Random.Value < .5f ? App.Random.Pick(names) : "idle") is { } entry)
+        if (Figure.Puppet.Play(0, App.Random.Value < .5f ? App.Random.Pick(Idles) : "idle") is { } entry)
             entry.Completed.Add(_ => Rest());
     }
 

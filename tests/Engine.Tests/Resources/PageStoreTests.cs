@@ -135,7 +135,7 @@ public sealed class PageStoreTests : IDisposable
     [Fact]
     public void A_page_that_cannot_be_read_is_told_once_and_has_no_texture()
     {
-        game.MayFail = true;
+        game.Expect("torn");
         var page = new TexturePage("torn", 4, 4);
         Open("Beach", world =>
         {

@@ -8,15 +8,14 @@ public class ResourcesTests
     public void A_missing_picture_is_told_once_and_shows_a_placeholder()
     {
         using var game = new GameRun();
-        var told = new List<string>();
-        game.App.Logged += entry => told.Add(entry.Text);
+        game.Expect("There is no picture \"world/plam\"");
 
         var first = game.App.Resources.Sprite("world/plam");
         var second = game.App.Resources.Sprite("world/plam");
 
         Assert.Same(first, second);
         Assert.Equal("missing", first.Name);
-        Assert.Single(told, text => text.Contains("\"world/plam\""));
+        Assert.Single(game.Log);
         Assert.Null(game.App.Resources.Get<Sprite>("world/plam"));
         Assert.Same(game.App.Resources.Sprite("world/palm"), game.App.Resources.Get<Sprite>("world/palm"));
         Assert.Contains(game.App.Resources.Sprite("world/palm"), game.App.Resources.GetAll<Sprite>("world"));

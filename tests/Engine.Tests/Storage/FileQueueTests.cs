@@ -40,7 +40,7 @@ public class FileQueueTests
     [Fact]
     public void Damaged_preferences_give_way_to_the_ones_before()
     {
-        using var game = new GameRun { MayFail = true };
+        using var game = new GameRun();
         foreach (var island in new[] { "one", "two" })
         {
             game.App.Preferences.Set("island", island);

@@ -179,11 +179,10 @@ public class AdServicesTests
     {
         var (game, _, _) = Start(Configuration(Place("reward_coins", Ad(1, enabled: false)) + "," + Place("timed_gift", Ad(1), Ad(2))));
         using var _game = game;
-        var errors = 0;
-        game.App.Logged += entry => errors += entry.Level == LogLevel.Error ? 1 : 0;
+        game.Expect("any enabled ads for 'reward_coins'");
         for (var i = 0; i < 5; i++)
             Assert.False(AdServices.CanShowAd(Coins));
-        Assert.Equal(1, errors);
+        Assert.Single(game.Log, entry => entry.Level == LogLevel.Error);
 
         AdServices.state = AdServices.STATE_LOADING_CONFIG;
         game.Run(.1f);

@@ -65,6 +65,8 @@ public class HelperTests
             writer.Write("/etc");
         }
 
+        if (!isTaken)
+            game.Expect("Failed unzipping archive");
         Assert.Equal(isTaken, ZipUtils.Extract(archive, target));
         Assert.Equal(isTaken ? 2 : 1, Directory.GetFiles(game.Folder, "*.txt", SearchOption.AllDirectories).Length);
         Assert.Equal("mine", File.ReadAllText(Path.Combine(target, "there.txt")));
@@ -91,7 +93,8 @@ public class HelperTests
     [Fact]
     public void Work_from_other_threads_runs_in_order_on_the_main_thread()
     {
-        using var game = new ServicesRun { MayFail = true };
+        using var game = new ServicesRun();
+        game.Expect("second");
         var heard = new List<string>();
         var main = Environment.CurrentManagedThreadId;
         var executor = MainThreadExecutor.Instance!;

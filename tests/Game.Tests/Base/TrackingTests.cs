@@ -29,7 +29,8 @@ public class TrackingTests
     [Fact]
     public void A_listener_that_fails_stops_neither_the_others_nor_the_show()
     {
-        using var game = new ServicesRun { MayFail = true };
+        using var game = new ServicesRun();
+        game.Expect("no connection");
         game.Run(.1f);
         var heard = new List<string>();
         var impressions = 0;

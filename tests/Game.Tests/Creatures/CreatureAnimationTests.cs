@@ -149,13 +149,11 @@ public class CreatureAnimationTests : IDisposable
     [Fact]
     public void A_skin_that_does_not_exist_is_reported_and_changes_nothing()
     {
-        var errors = new List<string>();
-        game.App.Logged += entry => errors.Add(entry.Text);
+        game.Expect("Tried to set non-existing skin for adult");
         var animator = Make("adult", new CharacterAnimations());
 
         animator.SetSkin("tiger");
 
-        Assert.Equal(["Tried to set non-existing skin for adult"], errors);
         Assert.Equal("Tiger", animator.CurrentSkin.Name);
     }
 

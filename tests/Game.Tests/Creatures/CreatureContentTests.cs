@@ -39,6 +39,16 @@ public class CreatureContentTests
             Assert.Equal(list.Count, list.Distinct().Count());
     }
 
+    [Theory]
+    [InlineData("beach-ball", true)]
+    [InlineData("Ball_1", false)]
+    public void A_ball_that_is_worn_can_be_thrown(string item, bool isThere)
+    {
+        using var game = new GameRun();
+        DressupDataManager.AddToDressUpData(PombyType.Tiger, ClothTypes.Ball, item);
+        Assert.Equal(isThere, Character.TryLoadBallSprite(PombyType.Tiger) is not null);
+    }
+
     [Fact]
     public void A_throw_lets_go_of_the_ball_before_anything_else_happens_in_it()
     {

@@ -36,10 +36,10 @@ public sealed class LeavingTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Sea", Island.Home, "overlays/jungle")]
-    [InlineData("Desert", Island.Home, "overlays/desert")]
-    [InlineData("Desert", Island.Ice, "overlays/ice")]
-    public void The_overlay_shows_where_the_way_leads_and_on_the_way_home_where_it_began(string scene, Island target, string picture)
+    [InlineData(Scenes.Transition, Island.Home, "overlays/jungle")]
+    [InlineData(Scenes.Desert, Island.Home, "overlays/desert")]
+    [InlineData(Scenes.Desert, Island.Ice, "overlays/ice")]
+    public void The_overlay_shows_where_the_way_leads_and_on_the_way_home_where_it_began(Scenes scene, Island target, string picture)
     {
         game.App.Scenes.Add(nameof(Scenes.Desert), () => new Beach());
         game.Open(scene);
@@ -117,7 +117,7 @@ public sealed class LeavingTests : IDisposable
 
         // The jump, two seconds at sea, and the curtain.
         game.RunUntil(() => LoadingCanvas.Instance!.IsOverlayPresent);
-        Assert.Equal("Sea", Scene);
+        Assert.Equal(nameof(Scenes.Transition), Scene);
         game.RunUntil(() => Scene == nameof(Scenes.Jungle), atMost: 2);
         Assert.Equal(TransitionTypes.Boat, TempDataManager.Instance.LastTransitionType);
     }

@@ -102,7 +102,7 @@ public sealed class RecordFileTests : IDisposable
     [InlineData("{\"playerData\":7,\"housesData\":{\"a\":1},\"name\":\"\\ud800\",\"isFormatted\":\"yes\"}")]
     public void Damaged_files_never_keep_the_game_from_starting(string damage)
     {
-        game.MayFail = true;
+        game.Expect("_saved");
         GameData.GetWalletData().diamondCount = 8;
         GameData.GetPlayerData().worldSceneVisitCount = 5;
         GameData.SaveAll();

@@ -55,6 +55,7 @@ public sealed class RecordRuleTests : IDisposable
     [Fact]
     public void Things_in_the_bag_move_up_when_others_leave()
     {
+        game.Expect("already existing egg [Zebra]");
         var bag = new CarryingItemsData();
         bag.AddItemsData(new PortableItemData_Egg { skinName = "Tiger", orderNumber = 0 });
         bag.AddItemsData(new PortableItemData_Bomb { orderNumber = 1 });

@@ -54,7 +54,8 @@ public sealed class StoredProgressTests : IDisposable
     [InlineData("  ", false)]
     public void Maps_that_are_damaged_or_newer_give_what_can_be_read(string stored, bool hasCake)
     {
-        game.MayFail = true;
+        if (stored.StartsWith('{') && !hasCake)
+            game.Expect("The stored map UnlockedFoodTypes can't be read");
         SavedData.SetJSON(nameof(SavedDataKeys.UnlockedFoodTypes), stored);
         Assert.Equal(hasCake, GeneralDataManager.Instance.IsFoodUnlocked(FoodType.Cake));
         Assert.False(GeneralDataManager.Instance.IsFoodUnlocked(FoodType.Pizza));

@@ -40,7 +40,7 @@ public sealed class WalletFileTests : IDisposable
     [Fact]
     public void An_object_of_another_kind_is_no_wallet()
     {
-        game.MayFail = true;
+        game.Expect("CharacterWalletData_saved");
         var stranger = Encoding.Latin1.GetString(Stream(game.Folder)).Replace("Zindle.CharacterWalletData", "Zindle.CharacterWalletDatb").Replace("walletData", "walletDatb");
         File.WriteAllBytes(WalletFile, Encoding.Latin1.GetBytes(stranger));
         Assert.Equal((0, 0), Balance);

@@ -118,7 +118,7 @@ public class HudButtonTests
         Wallet.Instance.AddDiamonds(5);
         Assert.Equal($"{before + 5}", bar.Text.Text);
 
-        game.Open("Sea");
+        game.Open(Scenes.Transition);
         // A second HUD can't take the visible counter's place.
         game.App.World.Spawn(new HudTemplate());
         game.Frames(2);
@@ -139,7 +139,7 @@ public class HudButtonTests
         Assert.Null(UI.Instance);
         Assert.Null(UIButtonsController.Instance);
 
-        game.Open("Sea");
+        game.Open(Scenes.Transition);
         game.Run(1);
         game.Tap("Hatchery");
         Assert.True(HatcheryBoardController.Instance!.IsOpened);

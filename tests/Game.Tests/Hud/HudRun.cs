@@ -9,8 +9,8 @@ class HudRun : GameRun
     {
         Teach(TutorialTypes.Hub);
         GameData.GetPlayerData().worldSceneVisitCount = 2;
-        App.Scenes.Add("Sea", () => new Sea());
-        Open("Sea");
+        App.Scenes.Add(nameof(Scenes.Transition), () => new Sea());
+        Open(Scenes.Transition);
         // The new HUD clears.
         Run(1);
     }

@@ -19,33 +19,16 @@ public class SoundTests
     }
 
     /// <summary>A game of nothing but such a scene.</summary>
-    sealed class SoundRun : IDisposable
+    sealed class SoundRun : GameRun
     {
-        readonly string folder = Directory.CreateTempSubdirectory("zindlewood-").FullName;
-
-        public SoundRun(string scene, BackgroundMusic music = BackgroundMusic.Custom)
+        public SoundRun(Scenes scene, BackgroundMusic music = BackgroundMusic.Custom)
         {
-            App = new(new() { DataFolder = folder, Seed = 1 });
-            App.Scenes.Add(scene, () => new Island(music));
-            App.Scenes.Load(scene);
-            Run(.1f);
-            Creature = App.World.Find("creature")!;
+            App.Scenes.Add(scene.ToString(), () => new Island(music));
+            Open(scene);
+            Creature = Find("creature");
         }
 
-        public App App { get; }
         public SceneObject Creature { get; }
-
-        public void Run(float seconds)
-        {
-            for (var i = 0; i < seconds / Clock.Step; i++)
-                App.Frame(Clock.Step);
-        }
-
-        public void Dispose()
-        {
-            App.Dispose();
-            Directory.Delete(folder, true);
-        }
     }
 
     static IEnumerable<string> Names<T>(string folder, params T[] without) where T : struct, Enum =>
@@ -107,7 +90,7 @@ public class SoundTests
     [Fact]
     public void Switching_sounds_and_music_off_and_on_keeps_volumes_and_changes_tracks_in_silence()
     {
-        using var game = new SoundRun("Home", BackgroundMusic.Home);
+        using var game = new SoundRun(Scenes.Home, BackgroundMusic.Home);
         var (app, creature) = (game.App, game.Creature);
         var source = app.Sound.Of(creature);
         SoundInterface.PlaySoundInterrupt(ActionSounds.RobotOperating, creature, loop: true, volume: .3f);
@@ -135,7 +118,7 @@ public class SoundTests
     [Fact]
     public void A_switch_counts_that_was_turned_while_another_scene_lay_over_this_one()
     {
-        using var game = new SoundRun("Home", BackgroundMusic.Home);
+        using var game = new SoundRun(Scenes.Home, BackgroundMusic.Home);
         var sound = game.App.World.Find("sound")!;
         var music = game.App.Sound.Of(sound.Find("BackgroundSoundtrackObject")!);
         sound.SetActive(false);
@@ -149,7 +132,7 @@ public class SoundTests
     [Fact]
     public void Whatever_has_made_a_sound_and_is_gone_leaves_nothing_behind()
     {
-        using var game = new SoundRun("Home");
+        using var game = new SoundRun(Scenes.Home);
         var gem = PlayAndEnd(game.App.World);
         game.Run(2);
         GC.Collect();
@@ -168,7 +151,7 @@ public class SoundTests
     [Fact]
     public void Feet_sound_like_the_ground_and_one_step_at_a_time()
     {
-        foreach (var (scene, grounds) in new[] { ("Home", "Grass"), ("Jungle", "Grass"), ("Desert", "Sand"), ("Ice", "Snow"), ("Tutorial", "Grass Wood"), ("HouseInterior", "") })
+        foreach (var (scene, grounds) in new[] { (Scenes.Home, "Grass"), (Scenes.Jungle, "Grass"), (Scenes.Desert, "Sand"), (Scenes.Ice, "Snow"), (Scenes.Tutorial, "Grass Wood"), (Scenes.HouseInterior, "") })
         {
             using var game = new SoundRun(scene);
             var creature = game.Creature;

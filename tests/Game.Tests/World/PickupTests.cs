@@ -44,12 +44,12 @@ public class PickupTests
     public void What_lives_at_home_already_leaves_the_basket_without_a_gap()
     {
         using var game = new HudRun();
+        game.Expect("The template for Egg was not found");
         var bag = GameData.GetCarryingItemsData();
         PombyType[] carried = [PombyType.Tiger, PombyType.Zebra, PombyType.Giraffe];
         for (var i = 0; i < carried.Length; i++)
             bag.AddItemsData(new PortableItemData_Egg { skinName = carried[i].ToString(), orderNumber = i });
         HomeRun.MoveIn(PombyType.Tiger);
-        game.MayFail = true;
         HudRun.Creature.ItemsBag.Initialize();
         Assert.Equal([("Zebra", 0), ("Giraffe", 1)], GameData.GetCarryingItemsData().eggs.Select(egg => (egg.skinName, egg.orderNumber)));
     }

@@ -73,7 +73,8 @@ public sealed partial class Character
     /// <summary>The ball that a kind wears, or null. The saved name is only ever a key into the content.</summary>
     public static Sprite? TryLoadBallSprite(PombyType type) =>
         DressupDataManager.GetAnimalDressUpData(type).TryGetValue(ClothTypes.Ball, out var item)
-            ? App.Current.Resources.FindSprite($"dressup/ball/{item}")
+            && SkeletonData.Load("adult") is var figure && figure.HasSkin($"clothes/{item}")
+            ? figure.FindSkin($"clothes/{item}")!.Attachments.Values.First().Sprite
             : null;
 
     /// <summary>Stands at the lower edge of the view, as far away as the target.</summary>

@@ -44,6 +44,6 @@ public sealed class ShipTemplate : Template
     static void Hide(SkeletonView figure, string[] slots)
     {
         foreach (var slot in slots)
-            figure.Puppet.FixSlot(slot, "");
+            figure.Puppet.FixSlot(slot, "none");
     }
 }

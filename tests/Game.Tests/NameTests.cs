@@ -1,0 +1,33 @@
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
+using Zindle;
+
+namespace Zindlewood.Game.Tests;
+
+public class NameTests
+{
+    /// <summary>A misspelt one is told when the game asks for it, but no test asks for all of them.</summary>
+    [Fact]
+    public void Every_picture_that_the_code_names_is_drawn()
+    {
+        using var game = new GameRun();
+        var pictures = game.App.Resources.SpriteNames;
+        var folders = pictures.Where(name => name.Contains('/')).Select(name => name[..(name.IndexOf('/') + 1)]).ToHashSet();
+        var missing = TextsOf(typeof(GameStart)).Where(text => folders.Any(text.StartsWith) && !pictures.Contains(text)
+            // Of a name that is put together, the code has only the beginning.
+            && !(text[^1] is '-' or '/' && pictures.Any(name => name.StartsWith(text))));
+        Assert.Empty(missing);
+    }
+
+    /// <summary>All literal texts in the code of an assembly.</summary>
+    static List<string> TextsOf(Type inAssembly)
+    {
+        using var file = new PEReader(File.OpenRead(inAssembly.Assembly.Location));
+        var code = file.GetMetadataReader();
+        var texts = new List<string>();
+        for (var place = code.GetNextHandle(MetadataTokens.UserStringHandle(0)); !place.IsNil; place = code.GetNextHandle(place))
+            texts.Add(code.GetUserString(place));
+        return texts;
+    }
+}
