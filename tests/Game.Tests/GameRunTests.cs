@@ -46,6 +46,17 @@ public class GameRunTests
     }
 
     [Fact]
+    public void An_error_fails_a_test_that_does_not_expect_it_and_one_that_waits_for_it_in_vain()
+    {
+        var careless = new GameRun();
+        careless.App.Resources.Sprite("world/plam");
+        Assert.Contains("There is no picture \"world/plam\"", Assert.Throws<GameRunException>(careless.Dispose).Message);
+        var waiting = new GameRun();
+        waiting.Expect("no picture");
+        Assert.Contains("never logged the error \"no picture\"", Assert.Throws<GameRunException>(waiting.Dispose).Message);
+    }
+
+    [Fact]
     public void A_restarted_game_has_its_files_and_dates_go_on()
     {
         using var game = new GameRun();
