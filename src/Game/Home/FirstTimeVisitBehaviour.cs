@@ -9,6 +9,10 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
     Vector3 initialPosition, initialScale;
     bool isTutorialEggPresent;
 
+    public required Character Visitor { get; init; }
+
+    /// <summary>Nobody leaves before the visit is over.</summary>
+    public required EntrancesController Exits { get; init; }
     public required Ship ArrivingShip { get; init; }
     public required Vector3 ArrivePos { get; init; }
 
@@ -18,10 +22,43 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
     /// <summary>Where the creature goes ashore.</summary>
     public Vector3 ExitPoint => ArrivingShip.JumpOutPosition;
 
-    public Routine StartSailing()
+    protected override void OnCreated()
     {
+        base.OnCreated();
+        Exits.Enabled = false;
         // Until the visit is over there is nothing to press.
         new Hold(this, Control.Buttons);
+        Visitor.ArriveBy(SailIn);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Exits.Enabled = true;
+        base.OnDestroyed();
+    }
+
+    /// <summary>The creature sails in on the ship, jumps ashore, and runs to where its first egg will hatch.</summary>
+    IEnumerator<Wait?> SailIn()
+    {
+        Visitor.Place.Position = ArrivingShip.JumpInPosition;
+        Visitor.Owner.SetParent(ArrivingShip.Animations.TravellersHandle);
+        yield return StartSailing();
+        Visitor.Owner.SetParent(null);
+        yield return Visitor.JumpTo(ExitPoint);
+        TurnAroundAndSailAway();
+        Visitor.Save(true);
+        if (Visitor.IsAbleToReceiveItems)
+            // The nest is asked for before it is taken.
+            Visitor.GoToPosition((EggHatchManager.Instance?.PeekFirstPosition() ?? Visitor.Position) + new Vector3(3, 0, 1));
+        else
+        {
+            Visitor.BeNoticed();
+            TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
+        }
+    }
+
+    public Routine StartSailing()
+    {
         (initialPosition, initialScale) = (ArrivingShip.Place.Position, ArrivingShip.Place.LocalScale);
         SoundInterface.PlaySoundOneShot(ActionSounds.SwimFromTutorialToHome);
         return Sail(ArrivePos, null);
@@ -52,6 +89,8 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
         isTutorialEggPresent = true;
         if (tutorialEgg.IsReadyToHatch)
             BeginTutorialEggHatching(tutorialEgg);
+        else
+            tutorialEgg.OnReady.Add(() => BeginTutorialEggHatching(tutorialEgg));
     }
 
     public void BeginTutorialEggHatching(Egg tutorialEgg)

@@ -30,12 +30,21 @@ public sealed partial class HomeCaretaker : Singleton<HomeCaretaker>, IUpdate
     {
         base.OnCreated();
         Hold.OnChanged.Add(ObeyHold);
+        UIButtonsController.OnToggled.Add(ToggleFoods);
         foreach (var house in Houses)
         {
             house.OnEggSpawned.Add(EggsHolder.AddNewItem);
             house.OnBabySpawned.Add(BabyHolder.AddNewItem);
             house.OnHomeUpgraded.Add(OnHomeUpgraded);
         }
+    }
+
+    static void ToggleFoods(bool isShown)
+    {
+        if (isShown)
+            ShowFoodIfBabiesPresent();
+        else
+            UIHomeCanvas.HideAllFoods();
     }
 
     /// <summary>No hand points at a house that wouldn't answer.</summary>

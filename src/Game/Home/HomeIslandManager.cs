@@ -17,8 +17,11 @@ public sealed class HomeIslandManager : IslandStart
         GiftsManager.Init();
         HomeCaretaker.InitHomeAreas();
         MainChar.Init();
-        if (MainChar.ItemsBag.HasEggs || MainChar.ItemsBag.HasGifts)
+        if (MainChar.IsAbleToReceiveItems)
+        {
             HatchManager.PrepareToReceiveGoods(MainChar.ItemsBag);
+            MainChar.OnEnableAfterSpawn.Add(HomeCaretaker.GivePermissionToReceiveEggs);
+        }
         else
             MainChar.OnEnableAfterSpawn.Add(board.ShowSwitchCharTutorial);
         HomeCaretaker.InitResidents();

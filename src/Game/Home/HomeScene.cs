@@ -16,7 +16,9 @@ public sealed class HomeScene() : IslandScene(Island.Home)
         world.Spawn(new FoodBarTemplate());
         world.Spawn(new InitialDiamondTemplate()).Place.Position = map.Point("spot-main");
         if (!TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub))
-            AddFirstVisit(world, map, entrances.EntranceShip!);
+            AddFirstVisit(world, map, entrances);
+
+        entrances.MainChar.Owner.Add(new Onlooker { Animations = entrances.MainChar.CharacterAnimations });
 
         var hatchery = world.Create("Hatchery").Add(new EggHatchManager
         {
@@ -83,13 +85,14 @@ public sealed class HomeScene() : IslandScene(Island.Home)
     }
 
     /// <summary>The ship that belongs to the dock isn't there yet: one comes, drops the creature and leaves again.</summary>
-    static void AddFirstVisit(World world, Map map, Ship missing)
+    static void AddFirstVisit(World world, Map map, EntrancesController entrances)
     {
+        var missing = entrances.EntranceShip!;
         missing.Owner.SetActive(false);
         var arriving = world.Spawn(new ShipTemplate { ExitPoint = missing.ExitPoint, Direction = ShipSwimDirection.Left });
         arriving.Place.Position = map.Point("ship") + FarOut;
         var visit = world.Create("First visit");
-        visit.Add(new FirstTimeVisitBehaviour { ArrivingShip = arriving.Need<Ship>(), ArrivePos = map.Point("ship") });
+        visit.Add(new FirstTimeVisitBehaviour { Visitor = entrances.MainChar, Exits = entrances, ArrivingShip = arriving.Need<Ship>(), ArrivePos = map.Point("ship") });
         visit.Add(new FirstVisitHints());
     }
 }

@@ -61,12 +61,12 @@ public sealed class Gem : Component, IUpdate
 
     public void Update()
     {
-        if (Character.Instance is { } character && Vector3.DistanceSquared(Place.Position, character.Position) <= DISTANCE_ERROR_SQR)
+        if (Player.Creature is { } creature && Vector3.DistanceSquared(Place.Position, creature.Place.Position) <= DISTANCE_ERROR_SQR)
             Collect();
         else if (currentState == GemState.Scattering)
             Fall();
-        else if (currentState == GemState.ChasingCharacter && Character.Instance is { } target)
-            Chase(target.Position);
+        else if (currentState == GemState.ChasingCharacter && Player.Creature is { } target)
+            Chase(target.Place.Position);
     }
 
     void Fall()
@@ -93,7 +93,7 @@ public sealed class Gem : Component, IUpdate
         isCollected = true;
         OnCollect.Raise();
         Effects.Sparkle.PlayOnce(null, Place.Position, .7f);
-        SoundInterface.PlaySoundOneShot(ActionSounds.DiamondCollect, Character.Instance?.Owner);
+        SoundInterface.PlaySoundOneShot(ActionSounds.DiamondCollect, Player.Creature);
         Wallet.Instance?.AddDiamonds(1);
         Owner.Destroy();
     }

@@ -20,7 +20,7 @@ public sealed class SeeThrough : Component, IUpdate
 
     public void Update()
     {
-        var goal = Character.Instance is { } character && IsBehind(character.Position - Place.Position) ? LowestAlpha : 1;
+        var goal = Player.Creature is { } creature && IsBehind(creature.Place.Position - Place.Position) ? LowestAlpha : 1;
         if (alpha == goal)
             return;
         alpha = MathHelper.MoveTowards(alpha, goal, FadeInSecond * Time.Delta);

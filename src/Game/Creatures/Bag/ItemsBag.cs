@@ -27,7 +27,7 @@ public sealed class ItemsBag : Component
     public bool HasGifts => currentItems.boxes.Count > 0;
     public bool HasBomb => currentItems.bombs.Count > 0;
 
-    static bool IsAtHome => HomeCaretaker.Instance is not null;
+    static bool IsAtHome => TempDataManager.Instance.CurrentIsland == Island.Home;
 
     /// <summary>The carried eggs as they will hatch at home.</summary>
     public IReadOnlyList<Egg> GetEggs() => currentEggs;

@@ -34,6 +34,9 @@ public sealed class Egg : EggBase
     /// <summary>Raised when any egg has hatched.</summary>
     public static readonly Signal OnHatchComplete = new(isStatic: true);
 
+    /// <summary>Raised when its countdown is over.</summary>
+    public readonly Signal OnReady = new();
+
     /// <summary>Hands over to the house; true when the tutorial hatches the egg.</summary>
     public readonly Signal<bool> OnHatch = new();
 
@@ -124,7 +127,7 @@ public sealed class Egg : EggBase
         Animations.PlayIncubationEnd(() => Animations.PlayReadyBasket(null, true, false));
         eggState = ResidentStatus.WAITING_TO_HATCH;
         data.SetStatus(ResidentStatus.WAITING_TO_HATCH);
-        FirstTimeVisitBehaviour.Instance?.BeginTutorialEggHatching(this);
+        OnReady.Raise();
     }
 
     /// <summary>Stops listening to taps while another egg hatches.</summary>

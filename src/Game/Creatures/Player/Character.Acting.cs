@@ -56,39 +56,6 @@ public sealed partial class Character
 
     public void Cheer() => CharacterAnimations.PlayCool(playSound: true);
 
-    void SubscribeReactions()
-    {
-        Egg.OnHatchComplete.Add(OnHatched);
-        BabyPomble.OnInfantFeeding.Add(OnFeeding);
-        BabyPomble.OnInfantFed.Add(OnFed);
-        BabyPomble.OnGrew.Add(OnGrew);
-        BabyPomble.OnBabyLeft.Add(OnBabyLeft);
-    }
-
-    void OnHatched() => CharacterAnimations.PlayNod(queueIdle: true);
-
-    void OnFeeding(bool isSuitable)
-    {
-        if (isSuitable)
-            CharacterAnimations.PlayIdleSit();
-    }
-
-    void OnFed(bool isHappy)
-    {
-        if (isHappy)
-            CharacterAnimations.PlayInLove();
-    }
-
-    void OnGrew() => CharacterAnimations.PlayCool(playSound: false);
-
-    void OnBabyLeft(FacingDirection side)
-    {
-        if (side == FacingDirection.Left)
-            CharacterAnimations.PlayWaveLeft(true);
-        else
-            CharacterAnimations.PlayWaveRight(true);
-    }
-
     /// <summary>Is thrown back; where it was going bends the way.</summary>
     public void GetPushed(Vector3 direction, float strength)
     {

@@ -7,14 +7,13 @@ namespace Zindle;
 public sealed partial class Character
 {
     /// <summary>On the home island with something in the bag that wants to be unloaded.</summary>
-    public bool IsAbleToReceiveItems => HomeCaretaker.Instance is not null && (ItemsBag.HasEggs || ItemsBag.HasGifts);
+    public bool IsAbleToReceiveItems => TempDataManager.Instance.CurrentIsland == Island.Home && (ItemsBag.HasEggs || ItemsBag.HasGifts);
 
     /// <summary>Begins a scene: the bag is filled, the ball looks as it is worn, and the creature gets its place.</summary>
     public void Init()
     {
         OnCharacterStopped.Add(() => CameraController.Instance?.SetCameraState(idle: true));
         OnCharacterMoved.Add(() => CameraController.Instance?.SetCameraState(idle: false));
-        SubscribeReactions();
         CharacterAnimations.AddInitialAnimationStateEvents();
         ItemsBag.Initialize();
         Throwing.Ball = TryLoadBallSprite(GameData.GetPlayerData().MainCharType) ?? Throwing.Ball;
@@ -22,6 +21,9 @@ public sealed partial class Character
     }
 
     public void SetEntranceObjects(TransitionObjectBase? ship, Portal? portal) => (Travelling.EntranceShip, Travelling.EntrancePortal) = (ship, portal);
+
+    /// <summary>Arrives in another way than by the island's ship, through its portal or where it was last seen.</summary>
+    internal void ArriveBy(Func<IEnumerator<Wait?>> sequence) => Travelling.OwnWay = sequence;
 
     /// <summary>Gives the island to the player as soon as the creature is ashore.</summary>
     public void FinishUnboarding() => StartRoutine(Travelling.Unboard());

@@ -81,7 +81,10 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     protected override void OnCreated()
     {
         base.OnCreated();
+        if (!Owner.IsCondemned)
+            Player.Creature = Owner;
         Hold.OnChanged.Add(ObeyHold);
+        HomeButton.OnHomeButtonClicked.Add(() => Save(true));
     }
 
     void ObeyHold(Control control, bool isHeld)
@@ -130,6 +133,9 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
         Walking.SendTo(target, Config.POMBLE_RUN_SPEED, Config.POMBLE_RUN_AUDIO_PITCH);
         return Wait.Until(() => CurrentState != CharacterState.STATE_GETTING_TO_POSITION || Walking.Target != target);
     }
+
+    /// <summary>Jumps to a place as if from a ship.</summary>
+    internal Routine JumpTo(Vector3 target) => Travelling.JumpTo(Position, target, Travelling.ShipJumpHeight, 0);
 
     /// <summary>Runs fast to a place, as if it had been tapped there.</summary>
     public void RunTo(Vector3 target)

@@ -11,7 +11,7 @@ sealed class Travelling(Character traveller)
 {
     const float PORTAL_JUMP_HEIGHT = 5.15f;
     const float PORTAL_DELAY = 4.85f;
-    const float ShipJumpHeight = 4;
+    public const float ShipJumpHeight = 4;
 
     /// <summary>Seconds that a jump lasts, whatever the length of its movement.</summary>
     const float AirTime = 1.2f;
@@ -23,24 +23,18 @@ sealed class Travelling(Character traveller)
     public TransitionObjectBase? EntranceShip { get => field.OrNull(); set; }
     public Portal? EntrancePortal { get => field.OrNull(); set; }
 
+    /// <summary>In place of the usual ways.</summary>
+    public Func<IEnumerator<Wait?>>? OwnWay { get; set; }
+
     App App => traveller.App;
 
     /// <summary>Puts the creature where its stay begins; it may have to jump ashore first.</summary>
     public void Arrive()
     {
-        if (FirstTimeVisitBehaviour.Instance is { } firstVisit)
-        {
-            if (!TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub))
-            {
-                Character.IsInTransition = false;
-                arriving = traveller.StartRoutine(SailIn(firstVisit));
-                return;
-            }
-            firstVisit.Owner.Destroy();
-        }
-        arriving = traveller.StartRoutine(GoAshore());
+        arriving = traveller.StartRoutine(OwnWay?.Invoke() ?? GoAshore());
         Character.IsInTransition = false;
-        traveller.Save(true);
+        if (OwnWay is null)
+            traveller.Save(true);
     }
 
     IEnumerator<Wait?> GoAshore()
@@ -60,8 +54,6 @@ sealed class Travelling(Character traveller)
         using var hold = new Hold(traveller);
         if (arriving is { IsDone: false })
             yield return arriving;
-        if (traveller.IsAbleToReceiveItems)
-            HomeCaretaker.Instance!.GivePermissionToReceiveEggs();
         traveller.OnEnableAfterSpawn.Raise();
     }
 
@@ -104,26 +96,6 @@ sealed class Travelling(Character traveller)
         traveller.Place.LocalScale = Vector3.Zero;
         traveller.Owner.TweenScale(1, .75f).Delay(portal.OpenAnimationDuration / 2).Ease(Ease.OutBack).OnStart(portal.PlayBounceOnceAnimation);
         yield return JumpOut(portal, PORTAL_JUMP_HEIGHT, portal.OpenAnimationDuration / PORTAL_DELAY);
-    }
-
-    /// <summary>Sails in on the ship, jumps ashore, and runs to where its first egg will hatch.</summary>
-    IEnumerator<Wait?> SailIn(FirstTimeVisitBehaviour visit)
-    {
-        traveller.Place.Position = visit.ArrivingShip.JumpInPosition;
-        traveller.Owner.SetParent(visit.ArrivingShip.Animations.TravellersHandle);
-        yield return visit.StartSailing();
-        traveller.Owner.SetParent(null);
-        yield return JumpTo(traveller.Position, visit.ExitPoint, ShipJumpHeight, 0);
-        visit.TurnAroundAndSailAway();
-        traveller.Save(true);
-        if (traveller.IsAbleToReceiveItems)
-            // The nest is asked for before it is taken.
-            traveller.GoToPosition((EggHatchManager.Instance?.PeekFirstPosition() ?? traveller.Position) + new Vector3(3, 0, 1));
-        else
-        {
-            traveller.BeNoticed();
-            TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
-        }
     }
 
     public Routine JumpTo(Vector3 from, Vector3 to, float height, float delay, Action? onStarted = null)

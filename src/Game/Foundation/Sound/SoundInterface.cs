@@ -194,7 +194,7 @@ public sealed class SoundInterface : Singleton<SoundInterface>
         return source;
     }
 
-    SceneObject GlobalLocation => App.Sound.Listener ??= Character.Instance?.Owner ?? Owner;
+    SceneObject GlobalLocation => App.Sound.Listener ??= Player.Creature ?? Owner;
 
     void PlayMusic(BackgroundMusic track, bool useCrossFade)
     {

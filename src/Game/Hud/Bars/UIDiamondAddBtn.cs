@@ -40,10 +40,10 @@ public sealed class UIDiamondAddBtn : Component, IPointerDown, IPointerClick
 
     void TryOpenPopup()
     {
-        if (!PopupGetDiamonds.IsAdReady || Character.Instance is not { } character || TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.Portal))
+        if (!PopupGetDiamonds.IsAdReady || Player.Creature is not { } creature || TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.Portal))
             return;
         var popup = App.World.Spawn(new GetDiamondsTemplate()).Need<PopupGetDiamonds>();
-        popup.RewardSpawnPosition = character.Position + RewardOffset;
+        popup.RewardSpawnPosition = creature.Place.Position + RewardOffset;
         popup.Initialize(Owner.Name, null);
         popup.Show(null);
     }

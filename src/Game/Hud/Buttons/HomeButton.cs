@@ -16,7 +16,6 @@ public sealed class HomeButton : AnimatableButton
     static void LoadIntroScene()
     {
         OnHomeButtonClicked.Raise();
-        Character.Instance?.Save(true);
         SceneLoader.LoadSceneSimple(Scenes.Intro, DestroyUI);
     }
 

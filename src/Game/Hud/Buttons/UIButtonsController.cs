@@ -13,6 +13,9 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
 
     public bool IsHidden { get; private set; }
 
+    /// <summary>Raised before the buttons come, with true, and when they go. What else lies on the screen comes and goes with them.</summary>
+    public static readonly Signal<bool> OnToggled = new(isStatic: true);
+
     UIHint? Finger { get => field.OrNull(); set; }
 
     protected override void OnCreated()
@@ -36,7 +39,7 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
     {
         if (Instance is not { isHiddenStrictly: false } controller || Hold.Keeps(Control.Buttons))
             return;
-        HomeCaretaker.ShowFoodIfBabiesPresent();
+        OnToggled.Raise(true);
         controller.ShowAnimatableButtons();
         UI.EnableUI();
     }
@@ -45,7 +48,7 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
     {
         if (Instance is not { } controller)
             return;
-        UIHomeCanvas.HideAllFoods();
+        OnToggled.Raise(false);
         controller.HideAnimatableButtons();
         UI.DisableUI();
     }
@@ -74,7 +77,7 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
     public static void PrepareButtonsForGiftUnwrapping()
     {
         Instance?.HideAnimatableButtons();
-        UIHomeCanvas.HideAllFoods();
+        OnToggled.Raise(false);
     }
 
     public void ShowAnimatableButtons()
@@ -101,7 +104,7 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
         IsHidden = true;
         foreach (var button in Buttons.Values)
             button.HideImmediately();
-        UIHomeCanvas.HideAllFoods();
+        OnToggled.Raise(false);
         DestroyHint();
     }
 
@@ -187,7 +190,7 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
 
     public static bool ShowHatcheryButtonHint() => Instance?.TeachButton(ButtonTypes.HatcheryBoard, HINT_WAIT, static () =>
     {
-        if (FirstTimeVisitBehaviour.Instance is not null)
+        if (!TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub))
             TutorialFunnel.Track("19_ClickedHactcheryButton");
     }) == true;
 }

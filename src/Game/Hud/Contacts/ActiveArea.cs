@@ -40,7 +40,7 @@ public sealed class ActiveArea : Component, ITriggerEnter, ITriggerExit
 
     public void OnTriggerEnter(Collider other)
     {
-        if (!m_isEnabled || other.Owner.Get<Character>() is null)
+        if (!m_isEnabled || !Player.Is(other.Owner))
             return;
         OnCharEntered.Raise();
         IsCharInRange = true;
@@ -48,7 +48,7 @@ public sealed class ActiveArea : Component, ITriggerEnter, ITriggerExit
 
     public void OnTriggerExit(Collider other)
     {
-        if (!m_isEnabled || other.Owner.Get<Character>() is null)
+        if (!m_isEnabled || !Player.Is(other.Owner))
             return;
         IsCharInRange = false;
         StopParticles();

@@ -71,7 +71,7 @@ public sealed class ColliderEvents : Component, ICollisionEnter, ICollisionExit,
 
     void Tell(TriggerEvent eventType, Collider other)
     {
-        if (!isPaused && !isTriggersPaused && (!OnlyCharacter || Has<Character>(other.Owner)) && Passes(registeredTriggerTypes, other.Owner))
+        if (!isPaused && !isTriggersPaused && (!OnlyCharacter || Player.Is(other.Owner)) && Passes(registeredTriggerTypes, other.Owner))
             triggers[(int)eventType].Raise();
     }
 

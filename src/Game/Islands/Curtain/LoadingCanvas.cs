@@ -103,7 +103,7 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>
 
     bool TryDisableOverlay()
     {
-        if (HomeCaretaker.Instance is null)
+        if (TempDataManager.Instance.CurrentIsland != Island.Home)
             SceneFPSTracker.instance?.StartMeasuring(3);
         if (!IsOverlayPresent)
             return false;

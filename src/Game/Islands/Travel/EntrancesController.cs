@@ -33,7 +33,7 @@ public sealed class EntrancesController : Component, IUpdate
 
     public void Update()
     {
-        if (!isInitialized || FirstTimeVisitBehaviour.Instance is not null)
+        if (!isInitialized)
             return;
         for (var i = 0; i < SceneLoaders.Count; i++)
             SceneLoaders[i].UpdateBehaviour();

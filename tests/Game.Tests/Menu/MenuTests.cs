@@ -1,7 +1,7 @@
 using System.Numerics;
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Foundation;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>The way into the game: the studio's scene, the start menu, and where its button leads.</summary>
 public sealed class MenuTests : IDisposable

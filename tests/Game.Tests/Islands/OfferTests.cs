@@ -1,6 +1,6 @@
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Foundation;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>What the game has to give must be complete, and its content must have all of it.</summary>
 public sealed class OfferTests : IDisposable

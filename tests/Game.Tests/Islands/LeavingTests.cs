@@ -1,7 +1,7 @@
 using System.Numerics;
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Foundation;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>Ways out of a scene, and the overlay that hides the change.</summary>
 public sealed class LeavingTests : IDisposable

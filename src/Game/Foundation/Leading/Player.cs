@@ -1,0 +1,18 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The player's creature for all who only want to know where it is.</summary>
+public static class Player
+{
+    static readonly PerGame<SceneObject?> creature = new(static () => null);
+
+    /// <summary>Null where nobody walks about: on maps, in menus and in some games.</summary>
+    public static SceneObject? Creature
+    {
+        get => creature.Value.OrNull();
+        set => creature.Value = value;
+    }
+
+    public static bool Is(SceneObject thing) => ReferenceEquals(thing, creature.Value);
+}
