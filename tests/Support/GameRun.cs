@@ -90,8 +90,11 @@ public partial class GameRun : IDisposable
     public void Frames(int count)
     {
         for (var i = 0; i < count; i++)
-            App.Frame(Clock.Step);
+            Frame(isLookedAt: i == count - 1);
     }
+
+    // Painting takes a third of the time, and one picture in four shows the same mistakes.
+    void Frame(bool isLookedAt = false) => App.Frame(Clock.Step, isShown: isLookedAt || App.Time.Frame % 4 == 0);
 
     /// <summary>Runs until something is so; takes too long after some game seconds, and then tells what was on the screen.</summary>
     public void RunUntil(Func<bool> condition, float atMost = 10, [CallerArgumentExpression(nameof(condition))] string what = "")
@@ -100,7 +103,7 @@ public partial class GameRun : IDisposable
         {
             if (frames <= 0)
                 throw Failed($"Waited {atMost} s in vain for {what}");
-            App.Frame(Clock.Step);
+            Frame();
         }
     }
 

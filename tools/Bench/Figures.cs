@@ -36,7 +36,7 @@ static class Figures
         Comparison.Print($"{Count:n0} figures of {Bones} joints posed and written", () =>
         {
             app.Animations.Tick();
-            app.Painter.Paint();
+            app.Painter.Paint(isShown: true);
         }, flat.Run);
     }
 

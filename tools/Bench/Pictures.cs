@@ -27,7 +27,7 @@ static class Pictures
         game.Run(1);
 
         var flat = new FlatPictures(camera.ToScreen);
-        Comparison.Print($"{Count:n0} pictures ordered and written to one batch", app.Painter.Paint, flat.Run);
+        Comparison.Print($"{Count:n0} pictures ordered and written to one batch", () => app.Painter.Paint(isShown: true), flat.Run);
     }
 
     /// <summary>The same pictures as arrays of numbers.</summary>

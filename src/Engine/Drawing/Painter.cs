@@ -82,34 +82,46 @@ public sealed class Painter(App app)
         }
     }
 
-    internal void Paint()
+    /// <summary>Finds out what is in sight, and writes the picture unless nobody will look at it.</summary>
+    internal void Paint(bool isShown)
     {
-        List.Clear();
-        Scene = app.Scenes.Active;
-        List.Time = (float)(app.Time.Now % 3600);
-        List.Background = MainCamera?.Background ?? List.Background;
         frame++;
         cameras.Sort(static (a, b) => a.Order.CompareTo(b.Order));
+        if (isShown)
+            BeginPicture();
         foreach (var camera in cameras)
         {
+            var count = Look(camera);
+            if (!isShown)
+                continue;
             List.BeginView(camera.ToScreen);
-            PaintWorld(camera);
+            PaintWorld(camera, count);
             app.Canvases.PaintCanvases(List, camera);
         }
-        app.Canvases.PaintCanvases(List, null);
+        if (isShown)
+            app.Canvases.PaintCanvases(List, null);
 
         for (var i = drawn.Count - 1; i >= 0; i--)
             if (i < drawn.Count)
                 drawn[i].SetVisible(drawn[i].seenInFrame == frame);
     }
 
-    void PaintWorld(Camera camera)
+    void BeginPicture()
+    {
+        List.Clear();
+        Scene = app.Scenes.Active;
+        List.Time = (float)(app.Time.Now % 3600);
+        List.Background = MainCamera?.Background ?? List.Background;
+    }
+
+    /// <summary>Notes what a camera sees, and answers how much that is.</summary>
+    int Look(Camera camera)
     {
         MakeRoom();
         var frustum = new Frustum(camera.ToScreen);
         var count = 0;
-        var axes = camera.Axes;
-        var away = DepthAxis(axes.Forward);
+        var eye = camera.Axes.Position;
+        var away = DepthAxis(camera.Axes.Forward);
         for (var i = 0; i < drawn.Count; i++)
         {
             var thing = drawn[i];
@@ -119,12 +131,18 @@ public sealed class Painter(App app)
             if (!frustum.Sees(centre, radius))
                 continue;
             thing.seenInFrame = frame;
-            keys[count] = KeyOf(thing, Vector3.Dot(thing.DepthPoint - axes.Position, away) + thing.SetBack);
+            keys[count] = KeyOf(thing, Vector3.Dot(thing.DepthPoint - eye, away) + thing.SetBack);
             order[count] = places[count] = i;
             count++;
         }
+        return count;
+    }
+
+    void PaintWorld(Camera camera, int count)
+    {
         if (!Sort(count))
             KeepOrder(count);
+        var axes = camera.Axes;
         for (var i = 0; i < count && places[i] < drawn.Count; i++)
         {
             var thing = drawn[places[i]];

@@ -122,8 +122,11 @@ public sealed class App : IDisposable
         SynchronizationContext.SetSynchronizationContext(new MainThread(this));
     }
 
-    /// <summary>Advances the game by one frame; the order of the phases is a promise that the game relies on.</summary>
-    public void Frame(double realSeconds)
+    /// <summary>
+    /// Advances the game by one frame; the order of the phases is a promise that the game relies on. A frame that isn't
+    /// shown leaves out the picture, and nothing else.
+    /// </summary>
+    public void Frame(double realSeconds, bool isShown = true)
     {
         FrameTimes?.Begin();
         var fixedSteps = Time.Advance(realSeconds);
@@ -155,7 +158,7 @@ public sealed class App : IDisposable
         FrameTimes?.End(FramePhase.LateUpdates);
         Canvases.Layout();
         FrameTimes?.End(FramePhase.Layout);
-        Painter.Paint();
+        Painter.Paint(isShown);
         FrameTimes?.End(FramePhase.Painting);
         Sound.Tick();
         FrameTimes?.End(FramePhase.Sound);

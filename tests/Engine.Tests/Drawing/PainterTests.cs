@@ -67,7 +67,9 @@ public class PainterTests
         ball.Owner.Layer = 3;
         camera.Layers &= ~(1u << 3);
         game.Frames(1);
-        Assert.Equal(["ball", "ball appears", "ball vanishes", "ball", "ball appears", "ball vanishes"], heard);
+        ball.Owner.Layer = 0;
+        game.App.Frame(Clock.Step, isShown: false);
+        Assert.Equal(["ball", "ball appears", "ball vanishes", "ball", "ball appears", "ball vanishes", "ball appears"], heard);
     }
 
     [Theory, InlineData(0), InlineData(Tilt), InlineData(60)]
