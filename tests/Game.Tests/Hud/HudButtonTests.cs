@@ -94,6 +94,31 @@ public class HudButtonTests
     }
 
     [Fact]
+    public void A_button_that_goes_away_under_the_finger_lets_the_creature_go()
+    {
+        using var game = new HudRun();
+        game.Press(game.Find("Hatchery"));
+        game.Run(.1f);
+        UIButtonsController.DisableButtons();
+        game.Run(1);
+        game.Release();
+        game.Run(.1f);
+        Assert.False(Hold.Keeps(Control.Creature));
+    }
+
+    [Fact]
+    public void A_lesson_ends_with_its_scene()
+    {
+        using var game = new HudRun();
+        UIButtonsController.ShowHatcheryButtonHint();
+        game.Run(1);
+        game.Open(Scenes.Transition);
+        game.Run(1);
+        Assert.False(Hold.Keeps(Control.All));
+        Assert.True(HudRun.IsShown(ButtonTypes.MainMenu));
+    }
+
+    [Fact]
     public void The_mark_goes_when_its_time_is_over()
     {
         using var game = new HudRun();

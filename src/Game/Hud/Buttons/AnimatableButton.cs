@@ -10,7 +10,6 @@ public class AnimatableButton : UIButtonBase, IPointerDown, IPointerUp, IPointer
 
     bool isClicked, isDisabled;
     float currentTime;
-    Hold? press;
 
     /// <summary>What a click does.</summary>
     public readonly Signal TriggerEvent = new();
@@ -95,19 +94,17 @@ public class AnimatableButton : UIButtonBase, IPointerDown, IPointerUp, IPointer
     {
         if (IsDeactivated || isDisabled)
             return;
-        if (LockMovementOnMouseDown)
-            press = new(this, Control.Creature);
+        if (LockMovementOnMouseDown && UnlockMovementOnMouseUp)
+            Hold.WhilePressed(this);
+        else if (LockMovementOnMouseDown)
+            Hold.UntilGone(this, Control.Creature);
         if (!isClicked)
             Perform(TweenAnims.OnPointerDown);
     }
 
     public virtual void OnPointerUp(PointerEvent finger)
     {
-        if (IsDeactivated)
-            return;
-        if (UnlockMovementOnMouseUp)
-            press?.Dispose();
-        if (!isClicked && !isDisabled)
+        if (!IsDeactivated && !isClicked && !isDisabled)
             Perform(TweenAnims.OnPointerUp);
     }
 

@@ -24,7 +24,7 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
         Hold.OnChanged.Add(ObeyHold);
     }
 
-    static void ObeyHold(Control control, bool isHeld)
+    void ObeyHold(Control control, bool isHeld)
     {
         if (control != Control.Buttons)
             return;
@@ -182,9 +182,12 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
             using var hold = new Hold(this);
             HideAnimatableButtonsImmediately();
             TryShowButtonHint(type, delay, -1, false);
-            yield return button.TriggerEvent.Next();
+            // The HUD outlives the scene, the lesson doesn't.
+            var (pressed, left) = (button.TriggerEvent.Next(), SceneLoader.OnSceneLoadedAlways.Next());
+            yield return Wait.Until(() => pressed.IsOver || left.IsOver);
             DestroyHint();
-            onPressed?.Invoke();
+            if (pressed.IsOver)
+                onPressed?.Invoke();
         }
     }
 
