@@ -3,7 +3,8 @@ namespace Zindlewood.Engine;
 /// <summary>
 /// Something that others listen to. They are called in the order in which they came, and one that fails is logged and
 /// stops nobody else. Nobody has to stop listening: what a component, or a lambda written in it, listens to ends with the
-/// component; and what it begins to hear while it is being enabled, it hears until it is disabled.
+/// component; and what it begins to hear while it is being enabled, it hears until it is disabled. Static methods belong
+/// to nobody, so they listen as long as there is something to hear.
 /// </summary>
 public abstract class SignalOf<T> where T : Delegate
 {

@@ -39,10 +39,10 @@ public sealed partial class HomeCaretaker : Singleton<HomeCaretaker>, IUpdate
         }
     }
 
-    static void ToggleFoods(bool isShown)
+    void ToggleFoods(bool isShown)
     {
         if (isShown)
-            ShowFoodIfBabiesPresent();
+            SetCurrentArea(ActiveAreaType);
         else
             UIHomeCanvas.HideAllFoods();
     }
