@@ -27,7 +27,7 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
         base.OnCreated();
         Exits.Enabled = false;
         // Until the visit is over there is nothing to press.
-        new Hold(this, Control.Buttons);
+        Hold.UntilGone(this, Control.Buttons);
         Visitor.ArriveBy(SailIn);
     }
 
@@ -109,7 +109,7 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
     /// <summary>Nothing is left to do but to begin the first house.</summary>
     public void ShowTutorialHouseHint(Home? home)
     {
-        new Hold(this, Control.Creature);
+        Hold.UntilGone(this, Control.Creature);
         home?.OfferToNewPlayer();
     }
 

@@ -50,6 +50,9 @@ public sealed class Hold : Lease
         return false;
     }
 
+    /// <summary>Ends with the holder: for sequences that lead out of the scene, or that somebody else ends by destroying it.</summary>
+    public static void UntilGone(Component holder, Control what = Control.All) => _ = new Hold(holder, what);
+
     /// <summary>Lets the creature stay where it is while the finger rests on something that isn't the ground.</summary>
     public static void WhilePressed(Component thing) => thing.StartRoutine(HoldUntilReleased(thing, thing.App.Pointer.Finger));
 

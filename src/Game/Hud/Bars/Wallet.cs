@@ -5,7 +5,6 @@ namespace Zindle;
 /// <summary>The player's diamonds and keys in the running scene. Changes go into the saved record and its file at once.</summary>
 public sealed class Wallet : Singleton<Wallet>
 {
-
     WalletData data = new();
 
     public int DiamondBalance => data.diamondCount;

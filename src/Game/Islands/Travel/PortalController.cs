@@ -67,7 +67,7 @@ public class PortalController : Component
     /// <summary>Goes at the exit's next turn, wherever the creature is.</summary>
     protected void Leave()
     {
-        new Hold(this);
+        Hold.UntilGone(this);
         Exit.TriggerType = TriggerAreaSceneLoader.LoaderTriggerType.OnEnabled;
         Exit.Enabled = true;
     }

@@ -135,8 +135,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     void BeginLoadingScene()
     {
         canLoad = false;
-        // Nothing comes between any more: it ends with this scene.
-        new Hold(this);
+        Hold.UntilGone(this);
         OnLeavingIsland.Raise();
         TempDataManager.Instance.SetLastVisitedScene();
         if (Character.Instance is { } character)
@@ -147,11 +146,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     IEnumerator<Wait?> Leave()
     {
         SceneFPSTracker.instance?.StopMeasuring(shouldTrack: false);
-        var isAboard = false;
-        if (!TryBoard(() => isAboard = true))
-            isAboard = true;
-        while (!isAboard)
-            yield return null;
+        yield return Board();
         if (TransitionType == TransitionTypes.Boat && Ship is not null)
         {
             Ship.StartSailing();
@@ -166,20 +161,14 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
             LoadSceneAssets();
     }
 
-    /// <summary>False when there is nobody or nothing to go aboard.</summary>
-    bool TryBoard(Action onAboard)
+    /// <returns>Over when the creature is aboard; null when there is nobody or nothing to go aboard.</returns>
+    Routine? Board()
     {
         if (TransitionType != TransitionTypes.Boat)
             HintsDataManager.Instance.LockedEggHint = null;
-        if (Character.Instance is not { } character)
-            return false;
-        if (TransitionType == TransitionTypes.Boat && Ship is not null)
-            character.EnterShip(Ship, JumpToShipPosition, ShipJumpHeight, onAboard);
-        else if (TransitionType != TransitionTypes.Boat && Portal is not null)
-            character.EnterPortal(Portal, Portal.JumpOutPosition, PortalJumpHeight, onAboard);
-        else
-            return false;
-        return true;
+        return TransitionType == TransitionTypes.Boat
+            ? Ship is null ? null : Character.Instance?.EnterShip(Ship, JumpToShipPosition, ShipJumpHeight, null)
+            : Portal is null ? null : Character.Instance?.EnterPortal(Portal, Portal.JumpOutPosition, PortalJumpHeight, null);
     }
 
     /// <summary>Nothing of this scene is in sight any more: the next one loads, and an ad may fill the time.</summary>
