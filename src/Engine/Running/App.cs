@@ -8,9 +8,13 @@ public sealed class AppSetup
     /// <summary>The folder for saved files; made when missing.</summary>
     public required string DataFolder { get; init; }
 
-    /// <summary>The folder of baked content; the build tells where it put it.</summary>
-    public string ContentFolder { get; init; } =
-        AppContext.GetData("Zindlewood.Content") as string ?? Path.Combine(AppContext.BaseDirectory, "content");
+    /// <summary>The folder of baked content: beside a published game, else where the build says that it put it.</summary>
+    public string ContentFolder { get; init; } = FindContent();
+
+    static string FindContent() =>
+        Path.Combine(AppContext.BaseDirectory, "content") is var beside && !Directory.Exists(beside) && AppContext.GetData("Zindlewood.Content") is string built
+            ? Path.GetFullPath(built, AppContext.BaseDirectory)
+            : beside;
 
     /// <summary>Shows a web page outside the game; without it none is shown.</summary>
     public Action<Uri>? OpenPage { get; init; }
