@@ -44,6 +44,7 @@ public sealed class GameWindow : IDisposable
     public void Run(App app)
     {
         app.ComeToThisThread();
+        app.Scenes.SceneLoaded.Add((_, _) => ForgetOldScene());
         var (mayRun, wasSeen, wasShown) = (true, false, false);
         using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
@@ -80,6 +81,9 @@ public sealed class GameWindow : IDisposable
             mayRun = false;
         }
     }
+
+    /// <summary>The moment in which a scene opens is the best one for tidying up; later it would be seen.</summary>
+    static void ForgetOldScene() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
 
     void TellShown()
     {

@@ -20,7 +20,7 @@ public sealed class PageStore(App app)
     /// <summary>Seconds for which a page stays after it was needed.</summary>
     const int Patience = 10;
 
-    /// <summary>Pages that are unpacked ahead at a time. Each takes up to 22 MB until the card has it.</summary>
+    /// <summary>Pages that are unpacked at a time. Each takes up to 22 MB until the card has it.</summary>
     const int MostAtOnce = 4;
 
     /// <summary>Milliseconds of a frame after which the card gets no further page ahead.</summary>
@@ -49,6 +49,7 @@ public sealed class PageStore(App app)
     {
         now = app.Time.RealNow;
         AskForAll();
+        BeginMissing(0);
         var isNewScene = scene != app.Painter.Scene;
         scene = app.Painter.Scene;
         app.Painter.LookAhead(isNewScene ? int.MaxValue : ThingsAFrame);
@@ -64,13 +65,11 @@ public sealed class PageStore(App app)
 
     void AskForAll()
     {
+        missing.Clear();
         var list = app.Painter.List;
         for (var i = 0; i < list.Calls.Count; i++)
             if (list.Calls[i].Page is { } page && Find(page) is var entry && i >= list.FirstVisible && !entry.IsLoaded)
-            {
-                Begin(entry);
                 missing.Add(entry);
-            }
         foreach (var picture in app.Scenes.NextPictures)
             Ask(app.Resources.Sprite(picture).Page);
     }
@@ -89,6 +88,12 @@ public sealed class PageStore(App app)
         return entry;
     }
 
+    void BeginMissing(int from)
+    {
+        for (var i = from; i < Math.Min(from + MostAtOnce, missing.Count); i++)
+            Begin(missing[i]);
+    }
+
     void Begin(Entry entry)
     {
         if (entry.Unpacking is not null)
@@ -101,9 +106,11 @@ public sealed class PageStore(App app)
     void Load()
     {
         var start = Stopwatch.GetTimestamp();
-        foreach (var entry in missing)
-            Load(entry);
-        missing.Clear();
+        for (var i = 0; i < missing.Count; i++)
+        {
+            BeginMissing(i);
+            Load(missing[i]);
+        }
         for (var i = inWork.Count - 1; i >= 0 && Stopwatch.GetElapsedTime(start).TotalMilliseconds < LongestLoad; i--)
             if (inWork[i].Unpacking!.IsCompleted)
                 Load(inWork[i]);
