@@ -195,13 +195,8 @@ public sealed class HomeLifeTests : IDisposable
         Play(house: 2, diamonds: 7);
         // Pointing at the house that it wishes for.
         game.RunUntil(() => game.Find("Baby_Zebra").Get<BabyPombleThoughtBubble>()!.CurrentWish == BabyPombleWish.House, atMost: 15);
-        var (island, tiger) = (game.App.Scenes.Active!.Roots.Where(root => root.IsActive).ToArray(), game.Find("Baby_Tiger"));
-        foreach (var root in island)
-            root.SetActive(false);
-        game.Run(1);
-        foreach (var root in island)
-            root.SetActive(true);
-        game.Run(1);
+        var tiger = game.Find("Baby_Tiger");
+        PutIslandAway();
 
         var before = tiger.Place.Position;
         game.RunUntil(() => tiger.Place.Position != before, atMost: 15);
@@ -209,6 +204,35 @@ public sealed class HomeLifeTests : IDisposable
         game.RunUntil(() => game.Find("Baby_Zebra").Get<BabyPombleThoughtBubble>()!.CurrentWish == BabyPombleWish.House, atMost: 15);
         game.Tap("House 2/Price");
         Assert.Equal(HouseStatus.BeingBuilt, House(2));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    public void A_meal_counts_even_if_the_creature_was_put_away_meanwhile(float after)
+    {
+        HomeRun.MoveIn(PombyType.Zebra);
+        GameData.GetResidentData(PombyType.Zebra).AddGrowProgress(20);
+        GeneralDataManager.Instance.UnlockFoodType(FoodType.Apple);
+        Play(house: 2, diamonds: 0);
+        game.Feed(PombyType.Zebra, FoodType.Apple);
+        game.Run(after);
+        PutIslandAway();
+        game.Run(10);
+        Assert.True(game.IsThere("Baby_Zebra/Adult"));
+        Assert.False(game.Find("Baby_Zebra").Need<BabyPomble>().IsHungry);
+    }
+
+    /// <summary>As when another scene lies over it for a moment.</summary>
+    void PutIslandAway()
+    {
+        var island = game.App.Scenes.Active!.Roots.Where(root => root.IsActive).ToArray();
+        foreach (var root in island)
+            root.SetActive(false);
+        game.Run(1);
+        foreach (var root in island)
+            root.SetActive(true);
+        game.Run(1);
     }
 
     [Fact]

@@ -93,7 +93,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
         if (stage is Infancy)
             LieInBed(isHatching: false, isFirst: false);
         else if (CurrentBehaviourAction is BabyPombleAction.Busy or BabyPombleAction.Eating)
-            Think();
+            dailyLife.Resume();
     }
 
     /// <summary>Moves in: finds its record and its house, and shows the figure of its age.</summary>

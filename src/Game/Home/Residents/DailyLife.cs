@@ -30,6 +30,20 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
         idleTime = App.Random.Range(MIN_IDLE_TIME, Resident.IsHomeCompleted ? MAX_IDLE_TIME : MaxIdleTimeWithoutHouse);
     }
 
+    /// <summary>Goes on after it was put away in the middle of something. What it has eaten counts.</summary>
+    public void Resume()
+    {
+        if (Resident.IsAgeIncreasedAfterFeeding)
+        {
+            Resident.StartRoutine(GetOlder());
+            return;
+        }
+        if (Resident.CurrentBehaviourAction == BabyPombleAction.Eating)
+            Resident.BeSated();
+        Resident.TryGrowUp();
+        Think();
+    }
+
     void StayThinking()
     {
         if (idleTime > 0)
@@ -142,30 +156,28 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
 
         if (Resident.IsAgeIncreasedAfterFeeding)
         {
-            Resident.CelebrateAge();
-            if (Resident.IsInBirthday)
-                yield break;
-            yield return Yielder.Wait(2);
-            GrowUpWithoutParty();
+            Resident.StartRoutine(GetOlder());
+            yield break;
         }
+        Resident.ShowTaste(isWelcome);
+        var digested = new Callback();
+        if (isWelcome)
+            Animator.PlayRandomEatHappyAnim(1, digested.Call);
         else
-        {
-            Resident.ShowTaste(isWelcome);
-            var digested = new Callback();
-            if (isWelcome)
-                Animator.PlayRandomEatHappyAnim(1, digested.Call);
-            else
-                Animator.PlayRandomEatSadAnim(1, digested.Call);
-            BabyPomble.OnFeedingEnded.Raise(Resident.Type);
-            yield return digested;
-        }
+            Animator.PlayRandomEatSadAnim(1, digested.Call);
+        BabyPomble.OnFeedingEnded.Raise(Resident.Type);
+        yield return digested;
         Resident.BeSated();
         Think();
     }
 
-    // Nobody has come to the party, so it is glad by itself and goes on with its day.
-    void GrowUpWithoutParty()
+    IEnumerator<Wait?> GetOlder()
     {
+        Resident.CelebrateAge();
+        if (Resident.IsInBirthday)
+            yield break;
+        // Nobody has come to the party, so it is glad by itself and goes on with its day.
+        yield return Yielder.Wait(2);
         Resident.TryGrowUp();
         Effects.Confetti.PlayOnce(null, Resident.Place.Position + new Vector3(0, 3, -.2f));
         for (var i = 0; i < Resident.BirthdayReward; i++)
@@ -173,5 +185,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
         BabyPomble.OnFeedingEnded.Raise(Resident.Type);
         // The foods were put away for the birthday.
         HomeCaretaker.Instance?.ReenterCurrentArea();
+        Resident.BeSated();
+        Think();
     }
 }

@@ -38,9 +38,15 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
         using (var look = LookAt(runsHome ? Character.Instance?.Owner : Resident.House?.Owner))
         {
             HomeCaretaker.Instance?.ToggleResidentsVisibility(Resident.Type, false);
-            Resident.House?.EnableVisuals(isAnimated: true);
-            yield return Run(runsHome ? RunHome() : ShowHouse());
-            HomeCaretaker.Instance?.ToggleResidentsVisibility(Resident.Type, true);
+            try
+            {
+                Resident.House?.EnableVisuals(isAnimated: true);
+                yield return Run(runsHome ? RunHome() : ShowHouse());
+            }
+            finally
+            {
+                HomeCaretaker.Instance?.ToggleResidentsVisibility(Resident.Type, true);
+            }
             Resident.BecomeGrown();
             if (!IsCrowded)
             {
