@@ -17,6 +17,7 @@ public sealed class Egg : EggBase
     // Effects appear a little in front of the egg.
     static readonly Vector3 InFront = new(0, 0, -.2f);
 
+    readonly Callback shellBroke = new();
     ResidentStatus eggState;
     ResidentData data = new();
     int currentCrack;
@@ -187,7 +188,7 @@ public sealed class Egg : EggBase
         using var look = CameraController.Instance?.LookAt(Owner, ZoomFactors.Close);
         Character.Instance?.GoToPosition(SpawnPosition with { Y = 0 } + new Vector3(3, 0, 1));
         OnHatchingStarted.Raise(this);
-        yield return Wait.Until(() => !hatchingStarted);
+        yield return shellBroke;
         Owner.TweenScale(Place.LocalScale * .8f, .1f).Ease(Ease.InSine);
         Zindle.Effects.Shells.PlayOnce(null, Place.Position + Vector3.UnitY + InFront, 1.4f);
         yield return Yielder.Wait(.1f);
@@ -218,8 +219,13 @@ public sealed class Egg : EggBase
         currentCrackTime = 0;
     }
 
-    /// <summary>Breaks the shell.</summary>
-    void Hatch() => hatchingStarted = false;
+    /// <summary>Breaks the shell, even if nobody has tapped it yet.</summary>
+    public void Hatch()
+    {
+        shellBroke.Call();
+        if (!hatchingStarted)
+            BeginHatching();
+    }
 
     /// <summary>The tutorial makes the first tap itself.</summary>
     public void StartTutorialEggHatching()

@@ -52,8 +52,9 @@ sealed class Travelling(Character traveller)
     public IEnumerator<Wait?> Unboard()
     {
         using var hold = new Hold(traveller);
-        if (arriving is { IsDone: false })
-            yield return arriving;
+        // Another starting place may have let it jump out once more.
+        while (arriving is { IsDone: false } || jumping is { IsDone: false })
+            yield return null;
         traveller.OnEnableAfterSpawn.Raise();
     }
 
