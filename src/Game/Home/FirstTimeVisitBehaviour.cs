@@ -61,20 +61,20 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
     {
         (initialPosition, initialScale) = (ArrivingShip.Place.Position, ArrivingShip.Place.LocalScale);
         SoundInterface.PlaySoundOneShot(ActionSounds.SwimFromTutorialToHome);
-        return Sail(ArrivePos, null);
+        return Sail(ArrivePos);
     }
 
-    Routine Sail(Vector3 target, Action? onArrive) => ArrivingShip.StartRoutine(ArrivingShip.MoveToPosition(target, TimeToArrive, onArrive));
+    Routine Sail(Vector3 target) => ArrivingShip.StartRoutine(ArrivingShip.MoveToPosition(target, TimeToArrive, null));
 
-    public void TurnAroundAndSailAway() =>
-        ArrivingShip.Owner.TweenScale(initialScale * .8f, .2f).Ease(Ease.InQuad).OnComplete(() =>
-        {
-            initialScale.X = -initialScale.X;
-            ArrivingShip.Owner.TweenScale(initialScale, .2f).Ease(Ease.OutQuad).OnComplete(() => Sail(initialPosition, AfterSailaway));
-        });
+    // The ship goes on even when the visit is over before.
+    public void TurnAroundAndSailAway() => ArrivingShip.StartRoutine(SailAway());
 
-    void AfterSailaway()
+    IEnumerator<Wait?> SailAway()
     {
+        var turned = initialScale * new Vector3(-1, 1, 1);
+        yield return ArrivingShip.Owner.TweenScale(initialScale * .8f, .2f).Ease(Ease.InQuad);
+        yield return ArrivingShip.Owner.TweenScale(turned, .2f).Ease(Ease.OutQuad);
+        yield return Sail(initialPosition);
         ArrivingShip.Owner.TweenScale(0, .1f);
         if (TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub))
             DestroyObject();
