@@ -1,5 +1,3 @@
-using Zindlewood.Engine;
-
 namespace Zindle;
 
 /// <summary>Starts the home island: nests, gifts and houses are there before the creature comes.</summary>

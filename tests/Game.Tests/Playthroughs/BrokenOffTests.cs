@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zindle;
 
 namespace Zindlewood.Game.Tests.Playthroughs;

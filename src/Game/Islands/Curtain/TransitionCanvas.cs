@@ -1,5 +1,3 @@
-using Zindlewood.Engine;
-
 namespace Zindle;
 
 /// <summary>Changes the scene under a sea that sweeps over the screen. While nothing else is in sight, an ad may come.</summary>
