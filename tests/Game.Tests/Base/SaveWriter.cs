@@ -10,7 +10,7 @@ static class SaveWriter
     /// <summary>Checks what is stored, then saves state after state and names each one that is safely written.</summary>
     public static int Run(string folder, int lastKnown)
     {
-        using var app = new App(new() { DataFolder = folder });
+        using var app = new App(new() { DataFolder = folder, ContentFolder = folder });
         app.Logged += entry =>
         {
             if (entry.Level == LogLevel.Error)
