@@ -223,6 +223,19 @@ public sealed class HomeLifeTests : IDisposable
         Assert.False(game.Find("Baby_Zebra").Need<BabyPomble>().IsHungry);
     }
 
+    [Fact]
+    public void An_egg_that_was_put_away_half_open_still_hatches()
+    {
+        HomeRun.MoveIn(PombyType.Zebra, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
+        Play(house: 2, diamonds: 0);
+        game.WalkToEgg(PombyType.Zebra);
+        game.Tap("Egg_Zebra");
+        game.Run(1);
+        PutIslandAway();
+        game.WaitForFreedom();
+        game.Hatch(PombyType.Zebra);
+    }
+
     /// <summary>As when another scene lies over it for a moment.</summary>
     void PutIslandAway()
     {

@@ -22,8 +22,8 @@ public sealed class Egg : EggBase
     ResidentData data = new();
     int currentCrack;
     float currentCrackTime;
-    bool hatchingStarted, isTutorialEnabled;
-    bool isInteractable = true;
+    Routine? hatching;
+    bool isTutorialEnabled, isInteractable = true;
 
     public required EggTimer EggTimer { get; init; }
     public SceneObject? Shadow { get => field.OrNull(); init; }
@@ -48,6 +48,9 @@ public sealed class Egg : EggBase
     public EggHatchPosition? Spawn { get => field.OrNull(); set; }
     public bool IsReadyToHatch => eggState == ResidentStatus.WAITING_TO_HATCH;
     public Vector3 SpawnPosition => Spawn?.Position ?? Place.Position;
+
+    /// <summary>It has to begin anew when it was put away meanwhile.</summary>
+    bool HatchingStarted => hatching is { IsDone: false };
 
     protected override void OnCreated()
     {
@@ -119,7 +122,7 @@ public sealed class Egg : EggBase
     {
         if (eggState == ResidentStatus.HATCHING)
             EggTimer.UpdateTimer();
-        else if (hatchingStarted)
+        else if (HatchingStarted)
             currentCrackTime += Time.Delta;
     }
 
@@ -168,18 +171,14 @@ public sealed class Egg : EggBase
             return;
         if (eggState == ResidentStatus.HATCHING)
             PopupController.Instance?.ShowPopupSpeedUpEgg(data, UpdateEggTimerData);
-        else if (eggState == ResidentStatus.WAITING_TO_HATCH && !hatchingStarted)
+        else if (eggState == ResidentStatus.WAITING_TO_HATCH && !HatchingStarted)
             BeginHatching();
         else if (eggState == ResidentStatus.WAITING_TO_HATCH)
             TryHatch(finger.WorldPoint);
     }
 
     /// <summary>The first tap.</summary>
-    public void BeginHatching()
-    {
-        hatchingStarted = true;
-        StartRoutine(Hatching());
-    }
+    public void BeginHatching() => hatching = StartRoutine(Hatching());
 
     /// <summary>The creature runs up, the camera comes near, and nothing else asks for attention until the shell breaks.</summary>
     IEnumerator<Wait?> Hatching()
@@ -223,7 +222,7 @@ public sealed class Egg : EggBase
     public void Hatch()
     {
         shellBroke.Call();
-        if (!hatchingStarted)
+        if (!HatchingStarted)
             BeginHatching();
     }
 
