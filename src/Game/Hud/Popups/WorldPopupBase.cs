@@ -15,7 +15,7 @@ public abstract class WorldPopupBase : PopupBase
 
     public virtual void Show(Action? onPopupClosed)
     {
-        hold = new(this, Control.Creature | Control.Buttons);
+        LockCharacterAndDisableUI();
         this.onPopupClosed = onPopupClosed;
     }
 
@@ -24,8 +24,16 @@ public abstract class WorldPopupBase : PopupBase
         if (IsHidden)
             return;
         IsHidden = true;
-        hold?.Dispose();
+        UnlockCharacterAndEnableUI();
     }
+
+    protected void LockCharacterAndDisableUI()
+    {
+        if (hold is null or { IsDone: true })
+            hold = new(this, Control.Creature | Control.Buttons);
+    }
+
+    protected void UnlockCharacterAndEnableUI() => hold?.Dispose();
 
     protected virtual void OnCloseComplete()
     {
