@@ -122,7 +122,7 @@ public sealed class GiftBoxOverlay : Component
         if (gift is { GiveEgg: true })
             awards.Add(new(AwardEgg, EggPlace, Egg: gift.EggSkinName));
         else if (gift is { GiveFood: true })
-            awards.Add(new(AwardFood, FoodPlace, "ui/food-" + gift.FoodType.ToString().ToLowerInvariant()));
+            awards.Add(new(AwardFood, FoodPlace, Foods.Of(gift.FoodType).Picture));
         return awards;
     }
 
