@@ -134,6 +134,17 @@ public sealed class HomeLifeTests : IDisposable
     }
 
     [Fact]
+    public void Foods_can_be_seen_though_they_came_in_a_long_frame()
+    {
+        Play(house: 2, diamonds: 0);
+        HomeCaretaker.Instance!.CallLater(0, static () => UIHomeCanvas.ShowFoodByHomeType(HomeType.Desert, true));
+        game.App.Frame(Clock.LongestFrame);
+        game.Run(1);
+        foreach (var food in new[] { FoodType.Taco, FoodType.Chilli, FoodType.Pizza, FoodType.Bottle })
+            Assert.Equal(Vector3.One, game.Find($"Foods/Row/{food}").Place.LocalScale);
+    }
+
+    [Fact]
     public void An_ad_pays_for_one_meal()
     {
         HomeRun.MoveIn(PombyType.Zebra);

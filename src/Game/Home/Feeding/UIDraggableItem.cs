@@ -24,11 +24,8 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
     /// <summary>Raised when it is shown, and when it is back at its place.</summary>
     public readonly Signal OnReturnToInitialPos = new();
 
-    protected override void OnStarted()
-    {
-        if (!Owner.HasTweens())
-            Place.LocalScale = Vector3.Zero;
-    }
+    // Not when it starts: a long frame may have shown it by then.
+    protected override void OnCreated() => Place.LocalScale = Vector3.Zero;
 
     protected override void OnDisabled()
     {
