@@ -1,10 +1,18 @@
 using System.Diagnostics;
+using System.Reflection;
+using System.Runtime.Loader;
 
 namespace Zindlewood.Engine.Tests.Resources;
 
 /// <summary>A small content folder of its own, baked by the real baker.</summary>
 sealed class ContentFolder : IDisposable
 {
+    static readonly string Baker = (string)AppContext.GetData("Zindlewood.Baker")!;
+
+    // In this process, because a new one takes longer to begin than to bake.
+    static readonly Func<string, string, TextWriter, bool> BakeHere =
+        new BakerContext().LoadFromAssemblyPath(Baker).GetType("Zindlewood.Bake.Bakery")!.GetMethod("Bake")!.CreateDelegate<Func<string, string, TextWriter, bool>>();
+
     readonly string root = Directory.CreateTempSubdirectory("zindlewood-content-").FullName;
 
     public string Baked => Path.Combine(root, "baked");
@@ -28,20 +36,29 @@ sealed class ContentFolder : IDisposable
     public void Remove(string path) => File.Delete(Path.Combine(root, "content", path));
 
     public Process StartBaking() =>
-        Process.Start(new ProcessStartInfo("dotnet", [(string)AppContext.GetData("Zindlewood.Baker")!, Path.Combine(root, "content"), Baked]) { RedirectStandardError = true, RedirectStandardOutput = true })!;
+        Process.Start(new ProcessStartInfo("dotnet", [Baker, Path.Combine(root, "content"), Baked]) { RedirectStandardError = true, RedirectStandardOutput = true })!;
 
     /// <summary>Bakes and answers the errors, without the folder in front.</summary>
     public string Bake()
     {
-        using var baker = StartBaking();
-        var errors = baker.StandardError.ReadToEnd().Replace(Path.Combine(root, "content") + "/", "").Trim();
-        baker.WaitForExit();
-        Assert.Equal(errors == "", baker.ExitCode == 0);
-        return errors;
+        var errors = new StringWriter();
+        var isDone = BakeHere(Path.Combine(root, "content"), Baked, errors);
+        Assert.Equal(isDone, errors.ToString() == "");
+        return errors.ToString().Replace(Path.Combine(root, "content") + "/", "").Trim();
     }
 
     /// <summary>A game that sees only this content.</summary>
     public App Open() => new(new() { DataFolder = Path.Combine(root, "data"), ContentFolder = Baked });
 
     public void Dispose() => Directory.Delete(root, true);
+
+    /// <summary>The baker with all that lies beside it.</summary>
+    sealed class BakerContext : AssemblyLoadContext
+    {
+        readonly AssemblyDependencyResolver beside = new(Baker);
+
+        protected override Assembly? Load(AssemblyName name) => beside.ResolveAssemblyToPath(name) is { } path ? LoadFromAssemblyPath(path) : null;
+
+        protected override nint LoadUnmanagedDll(string name) => beside.ResolveUnmanagedDllToPath(name) is { } path ? LoadUnmanagedDllFromPath(path) : 0;
+    }
 }
