@@ -12,10 +12,10 @@ sealed unsafe class GraphicsCard : IGraphicsCard
     /// <summary>Textures that nothing was drawn with so far.</summary>
     public List<uint> New { get; } = [];
 
-    public GraphicsCard() => GiveMemoryBack();
-
     /// <summary>One white pixel, for what has no picture.</summary>
     public uint White { get; } = LoadWhite();
+
+    public GraphicsCard() => GiveMemoryBack();
 
     /// <summary>
     /// Where the processor does the card's work, textures lie in the game's own memory, and Linux's C library would keep the

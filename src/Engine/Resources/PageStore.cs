@@ -68,7 +68,7 @@ public sealed class PageStore(App app)
         missing.Clear();
         var list = app.Painter.List;
         for (var i = 0; i < list.Calls.Count; i++)
-            if (list.Calls[i].Page is { } page && Find(page) is var entry && i >= list.FirstVisible && !entry.IsLoaded)
+            if (list.Calls[i].Page is { } page && Find(page) is var entry && i >= list.FirstVisible && !entry.IsLoaded && !missing.Contains(entry))
                 missing.Add(entry);
         foreach (var picture in app.Scenes.NextPictures)
             Ask(app.Resources.Sprite(picture).Page);
@@ -155,9 +155,10 @@ public sealed class PageStore(App app)
 
         /// <summary>Null before its turn has come.</summary>
         public Task<PagePixels>? Unpacking;
+
+        /// <summary>The card has it, or it is broken.</summary>
         public bool IsLoaded;
 
-        /// <summary>Null for a broken page.</summary>
         public uint? Texture;
     }
 }
