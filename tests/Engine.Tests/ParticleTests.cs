@@ -90,10 +90,5 @@ public class ParticleTests
         Assert.Equal(without, BytesOf(game));
     }
 
-    static long BytesOf(GameRun game)
-    {
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        game.Run(1);
-        return GC.GetAllocatedBytesForCurrentThread() - before;
-    }
+    static long BytesOf(GameRun game) => Allocations.Of(() => game.Run(1));
 }

@@ -231,9 +231,7 @@ public sealed class PhysicsTests : IDisposable
         }
         game.App.Frame(Clock.Step);
         Walk(200);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Walk(200);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() => Walk(200)));
 
         void Walk(int steps)
         {

@@ -162,13 +162,14 @@ public sealed class PointerTests : IDisposable
         Make("floor", new(0, 0, 3)).Add(new Silent());
         Pointer.Press(Middle);
         Heard(30);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 60; i++)
+        Assert.Equal(0, Allocations.Of(() =>
         {
-            Pointer.Move(Middle + new Vector2(i % 2, 0));
-            game.App.Frame(Clock.Step);
-        }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (var i = 0; i < 60; i++)
+            {
+                Pointer.Move(Middle + new Vector2(i % 2, 0));
+                game.App.Frame(Clock.Step);
+            }
+        }));
     }
 
     sealed class Silent : Component, IDrag

@@ -153,9 +153,7 @@ public sealed class RoutineTests : IDisposable
             actor.Owner.TweenMoveX(i, 3).PingPong();
         }
         game.Frames(10);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        game.Frames(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() => game.Frames(100)));
 
         static IEnumerator<Wait?> Endless()
         {

@@ -182,10 +182,10 @@ public class CanvasTests
             AddBox(list, "row", new(200, 20)).AddChild("text").Add(new Label { Text = $"<color=#FF0000>Row</color> {i}" });
         game.Run(.5f);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            game.App.Frame(Clock.Step);
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() =>
+        {
+            for (var i = 0; i < 100; i++)
+                game.App.Frame(Clock.Step);
+        }));
     }
 }

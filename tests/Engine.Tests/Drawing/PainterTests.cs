@@ -114,9 +114,7 @@ public class PainterTests
         var list = game.App.Painter.List;
         Assert.Equal([(Material.Shadow, 500), (Material.Picture, 500)], list.Calls.Select(call => (call.Material, call.QuadCount)));
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        game.Frames(20);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() => game.Frames(20)));
     }
 
     [Fact]

@@ -225,12 +225,13 @@ public class AdServicesTests
         using var game = new ServicesRun();
         game.Run(3);
         var root = Lumoria.Lumoria.instance!;
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var frame = 0; frame < 1000; frame++)
+        Assert.Equal(0, Allocations.Of(() =>
         {
-            root.Update();
-            AdServices.CanShowAd(Coins);
-        }
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+            for (var frame = 0; frame < 1000; frame++)
+            {
+                root.Update();
+                AdServices.CanShowAd(Coins);
+            }
+        }));
     }
 }
