@@ -44,6 +44,9 @@ public sealed class PageStore(App app)
     /// <summary>Whether all pictures of the scene can be shown. A game without a window shows none and never waits.</summary>
     public bool IsReady => Card is null || scene == app.Scenes.Active && waiting.Count + inWork.Count == 0;
 
+    /// <summary>Lets a routine begin only when it can be seen.</summary>
+    public Wait Ready => Wait.Until(() => IsReady);
+
     /// <summary>Gets ready for drawing what the game has painted; once a frame.</summary>
     public void Prepare()
     {

@@ -42,6 +42,7 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
     {
         Visitor.Place.Position = ArrivingShip.JumpInPosition;
         Visitor.Owner.SetParent(ArrivingShip.Animations.TravellersHandle);
+        yield return App.Pages.Ready;
         yield return StartSailing();
         Visitor.Owner.SetParent(null);
         yield return Visitor.JumpTo(ExitPoint);

@@ -44,7 +44,12 @@ sealed class Travelling(Character traveller)
         else if (TempDataManager.Instance.LastTransitionType == TransitionTypes.Portal && EntrancePortal is { } portal)
             yield return LeavePortal(portal);
         else if (EntranceShip is { } ship)
+        {
+            traveller.Place.Position = ship.JumpInPosition;
+            // The curtain opens then, and nobody misses the jump.
+            yield return App.Pages.Ready;
             yield return JumpOut(ship, ShipJumpHeight, 0);
+        }
         traveller.BeNoticed();
     }
 
@@ -95,6 +100,7 @@ sealed class Travelling(Character traveller)
     {
         using var look = CameraController.Instance?.LookAt(portal.FocusPoint, ZoomFactors.Close);
         traveller.Place.LocalScale = Vector3.Zero;
+        yield return App.Pages.Ready;
         traveller.Owner.TweenScale(1, .75f).Delay(portal.OpenAnimationDuration / 2).Ease(Ease.OutBack).OnStart(portal.PlayBounceOnceAnimation);
         yield return JumpOut(portal, PORTAL_JUMP_HEIGHT, portal.OpenAnimationDuration / PORTAL_DELAY);
     }

@@ -116,8 +116,7 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>
 
     IEnumerator<Wait?> Open()
     {
-        while (!App.Pages.IsReady)
-            yield return null;
+        yield return App.Pages.Ready;
         Text.Owner.TweenScale(0, .1f);
         Egg.TweenScale(0, .5f).Ease(Ease.InBack);
         TweenHole(Canvas.Of(Owner)!.Owner.Rect.Size.Length() + 10, Ease.InOutQuad);

@@ -44,9 +44,15 @@ public class PortalController : Component
         {
             Exit.Enabled = false;
             Portal.Place.Position = Data.Position;
-            Portal.OpenAndClose();
+            StartRoutine(LetOut());
         }
         GameData.ResetPortalData();
+    }
+
+    IEnumerator<Wait?> LetOut()
+    {
+        yield return App.Pages.Ready;
+        Portal.OpenAndClose();
     }
 
     /// <summary>Opens a portal beside the creature and sends it home.</summary>
