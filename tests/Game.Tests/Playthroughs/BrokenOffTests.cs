@@ -19,19 +19,25 @@ public abstract class BrokenOffTests
     [InlineData(Story.Hatching)]
     public void The_player_is_free_again(Story story)
     {
-        var seconds = Step;
-        do
-        {
-            using var game = new HomeRun();
-            Begin(game, story);
-            if (!Play(game, seconds))
-                break;
-            ComeBetween(game);
-            Assert.True(!Play(game, 60), $"Broken off after {seconds} s, the player isn't free any more");
-            seconds += Step;
-        }
-        while (seconds < 60);
+        var seconds = LengthOf(story);
         Assert.InRange(seconds, 2, 59);
+        Parallel.For(1, (int)(seconds / Step) + 1, moment => BreakOff(story, moment * Step));
+    }
+
+    static float LengthOf(Story story)
+    {
+        using var game = new HomeRun();
+        Begin(game, story);
+        return Play(game, atMost: 60);
+    }
+
+    void BreakOff(Story story, float after)
+    {
+        using var game = new HomeRun();
+        Begin(game, story);
+        Play(game, after);
+        ComeBetween(game);
+        Assert.True(Play(game, atMost: 60) < 60, $"Broken off after {after} s, the player isn't free any more");
     }
 
     static void Begin(HomeRun game, Story story)
@@ -51,13 +57,13 @@ public abstract class BrokenOffTests
         HomeCaretaker.Instance!.GetEgg(PombyType.Zebra)!.BeginHatching();
     }
 
-    /// <summary>Plays on like a child that does what it is asked for. True when time is up before the player is free.</summary>
-    static bool Play(HomeRun game, float seconds)
+    /// <summary>Plays on like a child that does what it is asked for, and answers after how many seconds the player was free.</summary>
+    static float Play(HomeRun game, float atMost)
     {
-        for (var left = seconds; left > 0; left -= Step)
+        for (var played = 0f; played < atMost; played += Step)
         {
             if (game.IsFree)
-                return false;
+                return played;
             if (HomeCaretaker.Instance!.GetEgg(PombyType.Zebra) is { IsReadyToHatch: true } egg)
                 TryTap(game, egg.Owner);
             else if (HomeCaretaker.Instance.GetBabyPomble(PombyType.Zebra) is { } baby && baby.Bubble.CurrentWish == BabyPombleWish.Grow)
@@ -66,7 +72,7 @@ public abstract class BrokenOffTests
                 HomeCaretaker.Instance.GetBabyPomble(PombyType.Zebra)?.TryFeed(FoodType.Bottle);
             game.Run(Step);
         }
-        return true;
+        return atMost;
     }
 
     static void TryTap(HomeRun game, SceneObject thing)
