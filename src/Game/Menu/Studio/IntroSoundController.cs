@@ -10,7 +10,7 @@ public sealed class IntroSoundController : Component
 
     public void PlayIntroSound()
     {
-        if (IndicatorManager.GetController(IndicatorType.Sounds).Value && App.Sound.HasClip(intro))
+        if (IndicatorManager.GetController(IndicatorType.Sounds).Value)
             App.Sound.Of(Owner).Play(App.Sound.Clip(intro));
     }
 }
