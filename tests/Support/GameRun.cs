@@ -63,6 +63,17 @@ public partial class GameRun : IDisposable
         App = Begin();
     }
 
+    /// <summary>The game is killed, and starts again with what was on the disk at that moment.</summary>
+    public void Kill()
+    {
+        var saved = Directory.GetFiles(Folder).ToDictionary(file => file, File.ReadAllBytes);
+        Restart();
+        foreach (var file in Directory.GetFiles(Folder))
+            File.Delete(file);
+        foreach (var (file, content) in saved)
+            File.WriteAllBytes(file, content);
+    }
+
     /// <summary>The player has had these lessons already.</summary>
     public void Teach(params ReadOnlySpan<TutorialTypes> lessons)
     {

@@ -1,5 +1,3 @@
-using Zindlewood.Engine;
-
 namespace Zindle;
 
 /// <summary>What a new player comes home with: an egg in the basket, and diamonds for the first house.</summary>
@@ -16,9 +14,7 @@ public static class FirstGame
             bag.AddItemsData(new PortableItemData_Egg { skinName = nameof(PombyType.Tiger), isVisible = true });
         GameData.SetCarryingItemsData(bag);
         GameData.SaveCharacter();
-        var wallet = GameData.GetWalletData();
-        wallet.diamondCount = Math.Max(wallet.diamondCount, Diamonds);
-        GameData.SaveWallet();
+        Wallet.Instance!.AddDiamonds(Math.Max(0, Diamonds - Wallet.Instance.DiamondBalance));
         TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Intro);
     }
 }

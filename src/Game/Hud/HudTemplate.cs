@@ -34,23 +34,19 @@ public sealed class HudTemplate : Template
 
     static void ComposeDiamonds(SceneObject root)
     {
-        var (bar, icon, text) = AddCounter(root, "Diamonds", "ui/icon-diamond", 125);
-        icon.AddChild("sparkles").Add(new ParticleGraphic { Style = Effects.Burst });
-        var plus = bar.AddChild("plus");
-        plus.Rect.AnchoredPosition = new(75, 0);
-        plus.Add(new Image { Sprite = root.App.Resources.Sprite("ui/btn-plus") }).FitSize(.5f);
+        var (bar, icon, text, plus) = AddCounter(root, "Diamonds", "ui/icon-diamond", 125);
         bar.Add(new UIDiamondBar { Text = text, Icon = icon, ButtonComponent = plus.Add(new UIDiamondAddBtn()) });
     }
 
     /// <summary>Doors open for diamonds in this game, so the keys wait out of sight.</summary>
     static void ComposeKeys(SceneObject root)
     {
-        var (bar, icon, text) = AddCounter(root, "Keys", "ui/icon-key", 354);
+        var (bar, icon, text, plus) = AddCounter(root, "Keys", "ui/icon-key", 354);
         bar.SetActive(!Config.NO_KEYS_TEST);
-        bar.Add(new UIKeysBar { Text = text, Icon = icon });
+        bar.Add(new UIKeysBar { Text = text, Icon = icon, ButtonComponent = plus.Add(new UIKeyAddBtn()) });
     }
 
-    static (SceneObject Bar, SceneObject Icon, Label Text) AddCounter(SceneObject root, string name, string icon, float x)
+    static (SceneObject Bar, SceneObject Icon, Label Text, SceneObject Plus) AddCounter(SceneObject root, string name, string icon, float x)
     {
         var bar = root.AddChild(name);
         bar.Rect.Anchor = LeftTop;
@@ -58,7 +54,12 @@ public sealed class HudTemplate : Template
         bar.Rect.SizeDelta = new(180, 60);
         bar.AddFrame("ui/plate-counter", new(168, 54)).CatchesTaps = false;
         var picture = bar.AddPicture(icon, new(-70, 0), .75f).Owner;
-        return (bar, picture, bar.AddText("0", 34, new(4, 0), new(92, 44)));
+        picture.AddChild("sparkles").Add(new ParticleGraphic { Style = Effects.Burst });
+        var text = bar.AddText("0", 34, new(4, 0), new(92, 44));
+        var plus = bar.AddChild("plus");
+        plus.Rect.AnchoredPosition = new(75, 0);
+        plus.Add(new Image { Sprite = root.App.Resources.Sprite("ui/btn-plus") }).FitSize(.5f);
+        return (bar, picture, text, plus);
     }
 
     /// <summary>All buttons of the game. Those that lead nowhere yet sleep until <see cref="UIButtonsController.ToggleButton"/> wakes them.</summary>

@@ -7,10 +7,14 @@ namespace Zindle;
 public sealed class UI : Singleton<UI>
 {
     public UIDiamondBar? DiamondsBar { get => field.OrNull(); private set; }
+    public UIKeysBar? KeysBar { get => field.OrNull(); private set; }
     public BlackFader? Fader { get => field.OrNull(); private set; }
 
+    /// <summary>The camera over whose world it lies.</summary>
+    public Camera? Camera { get => field.OrNull() ?? Camera.Main; private set; }
+
     /// <summary>Where collected keys fly to.</summary>
-    public Vector3 FlyTargetPosition => UIKeysBar.Instance?.WorldPosition ?? default;
+    public Vector3 FlyTargetPosition => KeysBar?.WorldPosition ?? default;
 
     public static bool IsDisabled => Instance?.DiamondsBar?.IsHidden ?? true;
 
@@ -20,12 +24,14 @@ public sealed class UI : Singleton<UI>
         if (Owner.IsCondemned)
             return;
         DiamondsBar = GetInChildren<UIDiamondBar>(includeInactive: true);
+        KeysBar = GetInChildren<UIKeysBar>(includeInactive: true);
         Fader = GetInChildren<BlackFader>(includeInactive: true);
         Owner.Persist();
     }
 
     public static void EnableUI() => Instance?.DiamondBarSetActive(true);
     public static void DisableUI() => Instance?.DiamondBarSetActive(false);
+    public static void DisableKeys() => Instance?.KeysBarSetActive(false, tutorial: false);
     public static void HideImmediately() => Instance?.HideDiamondBarImmediate();
     public static void HideStrictlyImmediately() => Instance?.HideDiamondBarStrictlyImmediate();
     public static void ShowStrictlyImmediately() => Instance?.ShowDiamondBarStrictlyImmediate();
@@ -37,6 +43,19 @@ public sealed class UI : Singleton<UI>
         else
             DiamondsBar?.Disable(hide: true);
     }
+
+    /// <summary>Does nothing while the game has no keys.</summary>
+    public void KeysBarSetActive(bool val, bool tutorial)
+    {
+        if (Config.NO_KEYS_TEST)
+            return;
+        if (val)
+            KeysBar?.Enable(tutorial);
+        else
+            KeysBar?.Disable(hide: true);
+    }
+
+    public void SetCamera(Camera camera) => Camera = camera;
 
     public void HideDiamondBarImmediate() => DiamondsBar?.HideImmediate();
     public void HideDiamondBarStrictlyImmediate() => DiamondsBar?.HideStrictlyImmediate();

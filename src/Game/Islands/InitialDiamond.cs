@@ -29,22 +29,20 @@ public sealed class InitialDiamond : Component, ITriggerEnter
     {
         isTaken = true;
         SoundInterface.PlaySoundOneShot(ActionSounds.DiamondCollect, Owner);
-        // It is the player's from the first touch; the flight to the counter is only for the eye.
-        Wallet.Instance?.AddDiamonds(1);
+        Wallet.Instance?.WinDiamonds(1);
         GameData.InitialDiamondCollected();
         GameData.SaveHomeIsland();
         OnTaken.Raise();
         var start = Place.Position;
-        Owner.TweenValue(0, 1, FlightSeconds, share => Place.Position = Vector3.Lerp(start, FlyTargetPosition(start), share));
-        Owner.TweenScale(0, FlightSeconds).OnComplete(() => Owner.Destroy());
+        Owner.TweenValue(0, 1, FlightSeconds, share => Place.Position = Vector3.Lerp(start, FlyTargetPosition, share));
+        Owner.TweenScale(0, FlightSeconds).OnComplete(Arrive);
     }
 
-    /// <summary>Where the counter is for the camera, as far away as the diamond was.</summary>
-    static Vector3 FlyTargetPosition(Vector3 start)
+    static Vector3 FlyTargetPosition => UIDiamondBar.Instance?.WorldPosition ?? default;
+
+    void Arrive()
     {
-        if (UIDiamondBar.Instance is not { } counter || Canvas.Of(counter.Owner) is not { } canvas || Camera.Main is not { } camera)
-            return start;
-        var at = canvas.ToScreenPoint(new(counter.WorldPosition.X, counter.WorldPosition.Y));
-        return camera.ScreenToWorld(new(at, camera.WorldToScreen(start).Z));
+        Wallet.Instance?.CountIn(1);
+        Owner.Destroy();
     }
 }

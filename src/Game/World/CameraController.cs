@@ -50,6 +50,8 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
         initFov = zoomFov = mainCamera.FieldOfView;
     }
 
+    protected override void OnEnabled() => UI.Instance?.SetCamera(mainCamera);
+
     float GetZoomFov(ZoomFactors zoom) => initFov * zoom switch
     {
         ZoomFactors.VeryFar => 1.2f,

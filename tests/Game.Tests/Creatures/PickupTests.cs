@@ -26,6 +26,7 @@ public class PickupTests
     public void A_diamond_runs_after_the_creature_from_near_but_not_from_far()
     {
         using var game = new HudRun();
+        Wallet.Instance!.WinDiamonds(2);
         var (near, far) = (game.App.World.Spawn(new GemTemplate()), game.App.World.Spawn(new GemTemplate()));
         var away = new Vector3(60, 0, 0);
         (near.Place.Position, far.Place.Position) = (new(10, 0, 0), away);
@@ -33,11 +34,34 @@ public class PickupTests
         far.Need<Gem>().Scatter(away);
         game.Run(4);
         Assert.True(near.IsGone);
-        Assert.Equal(1, Wallet.Instance!.DiamondBalance);
+        Assert.Equal(1, Wallet.Instance.DiamondBalance);
         Assert.InRange(Vector3.Distance(far.Place.Position, away), 0, 13);
         HudRun.Creature.Place.Position = away + new Vector3(0, 0, 14);
         game.Run(3);
-        Assert.Equal(2, Wallet.Instance!.DiamondBalance);
+        Assert.Equal(2, Wallet.Instance.DiamondBalance);
+    }
+
+    [Fact]
+    public void What_has_not_been_caught_cannot_be_spent_until_the_next_scene()
+    {
+        using var game = new HudRun();
+        Wallet.Instance!.WinDiamonds(3);
+        Wallet.Instance.CountIn(1);
+        Assert.Equal("1", UIDiamondBar.Instance!.Text.Text);
+        Assert.False(Wallet.Instance.SpendDiamonds(2));
+        Assert.True(Wallet.Instance.SpendDiamonds(1));
+        game.Open(Scenes.Transition);
+        Assert.Equal(("2", 2), (UIDiamondBar.Instance.Text.Text, Wallet.Instance.DiamondBalance));
+    }
+
+    [Fact]
+    public void What_flies_to_the_counter_through_the_world_meets_it()
+    {
+        using var game = new HomeRun();
+        game.StartAtTheShore();
+        var counter = UIDiamondBar.Instance!;
+        var seen = HomeRun.PointOfGround(counter.WorldPosition);
+        Assert.InRange(Vector2.Distance(seen, SceneReport.PointOn(counter.Icon)!.Value), 0, 2);
     }
 
     [Fact]

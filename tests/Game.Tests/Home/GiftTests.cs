@@ -92,6 +92,21 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void A_box_notices_time_in_which_the_machine_slept()
+    {
+        OpenHomeWith(new("Desert", Island.Desert, 1300) { DiamondsCount = 1 });
+        var box = game.Find("HomeGiftBox").Need<HomeGiftBox>();
+        game.SkipTime(TimeSpan.FromSeconds(1000));
+        game.Run(1.1f);
+        Assert.InRange(box.BoxTimer.GetTimeLeft(), 200, 300);
+        game.SkipTime(TimeSpan.FromSeconds(1000));
+        game.Run(1.1f);
+        Unwrap("HomeGiftBox");
+        Take("Award");
+        Assert.Equal(1, game.Diamonds);
+    }
+
+    [Fact]
     public void An_area_gives_its_gift_once()
     {
         OpenHomeWith(new("Jungle", Island.Jungle, 0));

@@ -109,8 +109,8 @@ public sealed class FirstHomeTests : IDisposable
         game.Hatch(First);
         game.Feed(First, FoodType.Lemon);
         game.RunUntil(() => game.App.World.FindFirst<Gem>() is not null);
-        Assert.Equal(7, game.Diamonds);
+        Assert.Equal("7", UIDiamondBar.Instance!.Text.Text);
         game.ComeBack();
-        Assert.Equal(8, game.Diamonds);
+        Assert.Equal("8", UIDiamondBar.Instance!.Text.Text);
     }
 }

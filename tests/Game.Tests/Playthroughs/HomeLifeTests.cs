@@ -158,7 +158,7 @@ public sealed class HomeLifeTests : IDisposable
         game.Tap("Foods/Row/Apple");
         game.WatchAd();
         game.Feed(PombyType.Zebra, FoodType.Apple);
-        game.RunUntil(() => game.Diamonds == 1, atMost: 15);
+        game.RunUntil(() => Wallet.Instance!.DiamondBalance == 1, atMost: 15);
         Assert.True(GameData.GetResidentData(PombyType.Zebra).ProgressToNextAge > 0);
         Assert.True(game.Find("Foods/Row/Apple").Get<UIFoodItem>()!.AdLock is { IsActive: true });
     }

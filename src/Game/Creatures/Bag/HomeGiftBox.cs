@@ -93,15 +93,18 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
         currentBoxData = data;
         OnClaimConfirmed.Only(onClaimConfirmed);
         Animations.Skin = data.IslandGiftData.GiftSkinName;
-        var timeLeft = Math.Min(data.IslandGiftData.Duration, data.GetTimeRemaining);
+        var timeLeft = TimeLeft();
         if (timeLeft <= 0)
         {
             InitializeReady();
             return;
         }
-        BoxTimer.BeginTracking(timeLeft, InitializeReady);
+        BoxTimer.BeginTracking(timeLeft, InitializeReady, TimeLeft);
         BoxTimer.Appear();
         WaitForRandomAnim();
+
+        // A clock that was set back makes nobody wait longer than the whole wait.
+        int TimeLeft() => Math.Min(data.IslandGiftData.Duration, data.GetTimeRemaining);
     }
 
     void InitializeReady()

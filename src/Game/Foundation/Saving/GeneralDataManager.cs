@@ -69,11 +69,12 @@ public sealed class GeneralDataManager
 
     public bool IsFoodUnlocked(FoodType food) => unlockedFoods.ContainsKey(food);
 
-    /// <summary>Adds one helping of a food.</summary>
+    /// <summary>Adds one helping of a food. It is on the disk before whatever gave it can be emptied.</summary>
     public void UnlockFoodType(FoodType food)
     {
         unlockedFoods[food] = unlockedFoods.GetValueOrDefault(food) + 1;
-        SetNumbers(SavedDataKeys.UnlockedFoodTypes, unlockedFoods);
+        SaveFoods();
+        App.Current.Files.Finish(TimeSpan.FromSeconds(1));
     }
 
     public void SetFoodConsumed(FoodType food)
@@ -84,7 +85,13 @@ public sealed class GeneralDataManager
             unlockedFoods[food] = left - 1;
         else
             unlockedFoods.Remove(food);
+        SaveFoods();
+    }
+
+    void SaveFoods()
+    {
         SetNumbers(SavedDataKeys.UnlockedFoodTypes, unlockedFoods);
+        SavedData.Save();
     }
 
     public bool IsTreasureMapActiveInIsland(Island island) => usedTreasureMapLocations.ContainsKey(island);

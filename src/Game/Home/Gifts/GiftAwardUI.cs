@@ -19,6 +19,9 @@ public sealed class GiftAwardUI : Component, IPointerClick
 
     public readonly Signal OnCollect = new();
 
+    /// <summary>Raised when it has come to where it belongs.</summary>
+    public readonly Signal OnArrived = new();
+
     public void Initialize(Vector3 target)
     {
         collectTargetPosition = target;
@@ -50,7 +53,13 @@ public sealed class GiftAwardUI : Component, IPointerClick
         Sparkles.Stop();
         FollowParticles.Play();
         Owner.TweenMove(collectTargetPosition, CollectSeconds).Ease(Ease.OutQuart);
-        Owner.TweenScale(0, CollectSeconds).Ease(Ease.OutQuart).OnComplete(() => Owner.Destroy());
+        Owner.TweenScale(0, CollectSeconds).Ease(Ease.OutQuart).OnComplete(Arrive);
         OnCollect.Raise();
+    }
+
+    void Arrive()
+    {
+        OnArrived.Raise();
+        Owner.Destroy();
     }
 }

@@ -11,13 +11,15 @@ public sealed class GiftBoxOverlay : Component
 {
     const float APPEAR_ANIM_DURATION = .5f, OpenSeconds = 1.25f, MoveAsideSeconds = 1;
     const float TimeBetweenAwards = .05f;
-    const int OneTimeDiamonds = 3;
+
+    /// <summary>In a gift that has no record.</summary>
+    public const int OneTimeDiamonds = 3;
 
     /// <summary>Sizes of the box: waiting for the tap, and open at the lower edge.</summary>
     const float initScale = .6f, OpenScale = .85f;
 
     // What found no room on the screen; the player gets it at the end.
-    readonly List<Action> leftOver = [];
+    readonly List<Action?> leftOver = [];
     Vector3 initBoxLocalPos;
     HomeGiftBoxData? currentData;
     Action<HomeGiftBoxData>? onClose;
@@ -53,7 +55,7 @@ public sealed class GiftBoxOverlay : Component
         Open(data.IslandGiftData.GiftSkinName, worldPosition);
     }
 
-    /// <summary>Opens a gift that has no record and always holds the same.</summary>
+    /// <summary>Opens a gift that has no record and always holds the same diamonds; its opener has won them already.</summary>
     public void OpenOneTimeBox(string skin, Vector3 worldPosition) => Open(skin, worldPosition);
 
     void Open(string skin, Vector3 worldPosition)
@@ -104,7 +106,7 @@ public sealed class GiftBoxOverlay : Component
         totalGifts = Math.Min(awards.Count, Slots);
         if (awards.Count > Slots)
             Log.Warning("Not enough slots to show rewards", this);
-        leftOver.AddRange(awards.Skip(Slots).Select(static award => award.Grant));
+        leftOver.AddRange(awards.Skip(Slots).Select(static award => award.Grant + award.Arrive));
         if (totalGifts == 0)
             CloseOverlay();
         for (var i = 0; i < totalGifts; i++)
@@ -118,7 +120,8 @@ public sealed class GiftBoxOverlay : Component
     List<Award> Unpack()
     {
         var gift = currentData?.IslandGiftData;
-        var awards = Enumerable.Repeat(new Award(AwardDiamond, DiamondPlace, "world/diamond"), gift?.DiamondsCount ?? OneTimeDiamonds).ToList();
+        var diamond = new Award(gift is null ? null : AwardDiamond, DiamondPlace, "world/diamond", Arrive: static () => Wallet.Instance?.CountIn(1));
+        var awards = Enumerable.Repeat(diamond, gift?.DiamondsCount ?? OneTimeDiamonds).ToList();
         if (gift is { GiveEgg: true })
             awards.Add(new(AwardEgg, EggPlace, Egg: gift.EggSkinName));
         else if (gift is { GiveFood: true })
@@ -133,17 +136,15 @@ public sealed class GiftBoxOverlay : Component
         var x = (index - (count - 1) / 2f) * Distance;
         var slot = new Vector3(x, Middle - x * x * Sag, 0);
         var thing = App.World.Spawn(new GiftAwardTemplate { Picture = award.Picture, Egg = award.Egg }, Owner).Need<GiftAwardUI>();
-        thing.OnCollect.Add(() =>
-        {
-            award.Grant();
-            CountGiftsTaken();
-        });
+        thing.OnCollect.Add(award.Grant);
+        thing.OnCollect.Add(CountGiftsTaken);
+        thing.OnArrived.Add(award.Arrive);
         thing.Initialize(new(award.Target(), 0));
         var start = BottomScreenPos + new Vector3(0, Pull / 2, 0);
         thing.AnimateMoving(start, start + new Vector3(x / 4, Pull, 0), slot + new Vector3(0, Pull / 2, 0), slot);
     }
 
-    static Vector2 DiamondPlace() => Flat(UIDiamondBar.Instance?.WorldPosition ?? default);
+    static Vector2 DiamondPlace() => UIDiamondBar.Instance?.CanvasPosition ?? default;
     static Vector2 FoodPlace() => Flat(UIHomeCanvas.Instance?.LayoutComponent.Place.Position ?? default);
     Vector2 EggPlace() => Camera.Main is { } camera && EggHatchManager.Instance is { } nests ? Canvas.FromWorld(nests.PeekFirstPosition(), camera) : default;
     static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
@@ -151,8 +152,8 @@ public sealed class GiftBoxOverlay : Component
     // Whatever has been handed out leaves the record at once: a game that ends here doesn't hand it out again.
     void AwardDiamond()
     {
-        Wallet.Instance?.AddDiamonds(1);
-        currentData?.IslandGiftData.ReduceDiamondAwardCount(1);
+        Wallet.Instance?.WinDiamonds(1);
+        currentData!.IslandGiftData.ReduceDiamondAwardCount(1);
         GameData.SaveHomeIsland();
     }
 
@@ -187,7 +188,7 @@ public sealed class GiftBoxOverlay : Component
     void CloseOverlay()
     {
         foreach (var grant in leftOver)
-            grant();
+            grant?.Invoke();
         leftOver.Clear();
         (giftsTaken, totalGifts) = (0, 0);
         var (data, closed) = (currentData, onClose);
@@ -210,6 +211,6 @@ public sealed class GiftBoxOverlay : Component
         Box.Owner.SetActive(false);
     }
 
-    /// <summary>Something in a gift: how the player gets it, where it flies then, and what it looks like.</summary>
-    sealed record Award(Action Grant, Func<Vector2> Target, string? Picture = null, string? Egg = null);
+    /// <summary>Something in a gift: how the player gets it, where it flies then, what it looks like, and what happens there.</summary>
+    sealed record Award(Action? Grant, Func<Vector2> Target, string? Picture = null, string? Egg = null, Action? Arrive = null);
 }

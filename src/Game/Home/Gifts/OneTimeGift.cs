@@ -63,6 +63,7 @@ public sealed class OneTimeGift : Hintable, IPointerClick
     void Open()
     {
         UIButtonsController.PrepareButtonsForGiftUnwrapping();
+        Wallet.Instance?.WinDiamonds(GiftBoxOverlay.OneTimeDiamonds);
         GameData.InitialGiftCollected(m_type);
         GameData.SaveHomeIsland();
         Overlay.OpenOneTimeBox(Animations.Skin, Place.Position);

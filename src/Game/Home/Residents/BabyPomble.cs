@@ -24,6 +24,9 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     BabyPombleState state;
     ResidentData? data;
 
+    /// <summary>Diamonds that its last meal has won; they fly out once it has eaten.</summary>
+    int reward;
+
     public BabyPomble() => (dailyLife, Stroll) = (new(this), new(this));
 
     public required FeedingTimer FeedingTimer { get; init; }
@@ -232,7 +235,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     }
 
     /// <summary>Writes down a meal; it may bring a birthday on.</summary>
-    internal void TakeMeal(int growProgress)
+    internal void TakeMeal(int growProgress, bool isWelcome)
     {
         CurrentBehaviourAction = BabyPombleAction.Eating;
         Bubble.Disappear();
@@ -244,6 +247,8 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
                 UIHomeCanvas.HideAllFoods();
             AgeDisplay.Show();
         }
+        reward = IsAgeIncreasedAfterFeeding ? BirthdayReward : isWelcome ? 1 : 0;
+        Wallet.Instance?.WinDiamonds(reward);
         GameData.SaveHomeIsland();
         FeedingTimer.OnFeedingComplete();
     }
@@ -259,16 +264,18 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     internal void ShowTaste(bool isWelcome)
     {
         SoundInterface.PlaySoundInterrupt(isWelcome ? ActionSounds.BabyEatHappy : ActionSounds.BabyEatUnhappy, Owner);
-        if (isWelcome)
-            GiveDiamond();
+        HandOutReward();
     }
 
-    internal void GiveDiamond()
+    internal void HandOutReward()
     {
-        var gem = App.World.Spawn(new GemTemplate());
-        gem.Place.Position = Place.Position;
-        gem.Need<Gem>().Scatter(Place.Position);
-        gem.Need<Gem>().SetPreferredScatterDirection(Vector3.UnitZ);
+        for (; reward > 0; reward--)
+        {
+            var gem = App.World.Spawn(new GemTemplate());
+            gem.Place.Position = Place.Position;
+            gem.Need<Gem>().Scatter(Place.Position);
+            gem.Need<Gem>().SetPreferredScatterDirection(Vector3.UnitZ);
+        }
     }
 
     public void SetInBirthday(bool isOwner) => BeGuest().Come(isOwner);

@@ -39,7 +39,10 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
             return;
         }
         if (Resident.CurrentBehaviourAction == BabyPombleAction.Eating)
+        {
+            Resident.HandOutReward();
             Resident.BeSated();
+        }
         Resident.TryGrowUp();
         Think();
     }
@@ -151,7 +154,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
         // Before the meal counts: who grows up by it still eats as a baby.
         Animator.PlayEatAnimation(food, isInfant: false, eaten.Call);
         BabyPomble.OnFeedingStarted.Raise(Resident.Type);
-        Resident.TakeMeal(Appetite.GrowProgress(food, isWelcome));
+        Resident.TakeMeal(Appetite.GrowProgress(food, isWelcome), isWelcome);
         yield return eaten;
 
         if (Resident.IsAgeIncreasedAfterFeeding)
@@ -180,8 +183,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
         yield return Yielder.Wait(2);
         Resident.TryGrowUp();
         Effects.Confetti.PlayOnce(null, Resident.Place.Position + new Vector3(0, 3, -.2f));
-        for (var i = 0; i < Resident.BirthdayReward; i++)
-            Resident.GiveDiamond();
+        Resident.HandOutReward();
         BabyPomble.OnFeedingEnded.Raise(Resident.Type);
         // The foods were put away for the birthday.
         HomeCaretaker.Instance?.ReenterCurrentArea();

@@ -110,7 +110,7 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
     {
         var isWelcome = Appetite.IsWelcome(food, Resident.Wish);
         BabyPomble.OnInfantFeeding.Raise(isWelcome);
-        Resident.TakeMeal(growProgress: 0);
+        Resident.TakeMeal(growProgress: 0, isWelcome);
         var eaten = new Callback();
         Animator.PlayEatAnimation(food, isInfant: true, eaten.Call);
         yield return eaten;

@@ -8,16 +8,33 @@ public abstract class CurrencyBar<T> : Singleton<T> where T : CurrencyBar<T>
 {
     const float ScaleSeconds = .25f;
 
+    /// <summary>From the camera to where things fly that have no creature to go by, in units.</summary>
+    const float UsualDistance = 40;
+
     float initialScale;
     bool isStrictlyDisabled;
 
     public required Label Text { get; init; }
     public required SceneObject Icon { get; init; }
     public bool IsHidden { get; private set; }
-    public Vector3 WorldPosition => Icon.Place.Position;
+
+    /// <summary>For what flies here over the interface.</summary>
+    public Vector2 CanvasPosition => new(Icon.Place.Position.X, Icon.Place.Position.Y);
+
+    /// <summary>For what flies here through the world: where the counter is seen, as far away as the creature.</summary>
+    public Vector3 WorldPosition
+    {
+        get
+        {
+            if (UI.Instance?.Camera is not { } camera || Canvas.Of(Owner) is not { } canvas)
+                return default;
+            var distance = Player.Creature is { } creature ? camera.WorldToScreen(creature.Place.Position).Z : UsualDistance;
+            return camera.ScreenToWorld(new(canvas.ToScreenPoint(CanvasPosition), distance));
+        }
+    }
 
     protected abstract int Balance { get; }
-    protected abstract bool IsButtonEnabled { set; }
+    protected abstract CurrencyAddBtn AddBtn { get; }
 
     protected override void OnCreated()
     {
@@ -28,11 +45,12 @@ public abstract class CurrencyBar<T> : Singleton<T> where T : CurrencyBar<T>
 
     protected void ShowBalance() => Text.Text = $"{Balance}";
 
-    public void Enable()
+    /// <param name="tutorial">A lesson is about it: it comes however it was hidden.</param>
+    public void Enable(bool tutorial = false)
     {
-        if (isStrictlyDisabled)
+        if (isStrictlyDisabled && !tutorial)
             return;
-        IsButtonEnabled = true;
+        AddBtn.IsEnabled = true;
         if (!IsHidden)
             return;
         IsHidden = false;
@@ -44,7 +62,7 @@ public abstract class CurrencyBar<T> : Singleton<T> where T : CurrencyBar<T>
     /// <param name="hide">False leaves it in sight without its button.</param>
     public void Disable(bool hide)
     {
-        IsButtonEnabled = false;
+        AddBtn.IsEnabled = false;
         if (IsHidden || !hide)
             return;
         IsHidden = true;
@@ -89,15 +107,16 @@ public abstract class CurrencyBar<T> : Singleton<T> where T : CurrencyBar<T>
     protected void OnNotEnough()
     {
         const float Shakes = 14, Seconds = .45f;
-        Text.Owner.CancelTweens();
-        Text.Owner.TweenValue(0, 1, Seconds, share => Text.Owner.Rect.LocalAngle = MathF.Sin(share * 6 * MathF.PI) * (1 - share) * Shakes);
+        CalmText();
         Text.Style = Text.Style with { Tint = Tint.Hex("e0443c") };
-        CallLater(Seconds, () => Text.Style = Text.Style with { Tint = Pieces.OnCream });
+        Text.Owner.TweenValue(0, 1, Seconds, share => Text.Owner.Rect.LocalAngle = MathF.Sin(share * 6 * MathF.PI) * (1 - share) * Shakes)
+            .OnComplete(CalmText);
     }
 
     public void PlayCollectedAnim()
     {
         Swing(Icon, Vector3.One * 1.35f, .14f);
+        CalmText();
         Swing(Text.Owner, Vector3.One * 1.2f, .14f);
         if (Icon.GetInChildren<ParticleGraphic>() is { } sparkles)
             sparkles.Emit(4);
@@ -105,8 +124,20 @@ public abstract class CurrencyBar<T> : Singleton<T> where T : CurrencyBar<T>
 
     static void Swing(SceneObject thing, Vector3 to, float seconds)
     {
-        thing.CancelTweens();
-        thing.Place.LocalScale = Vector3.One;
+        Calm(thing);
         thing.TweenScale(to, seconds).Ease(Ease.OutQuad).PingPong(2);
+    }
+
+    void CalmText()
+    {
+        Calm(Text.Owner);
+        Text.Style = Text.Style with { Tint = Pieces.OnCream };
+    }
+
+    /// <summary>Ends whatever moves a part of the counter and leaves nothing of it.</summary>
+    static void Calm(SceneObject thing)
+    {
+        thing.CancelTweens();
+        (thing.Place.LocalScale, thing.Place.LocalAngle) = (Vector3.One, 0);
     }
 }

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A diamond that bursts out of something, falls, and then runs after the creature.</summary>
+/// <summary>A diamond that bursts out of something, falls, and then runs after the creature. The wallet holds it from the start.</summary>
 public sealed class Gem : Component, IUpdate
 {
     const float MAX_VELOCITY = 60;
@@ -94,16 +94,7 @@ public sealed class Gem : Component, IUpdate
         OnCollect.Raise();
         Effects.Sparkle.PlayOnce(null, Place.Position, .7f);
         SoundInterface.PlaySoundOneShot(ActionSounds.DiamondCollect, Player.Creature);
-        Wallet.Instance?.AddDiamonds(1);
+        Wallet.Instance?.CountIn(1);
         Owner.Destroy();
-    }
-
-    // The activity that gave it counts as done, so a diamond still lying there when the scene ends is the player's all the same.
-    protected override void OnDestroyed()
-    {
-        if (isCollected || currentState == GemState.None)
-            return;
-        GameData.GetWalletData().diamondCount++;
-        GameData.SaveWallet();
     }
 }

@@ -4,29 +4,15 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>The plus at the diamond counter: it offers diamonds for an ad, or does what the scene has put in its place.</summary>
-public sealed class UIDiamondAddBtn : Component, IPointerDown, IPointerClick
+public sealed class UIDiamondAddBtn : CurrencyAddBtn
 {
     static readonly Vector3 RewardOffset = new(0, -5, .5f);
-
-    Vector3 initScale;
-
-    public bool IsEnabled { get; set; }
 
     /// <summary>Runs instead of the offer.</summary>
     public readonly Signal OnClick = new();
 
-    protected override void OnStarted() => (initScale, IsEnabled) = (Place.LocalScale, true);
-
-    public void OnPointerDown(PointerEvent finger)
+    protected override void Answer()
     {
-        if (IsEnabled)
-            Hold.WhilePressed(this);
-    }
-
-    public void OnPointerClick(PointerEvent finger)
-    {
-        if (!IsEnabled)
-            return;
         if (Config.DEBUG)
             Wallet.Instance?.AddDiamonds(1);
         if (!OnClick.HasListeners)
@@ -46,12 +32,5 @@ public sealed class UIDiamondAddBtn : Component, IPointerDown, IPointerClick
         popup.RewardSpawnPosition = creature.Place.Position + RewardOffset;
         popup.Initialize(Owner.Name, null);
         popup.Show(null);
-    }
-
-    void Pulse()
-    {
-        SoundInterface.PlaySoundOneShot(UISounds.ClickGeneric);
-        Owner.CancelTweens();
-        Owner.TweenScale(initScale * 1.1f, .15f).Ease(Ease.OutCubic).OnComplete(() => Owner.TweenScale(initScale, .3f).Ease(Ease.OutCubic));
     }
 }

@@ -6,7 +6,7 @@ public sealed class UIDiamondBar : CurrencyBar<UIDiamondBar>
     public required UIDiamondAddBtn ButtonComponent { get; init; }
 
     protected override int Balance => Wallet.Instance?.DiamondBalance ?? GameData.GetWalletData().diamondCount;
-    protected override bool IsButtonEnabled { set => ButtonComponent.IsEnabled = value; }
+    protected override CurrencyAddBtn AddBtn => ButtonComponent;
 
     protected override void OnEnabled() => Wallet.OverwriteDiamondEvents(OnCollected, OnSpent, OnNotEnough);
 }

@@ -7,7 +7,11 @@ public sealed class Wallet : Singleton<Wallet>
 {
     WalletData data = new();
 
-    public int DiamondBalance => data.diamondCount;
+    // Won and saved, but not yet seen arriving at the counter.
+    int diamondsOnTheWay;
+
+    /// <summary>What the player can spend: the number on the counter.</summary>
+    public int DiamondBalance => data.diamondCount - diamondsOnTheWay;
     public int KeyBalance => data.keyCount;
     public WalletData Data => data;
 
@@ -50,14 +54,31 @@ public sealed class Wallet : Singleton<Wallet>
 
     public void AddDiamonds(int amount)
     {
+        WinDiamonds(amount);
+        CountIn(amount);
+    }
+
+    /// <summary>
+    /// Saves diamonds that have yet to fly to the counter. Whoever gives them calls this before it writes down that they
+    /// were given; what the player sees flying only tells of them, with <see cref="CountIn"/>.
+    /// </summary>
+    public void WinDiamonds(int amount)
+    {
         data.diamondCount += amount;
+        diamondsOnTheWay += amount;
         GameData.SaveWallet();
+    }
+
+    /// <summary>Diamonds that were won have arrived.</summary>
+    public void CountIn(int amount)
+    {
+        diamondsOnTheWay = Math.Max(0, diamondsOnTheWay - amount);
         Tell(OnDiamondsCollected, OnDiamondsBalanceChanged);
     }
 
     public bool SpendDiamonds(int amount)
     {
-        if (data.diamondCount < amount)
+        if (DiamondBalance < amount)
         {
             OnNotEnoughDiamonds.Raise();
             return false;

@@ -77,6 +77,7 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
     public static void PrepareButtonsForGiftUnwrapping()
     {
         Instance?.HideAnimatableButtons();
+        UI.DisableKeys();
         OnToggled.Raise(false);
     }
 

@@ -58,6 +58,7 @@ public sealed class PopupGetDiamonds : WorldPopupBase
 
     public void SpawnReward()
     {
+        Wallet.Instance?.WinDiamonds(DiamondsRewardCount);
         for (var i = 0; i < DiamondsRewardCount; i++)
         {
             var gem = App.World.Spawn(new GemTemplate());

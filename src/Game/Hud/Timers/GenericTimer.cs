@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The countdown over a gift box. It counts whole seconds by itself and forgets them with its scene.</summary>
+/// <summary>The countdown over a gift box. It counts whole seconds and forgets them with its scene.</summary>
 public sealed class GenericTimer : Component, IUpdate
 {
     const float animDuration = .5f;
@@ -11,6 +11,7 @@ public sealed class GenericTimer : Component, IUpdate
     Vector3 initScale;
     int initSeconds;
     bool isTracking;
+    Func<int>? measure;
 
     /// <summary>The part of the present second that is over.</summary>
     float currentIntFrac;
@@ -28,9 +29,10 @@ public sealed class GenericTimer : Component, IUpdate
             Place.LocalScale = Vector3.Zero;
     }
 
-    public void BeginTracking(int duration, Action? onCompleteCallback)
+    /// <param name="measure">Tells the seconds left, where a record knows them; time goes on while the game stands still.</param>
+    public void BeginTracking(int duration, Action? onCompleteCallback, Func<int>? measure = null)
     {
-        initSeconds = duration;
+        (initSeconds, this.measure) = (duration, measure);
         OnComplete.Add(onCompleteCallback);
         isTracking = true;
         UpdateTimerText();
@@ -44,7 +46,7 @@ public sealed class GenericTimer : Component, IUpdate
         if (currentIntFrac < 1)
             return;
         currentIntFrac = 0;
-        initSeconds--;
+        initSeconds = measure?.Invoke() ?? initSeconds - 1;
         UpdateTimerText();
         if (initSeconds <= 0)
             Complete();
