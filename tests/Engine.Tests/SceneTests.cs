@@ -57,6 +57,22 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void The_scene_on_top_can_be_replaced_alone()
+    {
+        Scenes.Load("Two", LoadMode.Additive);
+        Scenes.Load("Three", LoadMode.Top);
+        game.Frames(2);
+        Assert.Equal(["One", "Three"], Scenes.Loaded.Select(scene => scene.Name));
+        Assert.Equal(["One disabled", "Two created", "Two enabled", "Two started", "Two disabled", "Two destroyed", "Three created", "Three enabled"], heard.Where(entry => entry.Split(' ')[1] is not ("fixed" or "update" or "late")));
+        Scenes.Close(Scenes.Active!);
+        Assert.Equal("One enabled", heard[^1]);
+
+        Scenes.Load("Two", LoadMode.Top);
+        game.Frames(1);
+        Assert.Equal("Two", Assert.Single(Scenes.Loaded).Name);
+    }
+
+    [Fact]
     public void Only_scenes_of_the_build_can_be_loaded_and_a_broken_one_shows_what_it_has()
     {
         game.Expect("no scene \"Four\"", "no scene \"#99\"", "on purpose", "on purpose too");

@@ -29,8 +29,8 @@ public abstract class SceneTemplate
     public abstract void Compose(World world);
 }
 
-/// <summary>Whether a new scene takes the place of the others or lies over them.</summary>
-public enum LoadMode { Single, Additive }
+/// <summary>What a new scene takes the place of: all others, none since it lies over them, or only the one on top.</summary>
+public enum LoadMode { Single, Additive, Top }
 
 /// <summary>A scene load under way; routines can wait for it.</summary>
 public sealed class LoadOperation : Wait
@@ -49,7 +49,9 @@ public sealed class LoadOperation : Wait
     /// <summary>Raised once, when the scene has become active.</summary>
     public readonly Signal Completed = new();
 
-    internal string Name { get; }
+    /// <summary>The scene's.</summary>
+    public string Name { get; }
+
     internal SceneTemplate Template { get; }
     internal LoadMode Mode { get; }
 

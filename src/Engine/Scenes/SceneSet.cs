@@ -99,6 +99,12 @@ public sealed class SceneSet(App app)
                 End(old);
             hidden.Clear();
         }
+        else if (before is not null && operation.Mode == LoadMode.Top)
+        {
+            if (hidden.Remove(before, out var dark))
+                hidden[scene] = dark;
+            End(before);
+        }
         else if (before is not null)
         {
             var dark = before.Roots.Where(root => root.ActiveSelf && !operation.KeepVisible.Contains(root)).ToList();

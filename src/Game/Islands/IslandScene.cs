@@ -23,7 +23,7 @@ public abstract class IslandScene(Island island) : SceneTemplate
         var map = App.Current.Resources.Get<Map>(setup.Map)!;
         IslandGround.Build(world, map);
         Butterfly.Release(world, map);
-        var character = world.Spawn(new CharacterTemplate()).Need<Character>();
+        var character = SceneParts.AddCreature(world);
         character.Place.Position = map.Point("start");
         AddCamera(world, character.Owner);
         var entrances = world.Spawn(new EntrancesTemplate { Island = setup, Map = map, MainChar = character }).Need<EntrancesController>();

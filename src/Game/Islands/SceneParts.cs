@@ -33,4 +33,12 @@ public static class SceneParts
         var input = world.Create("Input").Add(new InputManager());
         input.App.Pointer.Layers = ObjectLayers.Tappable;
     }
+
+    /// <summary>The player's creature. The game hears what it hears.</summary>
+    public static Character AddCreature(World world)
+    {
+        var creature = world.Spawn(new CharacterTemplate());
+        world.Create("Ears").Add(new ListenerFollower { Target = creature });
+        return creature.Need<Character>();
+    }
 }

@@ -116,6 +116,33 @@ public class SoundTests
     }
 
     [Fact]
+    public void The_player_hears_what_is_near_the_creature_and_all_of_a_place_without_one()
+    {
+        using var game = new SoundRun(Scenes.Jungle);
+        var (creature, chest) = (game.Creature, game.App.World.Create("chest"));
+        chest.Place.Position = new(60, 0, 0);
+        var full = Loudest(null);
+        Assert.Equal(full, Loudest(chest));
+
+        var ears = game.App.World.Create("ears").Add(new ListenerFollower { Target = creature });
+        Assert.Equal(0, Loudest(chest));
+        creature.Place.Position = new(60, 0, -25);
+        Assert.Equal(full / 2, Loudest(chest), .001f);
+        Assert.Equal(full, Loudest(null));
+        ears.Owner.SetActive(false);
+        Assert.Equal(full, Loudest(chest));
+
+        float Loudest(SceneObject? thing)
+        {
+            SoundInterface.PlaySoundInterrupt(ActionSounds.EggJump, thing);
+            game.Frames(1);
+            var samples = new float[2 * SoundSystem.SampleRate];
+            game.App.Sound.Mix(samples);
+            return MathF.Round(samples.Max(), 4);
+        }
+    }
+
+    [Fact]
     public void A_switch_counts_that_was_turned_while_another_scene_lay_over_this_one()
     {
         using var game = new SoundRun(Scenes.Home, BackgroundMusic.Home);

@@ -29,7 +29,7 @@ class HudRun : GameRun
         {
             world.Create("Camera").Add(new Camera());
             SceneParts.AddIsland(world, BackgroundMusic.Home);
-            world.Spawn(new CharacterTemplate());
+            SceneParts.AddCreature(world);
         }
     }
 }

@@ -160,6 +160,23 @@ public sealed class LeavingTests : IDisposable
         Assert.True(game.Find("Entrances").IsActive);
     }
 
+    [Theory]
+    [InlineData(TriggerAreaSceneLoader.LoaderTriggerType.Click, false, true)]
+    [InlineData(TriggerAreaSceneLoader.LoaderTriggerType.ClickAndEnterArea, false, false)]
+    [InlineData(TriggerAreaSceneLoader.LoaderTriggerType.ClickAndEnterArea, true, true)]
+    public void A_spot_that_waits_for_a_tap_gets_it(TriggerAreaSceneLoader.LoaderTriggerType type, bool isInside, bool leaves)
+    {
+        game.App.Scenes.Add(nameof(Scenes.Jumper), () => new Beach());
+        AddDock(new() { TargetScene = Scenes.Jumper, TriggerType = type, CustomColliderSleepTime = .1f });
+        game.Run(.2f);
+        if (isInside)
+            WalkToTheDock();
+        Assert.Equal(nameof(Scenes.Transition), Scene);
+        game.Tap("Exit");
+        game.Run(5);
+        Assert.Equal(leaves ? nameof(Scenes.Jumper) : nameof(Scenes.Transition), Scene);
+    }
+
     sealed class Ticker : Component, IUpdate
     {
         public required TriggerAreaSceneLoader Exit { get; init; }

@@ -81,11 +81,11 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (!Owner.IsCondemned)
-            Player.Creature = Owner;
         Hold.OnChanged.Add(ObeyHold);
         HomeButton.OnHomeButtonClicked.Add(() => Save(true));
     }
+
+    protected override void OnEnabled() => Player.Creature = Owner;
 
     void ObeyHold(Control control, bool isHeld)
     {

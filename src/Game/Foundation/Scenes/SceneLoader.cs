@@ -29,10 +29,11 @@ public static class SceneLoader
     public static bool LoadSceneAdditive(Scenes scene, IReadOnlyCollection<SceneObject>? excludeFromDisabling = null, Action? onSceneLoaded = null) =>
         Loading.Value.LoadAdditive(scene.ToString(), excludeFromDisabling ?? [], onSceneLoaded);
 
-    /// <summary>Ends the scene laid over another one; false while a load is under way.</summary>
+    /// <summary>Ends the scene laid over another one; false when there is none, or while a load is under way.</summary>
     public static bool TryCloseLoadedScene(Action? onSceneClosed = null, bool loadPreviousSceneState = true) =>
         Loading.Value.TryClose(onSceneClosed, loadPreviousSceneState);
 
+    /// <summary>Begins the active scene anew. One that it is laid over stays as it is.</summary>
     public static void ReloadCurrentScene() => Loading.Value.Reload();
 
     /// <summary>True on the islands whose name and position a saved game may remember.</summary>

@@ -6,15 +6,17 @@ sealed class SceneLoading
 {
     readonly SceneSet scenes;
 
-    // Set from the start of a held or additive load until its scene appears or is closed again.
-    string currentTargetScene = "";
+    // A held load, or one of a scene that will lie over this one.
     LoadOperation? cachedLoadingOperation;
+    bool isClosing;
 
     public SceneLoading(App app)
     {
         scenes = app.Scenes;
         scenes.SceneLoaded.Add((_, _) => Announce());
     }
+
+    bool HasOverlaidScene => scenes.Loaded.Count > 1;
 
     public Signal SceneLoaded { get; } = new(once: true);
     public Signal SceneLoadedAlways { get; } = new();
@@ -36,7 +38,6 @@ sealed class SceneLoading
         // An overlay hides the screen by now: going home is better than leaving the player in the dark.
         if (!IsInBuild(name) && !IsInBuild(name = nameof(Scenes.Home)))
             return;
-        currentTargetScene = name;
         GoogleAnalytics.TrackPageview(name);
         cachedLoadingOperation = scenes.Load(name, allowActivation: false);
         WhenReady(cachedLoadingOperation!, onReady);
@@ -54,20 +55,18 @@ sealed class SceneLoading
     {
         if (cachedLoadingOperation is not null)
             cachedLoadingOperation.AllowActivation = true;
-        currentTargetScene = "";
         cachedLoadingOperation = null;
     }
 
     public bool LoadAdditive(string name, IReadOnlyCollection<SceneObject> keepVisible, Action? onSceneLoaded)
     {
-        if (currentTargetScene != "")
+        if (cachedLoadingOperation is not null || HasOverlaidScene)
         {
-            Log.Info($"Tried to load multiple additive scenes: {name} and {currentTargetScene}");
+            Log.Info($"Tried to load multiple additive scenes: {name} and {cachedLoadingOperation?.Name ?? scenes.Active?.Name}");
             return false;
         }
         if (!IsInBuild(name))
             return false;
-        currentTargetScene = name;
         TellOnceLoaded(onSceneLoaded);
         GoogleAnalytics.TrackPageview(name);
         var load = scenes.Load(name, LoadMode.Additive, keepVisible: keepVisible)!;
@@ -78,17 +77,20 @@ sealed class SceneLoading
 
     public bool TryClose(Action? onSceneClosed, bool showRootsAgain)
     {
-        if (cachedLoadingOperation is not null)
+        if (cachedLoadingOperation is not null || isClosing)
         {
             Log.Info("Tried to unload scene while async loading operation still executing");
             return false;
         }
+        if (!HasOverlaidScene)
+            return false;
+        isClosing = true;
         // The caller is part of the scene that ends, so it gets its answer first.
         App.Current.Post(() =>
         {
+            isClosing = false;
             if (scenes.Active is { } top)
                 scenes.Close(top, showRootsAgain);
-            currentTargetScene = "";
             Announce();
             onSceneClosed?.Invoke();
         });
@@ -98,7 +100,7 @@ sealed class SceneLoading
     public void Reload()
     {
         if (scenes.Active is { } active)
-            scenes.Load(active.Name);
+            scenes.Load(active.Name, LoadMode.Top);
     }
 
     // Who asked for a scene may be gone with the last one, and hears of it all the same.

@@ -6,7 +6,7 @@ namespace Zindle;
 
 /// <summary>
 /// Every sound of the game goes through here. A sound is named by its place in one of six tables and heard where a scene
-/// object is; without one, it is heard at the listener.
+/// object is; without one, it is heard at the listener. Where nobody listens, in menus and on maps, all is equally loud.
 /// </summary>
 public sealed class SoundInterface : Singleton<SoundInterface>
 {
@@ -50,6 +50,15 @@ public sealed class SoundInterface : Singleton<SoundInterface>
         sounds.OnValueChanged.Add(SetSoundsOn);
         SetMusicOn(music.Value);
         SetSoundsOn(sounds.Value);
+    }
+
+    // A scene that lies over this one has sounds of its own.
+    protected override void OnDisabled()
+    {
+        SetMusicOn(false);
+        SetSoundsOn(false);
+        // A change of track that was under way ends here.
+        backgroundAudioSource?.Volume = 1;
     }
 
     protected override void OnStarted()
@@ -194,7 +203,7 @@ public sealed class SoundInterface : Singleton<SoundInterface>
         return source;
     }
 
-    SceneObject GlobalLocation => App.Sound.Listener ??= Player.Creature ?? Owner;
+    SceneObject GlobalLocation => App.Sound.Listener ?? Owner;
 
     void PlayMusic(BackgroundMusic track, bool useCrossFade)
     {

@@ -27,7 +27,7 @@ public sealed class EntrancesController : Component, IUpdate
     void AllowToEnterOnFirstTry()
     {
         foreach (var loader in SceneLoaders)
-            loader.IgnoreFirstEnter = false;
+            loader.SetToIgnoreFirstEnter(false);
     }
 
     public void Update()

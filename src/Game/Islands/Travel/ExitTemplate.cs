@@ -15,7 +15,8 @@ public sealed class ExitTemplate : Template
     public override void Compose(SceneObject root)
     {
         root.Place.Position = Position;
-        root.Layer = ObjectLayers.Area;
+        // Taps go through the others to the ground, and send the creature there.
+        root.Layer = Loader.IsTapped ? ObjectLayers.Default : ObjectLayers.Area;
         root.Add(new SphereCollider { Radius = Radius, IsTrigger = true });
         root.Add(new ParticleView { Style = Effects.Ring });
         root.Add(new ActiveArea());

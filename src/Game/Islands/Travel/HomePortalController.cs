@@ -14,7 +14,7 @@ public sealed class HomePortalController : PortalController
         Portal.Animator.Init(updateWhenInvisible: false);
         if (IsPortalActive && EnumExtensions.TryParseName<Scenes>(Data.Scene, out var island) && App.Scenes.CanLoad(Data.Scene))
         {
-            Exit.TargetScene = island;
+            Exit.SetTargetScene(island);
             Portal.Place.Position = SpawnPoint;
             Portal.Open();
             TogglePortalButton(true);

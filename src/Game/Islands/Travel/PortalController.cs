@@ -66,7 +66,7 @@ public class PortalController : Component
         data.RecordTimeStamp();
         GameData.SetPortalData(data);
         Portal.Open();
-        Exit.TargetScene = Scenes.Home;
+        Exit.SetTargetScene(Scenes.Home);
         Leave();
     }
 
@@ -74,7 +74,7 @@ public class PortalController : Component
     protected void Leave()
     {
         Hold.UntilGone(this);
-        Exit.TriggerType = TriggerAreaSceneLoader.LoaderTriggerType.OnEnabled;
+        Exit.SetLoaderTriggerType(TriggerAreaSceneLoader.LoaderTriggerType.OnEnabled);
         Exit.Enabled = true;
     }
 

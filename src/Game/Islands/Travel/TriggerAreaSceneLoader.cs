@@ -20,18 +20,20 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
 
     float sleepTime, currentTimer;
     bool hasTimePassed, canLoad = true, m_charInArea, m_clickedOnArea, isShowingAd;
+    bool ignoreFirstEnter;
+    Scenes targetScene;
     string targetName = nameof(Scenes.Intro);
+    LoaderTriggerType triggerType;
 
     /// <summary>Raised when the player has decided to leave, before anything else happens.</summary>
     public static readonly Signal OnLeavingIsland = new(isStatic: true);
 
-    public Scenes TargetScene
-    {
-        get;
-        set => (field, targetName) = (value, value.ToString());
-    }
+    public Scenes TargetScene { get => targetScene; init => SetTargetScene(value); }
 
-    public LoaderTriggerType TriggerType { get; set; }
+    public LoaderTriggerType TriggerType { get => triggerType; init => triggerType = value; }
+
+    /// <summary>Leaving takes a tap, or can be asked for with one.</summary>
+    public bool IsTapped => TriggerType is LoaderTriggerType.Click or LoaderTriggerType.ClickAndEnterArea;
 
     /// <summary>How a spot that opens its scene at once does it.</summary>
     public LoadMode LoadingMode { get; init; }
@@ -46,7 +48,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     public bool EnableLoadingAfterTriggerExit { get; init; }
 
     /// <summary>The creature begins the scene inside of the area.</summary>
-    public bool IgnoreFirstEnter { get; set; }
+    public bool IgnoreFirstEnter { init => ignoreFirstEnter = value; }
 
     /// <summary>Seconds in which nobody is noticed after the area was switched on; 0 for the usual time.</summary>
     public float CustomColliderSleepTime { get; init; }
@@ -63,6 +65,10 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     public bool SaveEnterPosition { get; init; }
 
     bool HasTarget => App.Scenes.CanLoad(targetName);
+
+    public void SetTargetScene(Scenes scene) => (targetScene, targetName) = (scene, scene.ToString());
+    public void SetLoaderTriggerType(LoaderTriggerType type) => triggerType = type;
+    public void SetToIgnoreFirstEnter(bool isIgnored) => ignoreFirstEnter = isIgnored;
 
     protected override void OnEnabled()
     {
@@ -81,8 +87,8 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     {
         if (other.Owner.Get<Character>() is null)
             return;
-        if (IgnoreFirstEnter)
-            IgnoreFirstEnter = false;
+        if (ignoreFirstEnter)
+            ignoreFirstEnter = false;
         else if (hasTimePassed)
             m_charInArea = true;
     }
