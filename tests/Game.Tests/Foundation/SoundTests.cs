@@ -138,7 +138,11 @@ public class SoundTests
             game.Frames(1);
             var samples = new float[2 * SoundSystem.SampleRate];
             game.App.Sound.Mix(samples);
-            return MathF.Round(samples.Max(), 4);
+            var loudest = MathF.Round(samples.Max(), 4);
+            // What is cut off dies away.
+            SoundInterface.StopSoundAt(thing);
+            game.App.Sound.Mix(samples);
+            return loudest;
         }
     }
 
