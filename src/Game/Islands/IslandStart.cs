@@ -21,7 +21,7 @@ public abstract class IslandStart : Component
         SetUp();
         MainChar.FinishUnboarding();
         LoadingCanvas.DisableOverlay();
-        HatcheryBoardController.Instance!.IslandRewards = RewardsData;
+        HatcheryBoardController.Instance!.SetIslandRewardsData(RewardsData);
     }
 
     /// <summary>Prepares the creature, and before or after it what else is on the island.</summary>

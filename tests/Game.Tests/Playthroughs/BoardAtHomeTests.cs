@@ -73,14 +73,16 @@ public class BoardAtHomeTests
         Assert.True(game.IsThere("Baby_Koala"));
     }
 
-    [Fact]
-    public void The_first_second_friend_teaches_to_change()
+    [Theory]
+    [InlineData(PombyType.Giraffe)]
+    [InlineData(PombyType.Koala)]
+    [InlineData(PombyType.Zebra)]
+    public void The_first_second_friend_teaches_to_change(PombyType wrong)
     {
         using var game = Begin(knowsBoard: false);
-        game.RunUntil(() => game.IsThere("UIHint"), atMost: 10);
-        game.Run(1);
+        WaitForLesson(game);
         Assert.False(game.IsThere("Buttons/Home"));
-        TapOnBoard(game, PombyType.Giraffe);
+        TapOnBoard(game, wrong);
         game.Run(1);
         var board = HatcheryBoardController.Instance!;
         Assert.True(board.IsOpened);
@@ -91,5 +93,25 @@ public class BoardAtHomeTests
         game.WaitForFreedom();
         Assert.True(TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.SwitchChar));
         game.RunUntil(() => !game.IsThere("UIHint"), atMost: 1);
+    }
+
+    [Fact]
+    public void A_lesson_that_was_broken_off_begins_anew()
+    {
+        using var game = Begin(knowsBoard: false);
+        for (var visit = 0; visit < 2; visit++)
+        {
+            WaitForLesson(game);
+            game.Tap("Buttons/Hatchery");
+            game.Run(1.5f);
+            Assert.True(game.IsThere("UIHint"), $"No hand on the board at visit {visit}");
+            game.Open(Scenes.Home);
+        }
+    }
+
+    static void WaitForLesson(HomeRun game)
+    {
+        game.RunUntil(() => game.IsThere("UIHint"), atMost: 20);
+        game.Run(1);
     }
 }

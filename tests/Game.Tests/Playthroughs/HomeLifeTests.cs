@@ -178,8 +178,61 @@ public sealed class HomeLifeTests : IDisposable
         Assert.Equal(ResidentStatus.ADULT, HomeRun.StageOf(PombyType.Zebra));
         Assert.True(game.IsThere("Baby_Zebra/Adult"));
         Assert.Equal(2, game.Diamonds);
-        // Its next meal is on the table.
+        // Its next meal is on the table, and the board offers it to walk as.
         Assert.True(game.IsThere("Foods/Row/Bottle"));
+        Assert.True(IsFreeOnBoard(PombyType.Zebra));
+    }
+
+    static bool IsFreeOnBoard(PombyType creature) => HatcheryBoardController.Instance!.CharsData.Single(entry => entry.Type == creature).IsActive;
+
+    [Fact]
+    public void A_guest_who_is_called_from_its_meal_is_free_after_the_party()
+    {
+        HomeRun.MoveIn(PombyType.Zebra);
+        GeneralDataManager.Instance.UnlockFoodType(FoodType.Apple);
+        Play(house: 2, diamonds: 0);
+        var guest = game.Find("Baby_Zebra").Need<BabyPomble>();
+        game.Feed(PombyType.Zebra, FoodType.Apple);
+        game.Run(.5f);
+        Assert.False(IsFreeOnBoard(PombyType.Zebra));
+
+        guest.SetInBirthday(isOwner: false);
+        guest.GoToBirthdayPos(FacingDirection.Left, guest.Place.Position - Vector3.UnitX);
+        game.Run(3);
+        Assert.False(IsFreeOnBoard(PombyType.Zebra));
+        guest.OnBirthdayEnd();
+        game.RunUntil(() => IsFreeOnBoard(PombyType.Zebra), atMost: 10);
+    }
+
+    [Fact]
+    public void Whoever_lives_in_the_middle_wishes_for_a_food_that_can_be_had()
+    {
+        HomeRun.MoveIn(PombyType.Tiger);
+        Play(house: 1, diamonds: 0);
+        var bubble = game.Find("Baby_Tiger").Need<BabyPombleThoughtBubble>();
+        for (var meal = 0; meal < 50; meal++)
+        {
+            bubble.Disappear();
+            Assert.True(bubble.ShowFoodWishForMainChar([FoodType.Apple, FoodType.Pizza, FoodType.Cake]) is BabyPombleWish.Apple or BabyPombleWish.Pizza or BabyPombleWish.Cake);
+            Assert.NotEqual(BabyPombleWish.None, bubble.CurrentWish);
+        }
+    }
+
+    [Fact]
+    public void An_eaten_food_comes_back_to_the_place_that_was_kept_for_it()
+    {
+        HomeRun.MoveIn(PombyType.Zebra);
+        GeneralDataManager.Instance.UnlockFoodType(FoodType.Apple);
+        Play(house: 2, diamonds: 0);
+        (float, Vector3) Bar() => (game.Find("Foods/Board").Rect.Size.X, game.Find("Foods/Row/Bottle").Place.Position);
+        var before = Bar();
+        game.Feed(PombyType.Zebra, FoodType.Apple);
+        game.Run(.6f);
+        Assert.False(game.IsThere("Foods/Row/Apple"));
+        Assert.Equal(before, Bar());
+        game.RunUntil(() => game.IsThere("Foods/Row/Apple"), atMost: 1);
+        game.Run(.5f);
+        Assert.Equal(before, Bar());
     }
 
     [Fact]

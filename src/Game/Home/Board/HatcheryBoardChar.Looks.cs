@@ -134,13 +134,16 @@ public sealed partial class HatcheryBoardChar
         timerRoutine = null;
     }
 
+    /// <inheritdoc cref="TimeText.OfCountdown"/>
+    public static string GetTimeString(int seconds) => TimeText.OfCountdown(seconds);
+
     IEnumerator<Wait?> CountDown()
     {
         if (Data is not { } resident)
             yield break;
         for (var seconds = resident.SecondsRemaining; seconds > 0;)
         {
-            Plate.ShowTime(--seconds);
+            Plate.ShowTime(GetTimeString(--seconds));
             yield return Yielder.Wait(1);
         }
         timerRoutine = null;

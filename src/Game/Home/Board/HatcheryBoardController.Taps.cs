@@ -103,7 +103,7 @@ public sealed partial class HatcheryBoardController
             return;
         var island = HomeConfig.ConvertHomeToIslandType(homeType);
         var isAtHome = HomeCaretaker.Instance is not null;
-        var rewards = IslandRewards.GetValueOrDefault(island);
+        var rewards = islandRewards.GetValueOrDefault(island);
         if (rewards?.IsRewardAvailable(typeForHint) == false)
         {
             if (!isAtHome)
@@ -144,9 +144,14 @@ public sealed partial class HatcheryBoardController
         var tutorials = TutorialDataManager.Instance;
         if (!isTutorialActive || tutorials.IsTutorialCompleted(TutorialTypes.SwitchChar))
             return;
+        tutorials.SetTutorialCompleted(TutorialTypes.SwitchChar);
+        EndSwitchCharTutorial();
+    }
+
+    void EndSwitchCharTutorial()
+    {
         isTutorialActive = false;
         TempDataManager.Instance.IsShowingSwitchCharHint = false;
-        tutorials.SetTutorialCompleted(TutorialTypes.SwitchChar);
-        tutorials.SetTutorialActive(TutorialTypes.SwitchChar, false);
+        TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.SwitchChar, false);
     }
 }

@@ -16,6 +16,7 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
     Routine? moving, filling;
     Hold? hold;
     bool isTutorialActive;
+    IReadOnlyDictionary<Island, IslandRewardsDataHolder> islandRewards = new Dictionary<Island, IslandRewardsDataHolder>();
 
     /// <summary>Grows when the board opens.</summary>
     public required SceneObject BoardObject { get; init; }
@@ -32,8 +33,9 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
 
     public bool IsOpened { get; private set; }
 
-    /// <summary>What can be won on each island; whoever starts a scene sets it.</summary>
-    public IReadOnlyDictionary<Island, IslandRewardsDataHolder> IslandRewards { get; set; } = IslandRewardsConfig.All;
+
+    /// <summary>Whoever starts a scene tells what can be won on each island.</summary>
+    public void SetIslandRewardsData(IReadOnlyDictionary<Island, IslandRewardsDataHolder> rewards) => islandRewards = rewards;
 
     protected override void OnCreated()
     {
@@ -70,8 +72,7 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
     {
         ReleaseBoardButton();
         if (isTutorialActive)
-            TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.SwitchChar, false);
-        isTutorialActive = false;
+            EndSwitchCharTutorial();
         base.OnDestroyed();
     }
 
@@ -151,7 +152,7 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
             var place = BoardChars[i].Owner;
             var isNew = !place.ActiveSelf;
             place.SetActive(true);
-            BoardChars[i].SetStateAccordingToData(sortedAnimalData[i], false);
+            BoardChars[i].SetStateAccordingToData(sortedAnimalData[i], updateSameData: true);
             if (isNew)
                 yield return null;
         }

@@ -42,12 +42,14 @@ public sealed class HatcheryBoardCrown : Component, IUpdate
             thing.ShrinkAway(MAIN_CHAR_ASSETS_ANIM_LENGTH / 2);
     }
 
-    public void SwingIdly() => Swing(crownIdleMovePos, CROWN_ANIM_IDLE_DURATION);
+    public void SwingIdly() => SetCrownAnimationData(crownIdleMovePos, CROWN_ANIM_IDLE_DURATION);
 
     /// <summary>Goes up and down with a happy creature.</summary>
-    public void Jump() => Swing(crownJumpMovePos, CROWN_ANIM_JUMP_DURATION);
+    public void Jump() => SetCrownAnimationData(crownJumpMovePos, CROWN_ANIM_JUMP_DURATION);
 
-    void Swing(Vector2 target, float duration) => (currentCrownMovePos, currentCrownAnimDuration, crownAnimTime) = (target, duration, 0);
+    /// <param name="target">What it swings towards, from its place on the head.</param>
+    /// <param name="duration">Seconds until it turns back.</param>
+    public void SetCrownAnimationData(Vector2 target, float duration) => (currentCrownMovePos, currentCrownAnimDuration, crownAnimTime) = (target, duration, 0);
 
     public void Update()
     {

@@ -29,9 +29,9 @@ public sealed class HatcheryBoardPlate : Component
         Appear();
     }
 
-    public void ShowTime(int seconds)
+    public void ShowTime(string time)
     {
-        Write(TimeText.OfCountdown(seconds), TimePicture, TimeTint);
+        Write(time, TimePicture, TimeTint);
         Appear();
     }
 

@@ -24,8 +24,10 @@ public sealed class FoodBarTemplate : Template
         row.Rect.SizeDelta = new(0, CellSize);
         row.Rect.AnchoredPosition = new(0, CellSize / 2 + 8);
         var items = Foods.All.OrderBy(food => food.Type).Select(food => Compose(row, food)).ToArray();
-        root.Add(new FoodTray { Foods = items, CellWidth = CellSize, Board = board.Add(new Image { Sprite = root.App.Resources.Sprite("rooms/food-tray"), Type = ImageType.Sliced, CatchesTaps = false }) });
-        root.Add(new UIHomeCanvas { LayoutComponent = row.Add(new GridLayout { CellSize = new(CellSize), Columns = items.Length }), FoodItems = items });
+        var layout = row.Add(new GridLayout { CellSize = new(CellSize), Columns = items.Length });
+        board.Add(new Image { Sprite = root.App.Resources.Sprite("rooms/food-tray"), Type = ImageType.Sliced, CatchesTaps = false });
+        board.Add(new FoodTray { Foods = items, Row = layout });
+        root.Add(new UIHomeCanvas { LayoutComponent = layout, FoodItems = items });
     }
 
     static UIFoodItem Compose(SceneObject row, FoodSetup food)

@@ -1,29 +1,30 @@
+using System.Numerics;
 using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The board under the foods, as wide as there are foods on it.</summary>
-public sealed class FoodTray : Component, IUpdate
+/// <summary>The board under the foods, as wide as their row. It grows and shrinks with them.</summary>
+public sealed class FoodTray : Component, ILateUpdate
 {
-    const float Margin = 36, SmoothTime = .12f;
-
-    float count, velocity;
+    const float Margin = 36;
 
     public required IReadOnlyList<UIFoodItem> Foods { get; init; }
-    public required Image Board { get; init; }
-    public required float CellWidth { get; init; }
+    public required GridLayout Row { get; init; }
 
-    protected override void OnCreated() => Update();
+    protected override void OnCreated() => Place.LocalScale = Vector3.Zero;
 
-    public void Update()
+    public void LateUpdate()
     {
-        var wanted = 0;
+        var (count, size) = (0, 0f);
         for (var i = 0; i < Foods.Count; i++)
             if (Foods[i].Owner.IsActive)
-                wanted++;
-        count = Smooth.Damp(count, wanted, ref velocity, SmoothTime, Time.Delta);
-        // It comes and goes as a whole, and then only changes its width.
-        Board.Tint = Tint.White.WithAlpha(Math.Clamp(count, 0, 1));
-        Board.Rect.SizeDelta = Board.Rect.SizeDelta with { X = Math.Max(1, count) * CellWidth + Margin };
+            {
+                count++;
+                size = Math.Max(size, Foods[i].Place.LocalScale.X);
+            }
+        // One that is dragged or eaten keeps its place until it is back.
+        if (count > 0 && Row.Enabled)
+            Owner.Rect.SizeDelta = Owner.Rect.SizeDelta with { X = count * Row.CellSize.X + Margin };
+        Place.LocalScale = new(Math.Clamp(size, 0, 1));
     }
 }

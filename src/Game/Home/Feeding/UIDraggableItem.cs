@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lumoria;
 using Zindlewood.Engine;
 
 namespace Zindle;
@@ -18,6 +19,9 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
     protected bool IsDragging { get; set; }
     protected bool IsLocked => AdLock is { IsActive: true };
 
+    /// <summary>Tells where in the world the finger is.</summary>
+    protected static Camera? CurrentCam => Camera.Main;
+
     /// <summary>Raised when it is picked up.</summary>
     public readonly Signal OnClick = new();
 
@@ -34,6 +38,13 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
         Place.LocalScale = Vector3.Zero;
         IsDragging = false;
     }
+
+    /// <summary>Remembers the item's place once its surroundings have given it one, in the next frame.</summary>
+    public void InitStartPos() => CallLater(0, () =>
+    {
+        if (CanClick && !IsDragging)
+            SetStartPos();
+    });
 
     public void SetStartPos()
     {
@@ -53,6 +64,7 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
         SoundInterface.PlaySoundSafe(UISounds.ClickGeneric);
         OnReturnToInitialPos.Raise();
         CanSelfEnable = true;
+        InitStartPos();
     }
 
     public override void Hide()
@@ -132,8 +144,12 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
         AdLock!.TryUnlock(OnAdLockResponse);
     }
 
-    /// <summary>Decides whether the item is locked now.</summary>
-    protected virtual void InitAdLock() => AdLock?.Deactivate();
+    /// <summary>Opens the lock, unless an item decides otherwise; true when the item may be had for an ad.</summary>
+    protected virtual bool InitAdLock()
+    {
+        AdLock?.Deactivate();
+        return AdServices.RewardedAdsEnabled();
+    }
 
     protected virtual void OnAdLockResponse(bool success) => CanClick = true;
 

@@ -26,11 +26,12 @@ public sealed class UIFoodItem : UIDraggableItem
 
     public static IReadOnlyList<FoodType> GetFoodTypesForIsland(Island island) => Islands.All.TryGetValue(island, out var setup) ? Foods.In(setup.HomeArea) : [];
 
-    protected override void InitAdLock()
+    protected override bool InitAdLock()
     {
-        base.InitAdLock();
-        if (Lumoria.AdServices.RewardedAdsEnabled() && FoodType != FoodType.Bottle && !GeneralDataManager.Instance.IsFoodUnlocked(FoodType))
-            AdLock?.Activate(destroyAfterAd: false);
+        if (!base.InitAdLock() || FoodType == FoodType.Bottle || GeneralDataManager.Instance.IsFoodUnlocked(FoodType))
+            return false;
+        AdLock?.Activate(destroyAfterAd: false);
+        return true;
     }
 
     protected override void OnAdLockResponse(bool success)
@@ -42,15 +43,20 @@ public sealed class UIFoodItem : UIDraggableItem
         AdTracker.TrackAd("FoodItem", FoodType.ToString());
     }
 
-    /// <summary>Hides it and forgets that it was to come back.</summary>
+    /// <summary>Forgets that it was to come back.</summary>
+    public void DisableInvoke()
+    {
+        CanSelfEnable = false;
+        showAgain?.Cancel();
+    }
+
     public void PutAway(bool instant)
     {
         if (instant)
             HideImmediately();
         else
             Hide();
-        CanSelfEnable = false;
-        showAgain?.Cancel();
+        DisableInvoke();
     }
 
     public override void OnPointerUp(PointerEvent finger)
@@ -63,11 +69,12 @@ public sealed class UIFoodItem : UIDraggableItem
 
     public bool TryGiveToBaby(Vector2 pointerPosition)
     {
-        if (Camera.Main is not { } camera || FindCreature(camera.ScreenToRay(pointerPosition)) is not { } creature || !creature.TryFeed(FoodType))
+        if (CurrentCam is not { } camera || FindCreature(camera.ScreenToRay(pointerPosition)) is not { } creature || !creature.TryFeed(FoodType))
             return false;
         GeneralDataManager.Instance.SetFoodConsumed(FoodType);
         if (CanSelfEnable)
-            showAgain = HomeCaretaker.Instance?.CallLater(BackAfterSeconds, Show);
+            // Not by itself: it is put away until then.
+            showAgain = UIHomeCanvas.Instance?.CallLater(BackAfterSeconds, Show);
         Hide();
         OnStartedFeeding.Raise();
         return true;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zindlewood.Engine;
 
 namespace Zindle;
@@ -13,6 +14,9 @@ public sealed class UIHomeCanvas : Singleton<UIHomeCanvas>
     /// <summary>Rests while a food is dragged.</summary>
     public required LayoutGroup LayoutComponent { get; init; }
     public required IReadOnlyList<UIFoodItem> FoodItems { get; init; }
+
+    /// <summary>Where foods fly to that the player gets.</summary>
+    public Vector3 FoodLayoutPosition => LayoutComponent.Place.Position;
 
     protected override void OnEnabled()
     {
@@ -34,9 +38,12 @@ public sealed class UIHomeCanvas : Singleton<UIHomeCanvas>
 
     public static void HideAllFoods() => Instance?.HideFoods(instant: false);
 
-    public static void DisableFoodAdLocks()
+    public static void DisableFoodAdLocks() => Instance?.ShowFreeFoodDuringTutorial();
+
+    /// <summary>Whoever learns to feed needs no ads for it, until the foods are shown again.</summary>
+    public void ShowFreeFoodDuringTutorial()
     {
-        foreach (var item in Instance?.FoodItems ?? [])
+        foreach (var item in FoodItems)
             if (item.Owner.IsActive)
                 item.DisableAdLock();
     }

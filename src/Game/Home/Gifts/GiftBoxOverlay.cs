@@ -145,7 +145,7 @@ public sealed class GiftBoxOverlay : Component
     }
 
     static Vector2 DiamondPlace() => UIDiamondBar.Instance?.CanvasPosition ?? default;
-    static Vector2 FoodPlace() => Flat(UIHomeCanvas.Instance?.LayoutComponent.Place.Position ?? default);
+    static Vector2 FoodPlace() => Flat(UIHomeCanvas.Instance?.FoodLayoutPosition ?? default);
     Vector2 EggPlace() => Camera.Main is { } camera && EggHatchManager.Instance is { } nests ? Canvas.FromWorld(nests.PeekFirstPosition(), camera) : default;
     static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
 

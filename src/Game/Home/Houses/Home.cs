@@ -170,6 +170,13 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
             egg?.Animations.PlayIncubationIdle();
     }
 
+    /// <summary>Its egg may be tapped open from now on.</summary>
+    public void SetWaitingStatusForResident()
+    {
+        Record.SetStatus(ResidentStatus.WAITING_TO_HATCH);
+        SaveHouseData();
+    }
+
     protected BabyPomble SpawnPomby(Vector3 position)
     {
         var child = household.Spawn(position);

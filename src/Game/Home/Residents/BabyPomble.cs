@@ -295,6 +295,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     {
         yield return StartRoutine(BeGuest().GoHome());
         (stage, CurrentBehaviourAction) = (dailyLife, BabyPombleAction.Thinking);
+        dailyLife.Resume();
     }
 
     /// <summary>Brings the player's creature next to the house.</summary>

@@ -9,6 +9,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
     const float MIN_IDLE_TIME = .2f, MAX_IDLE_TIME = 2, MaxIdleTimeWithoutHouse = 7;
 
     float idleTime;
+    bool isAtMeal;
 
     public override void Update()
     {
@@ -30,7 +31,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
         idleTime = App.Random.Range(MIN_IDLE_TIME, Resident.IsHomeCompleted ? MAX_IDLE_TIME : MaxIdleTimeWithoutHouse);
     }
 
-    /// <summary>Goes on after it was put away in the middle of something. What it has eaten counts.</summary>
+    /// <summary>Goes on after it was put away or called to a party in the middle of something. What it has eaten counts.</summary>
     public void Resume()
     {
         if (Resident.IsAgeIncreasedAfterFeeding)
@@ -38,11 +39,10 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
             Resident.StartRoutine(GetOlder());
             return;
         }
+        Resident.HandOutReward();
+        EndMeal();
         if (Resident.CurrentBehaviourAction == BabyPombleAction.Eating)
-        {
-            Resident.HandOutReward();
             Resident.BeSated();
-        }
         Resident.TryGrowUp();
         Think();
     }
@@ -100,7 +100,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
     void PointAtUnfinishedHouse(Home house)
     {
         Animator.SetTimeScale(1);
-        if (TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.HubToExplotation) || house.CurrentStatus == HouseStatus.Uncomplete)
+        if (house.CurrentStatus == HouseStatus.Uncomplete || house.CurrentStatus == HouseStatus.WaitingToBeUpgraded && HatcheryBoardController.IsHubLeft)
             Resident.Bubble.Appear(BabyPombleWish.House);
         Animator.PlayPointAnimation(Resident.DirectionTo(house.Place.Position), 3, Resident.OnHouseWishComplete);
         if (Resident.Status != ResidentStatus.ADULT)
@@ -153,6 +153,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
         var eaten = new Callback();
         // Before the meal counts: who grows up by it still eats as a baby.
         Animator.PlayEatAnimation(food, isInfant: false, eaten.Call);
+        isAtMeal = true;
         BabyPomble.OnFeedingStarted.Raise(Resident.Type);
         Resident.TakeMeal(Appetite.GrowProgress(food, isWelcome), isWelcome);
         yield return eaten;
@@ -168,10 +169,18 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
             Animator.PlayRandomEatHappyAnim(1, digested.Call);
         else
             Animator.PlayRandomEatSadAnim(1, digested.Call);
-        BabyPomble.OnFeedingEnded.Raise(Resident.Type);
+        EndMeal();
         yield return digested;
         Resident.BeSated();
         Think();
+    }
+
+    void EndMeal()
+    {
+        if (!isAtMeal)
+            return;
+        isAtMeal = false;
+        BabyPomble.OnFeedingEnded.Raise(Resident.Type);
     }
 
     IEnumerator<Wait?> GetOlder()
@@ -184,7 +193,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
         Resident.TryGrowUp();
         Effects.Confetti.PlayOnce(null, Resident.Place.Position + new Vector3(0, 3, -.2f));
         Resident.HandOutReward();
-        BabyPomble.OnFeedingEnded.Raise(Resident.Type);
+        EndMeal();
         // The foods were put away for the birthday.
         HomeCaretaker.Instance?.ReenterCurrentArea();
         Resident.BeSated();
