@@ -54,10 +54,15 @@ public sealed class Baker
     internal string FileOf(string picture) => Path.Combine(source, "art", picture + ".svg") is var path && File.Exists(path) ? path : picture;
 
     /// <summary>The picture that a line names; one that nobody has drawn stops the build.</summary>
-    internal string PictureIn(SheetLine line)
+    internal string PictureIn(SheetLine line) => Known(line, "picture", drawn.Value);
+
+    /// <summary>The figure that a line names.</summary>
+    internal string FigureIn(SheetLine line) => Known(line, "figure", [.. Files("skeletons", "*.svg").Select(file => Path.GetFileName(file.Name))]);
+
+    static string Known(SheetLine line, string key, HashSet<string> names)
     {
-        var picture = line.Text("picture");
-        return drawn.Value.Contains(picture) ? picture : throw line.Error($"There is no picture \"{picture}\"{Nearest.Of(picture, drawn.Value)}");
+        var name = line.Text(key);
+        return names.Contains(name) ? name : throw line.Error($"There is no {key} \"{name}\"{Nearest.Of(name, names)}");
     }
 
     /// <summary>Writes a packed file; the game opens it by the same name.</summary>

@@ -43,8 +43,13 @@ public class SpriteView : Drawn
 
     public override void Draw(DrawList list, in ViewAxes view)
     {
-        if (Sprite is not { } sprite || Tint.A <= 0)
-            return;
+        if (Sprite is { } sprite && Tint.A > 0)
+            Write(list.Quads(sprite.Page, 1), sprite, view);
+    }
+
+    /// <summary>Fills in the four corners.</summary>
+    protected void Write(Span<Vertex> quad, Sprite sprite, in ViewAxes view)
+    {
         var place = Place;
         // Nearly all pictures stand straight; asking only for the others spares the processor a wait for its memory.
         var (right, up) = (view.Right, view.Up);
@@ -61,7 +66,6 @@ public class SpriteView : Drawn
         var at = place.Position;
         var (low, high) = (min.Y * Lean, max.Y * Lean);
         var (tint, effect) = (PackedTint, Effect);
-        var quad = list.Quads(sprite.Page, 1);
         quad[0] = new(at + right * (min.X + low) + up * min.Y, new(uvMin.X, uvMax.Y), tint, effect);
         quad[1] = new(at + right * (max.X + low) + up * min.Y, uvMax, tint, effect);
         quad[2] = new(at + right * (max.X + high) + up * max.Y, new(uvMax.X, uvMin.Y), tint, effect);

@@ -6,8 +6,17 @@ namespace Zindlewood.Engine;
 public sealed record MapPlace(string Name, Vector3 Centre, Vector2 Size, Vector3 From, Vector3 To);
 
 /// <summary>Something that grows or stands on a map; the bake took its looks from the list of scenery.</summary>
-public sealed record MapThing(string Kind, Sprite Sprite, Vector3 Position, float Size)
+public sealed record MapThing(string Kind, Vector3 Position, float Size)
 {
+    /// <summary>What it looks like, unless it is a figure.</summary>
+    public Sprite? Sprite { get; init; }
+
+    /// <summary>The skeleton of a thing that moves by itself; empty for a picture.</summary>
+    public string Figure { get; init; } = "";
+
+    /// <summary>What it answers when it is touched; without one it rustles.</summary>
+    public string Sound { get; init; } = "";
+
     /// <summary>Radius of what can't be walked through, in units; 0 lets everybody pass.</summary>
     public float Solid { get; init; }
 
@@ -51,6 +60,32 @@ public sealed class Map
     public IReadOnlyList<Vector2[]> Walls { get; }
     public IReadOnlyList<MapThing> Scenery { get; }
 
+    /// <summary>Whether there is sea at a point of the ground, right up to the beach.</summary>
+    public bool IsSea(Vector3 point)
+    {
+        var at = new Vector2(point.X, point.Z);
+        if (at.X < SeaBounds[0].X || at.Y < SeaBounds[0].Y || at.X > SeaBounds[1].X || at.Y > SeaBounds[1].Y)
+            return true;
+        for (var i = 0; i < Sea.Length; i += 4)
+            if (IsInside(Sea.AsSpan(i, 4), at))
+                return true;
+        return false;
+    }
+
+    /// <summary>A point in a piece has all its sides on one hand.</summary>
+    static bool IsInside(ReadOnlySpan<Vector2> corners, Vector2 at)
+    {
+        var (left, right) = (false, false);
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var (side, way) = (corners[(i + 1) % corners.Length] - corners[i], at - corners[i]);
+            var turn = side.X * way.Y - side.Y * way.X;
+            left |= turn > 0;
+            right |= turn < 0;
+        }
+        return !(left && right);
+    }
+
     public bool Has(string place) => places.ContainsKey(place);
 
     /// <summary>A place by name. The bake has checked that the map has what the game asks for, so a missing one is a mistake in the code.</summary>
@@ -58,20 +93,26 @@ public sealed class Map
 
     public Vector3 Point(string name) => Place(name).Centre;
 
-    /// <summary>The points NAME-1, NAME-2 and so on, as far as they go.</summary>
-    public List<Vector3> Row(string name)
+    /// <summary>The places NAME-1, NAME-2 and so on, as far as they go.</summary>
+    public List<MapPlace> Places(string name)
     {
-        var row = new List<Vector3>();
+        var row = new List<MapPlace>();
         while (places.TryGetValue($"{name}-{row.Count + 1}", out var place))
-            row.Add(place.Centre);
+            row.Add(place);
         return row;
     }
+
+    /// <summary>The points NAME-1, NAME-2 and so on.</summary>
+    public List<Vector3> Row(string name) => Places(name).ConvertAll(static place => place.Centre);
 
     static MapPlace ReadPlace(BinaryReader reader) => new(reader.ReadString(), ReadPoint(reader), new(reader.ReadSingle(), reader.ReadSingle()), ReadPoint(reader), ReadPoint(reader));
 
     static MapThing ReadThing(BinaryReader reader, Resources resources) =>
-        new(reader.ReadString(), resources.Sprite(reader.ReadString()), ReadPoint(reader), reader.ReadSingle())
+        new(reader.ReadString(), ReadPoint(reader), reader.ReadSingle())
         {
+            Sprite = reader.ReadString() is { Length: > 0 } picture ? resources.Sprite(picture) : null,
+            Figure = reader.ReadString(),
+            Sound = reader.ReadString(),
             Solid = reader.ReadSingle(),
             Shadow = reader.ReadSingle(),
             Shade = Tint.Hex(reader.ReadString()),

@@ -23,6 +23,9 @@ public abstract class IslandScene(Island island) : SceneTemplate
         var map = App.Current.Resources.Get<Map>(setup.Map)!;
         IslandGround.Build(world, map);
         Butterfly.Release(world, map);
+        SailingBoat.Launch(world, map);
+        Dolphins.Release(world, map);
+        CloudShade.Spread(world, map);
         var character = SceneParts.AddCreature(world);
         character.Place.Position = map.Point("start");
         AddCamera(world, character.Owner);

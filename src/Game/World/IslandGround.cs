@@ -34,6 +34,7 @@ public static class IslandGround
         sea.Add(new SeaView { Map = map });
         // A little lower than the ground, so that a tap on land meets the land first.
         sea.Add(new FlatCollider { Corners = Rectangle(new(-SeaSide / 2), new(SeaSide / 2)), Centre = new(0, -.05f, 0) });
+        sea.Add(new Splashing { Map = map });
     }
 
     static void BuildGround(World world, Map map)
@@ -42,6 +43,8 @@ public static class IslandGround
         ground.Layer = ObjectLayers.Ground;
         ground.Add(new GroundView { Map = map });
         ground.Add(new Ground());
+        // Its colliders reach over the bays.
+        ground.Add(new Splashing { Map = map });
         foreach (var line in map.Walls)
             ground.Add(new FlatCollider { Corners = Rectangle(line.Aggregate(Vector2.Min), line.Aggregate(Vector2.Max)) });
     }
@@ -81,26 +84,31 @@ public static class IslandGround
             plant.Add(new SpriteView { Sprite = thing.Sprite, IsFlat = true, SortingLayer = SortingLayers.Flat });
             return;
         }
-        var rustles = thing.Sway > 0;
-        // What rustles moves apart from what stands in the way.
-        var view = (rustles ? plant.AddChild("Leaves") : plant).Add(new SceneryView { Sprite = thing.Sprite, Sway = thing.Sway });
-        var size = (thing.Sprite.TrimMax - thing.Sprite.TrimMin) / SpriteView.PixelsPerUnit * thing.Size;
+        var answers = thing.Sway > 0 || thing.Figure != "";
+        // What moves when it is touched stands apart from what is in the way.
+        var (view, ownSize) = Show(answers ? plant.AddChild("Leaves") : plant, thing);
+        var size = ownSize * thing.Size;
         if (size.Y > TallerThanCreatures)
             plant.Add(new SeeThrough { Views = [view], HalfWidth = size.X * .4f, Depth = size.Y * .9f });
         if (thing.Shadow > 0)
-        {
-            var width = (thing.Sprite.TrimMax.X - thing.Sprite.TrimMin.X) / SpriteView.PixelsPerUnit * thing.Shadow;
-            plant.Add(new ShadowView { Size = new Vector2(1.1f, .55f) * width, Tint = thing.Shade.WithAlpha(.3f) });
-        }
+            plant.Add(new ShadowView { Size = new Vector2(1.1f, .55f) * ownSize.X * thing.Shadow, Tint = thing.Shade.WithAlpha(.3f) });
         if (thing.Solid > 0)
-            (rustles ? plant.AddChild("Trunk") : plant).Add(new CapsuleCollider { Radius = thing.Solid, Height = WallHeight });
-        if (rustles)
-            AddRustling(plant, (thing.Sprite.TrimMax - thing.Sprite.TrimMin) / SpriteView.PixelsPerUnit);
+            (answers ? plant.AddChild("Trunk") : plant).Add(new CapsuleCollider { Radius = thing.Solid, Height = WallHeight });
+        if (!answers)
+            return;
+        plant.Add(new CapsuleCollider { Radius = ownSize.X * LeafShare, Height = ownSize.Y * 2 * LeafHeight, IsTrigger = true });
+        if (view is SkeletonView figure)
+            plant.Add(new SceneryFigure { Figure = figure, Sound = thing.Sound });
+        else
+            plant.Add(new AnimatableObject { Sound = thing.Sound });
     }
 
-    static void AddRustling(SceneObject plant, Vector2 size)
+    /// <summary>Answers its size in units, too.</summary>
+    static (Drawn View, Vector2 Size) Show(SceneObject owner, MapThing thing)
     {
-        plant.Add(new CapsuleCollider { Radius = size.X * LeafShare, Height = size.Y * 2 * LeafHeight, IsTrigger = true });
-        plant.Add(new AnimatableObject());
+        if (thing.Sprite is { } sprite)
+            return (owner.Add(new SceneryView { Sprite = sprite, Sway = thing.Sway }), (sprite.TrimMax - sprite.TrimMin) / SpriteView.PixelsPerUnit);
+        var figure = owner.Add(new SkeletonView { Skeleton = thing.Figure });
+        return (figure, figure.Puppet.Data.SheetSize);
     }
 }

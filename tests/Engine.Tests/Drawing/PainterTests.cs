@@ -137,4 +137,26 @@ public class PainterTests
         Assert.Equal([.5f, 2, .5f, 1.5f, 1.5f], lengths.Select(length => MathF.Round(length, 3)));
         Assert.Equal((.75f, 1), (corners[0].Uv.X, corners[1].Uv.X));
     }
+
+    [Theory]
+    [InlineData(3, 0, 4, 8)]    // in the air
+    [InlineData(-1, 0, 4, 6)]
+    [InlineData(-1, 45, 4, 5.17f)]
+    [InlineData(-.5f, 45, 8, 6.54f)] // one corner in the water leaves five
+    [InlineData(-5, 0, 0, 0)]
+    public void A_picture_that_dives_ends_at_the_water(float height, float turn, int corners, float area)
+    {
+        using var game = new GameRun();
+        AddCamera(game, tilt: 0);
+        var diver = Add(game, "diver", new(0, height, 0), new SurfacingView { Sprite = Picture });
+        diver.Place.LocalAngle = turn;
+        game.Frames(1);
+        var shown = game.App.Painter.List.Vertices.ToArray();
+        Assert.All(shown, corner => Assert.InRange(corner.Position.Y, -.001f, 10));
+        Assert.Equal(corners, shown.Length);
+        Assert.Equal(area, shown.Chunk(4).Sum(AreaOf), .1f);
+    }
+
+    static float AreaOf(Vertex[] quad) =>
+        MathF.Abs(quad.Zip([.. quad[1..], quad[0]], (from, to) => from.Position.X * to.Position.Y - to.Position.X * from.Position.Y).Sum()) / 2;
 }

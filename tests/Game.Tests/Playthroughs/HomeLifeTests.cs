@@ -323,4 +323,33 @@ public sealed class HomeLifeTests : IDisposable
         Assert.False(game.IsThere("InitialDiamond"));
         Assert.Equal(1, game.Diamonds);
     }
+
+    [Fact]
+    public void The_first_house_is_a_surprise_until_the_player_has_been_at_sea()
+    {
+        HomeRun.MoveIn(GameData.GetPlayerData().MainCharType, house: HouseStatus.Uncomplete);
+        Play(house: 43, diamonds: 500);
+        var surprise = game.Find("House 43/Look/Site").Need<SkeletonView>();
+        Assert.Equal("wrapped-house", surprise.Skeleton);
+        game.Tap("House 43");
+        Assert.Equal("notAvailable", surprise.Puppet.Current(0)?.Animation?.Name);
+        Assert.Equal(500, game.Diamonds);
+
+        GameData.GetPlayerData().worldSceneVisitCount = 1;
+        game.ComeBack();
+        Assert.Equal("site", game.Find("House 43/Look/Site").Need<SkeletonView>().Skeleton);
+    }
+
+    [Fact]
+    public void Only_water_splashes_under_a_finger()
+    {
+        Play(house: 43, diamonds: 0);
+        game.Settle(game.InFrontOf("ship-exit"), diamonds: 0);
+        game.ComeBack();
+        foreach (var (place, splashes) in new[] { ("ship-exit", false), ("ship", true) })
+        {
+            game.Tap(HomeRun.PointOfGround(game.InFrontOf(place) + new Vector3(0, 0, 2)));
+            Assert.Equal(splashes, game.App.World.Find("particles") is not null);
+        }
+    }
 }

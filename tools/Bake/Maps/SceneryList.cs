@@ -3,7 +3,7 @@ namespace Zindlewood.Bake.Maps;
 /// <summary>What grows and stands on a map. A circle is a thing seen from above; one unit of radius shows it at its own size.</summary>
 sealed class SceneryList(Baker bake, Sheet sheet)
 {
-    public static readonly string[] Words = ["picture=", "solid=", "shadow=", "shade=", "sway=", "flat"];
+    public static readonly string[] Words = ["picture=", "solid=", "shadow=", "shade=", "sway=", "flat", "figure=", "sound="];
 
     public void Write(BinaryWriter writer, MapDrawing map)
     {
@@ -13,9 +13,11 @@ sealed class SceneryList(Baker bake, Sheet sheet)
         {
             var kind = map.KindOf(thing, sheet, "scenery");
             writer.Write(thing.Name);
-            writer.Write(bake.PictureIn(kind));
             MapImporter.Write(writer, thing.Centre);
             writer.Write(thing.Radius / MapImporter.PixelsPerUnit);
+            writer.Write(kind.Has("figure") ? "" : bake.PictureIn(kind));
+            writer.Write(kind.Has("figure") ? bake.FigureIn(kind) : "");
+            writer.Write(kind.Text("sound"));
             writer.Write(kind.Float("solid"));
             writer.Write(kind.Float("shadow", 1));
             writer.Write(kind.Colour("shade", "1f4a2a"));

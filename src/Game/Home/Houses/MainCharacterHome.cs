@@ -1,11 +1,15 @@
+using Zindlewood.Engine;
+
 namespace Zindle;
 
-/// <summary>The house of the creature that the player began with.</summary>
+/// <summary>The house of the creature that the player began with. It stays under a cloth until the player has been out at sea.</summary>
 public sealed class MainCharacterHome : Home
 {
+    static bool IsWrapped => !TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.HubToExplotation);
+
     public override bool CanClick
     {
-        get => base.CanClick && TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.HubToExplotation);
+        get => base.CanClick && !IsWrapped;
         set => base.CanClick = value;
     }
 
@@ -14,6 +18,8 @@ public sealed class MainCharacterHome : Home
         if (IsResidentSpawned)
             return;
         EnableVisuals(isAnimated: false);
+        if (!Upgrade.Upgraded && IsWrapped)
+            Owner.Add(new WrappedHouse { Figure = Upgrade.Construction.SkeletonAnimation });
         SpawnPomby(InitBabyPosition);
     }
 }

@@ -198,6 +198,37 @@ public static class Effects
         Growth = [.7f, 1, 1],
     };
 
+    /// <summary>What flies up where something falls into the water, or comes out of it.</summary>
+    public static readonly ParticleStyle Drops = new()
+    {
+        Pictures = ["effects/drop"],
+        Burst = 9,
+        Duration = .05f,
+        Life = (.45f, .7f),
+        Area = new(.35f, 0, .2f),
+        Spread = .3f,
+        Speed = (3.5f, 6.5f),
+        Gravity = 17,
+        Size = (.22f, .42f),
+        Growth = [.6f, 1, 1, .7f],
+        Turn = (-25, 25),
+    };
+
+    /// <summary>Rings that run over the water.</summary>
+    public static readonly ParticleStyle Ripples = new()
+    {
+        Pictures = ["effects/ring"],
+        Burst = 1,
+        Rate = 4,
+        Duration = .5f,
+        Life = (1, 1.3f),
+        Speed = (0, 0),
+        Size = (2.4f, 3.2f),
+        Growth = [.15f, .55f, .8f, 1],
+        Alpha = [.9f, .7f, .35f, 0],
+        IsFlat = true,
+    };
+
     /// <summary>One print on the ground for each call of Emit.</summary>
     public static readonly ParticleStyle Footprint = new()
     {

@@ -37,6 +37,9 @@ public sealed class AnimatableObject : Component, IPointerDown, ITriggerEnter
     /// <summary>The scale that a pulse grows to.</summary>
     public Vector3 TargetScale { get; init; } = new(1.3f);
 
+    /// <summary>A clip to play instead of leaves that rustle.</summary>
+    public string Sound { get; init; } = "";
+
     protected override void OnStarted()
     {
         targetTransform = SelfTarget || Owner.Children.Count == 0 ? Owner : Owner.Children[0];
@@ -70,7 +73,10 @@ public sealed class AnimatableObject : Component, IPointerDown, ITriggerEnter
     {
         if (!canPlayAnim)
             return;
-        SoundInterface.PlayRandomBushTreeSound(Owner);
+        if (Sound == "")
+            SoundInterface.PlayRandomBushTreeSound(Owner);
+        else
+            SoundInterface.PlayCustomSound(Sound, Owner, 1);
         if (AnimationType == AnimationType.CustomTween)
             Get<TweenAnimator>()?.PerformTween(0);
         if (AnimationType is not (AnimationType.Swing or AnimationType.Pulsate))
