@@ -8,7 +8,7 @@ public sealed class IntroScene : SceneTemplate
 {
     const float CreaturePixelsPerUnit = 84;
 
-    public override IReadOnlyList<string> FirstPictures { get; } = ["menu/back", "menu/title", "ui/btn-play"];
+    public override IReadOnlyList<string> FirstPictures { get; } = ["menu/back", "menu/front", "menu/title", "menu/wash", "ui/btn-play"];
 
     public override void Compose(World world)
     {
@@ -20,6 +20,7 @@ public sealed class IntroScene : SceneTemplate
         var controller = menu.Add(new MenuController());
         var back = menu.AddPicture("menu/back");
         back.Owner.Add(new FullScreenImage());
+        back.Owner.AddChild("life").Add(new MenuLife { Back = back });
 
         var title = menu.AddPicture("menu/title", new(0, 218));
         title.Owner.Add(new Swaying { Angle = .8f, Rise = 5 });

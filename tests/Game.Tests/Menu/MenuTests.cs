@@ -37,6 +37,10 @@ public sealed class MenuTests : IDisposable
         Assert.Equal("Studio", Scene);
         Assert.False(game.Find("progress").IsActive);
         game.RunUntil(() => Scene == nameof(Scenes.Intro), atMost: 2.3f);
+        // The studio's picture fades over the menu and leaves nothing behind.
+        Assert.NotNull(game.App.World.Find("Logo"));
+        game.Run(1);
+        Assert.Null(game.App.World.Find("Logo"));
     }
 
     [Fact]

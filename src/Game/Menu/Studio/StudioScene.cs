@@ -32,7 +32,8 @@ public sealed class StudioScene : SceneTemplate
         word.Add(new LogoWord());
 
         var (holder, bar) = AddBar(logo);
-        logo.Add(new Loader { ProgressBarHolder = holder, ProgressBar = bar, Animator = figure });
+        logo.Add(new SoftEnd());
+        world.Create("Loading").Add(new Loader { ProgressBarHolder = holder, ProgressBar = bar, Animator = figure });
         logo.Add(new IntroSoundController());
         logo.Add(new OrientationFix { Owl = owl, Lumo = word });
         ground.Add(new ImpatientTap { Figure = figure });
