@@ -218,6 +218,32 @@ public sealed class HomeLifeTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(.01f, .5f)]
+    [InlineData(.99f, .5f)]
+    [InlineData(.99f, 1)]
+    public void A_wish_stays_on_the_screen_with_its_creature(float x, float y)
+    {
+        HomeRun.MoveIn(PombyType.Tiger);
+        Play(house: 1, diamonds: 0);
+        var (tiger, camera) = (game.Find("Baby_Tiger"), Camera.Main!);
+        var bubble = tiger.Need<BabyPombleThoughtBubble>();
+        // Its face is still in the picture.
+        var ray = camera.ViewportToRay(new(x, y));
+        var head = ray.Origin + ray.Direction * ((2.5f - ray.Origin.Y) / ray.Direction.Y);
+        tiger.Place.Position = head with { Y = 0 };
+        bubble.Disappear();
+        bubble.Appear(BabyPombleWish.Love);
+        // The cloud's corners against the icon.
+        foreach (var corner in new[] { new Vector3(-1.6f, -1.7f, 0), new(1.6f, 1.1f, 0) })
+        {
+            var at = camera.WorldToViewport(bubble.Wish.Place.Position + corner);
+            Assert.InRange(at.X, 0, 1);
+            Assert.InRange(at.Y, 0, 1);
+        }
+    }
+
     [Fact]
     public void An_eaten_food_comes_back_to_the_place_that_was_kept_for_it()
     {

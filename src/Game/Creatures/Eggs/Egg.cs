@@ -189,7 +189,7 @@ public sealed class Egg : EggBase
         OnHatchingStarted.Raise(this);
         yield return shellBroke;
         Owner.TweenScale(Place.LocalScale * .8f, .1f).Ease(Ease.InSine);
-        Zindle.Effects.Shells.PlayOnce(null, Place.Position + Vector3.UnitY + InFront, 1.4f);
+        EggShells.Burst(Type, Place.Position + Vector3.UnitY + InFront);
         yield return Yielder.Wait(.1f);
         Spawn?.Release();
         OnHatch.Raise(isTutorialEnabled);

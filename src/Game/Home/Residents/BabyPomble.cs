@@ -163,7 +163,12 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
         Place.LocalScale *= .5f;
         CurrentBehaviourAction = BabyPombleAction.Busy;
         Owner.TweenScale(1, .1f).Ease(Ease.InSine);
-        Effects.Shells.PlayOnce(null, Place.Position + Vector3.UnitY);
+        // It stretches out of the shell like a spring.
+        var figure = Animator.BabyAnimator.Owner;
+        var size = figure.Place.LocalScale;
+        figure.Place.LocalScale = size * new Vector3(1.25f, .6f, 1);
+        figure.TweenScale(size, .5f).Ease(Ease.OutBack);
+        Effects.Burst.PlayOnce(null, Place.Position + Vector3.UnitY);
         SoundInterface.PlaySoundInterrupt(ActionSounds.HatchingPombleBorn, Owner);
         LieInBed(isHatching: true, tutorialEnabled);
         GameData.SaveHomeIsland();

@@ -17,8 +17,11 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
     /// <summary>The middles of cloud and icon against the head, while the bubble is at its right.</summary>
     static readonly Vector2 CloudPlace = new(2.35f, 1.6f), IconPlace = CloudPlace + new Vector2(.07f, .3f);
 
-    /// <summary>A bubble this near to the screen's edge, as a share of its width, has no room.</summary>
-    const float EdgeShare = .13f;
+    /// <summary>From the middle of the cloud to its edges.</summary>
+    static readonly Vector2 CloudReach = new(1.75f, 1.6f);
+
+    /// <summary>So far it moves aside to stay on the screen; then it goes with its creature.</summary>
+    static readonly Vector2 MostShift = new(.8f, 2.8f);
 
     /// <summary>Within this distance to one side the player's creature would be covered.</summary>
     const float CreatureRoom = 4.5f;
@@ -85,29 +88,39 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
         if (CurrentWish == BabyPombleWish.None)
             return;
         var better = BetterSide();
-        if (side != better)
-            MoveTo(side + Math.Clamp(better - side, -SidesInSecond * Time.Delta, SidesInSecond * Time.Delta));
+        MoveTo(side + Math.Clamp(better - side, -SidesInSecond * Time.Delta, SidesInSecond * Time.Delta));
     }
 
     float BetterSide()
     {
-        if (Camera.Main is { } camera)
-        {
-            var place = camera.WorldToScreen(Place.Position).X / App.Screen.Width;
-            if (place is < EdgeShare or > 1 - EdgeShare)
-                return place < .5f ? 1 : -1;
-        }
+        var (left, right) = (MathF.Abs(MissingRoom(-1).X), MathF.Abs(MissingRoom(1).X));
+        if (left != right)
+            return left < right ? -1 : 1;
         if (Character.Instance is not { } character)
             return 1;
         var away = character.Position - Place.Position;
         return MathF.Abs(away.X) < CreatureRoom && MathF.Abs(away.Z) < CreatureRoom && away.X > 0 ? -1 : 1;
     }
 
+    /// <summary>How far the cloud would have to move to be on the screen as a whole, in units.</summary>
+    Vector2 MissingRoom(float atSide)
+    {
+        if (Camera.Main is not { } camera)
+            return default;
+        var middle = Pivot.Place.Position + new Vector3(CloudPlace.X * atSide, CloudPlace.Y, 0);
+        var (low, high) = (camera.WorldToScreen(middle - new Vector3(CloudReach, 0)), camera.WorldToScreen(middle + new Vector3(CloudReach, 0)));
+        var (size, free) = (high - low, new Vector2(App.Screen.Width, App.Screen.Height));
+        return new Vector2(Missing(low.X, high.X, free.X) / size.X, Missing(low.Y, high.Y, free.Y) / size.Y) * CloudReach * 2;
+    }
+
+    static float Missing(float from, float to, float end) => from < 0 ? -from : Math.Min(0, end - to);
+
     void MoveTo(float newSide)
     {
         side = newSide;
-        (Cloud.Place.LocalPosition, Cloud.Place.LocalScale) = (new(CloudPlace.X * side, CloudPlace.Y, 0), new(CloudScale * side, CloudScale, 1));
-        (Wish.Place.LocalPosition, Wish.Place.LocalScale) = (new(IconPlace.X * side, IconPlace.Y, 0), new(MathF.Abs(side)));
+        var shift = Vector2.Clamp(MissingRoom(side), -MostShift, MostShift);
+        (Cloud.Place.LocalPosition, Cloud.Place.LocalScale) = (new(CloudPlace.X * side + shift.X, CloudPlace.Y + shift.Y, 0), new(CloudScale * side, CloudScale, 1));
+        (Wish.Place.LocalPosition, Wish.Place.LocalScale) = (new(IconPlace.X * side + shift.X, IconPlace.Y + shift.Y, 0), new(MathF.Abs(side)));
     }
 
     public void Disappear()

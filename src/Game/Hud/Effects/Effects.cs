@@ -176,7 +176,7 @@ public static class Effects
         Speed = (4, 8),
         Drag = 1,
         Gravity = 16,
-        Size = (.22f, .5f),
+        Size = (.35f, .8f),
         Growth = [1, 1, 1, .8f, 0],
         Turn = (0, 360),
         Spin = (-400, 400),

@@ -9,7 +9,7 @@ public sealed class UIHintFinger : Component
     const string idle = "idle", tap = "tap", swipe = "swipe";
 
     /// <summary>What the hand needs beside the tip of its finger, in design pixels.</summary>
-    const float HandWidth = 150;
+    const float HandWidth = 150, HandHeight = 130;
     const float SHOW_HIDE_DURATION = .2f, SWIPE_DURATION = 1.25f, SwipeTimeScale = 1.5f, TapSoundAfter = .4f;
 
     /// <summary>A drag ends over the target's feet.</summary>
@@ -30,15 +30,17 @@ public sealed class UIHintFinger : Component
 
     /// <summary>Grows at its place.</summary>
     /// <param name="scale">1 is the usual size.</param>
-    /// <param name="flipX">The hand comes from the left. At the sides of the screen it always comes from the middle.</param>
+    /// <param name="flipX">The hand comes from the left. At the edges of the screen it always comes from the middle.</param>
     public void Appear(float scale = 1, bool flipX = false)
     {
-        var (x, side) = (Owner.Rect.AnchoredPosition.X, Canvas.Of(Owner)!.Owner.Rect.Size.X / 2 - HandWidth);
-        flipX = x > side || flipX && x > -side;
+        var (place, screen) = (Owner.Rect.AnchoredPosition, Canvas.Of(Owner)!.Owner.Rect.Size / 2);
+        var side = screen.X - HandWidth;
+        flipX = place.X > side || flipX && place.X > -side;
+        var flipY = place.Y < HandHeight - screen.Y;
         SkeletonGraphic.Owner.SetActive(true);
         SkeletonGraphic.Puppet.Play(0, idle, true);
         Owner.CancelTweens();
-        Owner.TweenScale(new Vector3(flipX ? -scale : scale, scale, scale), SHOW_HIDE_DURATION).Ease(Ease.OutBack);
+        Owner.TweenScale(new Vector3(flipX ? -scale : scale, flipY ? -scale : scale, scale), SHOW_HIDE_DURATION).Ease(Ease.OutBack);
     }
 
     public void Disappear()
