@@ -23,12 +23,17 @@ public sealed class Canvas : Component
     /// <summary>Makes everything small enough for the whole design to be seen on a screen of any shape.</summary>
     public bool ShowsWholeDesign { get; set; }
 
+    /// <summary>Covers the screen whatever the object is a child of; with its parent it only comes and goes.</summary>
+    public bool StandsAlone { get; init; }
+
+    Canvas? Outer => StandsAlone ? null : Owner.Parent?.GetInParents<Canvas>();
+
     /// <summary>Screen pixels for one design pixel.</summary>
     public float Scale
     {
         get
         {
-            if (Owner.Parent?.GetInParents<Canvas>() is { } outer)
+            if (Outer is { } outer)
                 return outer.Scale;
             var shares = App.Screen.Size / DesignSize;
             if (ShowsWholeDesign)
@@ -54,10 +59,12 @@ public sealed class Canvas : Component
     /// <summary>The canvas that an object is on.</summary>
     public static Canvas? Of(SceneObject thing) => thing.GetInParents<Canvas>();
 
+    protected override void OnCreated() => Place.IgnoresParent = StandsAlone;
+
     internal void Fit()
     {
         // A canvas inside another one keeps the rectangle that it has there.
-        if (Owner.Parent?.GetInParents<Canvas>() is not null)
+        if (Outer is not null)
             return;
         var rect = Owner.Rect;
         (rect.AnchoredPosition, rect.Pivot) = (Vector2.Zero, new(.5f));

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zindlewood.Engine;
 
 /// <summary>A picture over the whole rectangle with a round hole in it, for curtains that open and close.</summary>
-public sealed class HoleImage : Graphic
+public class HoleImage : Graphic
 {
     const int Sides = 64;
 

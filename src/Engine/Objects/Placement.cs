@@ -104,7 +104,18 @@ public class Placement(SceneObject owner)
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
 
-    protected Placement? ParentPlace => Owner.Parent?.Place;
+    /// <summary>Its place in the tree says nothing about its place in the world.</summary>
+    internal bool IgnoresParent
+    {
+        get;
+        set
+        {
+            field = value;
+            MarkMoved();
+        }
+    }
+
+    protected Placement? ParentPlace => IgnoresParent ? null : Owner.Parent?.Place;
 
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
 

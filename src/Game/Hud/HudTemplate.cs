@@ -7,10 +7,10 @@ namespace Zindle;
 public sealed class HudTemplate : Template
 {
     /// <summary>From the sides of the screen to the middle of the buttons.</summary>
-    const float Side = 66;
+    public const float Side = 66;
 
     /// <summary>Seconds after a click in which a button takes no other.</summary>
-    const float ClickDelay = .5f;
+    public const float ClickDelay = .5f;
 
     // Heights of the three buttons on each side, from the top.
     const float Upper = -176, Middle = -294, Lower = -412;

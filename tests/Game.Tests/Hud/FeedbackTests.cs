@@ -132,6 +132,91 @@ public class FeedbackTests
         Assert.Equal(2, shown);
     }
 
+    sealed class Teacher : UIHintable
+    {
+        public void PointAt(SceneObject target, SceneObject? parent)
+        {
+            InitializeHint(parent);
+            PlayHintTap(target);
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_finger_keeps_its_size_and_place_whatever_it_belongs_to(bool onCanvas)
+    {
+        using var game = new GameRun();
+        game.App.World.Create("camera").Add(new Camera());
+        var target = game.App.World.Create("egg");
+        target.Place.Position = new(1, 2, 20);
+        var parent = game.App.World.Create("parent");
+        if (onCanvas)
+        {
+            var canvas = game.App.World.CreateCanvasObject("canvas");
+            canvas.Add(new Canvas());
+            parent = canvas.AddChild("parent");
+        }
+        parent.Place.LocalPosition = new(300, 50, 40);
+        parent.Place.LocalScale = new(3);
+        parent.Place.LocalAngle = 90;
+        parent.Add(new Teacher()).PointAt(target, parent);
+        game.Run(.5f);
+
+        var finger = game.App.World.FindFirst<UIHintFinger>()!;
+        Assert.Equal(Vector3.One, finger.Place.WorldScale);
+        Assert.InRange(Vector2.Distance(game.PointOn(target), game.PointOn(finger.Owner)), 0, 1);
+        parent.Destroy();
+        game.Frames(2);
+        Assert.True(finger.IsGone);
+    }
+
+    [Fact]
+    public void An_arrow_scrolls_the_way_it_points()
+    {
+        using var game = new GameRun();
+        var canvas = game.App.World.CreateCanvasObject("canvas");
+        canvas.Add(new Canvas());
+        var window = canvas.AddChild("window");
+        var content = window.AddChild("content");
+        content.Rect.SizeDelta = new(100, 1000);
+        var list = window.Add(new ScrollView { Content = content });
+        var arrows = new[] { ScrollRectButton.MoveDirection.Down, ScrollRectButton.MoveDirection.Up }
+            .Select(way => canvas.AddChild($"{way}").Add(new ScrollRectButton { ScrollRect = list, MoveDir = way })).ToArray();
+
+        Assert.Equal(1, After(arrows[0]), .01f);
+        Assert.Equal(0, After(arrows[1]), .01f);
+
+        float After(ScrollRectButton arrow)
+        {
+            arrow.OnPointerDown(new());
+            game.Run(1);
+            arrow.OnPointerUp(new());
+            game.Run(1);
+            return list.Position.Y;
+        }
+    }
+
+    [Fact]
+    public void The_dark_leaves_one_thing_free()
+    {
+        using var game = new GameRun();
+        var canvas = game.App.World.CreateCanvasObject("canvas");
+        canvas.Add(new Canvas());
+        var thing = canvas.AddChild("thing");
+        thing.Rect.AnchoredPosition = new(200, -60);
+        thing.Rect.SizeDelta = new(80, 80);
+        thing.Place.LocalScale = new(2);
+        var dark = canvas.AddChild("dark");
+        dark.Rect.Stretch();
+        var mask = dark.Add(new InvertedUiMask { Mask = thing });
+        game.Frames(1);
+        Assert.Equal((new Vector2(200, -60), 160), (mask.HoleCentre, mask.HoleWidth));
+        thing.Destroy();
+        game.Frames(2);
+        Assert.Equal(0, mask.HoleWidth);
+    }
+
     [Fact]
     public void A_hidden_finger_sleeps_until_it_is_asked_again()
     {

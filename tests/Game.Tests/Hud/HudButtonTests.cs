@@ -68,6 +68,21 @@ public class HudButtonTests
     }
 
     [Fact]
+    public void A_button_that_was_just_going_stays_when_it_is_pointed_out_and_sparkles()
+    {
+        using var game = new HudRun();
+        UIButtonsController.DisableButtons();
+        game.Run(.1f);
+        Assert.True(HudRun.Buttons.TryShowButtonHint(ButtonTypes.HatcheryBoard, 0, 1, false));
+        game.Run(.5f);
+        var button = HudRun.Button(ButtonTypes.HatcheryBoard).Owner;
+        Assert.True(button.GetInChildren<ParticleGraphic>()!.LiveCount > 0);
+        game.Run(1);
+        Assert.True(button.IsActive);
+        Assert.Equal(Vector3.One, button.Place.LocalScale);
+    }
+
+    [Fact]
     public void The_finger_points_at_the_hatchery_until_it_is_tapped()
     {
         using var game = new HudRun();

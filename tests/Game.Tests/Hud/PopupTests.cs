@@ -22,7 +22,7 @@ public class PopupTests
         var closed = 0;
         PopupController.Instance!.ShowPopupSpeedUpEgg(egg, () => closed++);
         var popup = game.App.World.FindFirst<PopupSpeedUpHatch>()!;
-        Assert.Equal(("25:00", "05:00"), (popup.Before.Text.Text, popup.After.Text.Text));
+        Assert.Equal(("25:00", "05:00"), (popup.Before.TimerText.Text, popup.After.TimerText.Text));
         game.Run(1);
         Assert.True(HudRun.Buttons.IsHidden);
 
@@ -39,6 +39,42 @@ public class PopupTests
         Assert.True(popup.IsGone);
         Assert.Equal(1, closed);
         Assert.False(HudRun.Buttons.IsHidden);
+    }
+
+    [Fact]
+    public void An_offer_closes_when_its_wait_is_over_and_a_tap_on_its_way_out_begins_no_ad()
+    {
+        using var game = new HudRun();
+        PopupController.Instance!.ShowPopupSpeedUpEgg(Egg(4), () => { });
+        var popup = game.App.World.FindFirst<PopupSpeedUpHatch>()!;
+        game.Run(2);
+        Assert.False(popup.IsHidden);
+        game.RunUntil(() => popup.Before.TimerText.Text == "00:00", atMost: 2);
+        game.Frames(4);
+        game.Tap("Watch");
+        game.Run(1);
+        Assert.True(popup.IsGone);
+        Assert.Null(game.App.World.FindFirst<TestAdsReferences>());
+
+        // What is over already offers nothing.
+        PopupController.Instance!.ShowPopupSpeedUpEgg(Egg(0), () => { });
+        Assert.Null(game.App.World.FindFirst<PopupSpeedUpHatch>());
+    }
+
+    [Fact]
+    public void An_impatient_finger_opens_an_offer_and_leaves_it_open()
+    {
+        using var game = new HudRun();
+        game.Tap("plus");
+        var beside = new Vector2(20, 360);
+        game.Run(.1f);
+        game.Tap(beside);
+        game.Run(1);
+        var popup = game.App.World.FindFirst<PopupGetDiamonds>();
+        Assert.NotNull(popup);
+        game.Tap(beside);
+        game.Run(1);
+        Assert.True(popup.IsGone);
     }
 
     [Fact]
@@ -116,6 +152,39 @@ public class PopupTests
         }
         Assert.Equal(["stayed", "left"], answers);
         Assert.Null(game.App.World.FindFirst<PopupPause>());
+    }
+
+    [Fact]
+    public void The_pause_button_leads_out_of_an_activity_and_not_into_the_next_scene()
+    {
+        using var game = new HudRun();
+        var popups = PopupController.Instance!;
+        var pause = popups.PauseButton;
+        Assert.False(pause.Owner.IsActive);
+
+        var left = 0;
+        Begin();
+        game.Tap("Pause");
+        game.Run(1);
+        game.Tap("Leave");
+        game.Run(1);
+        Assert.Equal(1, left);
+        pause.ResetTriggerActions(hide: true);
+        game.Run(1);
+        Assert.False(pause.Owner.IsActive);
+
+        Begin();
+        game.Open(Scenes.Transition);
+        Assert.Same(pause, PopupController.Instance!.PauseButton);
+        Assert.False(pause.Owner.IsActive);
+
+        void Begin()
+        {
+            pause.Activate(true);
+            pause.Show();
+            pause.SetTriggerAction(() => popups.ShowPopupPause(() => left++, null));
+            game.Run(1);
+        }
     }
 
     [Fact]

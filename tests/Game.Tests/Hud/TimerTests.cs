@@ -62,6 +62,9 @@ public sealed class TimerTests : IDisposable
         game.SkipTime(TimeSpan.FromDays(-3));
         timer.DataChangedUpdateValues(house);
         Assert.Equal("25:00", timer.Text.Text);
+        house.ReduceWaitTimeBy(1200);
+        timer.DataChangedUpdateValues(house);
+        Assert.Equal("05:00", timer.Text.Text);
         house.ReduceWaitTimeBy(float.MaxValue);
         timer.DataChangedUpdateValues(house);
         Assert.Equal(1, finished);

@@ -25,7 +25,10 @@ public static class RecordDate
         return Now;
     }
 
-    /// <summary>Moves a stored date into the past, so that the wait that began then ends earlier.</summary>
+    /// <summary>
+    /// Moves a stored date into the past, so that the wait that began then ends earlier. A date in the future, from before
+    /// the clock was set back, counts as now; else the whole wait would begin anew.
+    /// </summary>
     public static void MoveBack(ref string text, float seconds)
     {
         if (string.IsNullOrEmpty(text))
@@ -33,6 +36,7 @@ public static class RecordDate
             Log.Warning("A wait that has not begun can't be shortened");
             return;
         }
-        text = ToText(new(Math.Max(0, Parse(text).Ticks - (long)(seconds * TimeSpan.TicksPerSecond))));
+        var begun = Math.Min(Parse(text).Ticks, Now.Ticks);
+        text = ToText(new(Math.Max(0, begun - (long)(seconds * TimeSpan.TicksPerSecond))));
     }
 }

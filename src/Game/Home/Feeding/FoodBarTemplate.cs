@@ -41,9 +41,8 @@ public sealed class FoodBarTemplate : Template
             padlock.Rect.SizeDelta = item.Rect.SizeDelta;
             var figure = padlock.AddChild("Figure");
             figure.Rect.AnchoredPosition = new(26, -44);
-            adLock = padlock.Add(new AnimatedAdLock
+            adLock = padlock.Add(new UIFoodItemAdLock
             {
-                AdLocationKeyword = Config.AD_LOCATION_FOOD_ITEM,
                 SkeletonGraphic = figure.Add(new SkeletonGraphic { Skeleton = "padlock", PixelsPerUnit = LockPixelsPerUnit }),
             });
         }

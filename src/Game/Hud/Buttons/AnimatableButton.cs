@@ -84,6 +84,8 @@ public class AnimatableButton : UIButtonBase, IPointerDown, IPointerUp, IPointer
 
     public override bool TryShowHint()
     {
+        // One that is just going would still switch itself off at the end of its way.
+        ButtonTween.CancelTween();
         if (!base.TryShowHint())
             return false;
         isDisabled = false;

@@ -13,8 +13,8 @@ public class UIButtonBase : Component
     /// <summary>Stays off whatever else is asked of it.</summary>
     public bool IsDeactivated { get; set; }
 
-    /// <summary>Plays behind the button when it is pointed out.</summary>
-    public ParticleStyle? PulsateAnimFX { get; init; }
+    /// <summary>Plays over the button when it is pointed out.</summary>
+    public ParticleStyle PulsateAnimFX { get; init; } = Effects.Burst;
 
     public bool IsPulsating { get; private set; }
 
@@ -54,6 +54,6 @@ public class UIButtonBase : Component
     void Pulsate()
     {
         Owner.TweenScale(pulsateAnimScale, PULSATE_ANIM_DURATION).Ease(Ease.InOutSine).PingPong(2).OnComplete(() => IsPulsating = false);
-        PulsateAnimFX?.PlayOnce(Owner, Place.Position);
+        PulsateAnimFX.PlayOnce(Owner, Place.Position);
     }
 }

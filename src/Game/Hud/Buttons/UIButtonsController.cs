@@ -132,8 +132,12 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
             button.Show();
     }
 
-    public void AddCallbackToPortalButton(Action action) => (Buttons[ButtonTypes.Portal] as AnimatableButton)?.AddTriggerAction(action);
-    public void RemoveCallbackFromPortalButton(Action action) => (Buttons[ButtonTypes.Portal] as AnimatableButton)?.RemoveTriggerAction(action);
+    public void AddCallbackToPortalButton(Action action) => Pressable(ButtonTypes.Portal)?.AddTriggerAction(action);
+    public void RemoveCallbackFromPortalButton(Action action) => Pressable(ButtonTypes.Portal)?.RemoveTriggerAction(action);
+    public void AddCallbackToTreasureMapButton(Action action) => Pressable(ButtonTypes.TreasureMap)?.AddTriggerAction(action);
+    public void RemoveCallbackFromTreasureMapButton(Action action) => Pressable(ButtonTypes.TreasureMap)?.RemoveTriggerAction(action);
+
+    AnimatableButton? Pressable(ButtonTypes type) => Buttons.GetValueOrDefault(type) as AnimatableButton;
 
     /// <summary>Points a finger at a button; false when the button is off.</summary>
     public bool TryShowButtonHint(ButtonTypes type, float waitTime, int repeatCount, bool flipX)
@@ -173,7 +177,7 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
     /// <summary>Leaves the player nothing but one button, with a finger on it, until it is pressed. False when the button is off.</summary>
     public bool TeachButton(ButtonTypes type, float delay, Action? onPressed = null)
     {
-        if (!Buttons.TryGetValue(type, out var known) || known is not AnimatableButton { IsDeactivated: false } button || isHiddenStrictly)
+        if (Pressable(type) is not { IsDeactivated: false } button || isHiddenStrictly)
             return false;
         StartRoutine(WaitForPress());
         return true;

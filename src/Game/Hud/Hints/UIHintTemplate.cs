@@ -12,7 +12,7 @@ public sealed class UIHintTemplate : Template
 
     public override void Compose(SceneObject root)
     {
-        var canvas = root.Add(new Canvas { CatchesTaps = false });
+        var canvas = root.Add(new Canvas { CatchesTaps = false, StandsAlone = true });
         var finger = root.AddChild("finger");
         var figure = finger.AddChild("figure").Add(new SkeletonGraphic { Skeleton = "hand", PixelsPerUnit = FingerPixelsPerUnit });
         root.Add(new UIHint { Canvas = canvas, UIHintFinger = finger.Add(new UIHintFinger { SkeletonGraphic = figure }) });

@@ -9,6 +9,8 @@ public abstract class UIHintable : Component
     protected bool IsHintPresent => Finger is not null;
     protected bool IsHintPlaying => Finger is { HintIsPlaying: true };
 
+    /// <param name="parent">What the finger comes and goes with. Its place and size are its own.</param>
+    /// <param name="canvasRenderOrder">One of <see cref="CanvasOrder"/>.</param>
     protected void InitializeHint(SceneObject? parent = null, int canvasRenderOrder = CanvasOrder.HudHint)
     {
         if (IsHintPresent)

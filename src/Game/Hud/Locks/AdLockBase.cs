@@ -9,7 +9,8 @@ public abstract class AdLockBase : Component, IPointerClick
     Action<bool>? onServiceResponse;
     bool canClick, destroyOnAd;
 
-    public required AdLocationKeyword AdLocationKeyword { get; init; }
+    /// <summary>Where the ad is asked for.</summary>
+    public abstract AdLocationKeyword AdLocationKeyword { get; }
     public bool IsActive { get; private set; }
 
     /// <summary>Seconds before a refused lock can be tapped again.</summary>
@@ -58,6 +59,12 @@ public abstract class AdLockBase : Component, IPointerClick
     protected virtual void PlayUnlock()
     {
         SoundInterface.PlaySoundOneShot(UISounds.ClickUnlockedBaby);
+        Leave();
+    }
+
+    /// <summary>The end of a lock that was opened.</summary>
+    protected void Leave()
+    {
         if (destroyOnAd)
             Owner.Destroy();
         else

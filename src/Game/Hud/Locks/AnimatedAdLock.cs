@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>A padlock that springs open, or shakes its head.</summary>
-public sealed class AnimatedAdLock : AdLockBase, IPointerDown
+public abstract class AnimatedAdLock : AdLockBase, IPointerDown
 {
     const string idleAnimation = "idle", completeAnim = "complete", notAvailableAnim = "notAvailable";
 
@@ -30,7 +30,7 @@ public sealed class AnimatedAdLock : AdLockBase, IPointerDown
     {
         SoundInterface.PlaySoundOneShot(UISounds.ClickUnlockedBaby);
         if (SkeletonGraphic.Puppet.Play(0, completeAnim) is { } entry)
-            entry.Completed.Add(_ => SkeletonGraphic.Owner.SetActive(IsActive));
+            entry.Completed.Add(_ => Leave());
     }
 
     protected override void PlayUnavailable()

@@ -20,6 +20,6 @@ public sealed class GetDiamondsTemplate : Template
             board.AddPicture("world/diamond", new(i * 78, 16 - Math.Abs(i) * 6), 1.15f - Math.Abs(i) * .22f);
         var close = PopupPieces.AddCross(board).Add(new Button());
         var watch = Pieces.AddPill(board, "Watch", "green", "Watch", "ui/icon-ad", new(0, -196), new(290, 96), new PopupWatchAdBtn { AdLocation = Config.AD_LOCATION_GET_DIAMONDS });
-        root.Add(new PopupGetDiamonds { BackDrop = dim, Board = board, CloseBtn = close, ConfirmButton = watch });
+        root.Add(new PopupGetDiamonds { BackDrop = dim, Board = board, CloseBtn = close, WatchButton = watch });
     }
 }

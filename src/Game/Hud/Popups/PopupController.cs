@@ -8,11 +8,24 @@ public sealed class PopupController : Singleton<PopupController>
     /// <summary>How each kind is put together.</summary>
     public required IReadOnlyDictionary<PopupTypes, Template> Popups { get; init; }
 
+    /// <summary>The way out of an activity, which shows it, gives it its action and puts it away again.</summary>
+    public required AnimatableButton PauseButton { get; init; }
+
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (!Owner.IsCondemned)
-            Owner.Persist();
+        if (Owner.IsCondemned)
+            return;
+        Owner.Persist();
+        SceneLoader.AddPersistentEvent(PutPauseButtonAway);
+    }
+
+    // It lives on, the activities of an island don't.
+    void PutPauseButtonAway()
+    {
+        PauseButton.ResetTriggerActions(hide: false);
+        PauseButton.HideImmediately();
+        PauseButton.Activate(false);
     }
 
     public void ShowPopupPause(Action? onLeave, Action? onContinue)
@@ -42,7 +55,7 @@ public sealed class PopupController : Singleton<PopupController>
 
     public void ShowPopupSpeedUpEgg(ResidentData data, Action onWatchedAd)
     {
-        if (PopupSpeedUpHatch.IsAdReady && TryInstantiatePopup<PopupSpeedUpHatch>(PopupTypes.SpeedUpEggTimer) is { } popup)
+        if (PopupSpeedUpHatch.CanSpeedUp(data) && TryInstantiatePopup<PopupSpeedUpHatch>(PopupTypes.SpeedUpEggTimer) is { } popup)
         {
             popup.Initialize(data, HomeType.Any);
             popup.Show(onWatchedAd);
@@ -52,7 +65,7 @@ public sealed class PopupController : Singleton<PopupController>
     /// <summary>True when the popup has opened.</summary>
     public bool ShowPopupSpeedUpHouse(HouseData data, HomeType type, Sprite houseSprite, Action onWatchedAd)
     {
-        if (!PopupSpeedUpHouse.IsAdReady || TryInstantiatePopup<PopupSpeedUpHouse>(PopupTypes.SpeedUpBuildingTimer) is not { } popup)
+        if (!PopupSpeedUpHouse.CanSpeedUp(data) || TryInstantiatePopup<PopupSpeedUpHouse>(PopupTypes.SpeedUpBuildingTimer) is not { } popup)
             return false;
         popup.Initialize(data, type);
         popup.Show(onWatchedAd);

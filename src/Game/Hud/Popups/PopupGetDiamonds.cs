@@ -13,7 +13,6 @@ public sealed class PopupGetDiamonds : WorldPopupBase
     public required Image BackDrop { get; init; }
     public required SceneObject Board { get; init; }
     public required Button CloseBtn { get; init; }
-    public required PopupWatchAdBtn ConfirmButton { get; init; }
     public int DiamondsRewardCount { get; init; } = 5;
     public Vector3 RewardSpawnPosition { get; set; }
 
@@ -26,16 +25,16 @@ public sealed class PopupGetDiamonds : WorldPopupBase
         shownAlpha = BackDrop.Tint.A;
         BackDrop.Tint = BackDrop.Tint.WithAlpha(0);
         Board.Place.LocalScale = Vector3.Zero;
-        ConfirmButton.Initialize((onWatched ?? OnWatched) + (() => AdTracker.TrackAd("GetDiamonds", label)));
+        WatchButton.Initialize((onWatched ?? OnWatched) + (() => AdTracker.TrackAd("GetDiamonds", label)));
     }
 
     public override void Show(Action? onPopupClosed)
     {
         base.Show(onPopupClosed);
         BackDrop.TweenAlpha(shownAlpha, ANIM_DURATION);
-        Board.TweenScale(1, ANIM_DURATION).Ease(Ease.OutBack);
+        // The second tap of an impatient finger, beside a board that is still growing, closes nothing.
+        Board.TweenScale(1, ANIM_DURATION).Ease(Ease.OutBack).OnComplete(() => BackDrop.Owner.Need<Button>().Clicked.Add(Hide));
         CloseBtn.Clicked.Add(Hide);
-        BackDrop.Owner.Need<Button>().Clicked.Add(Hide);
         SoundInterface.PlaySoundOneShot(UISounds.PopupShow);
     }
 

@@ -14,9 +14,8 @@ public sealed class PopupGiftBoxAD : PopupSpeedUp
     public void Initialize(string skin, int totalDuration, int timeLeft)
     {
         GiftBox.Puppet.SetSkin(skin);
-        Open(TimeSpan.FromSeconds(timeLeft), TimeSpan.FromSeconds(totalDuration));
-        // Nobody should watch an ad for a wait that is over.
-        CallLater(timeLeft, Hide);
+        var end = RecordDate.Now.AddSeconds(timeLeft);
+        Open(totalDuration, () => (int)Math.Round((end - RecordDate.Now).TotalSeconds));
     }
 
     public override void Show(Action? onWatchedAd)

@@ -5,26 +5,28 @@ namespace Zindle;
 /// <summary>Offers an ad that shortens a wait, and shows the wait without and with it.</summary>
 public abstract class PopupSpeedUp : WorldPopupBase
 {
-    protected const float AdRemovesSeconds = 1200;
+    protected const int AdRemovesSeconds = 1200;
     const int OpenStep = 0, CloseStep = 1;
 
     public required AnimatableButton PopupQuitButton { get; init; }
-    public required PopupWatchAdBtn WatchButton { get; init; }
-
     /// <summary>On the board.</summary>
     public required TweenAnimator PopupTweenAnimator { get; init; }
-    public required PopupSpeedUpTimer Before { get; init; }
-    public required PopupSpeedUpTimer After { get; init; }
+    public required GenericTimerUI Before { get; init; }
+    public required GenericTimerUI After { get; init; }
 
-    protected void Open(TimeSpan remaining, TimeSpan total)
+    /// <param name="total">The whole wait in seconds.</param>
+    /// <param name="measure">Tells the seconds left. When none are the popup closes: nobody should watch an ad for nothing.</param>
+    protected void Open(int total, Func<int> measure)
     {
         PopupTweenAnimator.Place.LocalScale = Vector3.Zero;
         WatchButton.Initialize(WatchBtnClickOutcome);
         PopupTweenAnimator.PerformTween(OpenStep);
-        Before.Initialize(remaining, total);
-        After.Initialize(remaining - TimeSpan.FromSeconds(AdRemovesSeconds), total);
+        Before.BeginTracking(total, measure(), Hide, measure);
+        After.BeginTracking(total, MeasureWithAd(), null, MeasureWithAd);
         SoundInterface.PlaySoundOneShot(UISounds.PopupShow);
         PopupQuitButton.AddTriggerAction(Hide);
+
+        int MeasureWithAd() => Math.Max(0, measure() - AdRemovesSeconds);
     }
 
     protected virtual void WatchBtnClickOutcome()

@@ -6,13 +6,13 @@ public abstract class PopupSpeedUpBase<TData> : PopupSpeedUp where TData : ITime
     protected TData Data { get; private set; } = default!;
     protected HomeType HomeType { get; private set; }
 
-    public static bool IsAdReady => CanOffer(Config.AD_LOCATION_SPEEDUP_HATCHING);
+    /// <summary>Whether there is an ad, and something left for it to shorten.</summary>
+    public static bool CanSpeedUp(TData data) => CanOffer(Config.AD_LOCATION_SPEEDUP_HATCHING) && data.GetRemaining().TotalSeconds >= 1;
 
     public virtual void Initialize(TData data, HomeType homeType)
     {
         (Data, HomeType) = (data, homeType);
-        var total = TimeSpan.FromSeconds(data.GetDuration());
-        Open(data.GetTimeStamp() + total - RecordDate.Now, total);
+        Open((int)data.GetDuration(), () => (int)data.GetRemaining().TotalSeconds);
     }
 
     protected override void WatchBtnClickOutcome()

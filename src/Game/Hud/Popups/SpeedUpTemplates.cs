@@ -34,16 +34,16 @@ public abstract class SpeedUpTemplate : Template
 
     protected abstract void Finish(SceneObject root, Parts parts);
 
-    static PopupSpeedUpTimer AddTime(SceneObject board, string icon, Vector2 at, Tint tint)
+    static GenericTimerUI AddTime(SceneObject board, string icon, Vector2 at, Tint tint)
     {
         var plate = board.AddFrame("ui/panel-soft", new(298, 112), at).Owner;
         plate.AddPicture(icon, new(-100, 4), .72f);
         var text = plate.AddText("00:00", 42, new(46, 16), new(196, 56), tint);
-        return plate.Add(new PopupSpeedUpTimer { Text = text, ProgressBar = plate.AddBar(new(186, 32), new(46, -28)) });
+        return plate.Add(new GenericTimerUI { TimerText = text, ProgressBar = plate.AddBar(new(186, 32), new(46, -28)) });
     }
 
     protected sealed record Parts(
-        SceneObject Board, SceneObject Picture, PopupSpeedUpTimer Before, PopupSpeedUpTimer After, TweenAnimator Steps, PopupWatchAdBtn Watch, AnimatableButton Quit);
+        SceneObject Board, SceneObject Picture, GenericTimerUI Before, GenericTimerUI After, TweenAnimator Steps, PopupWatchAdBtn Watch, AnimatableButton Quit);
 }
 
 public sealed class SpeedUpHatchTemplate : SpeedUpTemplate

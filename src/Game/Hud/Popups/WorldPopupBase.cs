@@ -8,6 +8,8 @@ public abstract class WorldPopupBase : PopupBase
     Action? onPopupClosed;
     Hold? hold;
 
+    /// <summary>Offers what the popup is for.</summary>
+    public required PopupWatchAdBtn WatchButton { get; init; }
     public bool IsHidden { get; private set; }
 
     /// <summary>Whether the ad that it offers can be shown now.</summary>
@@ -24,6 +26,8 @@ public abstract class WorldPopupBase : PopupBase
         if (IsHidden)
             return;
         IsHidden = true;
+        // A tap on a popup that is going must not begin an ad for nothing.
+        WatchButton.Enabled = false;
         UnlockCharacterAndEnableUI();
     }
 

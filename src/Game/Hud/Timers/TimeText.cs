@@ -6,7 +6,7 @@ public static class TimeText
     /// <summary>Minutes and seconds; with hours and days only when there are any: "1.02:03:04".</summary>
     public static string OfWait(int seconds)
     {
-        var time = TimeSpan.FromSeconds(seconds);
+        var time = TimeSpan.FromSeconds(Math.Max(0, seconds));
         return time.Days > 0 ? $"{time.Days}.{time:hh\\:mm\\:ss}" : time.Hours > 0 ? $"{time:hh\\:mm\\:ss}" : $"{time:mm\\:ss}";
     }
 

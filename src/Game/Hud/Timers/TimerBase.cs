@@ -54,10 +54,7 @@ public abstract class TimerBase<TData> : Component where TData : ITimerData
     void Read(TData data)
     {
         duration = TimeSpan.FromSeconds(Math.Min(data.GetDuration(), int.MaxValue));
-        remaining = duration - (RecordDate.Now - data.GetTimeStamp());
-        // The clock was set back: nobody waits longer than the whole wait.
-        if (remaining > duration)
-            remaining = duration;
+        remaining = data.GetRemaining();
         finishAt = RecordDate.Now + remaining;
     }
 

@@ -79,11 +79,11 @@ public static class Pieces
     }
 
     /// <summary>A picture that is a button by itself, such as the cross that closes a popup.</summary>
-    public static AnimatableButton AddPictureButton(SceneObject parent, string name, string picture, Vector2 at, float scale, Vector2? anchor = null)
+    public static AnimatableButton AddPictureButton(SceneObject parent, string name, string picture, Vector2 at, float scale, Vector2? anchor = null, AnimatableButton? button = null)
     {
         var thing = Place(parent, name, at, anchor);
         thing.Add(new Image { Sprite = thing.App.Resources.Sprite(picture) }).FitSize(scale);
-        return Finish(thing, new AnimatableButton());
+        return Finish(thing, button ?? new AnimatableButton());
     }
 
     /// <summary>The large button of a popup, with an icon before its words when there is one.</summary>

@@ -46,8 +46,8 @@ public sealed class ScrollRectButton : Component, IPointerDown, IPointerUp, IUpd
         {
             MoveDirection.Left => -Vector2.UnitX,
             MoveDirection.Right => Vector2.UnitX,
-            MoveDirection.Up => Vector2.UnitY,
-            _ => -Vector2.UnitY,
+            MoveDirection.Up => -Vector2.UnitY,
+            _ => Vector2.UnitY,
         }, Vector2.Zero, Vector2.One);
     }
 }

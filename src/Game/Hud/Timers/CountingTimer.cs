@@ -1,0 +1,67 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A countdown of whole seconds, which it forgets with its scene.</summary>
+public abstract class CountingTimer : Component, IUpdate
+{
+    const float animDuration = .5f;
+
+    Vector3 initScale;
+    bool isTracking;
+    Func<int>? measure;
+
+    public bool StartHidden { get; init; }
+
+    /// <summary>Raised at the end.</summary>
+    public readonly Signal OnComplete = new(once: true);
+
+    protected int SecondsLeft { get; set; }
+
+    /// <summary>The part of the present second that is over.</summary>
+    protected float CurrentIntFrac { get; private set; }
+
+    protected override void OnCreated()
+    {
+        initScale = Place.LocalScale;
+        if (StartHidden)
+            Place.LocalScale = Vector3.Zero;
+    }
+
+    /// <param name="seconds">How long it counts.</param>
+    /// <param name="onCompleteCallback">Called once when it is over.</param>
+    /// <param name="measure">Tells the seconds left, where a record knows them; time goes on while the game stands still.</param>
+    protected void Begin(int seconds, Action? onCompleteCallback, Func<int>? measure)
+    {
+        (SecondsLeft, CurrentIntFrac, isTracking, this.measure) = (seconds, 0, true, measure);
+        OnComplete.Add(onCompleteCallback);
+        UpdateTimerText();
+    }
+
+    public virtual void Update()
+    {
+        if (!isTracking)
+            return;
+        CurrentIntFrac += Time.Delta;
+        if (CurrentIntFrac < 1)
+            return;
+        CurrentIntFrac--;
+        SecondsLeft = measure?.Invoke() ?? SecondsLeft - 1;
+        UpdateTimerText();
+        if (SecondsLeft <= 0)
+            Complete();
+    }
+
+    protected abstract void UpdateTimerText();
+
+    public void Complete()
+    {
+        isTracking = false;
+        OnComplete.Raise();
+    }
+
+    public void Appear() => Owner.TweenScale(initScale, animDuration).Ease(Ease.OutBack);
+
+    public void Disappear() => Owner.TweenScale(0, animDuration).Ease(Ease.InBack);
+}

@@ -1,0 +1,33 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A countdown on a canvas: words, and a bar that fills.</summary>
+public sealed class GenericTimerUI : CountingTimer
+{
+    int totalTime;
+
+    public required Label TimerText { get; init; }
+    public Image? ProgressBar { get => field.OrNull(); init; }
+
+    /// <param name="totalDuration">The whole wait in seconds.</param>
+    /// <param name="timeLeft">The rest of it.</param>
+    /// <param name="onCompleteCallback">Called once when it is over.</param>
+    /// <param name="measure">Tells the seconds left, where a record knows them.</param>
+    public void BeginTracking(int totalDuration, int timeLeft, Action? onCompleteCallback, Func<int>? measure = null)
+    {
+        totalTime = totalDuration;
+        Begin(timeLeft, onCompleteCallback, measure);
+        UpdateProgressBar();
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        UpdateProgressBar();
+    }
+
+    void UpdateProgressBar() => ProgressBar?.FillAmount = totalTime <= 0 ? 1 : Math.Clamp(1 - (SecondsLeft - CurrentIntFrac) / totalTime, 0, 1);
+
+    protected override void UpdateTimerText() => TimerText.Text = TimeText.OfWait(SecondsLeft);
+}
