@@ -68,7 +68,6 @@ public class PickupTests
     public void What_lives_at_home_already_leaves_the_basket_without_a_gap()
     {
         using var game = new HudRun();
-        game.Expect("The template for Egg was not found");
         var bag = GameData.GetCarryingItemsData();
         PombyType[] carried = [PombyType.Tiger, PombyType.Zebra, PombyType.Giraffe];
         for (var i = 0; i < carried.Length; i++)
@@ -76,5 +75,14 @@ public class PickupTests
         HomeRun.MoveIn(PombyType.Tiger);
         HudRun.Creature.ItemsBag.Initialize();
         Assert.Equal([("Zebra", 0), ("Giraffe", 1)], GameData.GetCarryingItemsData().eggs.Select(egg => (egg.skinName, egg.orderNumber)));
+    }
+    [Fact]
+    public void Carried_goods_look_the_same_on_the_next_island()
+    {
+        using var game = new HudRun();
+        HomeRun.Carry(1, PombyType.Zebra);
+        HudRun.Creature.ItemsBag.Initialize();
+        game.Run(.1f);
+        Assert.Equal(("Zebra", "Jungle"), (game.Find("Zebra").Need<IslandEgg>().Skin, game.Find("GiftBox_Jungle").Need<IslandGiftBox>().Skin));
     }
 }

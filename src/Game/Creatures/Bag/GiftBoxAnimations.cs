@@ -7,7 +7,7 @@ public enum GiftBoxAnimation
 {
     CarryingIdle = 0, CarryingWalking = 1, ReadyToOpen = 2, Open = 3, OpenedIdle = 4, ShowItems1 = 5, ShowItems2 = 6,
     ShowItems3 = 7, ShowItems4 = 8, ShowItems5 = 9, WaitingToBeCollected = 10, IdleClosedPassive = 11, IdleClosedActive1 = 12,
-    IdleClosedActive2 = 13, IdleClosedActive3 = 14,
+    IdleClosedActive2 = 13, IdleClosedActive3 = 14, Hop = 15, Shine = 16,
 }
 
 /// <summary>Moves a gift box, in the world or on a canvas.</summary>
@@ -59,6 +59,27 @@ public sealed class GiftBoxAnimations : SpineAnimationBase
         yield return Yielder.Wait(Puppet.Play(track, GetAnimationName(animation))?.Length ?? 0);
         oneShot = null;
         callback?.Invoke();
+    }
+
+    /// <summary>Asks for a tap in every way it knows.</summary>
+    public void PlayReadyToOpen()
+    {
+        StopRoutine(oneShot);
+        oneShot = StartRoutine(AskForTap());
+    }
+
+    IEnumerator<Wait?> AskForTap()
+    {
+        const float ShakeSeconds = 2.4f;
+        while (true)
+        {
+            foreach (var invitation in (GiftBoxAnimation[])[GiftBoxAnimation.Hop, GiftBoxAnimation.Shine])
+            {
+                yield return Yielder.Wait(Puppet.Play(0, GetAnimationName(invitation))?.Length ?? 0);
+                Puppet.Play(0, GetAnimationName(GiftBoxAnimation.ReadyToOpen), true);
+                yield return Yielder.Wait(ShakeSeconds);
+            }
+        }
     }
 
     public void PlayIdleOpen() => PlayAnimationLoop(GiftBoxAnimation.OpenedIdle);

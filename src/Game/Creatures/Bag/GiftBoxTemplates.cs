@@ -23,12 +23,12 @@ public sealed class HomeGiftBoxTemplate : Template
     public override void Compose(SceneObject root)
     {
         root.Add(new SkeletonView { Skeleton = "gift", SkinName = "General" });
-        root.Add(new ShadowView { Size = new(3, 1.4f) });
+        root.Add(new ShadowView { Size = new(3, 1.4f), FadeHeight = Countdowns.ShadowFadeHeight });
         root.Add(new CapsuleCollider { Radius = 1.3f, Height = 3, Centre = new(0, 1.5f, 0), IsTrigger = true });
         root.Add(new HomeGiftBox
         {
             Animations = root.Add(new GiftBoxAnimations()),
-            BoxTimer = Countdowns.Add(root, 3.3f, label => new GenericTimer { TimerText = label, StartHidden = true }),
+            BoxTimer = Countdowns.Add(root, 3.9f, label => new GenericTimer { TimerText = label, StartHidden = true }),
             Effects = Countdowns.AddRays(root, 1.5f),
         });
     }

@@ -112,7 +112,7 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
         BoxTimer.Disappear();
         SoundInterface.PlaySoundInterrupt(ActionSounds.GiftReadyToOpen, Owner, 1, true, .3f);
         SoundInterface.Instance?.OverrideMaxDistanceForSource(Owner, 20);
-        Animations.PlayAnimationLoop(GiftBoxAnimation.ReadyToOpen);
+        Animations.PlayReadyToOpen();
         (isReadyToOpen, canPlayRandomAnim) = (true, false);
     }
 

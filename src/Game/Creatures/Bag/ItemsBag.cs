@@ -89,7 +89,7 @@ public sealed class ItemsBag : Component
             }
             else if (shown.Get<IslandGiftBox>() is { } box)
             {
-                box.Data = data.boxData;
+                (box.Data, box.Skin) = (data.boxData, data.boxData.GiftSkinName);
                 currentVisibleBoxes.Add(box);
             }
         }

@@ -14,6 +14,9 @@ public sealed class Egg : EggBase
     /// <summary>Seconds between two taps that count.</summary>
     const float CRACK_COOLDOWN = .5f;
 
+    /// <summary>A wait that is over before anybody has read it shows no clock.</summary>
+    const int ShortestWaitShown = 3;
+
     // Effects appear a little in front of the egg.
     static readonly Vector3 InFront = new(0, 0, -.2f);
 
@@ -112,7 +115,7 @@ public sealed class Egg : EggBase
             case ResidentStatus.HATCHING:
                 Animations.PlayIncubationIdle();
                 EggTimer.Initialize(data, WaitForHatch);
-                EggTimer.Show();
+                ShowEggTimer();
                 break;
         }
     }
@@ -153,7 +156,7 @@ public sealed class Egg : EggBase
 
     public void ShowEggTimer()
     {
-        if (eggState == ResidentStatus.HATCHING)
+        if (eggState == ResidentStatus.HATCHING && data.SecondsRemaining >= ShortestWaitShown)
             EggTimer.Show();
     }
 

@@ -12,12 +12,12 @@ public sealed class EggTemplate : Template
     {
         root.Add(new SkeletonView { Skeleton = "egg" });
         var shadow = root.AddChild("Shadow");
-        shadow.Add(new ShadowView { Size = new(2.6f, 1.2f) });
+        shadow.Add(new ShadowView { Size = new(2.6f, 1.2f), FadeHeight = Countdowns.ShadowFadeHeight });
         root.Add(new CapsuleCollider { Radius = 1.1f, Height = 3, Centre = new(0, 1.5f, 0), IsTrigger = true });
         root.Add(new Egg
         {
             Animations = root.Add(new EggAnimations()),
-            EggTimer = Countdowns.Add(root, 3, label => new EggTimer { Text = label }),
+            EggTimer = Countdowns.Add(root, 3.5f, label => new EggTimer { Text = label }),
             Shadow = shadow,
             Effects = Countdowns.AddRays(root, 1.6f),
         });
@@ -27,7 +27,10 @@ public sealed class EggTemplate : Template
 /// <summary>What things that wait have in common: a countdown over them, and rays that show them off.</summary>
 static class Countdowns
 {
-    const float LetterSize = .85f;
+    /// <summary>Goods on show hang before the camera, far from the ground that they seem to hang over.</summary>
+    public const float ShadowFadeHeight = 5;
+
+    const float LetterSize = .85f, HalfWidth = 1.1f, BelowFeet = -.7f;
 
     /// <summary>Upwards for the eye: what is only higher would slide away from its thing towards the sides of the screen.</summary>
     static readonly Vector3 Up = new(0, .8f, .6f);
@@ -37,6 +40,7 @@ static class Countdowns
         var plate = root.AddChild("Countdown");
         plate.Place.LocalPosition = Up * height;
         var label = plate.Add(new WorldLabel { Style = new() { Size = LetterSize, Tint = Tint.White, Outline = 60, OutlineTint = Pieces.OnCream } });
+        plate.Add(new KeepsClear { OtherPlace = Up * BelowFeet, HalfWidth = HalfWidth });
         return plate.Add(create(label));
     }
 
@@ -45,8 +49,9 @@ static class Countdowns
         var effects = root.AddChild("Rays");
         effects.Place.LocalPosition = new(0, height, .4f);
         var rays = effects.AddChild("Glow");
-        rays.Place.LocalScale = new(1.3f);
-        rays.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/gift-glow") });
+        rays.Place.LocalScale = new(.85f);
+        // Behind all that is on show, not only behind its own thing.
+        rays.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/gift-glow"), Tint = Tint.White.WithAlpha(.8f), SetBack = GoodsShowoffEffects.GoodsSetBack / 2 });
         return effects.Add(new GoodsShowoffEffects { GodRays = rays });
     }
 }

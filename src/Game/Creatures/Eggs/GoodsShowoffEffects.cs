@@ -6,6 +6,9 @@ namespace Zindle;
 /// <summary>Rays that turn behind something the player has brought home. They show once.</summary>
 public sealed class GoodsShowoffEffects : Component
 {
+    /// <summary>Goods on show are in front of the whole island.</summary>
+    public const float GoodsSetBack = -100;
+
     const float GrowSeconds = .5f, TurnSeconds = 2;
 
     Vector3 originalRaysScale;

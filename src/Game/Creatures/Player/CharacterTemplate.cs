@@ -42,6 +42,7 @@ public sealed class CharacterTemplate : Template
             {
                 Animations = root.Add(new ItemsBagAnimations { Figure = figure }),
                 Slots = slots,
+                EggTemplate = new IslandEggTemplate(),
                 HomeEggTemplate = new EggTemplate(),
                 GiftBoxTemplate = new IslandGiftBoxTemplate(),
                 HomeGiftBoxTemplate = new HomeGiftBoxTemplate(),

@@ -68,7 +68,7 @@ public sealed class GiftBoxOverlay : Component
 
     IEnumerator<Wait?> OpeningSequence(Vector3 worldPosition)
     {
-        Box.PlayAnimationLoop(GiftBoxAnimation.ReadyToOpen);
+        Box.PlayReadyToOpen();
         TransparentOverlay.EnableBlackOverlay();
         AnimateGiftAppearing(worldPosition);
         yield return Yielder.Wait(APPEAR_ANIM_DURATION);

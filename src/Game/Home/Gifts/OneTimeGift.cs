@@ -33,7 +33,7 @@ public sealed class OneTimeGift : Hintable, IPointerClick
     {
         SoundInterface.PlaySoundInterrupt(ActionSounds.GiftReadyToOpen, Owner, 1, true, .3f);
         SoundInterface.Instance?.OverrideMaxDistanceForSource(Owner, HearingDistance);
-        Animations.PlayAnimationLoop(GiftBoxAnimation.ReadyToOpen);
+        Animations.PlayReadyToOpen();
     }
 
     public void EnteredArea()

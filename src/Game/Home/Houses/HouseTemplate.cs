@@ -86,6 +86,7 @@ public sealed class HouseTemplate : Template
         var text = timer.AddChild("Text");
         var label = text.Add(new WorldLabel { Style = new() { Size = 1.2f, Tint = Tint.White, Outline = 70, OutlineTint = Pieces.OnCream } });
         timer.Add(new SphereCollider { Radius = 1.6f, IsTrigger = true });
+        timer.Add(new KeepsClear { OtherPlace = new(0, 1.8f, -1), HalfWidth = 2 });
         return timer.Add(new HouseTimer { Text = label, Bar = shown });
     }
 

@@ -153,6 +153,7 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
     static void FlyToRing(SceneObject thing, SceneObject ring, Vector3 offset)
     {
         thing.SetParent(ring);
+        thing.Need<SkeletonView>().SetBack = GoodsShowoffEffects.GoodsSetBack;
         thing.TweenRotation(Quaternion.Identity, .5f);
         thing.TweenMoveLocal(offset, 1).Ease(Ease.OutCubic);
         thing.TweenScale(2, 1).Ease(Ease.OutBack);
@@ -209,7 +210,11 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
     static void FlyToPlace(SceneObject thing, EggHatchPosition place, Action onArrived)
     {
         thing.SetParent(place.Owner);
-        thing.TweenMove(place.Position, 1).Ease(Ease.InOutSine).OnComplete(onArrived);
+        thing.TweenMove(place.Position, 1).Ease(Ease.InOutSine).OnComplete(() =>
+        {
+            thing.Need<SkeletonView>().SetBack = 0;
+            onArrived();
+        });
         thing.TweenScale(1, .5f);
     }
 }

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Keeps a clock off everybody's face: while a creature is in its place, it moves to another one.</summary>
+public sealed class KeepsClear : Component, IUpdate
+{
+    const float SmoothTime = .12f, LookAgainAfter = .2f, Reach = 1000;
+
+    // How far the player's creature reaches from its feet: to each side, and up on the screen.
+    const float CreatureHalfWidth = 1.5f, CreatureHeight = 4;
+
+    readonly Hit[] hits = new Hit[1];
+    Vector3 usualPlace, goal, velocity;
+    float untilLook;
+
+    public required Vector3 OtherPlace { get; init; }
+    public required float HalfWidth { get; init; }
+
+    protected override void OnCreated() => goal = usualPlace = Place.LocalPosition;
+
+    public void Update()
+    {
+        untilLook -= Time.Delta;
+        if (untilLook <= 0 && Camera.Main is { } camera)
+        {
+            untilLook = LookAgainAfter;
+            goal = MeetsCreature(usualPlace, camera) && !MeetsCreature(OtherPlace, camera) ? OtherPlace : usualPlace;
+        }
+        if (Place.LocalPosition != goal)
+            Place.LocalPosition = Smooth.Damp(Place.LocalPosition, goal, ref velocity, SmoothTime, Time.Delta);
+    }
+
+    bool MeetsCreature(Vector3 place, Camera camera)
+    {
+        var middle = Owner.Parent!.Place.ToWorld(place);
+        return MeetsPlayer(middle, camera.Axes) || MeetsResident(middle, camera);
+    }
+
+    bool MeetsPlayer(Vector3 middle, ViewAxes axes)
+    {
+        if (Player.Creature is not { } creature)
+            return false;
+        var way = middle - creature.Place.Position;
+        return MathF.Abs(Vector3.Dot(way, axes.Right)) < HalfWidth + CreatureHalfWidth && Vector3.Dot(way, axes.Up) is > 0 and < CreatureHeight;
+    }
+
+    bool MeetsResident(Vector3 middle, Camera camera)
+    {
+        for (var side = -1; side <= 1; side++)
+        {
+            var way = middle + camera.Axes.Right * (side * HalfWidth) - camera.Place.Position;
+            if (App.Physics.Raycast(new(camera.Place.Position, Vector3.Normalize(way)), Reach, hits, 1u << ObjectLayers.BabyPomble) > 0)
+                return true;
+        }
+        return false;
+    }
+}
