@@ -17,6 +17,9 @@ public sealed class GameWindow : IDisposable
     /// <summary>Raised when the first picture is on the screen; what can wait until then begins here.</summary>
     public readonly Signal Shown = new();
 
+    /// <summary>Asked while the game stands still; true brings the window back to the front.</summary>
+    public Func<bool>? IsWanted { get; init; }
+
     /// <summary>Opens the window, or ends the program with exit code 1 where there is no screen for it.</summary>
     public unsafe GameWindow(string title, int width, int height)
     {
@@ -61,6 +64,8 @@ public sealed class GameWindow : IDisposable
             var seconds = pace.Begin();
             if (!app.IsPaused)
                 app.Frame(seconds);
+            else if (IsWanted?.Invoke() == true)
+                ComeToFront();
             renderer.Draw(app.Painter.List, app.Screen.Width, app.Screen.Height);
             Raylib.EndDrawing();
             if (!wasShown && app.Painter.List.Calls.Count > 0)
@@ -90,6 +95,13 @@ public sealed class GameWindow : IDisposable
         using var process = Process.GetCurrentProcess();
         Log.Info($"The first picture was there after {(DateTime.Now - process.StartTime).TotalMilliseconds:0} ms");
         Shown.Raise();
+    }
+
+    static void ComeToFront()
+    {
+        if (Raylib.IsWindowMinimized())
+            Raylib.RestoreWindow();
+        Raylib.SetWindowFocused();
     }
 
     /// <summary>Waits for the next frame and misses no click meanwhile.</summary>

@@ -4,19 +4,30 @@ using Zindlewood.Engine;
 using Zindlewood.Engine.Desktop;
 using Zindlewood.Play;
 
+var folder = Environment.GetEnvironmentVariable("ZINDLEWOOD_DATA")
+    ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Zindlewood");
+using var folderLock = new FolderLock(folder);
+if (folderLock.IsHeldByAnother)
+{
+    // Who started it from an icon sees no text, but the open window coming to the front.
+    Console.Error.WriteLine("Zindlewood is already open.");
+    folderLock.CallHolder();
+    return 1;
+}
+
 // The game sets up its first scene while the window opens.
-var beginning = Task.Run(() => Begin(args.FirstOrDefault()));
-using var window = new GameWindow("Zindlewood", 1280, 720);
+var beginning = Task.Run(() => Begin(folder, args.FirstOrDefault()));
+using var window = new GameWindow("Zindlewood", 1280, 720) { IsWanted = folderLock.WasCalled };
 using var app = beginning.GetAwaiter().GetResult();
 window.Shown.Add(() => Warmup.Begin(typeof(App).Assembly, typeof(GameStart).Assembly));
 window.Run(app);
+return 0;
 
-static App Begin(string? link)
+static App Begin(string folder, string? link)
 {
     var app = new App(new()
     {
-        DataFolder = Environment.GetEnvironmentVariable("ZINDLEWOOD_DATA")
-            ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Zindlewood"),
+        DataFolder = folder,
         OpenPage = page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }),
         OpenedByLink = link,
     });

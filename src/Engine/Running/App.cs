@@ -49,7 +49,6 @@ public sealed class App : IDisposable
     {
         if (Running is not null)
             throw new InvalidOperationException("Another game is still running; dispose it first");
-        Directory.CreateDirectory(setup.DataFolder);
         Setup = setup;
         ComeToThisThread();
         Random = new(setup.Seed);
@@ -104,6 +103,9 @@ public sealed class App : IDisposable
     /// <summary>True after <see cref="Quit"/>; the host then ends the loop.</summary>
     public bool IsQuitting { get; private set; }
     public bool IsPaused { get; private set; }
+
+    /// <summary>Something could not be stored: the folder can't be written, or the disk is full.</summary>
+    public bool HasFailedToSave { get; internal set; }
 
     /// <summary>Set it to learn where each frame's time goes.</summary>
     public FrameTimes? FrameTimes { get; set; }

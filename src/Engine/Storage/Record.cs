@@ -12,6 +12,9 @@ public interface IRecord
 /// <summary>Walks over the fields of a record, each stored under its own name. A field that the stored text lacks keeps the value it has.</summary>
 public abstract class RecordFields
 {
+    /// <summary>For the fields that every version of the record has written: a text that lacks one of them is damaged.</summary>
+    public virtual RecordFields Always => this;
+
     public abstract void Field(ref int value, [CallerArgumentExpression(nameof(value))] string key = "");
     public abstract void Field(ref long value, [CallerArgumentExpression(nameof(value))] string key = "");
     public abstract void Field(ref float value, [CallerArgumentExpression(nameof(value))] string key = "");

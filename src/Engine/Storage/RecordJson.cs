@@ -86,9 +86,18 @@ public static class RecordJson
         }
     }
 
-    sealed class Reader(JsonElement from) : RecordFields
+    sealed class Reader(JsonElement from, bool needsAll = false) : RecordFields
     {
-        bool Has(string key, JsonValueKind kind, out JsonElement value) => from.TryGetProperty(key, out value) && value.ValueKind == kind;
+        public override RecordFields Always => new Reader(from, needsAll: true);
+
+        bool Has(string key, JsonValueKind kind, out JsonElement value) => Has(key, kind, kind, out value);
+
+        bool Has(string key, JsonValueKind kind, JsonValueKind otherKind, out JsonElement value)
+        {
+            if (from.TryGetProperty(key, out value) && (value.ValueKind == kind || value.ValueKind == otherKind))
+                return true;
+            return needsAll ? throw new JsonException($"\"{key}\" is missing") : false;
+        }
 
         static int WholeNumber(JsonElement value, int otherwise) =>
             value.ValueKind != JsonValueKind.Number ? otherwise
@@ -121,7 +130,7 @@ public static class RecordJson
 
         public override void Field(ref bool value, string key)
         {
-            if (from.TryGetProperty(key, out var found) && found.ValueKind is JsonValueKind.True or JsonValueKind.False)
+            if (Has(key, JsonValueKind.True, JsonValueKind.False, out var found))
                 value = found.GetBoolean();
         }
 

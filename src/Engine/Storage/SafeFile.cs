@@ -25,7 +25,7 @@ public static class SafeFile
                 file.Flush(flushToDisk: true);
             }
             if (File.Exists(path))
-                File.Replace(unfinished, path, previous);
+                File.Replace(unfinished, path, Directory.Exists(previous) ? null : previous);
             else
                 File.Move(unfinished, path);
             return true;
@@ -33,6 +33,8 @@ public static class SafeFile
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Log.Error(exception, path);
+            if (App.Running is { } app)
+                app.HasFailedToSave = true;
             return false;
         }
     }
@@ -79,7 +81,7 @@ public static class SafeFile
         try
         {
             var number = 1;
-            while (File.Exists($"{path}{Unreadable}{number}"))
+            while (Path.Exists($"{path}{Unreadable}{number}"))
                 number++;
             File.Move(path, $"{path}{Unreadable}{number}");
         }

@@ -57,6 +57,9 @@ public sealed class Lumoria : Component, IUpdate, IAppEvents
     {
         AdsPerMinuteTracker.OnApplicationQuit();
         AdServices.OnApllicationPause(paused);
+        // No frame runs until the player is back, and some never come.
+        if (paused)
+            SavedData.Save();
     }
 
     public void OnQuit()

@@ -30,6 +30,15 @@ public sealed class SafeFileTests : IDisposable
     }
 
     [Fact]
+    public void A_folder_in_the_predecessors_place_is_no_reason_to_lose_the_new_state()
+    {
+        SafeFile.Write(path, "{one}"u8);
+        Directory.CreateDirectory(path + ".old");
+        Assert.True(SafeFile.Write(path, "{two}"u8));
+        Assert.Equal("{two}", SafeFile.Read(path, Parse));
+    }
+
+    [Fact]
     public void A_write_that_fails_says_so_and_leaves_what_was_there()
     {
         SafeFile.Write(path, "{one}"u8);

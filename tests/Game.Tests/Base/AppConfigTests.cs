@@ -16,9 +16,13 @@ public class AppConfigTests
     [InlineData(200, ErrorPage, 200, "M2", "M2")]
     [InlineData(404, "M1", 200, "{\"info\":", "kept")]
     [InlineData(500, "", 200, "", "kept")]
+    [InlineData(200, """{"info":{"country":"M1"},"unknown":"\ud800"}""", 200, "M2", "M2")]
+    [InlineData(200, "200000 ads", 200, "M2", "M2")]
     public void It_comes_from_the_first_place_that_has_a_good_one(int status1, string answer1, int status2, string answer2, string country)
     {
         using var server = new LocalServer();
+        if (answer1 == "200000 ads")
+            answer1 = $$"""{"info":{"country":"M1"},"settings":{"ads_enabled":true},"ads":[{"ad":[{{string.Join(',', Enumerable.Repeat("{}", 200000))}}]}]}""";
         server.Answer(UrlPath("one"), status1, answer1.Length == 2 ? From(answer1) : answer1);
         server.Answer(UrlPath("two"), status2, answer2.Length == 2 ? From(answer2) : answer2);
         using var game = new ServicesRun(null, From("kept"), server.Address + "one/", server.Address + "two/");

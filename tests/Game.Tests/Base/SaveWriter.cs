@@ -10,6 +10,9 @@ static class SaveWriter
     /// <summary>Checks what is stored, then saves state after state and names each one that is safely written.</summary>
     public static int Run(string folder, int lastKnown)
     {
+        using var folderLock = new FolderLock(folder);
+        if (folderLock.IsHeldByAnother)
+            Console.WriteLine("broken: the folder still belongs to the game before");
         using var app = new App(new() { DataFolder = folder, ContentFolder = folder });
         app.Logged += entry =>
         {

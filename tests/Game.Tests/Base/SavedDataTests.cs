@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Lumoria;
+using Zindle;
 
 namespace Zindlewood.Game.Tests;
 
@@ -31,6 +32,8 @@ public class SavedDataTests
             var statesToSee = moments.Range(1, 20);
             while (statesToSee-- > 0)
                 lastState = int.Parse(writer.StandardOutput.ReadLine()!);
+            using (var second = new FolderLock(folder.FullName))
+                Assert.True(second.IsHeldByAnother);
             Thread.Sleep(moments.Range(0, 10));
             writer.Kill();
             while (writer.StandardOutput.ReadLine() is { } line)
@@ -70,6 +73,7 @@ public class SavedDataTests
     [Theory]
     [InlineData("saved_data.json", "", 5)]
     [InlineData("saved_data.json", "{\"pairs\":[{\"k\":\"coins\"", 5)]
+    [InlineData("saved_data.json", """{"pairs":[{"k":null,"v":"1"},{"v":"1"},7,{"k":"\ud800","v":"1"},{"k":"coins","v":"5"}]}""", 5)]
     [InlineData("*", "", 5)]
     public void A_lost_or_broken_file_costs_nothing(string files, string contentLeft, int coins)
     {
@@ -88,6 +92,41 @@ public class SavedDataTests
 
         using var app = Open(game);
         Assert.Equal((coins, player, 2), (SavedData.GetInt("coins"), SavedData.player_id, SavedData.session_num));
+    }
+
+    [Fact]
+    public void What_changed_is_saved_when_the_player_looks_elsewhere()
+    {
+        using var game = new ServicesRun();
+        SavedData.SetString("food", "melon");
+        game.App.SetPaused(true);
+        game.App.Files.Finish(TimeSpan.FromSeconds(5));
+        Assert.Contains("melon", File.ReadAllText(Path.Combine(game.Folder, "saved_data.json")));
+    }
+
+    [Fact]
+    public void A_game_that_cannot_be_saved_plays_on_and_says_so_once()
+    {
+        using var game = new GameRun();
+        game.Expect(game.Folder);
+        game.App.Dispose();
+        Directory.Delete(game.Folder, true);
+        File.WriteAllText(game.Folder, "no folder");
+        game.Restart();
+
+        game.Open(Scenes.Intro);
+        var banner = MainManager.Instance!.GlobalMessage;
+        game.RunUntil(() => banner.ContentCanvas.IsActive);
+        Assert.Contains("can't be saved", banner.Text.Text);
+        game.Run(10);
+        game.Tap("Play");
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Home));
+        game.Run(5);
+        Assert.False(banner.ContentCanvas.IsActive);
+
+        game.App.Dispose();
+        File.Delete(game.Folder);
+        Directory.CreateDirectory(game.Folder);
     }
 
     [Fact]

@@ -99,6 +99,7 @@ public sealed class RecordFileTests : IDisposable
     [InlineData("\0\0\0\0\0\0\0\0")]
     [InlineData("{\"playerData\":{\"lastSc")]
     [InlineData("[1,2]")]
+    [InlineData("{}")]
     [InlineData("{\"playerData\":7,\"housesData\":{\"a\":1},\"name\":\"\\ud800\",\"isFormatted\":\"yes\"}")]
     public void Damaged_files_never_keep_the_game_from_starting(string damage)
     {
@@ -115,10 +116,9 @@ public sealed class RecordFileTests : IDisposable
 
         game.Restart();
         game.Open(Scenes.Intro);
-        var isReadable = damage.EndsWith('}');
         // The state before the last one, and what was damaged is kept for somebody who may still read it.
         Assert.Equal(8, GameData.GetWalletData().diamondCount);
-        Assert.Equal(isReadable ? 0 : 5, GameData.GetPlayerData().worldSceneVisitCount);
+        Assert.Equal(5, GameData.GetPlayerData().worldSceneVisitCount);
         Assert.Equal(damage, File.ReadAllText(Path.Combine(game.Folder, "CharacterWalletData_saved.unreadable1")));
         game.Tap("Play");
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Home));

@@ -2,6 +2,7 @@ using System.Buffers;
 using System.Security;
 using System.Text;
 using System.Text.Json;
+using Lumoria.Logging;
 using Zindlewood.Engine;
 
 namespace Lumoria;
@@ -16,11 +17,22 @@ sealed class AppConfigCache(App app)
 
     string PathOf(string name) => Path.Combine(app.Setup.DataFolder, name);
 
-    public void Write(string text, AppConfigData data)
+    /// <summary>False for a text with half characters in it, which no file can hold.</summary>
+    public bool TryWrite(string text, AppConfigData data)
     {
-        FileWrapper.WriteFileAsync(PathOf(CONFIG_FILE_NAME_JSON), WithoutSecrets(text));
+        try
+        {
+            text = WithoutSecrets(text);
+        }
+        catch (InvalidOperationException exception)
+        {
+            LumoLogger.Log("AppConfig: Failed to store AppConfig with error: " + exception.Message);
+            return false;
+        }
+        FileWrapper.WriteFileAsync(PathOf(CONFIG_FILE_NAME_JSON), text);
         FileWrapper.WriteFileAsync(PathOf(CONFIG_FILE_NAME_XML), """<?xml version="1.0" encoding="utf-8"?>"""
             + $"<data><settings><production_app_id>{SecurityElement.Escape(data.info!.production_app_id)}</production_app_id></settings></data>");
+        return true;
     }
 
     public AppConfigData? Read(Func<string, AppConfigData?> parse) =>

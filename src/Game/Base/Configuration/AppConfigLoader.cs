@@ -16,6 +16,9 @@ sealed class AppConfigLoader(App app)
     const float CONFIG_LOAD_TIMEOUT = 30;
     const float RetryAfter = 30;
 
+    // Many times what any game needs. Whoever sends more would only keep the player waiting.
+    const int LongestText = 1 << 20, MostRecords = 5000;
+
     readonly AppConfigCache cache = new(app);
     string[] urls = [];
     int urlIndex;
@@ -68,9 +71,8 @@ sealed class AppConfigLoader(App app)
         if (!request.IsDone && loadTime < CONFIG_LOAD_TIMEOUT)
             return;
         var url = urls[urlIndex];
-        if (request.IsSuccess && Parse(request.Text) is { } data)
+        if (request.IsSuccess && Parse(request.Text) is { } data && cache.TryWrite(request.Text, data))
         {
-            cache.Write(request.Text, data);
             Apply(data, url);
             return;
         }
@@ -99,7 +101,7 @@ sealed class AppConfigLoader(App app)
     /// <summary>Null for anything that isn't a configuration, such as the error page of a server.</summary>
     static AppConfigData? Parse(string text)
     {
-        if (!text.StartsWith('{'))
+        if (!text.StartsWith('{') || text.Length > LongestText || text.AsSpan().Count('{') > MostRecords)
             return null;
         try
         {

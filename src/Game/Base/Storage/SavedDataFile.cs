@@ -41,9 +41,9 @@ sealed class SavedDataFile(App app)
         {
             using var document = JsonDocument.Parse(File.ReadAllBytes(path));
             var pairs = new Dictionary<string, string>();
-            if (document.RootElement.TryGetProperty("pairs", out var list))
-                foreach (var pair in list.EnumerateArray())
-                    pairs[pair.GetProperty("k").GetString()!] = pair.GetProperty("v").GetString() ?? "";
+            foreach (var pair in document.RootElement.GetProperty("pairs").EnumerateArray())
+                if (TextOf(pair, "k") is { } key && TextOf(pair, "v") is { } value)
+                    pairs[key] = value;
             return pairs;
         }
         catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException or KeyNotFoundException or InvalidOperationException)
@@ -52,6 +52,19 @@ sealed class SavedDataFile(App app)
             LumoLogger.LogError(message);
             SendError(message);
             SafeFile.SetAside(path);
+            return null;
+        }
+    }
+
+    /// <summary>Null where a damaged pair holds no text, or one with half a character.</summary>
+    static string? TextOf(JsonElement pair, string name)
+    {
+        try
+        {
+            return pair.TryGetProperty(name, out var text) ? text.GetString() : null;
+        }
+        catch (InvalidOperationException)
+        {
             return null;
         }
     }

@@ -16,7 +16,7 @@ public sealed class AchievementData : ObjectDataBase<AchievementData>
 
     public override void Describe(RecordFields fields)
     {
-        fields.Field(ref tutorialCompleted);
+        fields.Always.Field(ref tutorialCompleted);
         fields.Field(ref allHatchedIsReported);
         fields.Field(ref allUpgradedIsReported);
         fields.Field(ref allCompletedIsReported);

@@ -14,7 +14,7 @@ public sealed class CarryingItemsData : IRecord
 
     public void Describe(RecordFields fields)
     {
-        fields.List(ref eggs);
+        fields.Always.List(ref eggs);
         fields.List(ref boxes);
         fields.List(ref bombs);
     }

@@ -28,7 +28,7 @@ public sealed class CharacterData : ObjectDataBase<CharacterData>
 
     public override void Describe(RecordFields fields)
     {
-        fields.Record(ref playerData);
+        fields.Always.Record(ref playerData);
         fields.Record(ref carryingItemsData);
         fields.Record(ref dressUpData);
         fields.Record(ref dailyBonusData);

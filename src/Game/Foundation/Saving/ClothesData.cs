@@ -12,7 +12,7 @@ public sealed class ClothesData : ObjectDataBase<ClothesData>
 
     public override void Describe(RecordFields fields)
     {
-        fields.List(ref categoryItemsData);
+        fields.Always.List(ref categoryItemsData);
         fields.Field(ref isFormatted);
     }
 

@@ -39,7 +39,7 @@ public sealed class HomeIslandData : ObjectDataBase<HomeIslandData>
 
     public override void Describe(RecordFields fields)
     {
-        fields.List(ref housesData);
+        fields.Always.List(ref housesData);
         fields.List(ref giftsData);
         fields.Field(ref visited);
         fields.Field(ref initialDiamondCollected);

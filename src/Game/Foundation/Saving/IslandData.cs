@@ -37,7 +37,7 @@ public sealed class IslandData(Island island) : ObjectDataBase<IslandData>
     {
         fields.Field(ref name);
         fields.Field(ref isGamePaused);
-        fields.List(ref islandZonesData);
+        fields.Always.List(ref islandZonesData);
         fields.List(ref foundGiftBoxes);
         name = island.ToString();
     }

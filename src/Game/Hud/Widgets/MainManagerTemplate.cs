@@ -15,6 +15,8 @@ public sealed class MainManagerTemplate : Template
         var banner = canvas.AddFrame("ui/panel-soft", new(560, 110), new(0, -110), new(.5f, 1));
         banner.Place.LocalScale = Vector3.Zero;
         var text = banner.Owner.AddText("", 34, default, new(480, 80));
-        root.Add(new MainManager { GlobalMessage = root.Add(new GlobalMessage { Text = text, Content = banner.Owner, ContentCanvas = canvas }) });
+        var message = root.Add(new GlobalMessage { Text = text, Content = banner.Owner, ContentCanvas = canvas });
+        root.Add(new MainManager { GlobalMessage = message });
+        root.Add(new UnsavedNotice { Banner = message });
     }
 }

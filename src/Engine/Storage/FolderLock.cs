@@ -1,0 +1,59 @@
+namespace Zindlewood.Engine;
+
+/// <summary>
+/// Keeps a data folder for one running game. The system itself holds the lock, so it ends with the process, however that
+/// ends. Where nothing can be written there is nothing to protect, and the folder counts as free.
+/// </summary>
+public sealed class FolderLock : IDisposable
+{
+    const string FileName = "in_use";
+
+    // What the systems answer when somebody else holds the file: Windows, Linux, macOS.
+    static readonly int[] HeldErrors = [unchecked((int)0x80070020), 11, 35];
+
+    readonly string path;
+    readonly FileStream? file;
+    DateTime lastCall;
+
+    public FolderLock(string folder)
+    {
+        path = Path.Combine(folder, FileName);
+        try
+        {
+            Directory.CreateDirectory(folder);
+            file = new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            lastCall = File.GetLastWriteTimeUtc(path);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            IsHeldByAnother = HeldErrors.Contains(exception.HResult);
+        }
+    }
+
+    /// <summary>Another game uses the folder; this one must leave it alone.</summary>
+    public bool IsHeldByAnother { get; }
+
+    /// <summary>Asks the game that holds the folder to show itself.</summary>
+    public void CallHolder()
+    {
+        try
+        {
+            File.SetLastWriteTimeUtc(path, File.GetLastWriteTimeUtc(path).AddSeconds(2));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // It belongs to somebody else, who has a screen of his own.
+        }
+    }
+
+    /// <summary>True once after each call from another game.</summary>
+    public bool WasCalled()
+    {
+        if (file is null || File.GetLastWriteTimeUtc(path) is var call && call == lastCall)
+            return false;
+        lastCall = call;
+        return true;
+    }
+
+    public void Dispose() => file?.Dispose();
+}

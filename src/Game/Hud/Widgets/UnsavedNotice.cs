@@ -1,0 +1,20 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Tells once that the game can't be saved, so that nobody learns it from what is missing tomorrow.</summary>
+public sealed class UnsavedNotice : Component, IUpdate
+{
+    /// <summary>Long enough to fetch a parent.</summary>
+    const float Seconds = 8;
+
+    public required GlobalMessage Banner { get; init; }
+
+    public void Update()
+    {
+        if (!App.HasFailedToSave)
+            return;
+        Banner.ShowMessage("The game can't be saved. Is the disk full?", Seconds);
+        Enabled = false;
+    }
+}
