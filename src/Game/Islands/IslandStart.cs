@@ -17,11 +17,29 @@ public abstract class IslandStart : Component
 
     protected sealed override void OnStarted()
     {
-        Entrances.Init();
-        SetUp();
+        try
+        {
+            Entrances.Init();
+            SetUp();
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, this);
+            TurnBack();
+            return;
+        }
         MainChar.FinishUnboarding();
         LoadingCanvas.DisableOverlay();
         HatcheryBoardController.Instance!.SetIslandRewardsData(RewardsData);
+    }
+
+    /// <summary>Behind the closed curtain nobody can do anything, so an island that can't begin leads home, and home leads to the start menu.</summary>
+    void TurnBack()
+    {
+        if (App.Scenes.Active?.Name == nameof(Scenes.Home))
+            HomeButton.LoadIntroScene(() => LoadingCanvas.DisableOverlay());
+        else
+            SceneLoader.LoadSceneSimple(Scenes.Home);
     }
 
     /// <summary>Prepares the creature, and before or after it what else is on the island.</summary>

@@ -49,4 +49,35 @@ public sealed class IslandTests : IDisposable
 
         Vector3 Point(string place) => BareIsland.PointOn(game, island, place);
     }
+
+    [Theory]
+    [InlineData(Island.Jungle, Scenes.Home)]
+    [InlineData(Island.Home, Scenes.Intro)]
+    public void An_island_that_cannot_begin_lets_the_player_go_on_elsewhere(Island island, Scenes refuge)
+    {
+        game.Expect("nothing grows here");
+        var scene = Islands.All[island].Scene;
+        game.App.Scenes.Add(scene.ToString(), () => new BarrenIsland(island));
+        game.Settle(Vector3.Zero, diamonds: 0);
+        GameData.SetPlayerData(new() { lastScene = scene.ToString() });
+
+        game.StartPlaying(scene);
+        game.RunUntil(() => game.App.Scenes.Active?.Name == refuge.ToString());
+        game.RunUntil(() => !LoadingCanvas.Instance!.IsOverlayPresent);
+        game.Run(2);
+        if (refuge == Scenes.Intro)
+            game.Tap("Play");
+        else
+            game.WaitForFreedom();
+    }
+
+    sealed class BarrenIsland(Island island) : IslandScene(island)
+    {
+        protected override IslandStart AddSpecials(World world, Map map, EntrancesController entrances) => new Start { Entrances = entrances };
+
+        sealed class Start : IslandStart
+        {
+            protected override void SetUp() => throw new InvalidOperationException("nothing grows here");
+        }
+    }
 }

@@ -10,19 +10,21 @@ public sealed class HomeButton : AnimatableButton
     protected override void OnCreated()
     {
         base.OnCreated();
-        TriggerEvent.Add(LoadIntroScene);
+        TriggerEvent.Add(Leave);
     }
 
-    static void LoadIntroScene()
+    static void Leave()
     {
         OnHomeButtonClicked.Raise();
-        SceneLoader.LoadSceneSimple(Scenes.Intro, DestroyUI);
+        LoadIntroScene();
     }
 
-    // The menu has no HUD, not even for a frame; the next scene makes a new one.
-    static void DestroyUI()
+    /// <summary>Opens the start menu from an island.</summary>
+    public static void LoadIntroScene(Action? onSceneLoaded = null) => SceneLoader.LoadSceneSimple(Scenes.Intro, () =>
     {
+        // The menu has no HUD, not even for a frame; the next scene makes a new one.
         UI.Instance?.Owner.SetActive(false);
         UI.Instance?.Owner.Destroy();
-    }
+        onSceneLoaded?.Invoke();
+    });
 }
