@@ -70,14 +70,15 @@ public sealed class GiftBoxAnimations : SpineAnimationBase
 
     IEnumerator<Wait?> AskForTap()
     {
-        const float ShakeSeconds = 2.4f;
+        // Of different length, so that boxes beside each other don't hop in step.
+        const float ShortestShake = 1.4f, LongestShake = 3.4f;
         while (true)
         {
             foreach (var invitation in (GiftBoxAnimation[])[GiftBoxAnimation.Hop, GiftBoxAnimation.Shine])
             {
                 yield return Yielder.Wait(Puppet.Play(0, GetAnimationName(invitation))?.Length ?? 0);
                 Puppet.Play(0, GetAnimationName(GiftBoxAnimation.ReadyToOpen), true);
-                yield return Yielder.Wait(ShakeSeconds);
+                yield return Yielder.Wait(App.Random.Range(ShortestShake, LongestShake));
             }
         }
     }
