@@ -8,7 +8,7 @@ public sealed class ShadowView : Drawn
     public ShadowView()
     {
         SortingLayer = SortingLayers.Shadows;
-        Tint = Tint.Hex("1f4a2a").WithAlpha(.3f);
+        Tint = Tint.Hex("1f4258").WithAlpha(.28f);
     }
 
     /// <summary>Width and depth on the ground, in units.</summary>

@@ -19,11 +19,12 @@ public sealed class HomePassage : Template
     static readonly Vector3 Thickness = new(0, 0, -.4f);
     static readonly Tint EdgeTint = Tint.Hex("9a6a3c");
 
-    /// <summary>Where the gate's neighbours stand: to both sides of it, and a little behind, so that the lock is in sight.</summary>
-    static readonly Vector3 beside = new(3.3f, 0, 1.8f);
+    /// <summary>Where the gate's neighbours stand: to both sides of it, and not behind, for there the land ends.</summary>
+    static readonly Vector3 beside = new(2.8f, 0, -.3f);
 
     /// <summary>Where the land ends there is only the bridge to bar.</summary>
     const float BarLength = 8;
+    const float NeighbourSize = .62f;
 
     public required string Area { get; init; }
     public required MapPlace Bridge { get; init; }
@@ -38,8 +39,8 @@ public sealed class HomePassage : Template
         root.Place.Position = Lock;
         var blockers = root.AddChild("Blockers");
         Stand(blockers, Gate, Vector3.Zero, .9f);
-        Stand(blockers, Rocks, beside, .8f);
-        Stand(blockers, Rocks, beside * new Vector3(-1, 1, 1), .8f);
+        Stand(blockers, Rocks, beside, NeighbourSize);
+        Stand(blockers, Rocks, beside * new Vector3(-1, 1, 1), NeighbourSize);
 
         var (end, along) = (new Vector2(Bridge.From.X, Bridge.From.Z), Bridge.To - Bridge.From);
         var across = Vector2.Normalize(new(-along.Z, along.X)) * (BarLength / 2);

@@ -89,7 +89,7 @@ public static class IslandGround
         var (view, ownSize) = Show(answers ? plant.AddChild("Leaves") : plant, thing);
         var size = ownSize * thing.Size;
         if (size.Y > TallerThanCreatures)
-            plant.Add(new SeeThrough { Views = [view], HalfWidth = size.X * .4f, Depth = size.Y * .9f });
+            plant.Add(new SeeThrough { Views = [view], HalfWidth = size.X * .4f, Height = size.Y });
         if (thing.Shadow > 0)
             plant.Add(new ShadowView { Size = new Vector2(1.1f, .55f) * ownSize.X * thing.Shadow, Tint = thing.Shade.WithAlpha(.3f) });
         if (thing.Solid > 0)

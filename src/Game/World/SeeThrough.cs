@@ -8,6 +8,12 @@ public sealed class SeeThrough : Component, IUpdate
 {
     const float LowestAlpha = .5f, FadeInSecond = 2.5f;
 
+    /// <summary>Seen from the camera's height, something hides so much ground behind it for each unit that it is high.</summary>
+    const float GroundHidden = 1.66f;
+
+    /// <summary>So much of a creature may be out of sight.</summary>
+    const float HalfCreature = 1.5f;
+
     float alpha = 1;
 
     public required IReadOnlyList<Drawn> Views { get; init; }
@@ -15,8 +21,7 @@ public sealed class SeeThrough : Component, IUpdate
     /// <summary>Units to each side that hide a creature.</summary>
     public required float HalfWidth { get; init; }
 
-    /// <summary>Units behind it that are out of sight.</summary>
-    public required float Depth { get; init; }
+    public required float Height { get; init; }
 
     public void Update()
     {
@@ -28,5 +33,5 @@ public sealed class SeeThrough : Component, IUpdate
             Views[i].Tint = Tint.White.WithAlpha(alpha);
     }
 
-    bool IsBehind(Vector3 way) => MathF.Abs(way.X) < HalfWidth && way.Z > 0 && way.Z < Depth;
+    bool IsBehind(Vector3 way) => MathF.Abs(way.X) < HalfWidth && way.Z > 0 && way.Z < (Height - HalfCreature) * GroundHidden;
 }

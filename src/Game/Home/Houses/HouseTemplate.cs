@@ -55,7 +55,7 @@ public sealed class HouseTemplate : Template
         var shown = house.Add(new SpriteView { Sprite = sprite });
         house.Add(new ShadowView { Size = new Vector2(1.1f, .4f) * (sprite.Size.X / SpriteView.PixelsPerUnit) });
         house.Add(new CapsuleCollider { Radius = 2, Height = 6, Centre = new(0, 3, .6f) });
-        look.Add(new SeeThrough { Views = [building, shown], HalfWidth = 3.4f, Depth = 6 });
+        look.Add(new SeeThrough { Views = [building, shown], HalfWidth = 3.4f, Height = 6 });
         return look.Add(new Upgrade { Construction = site.Add(new ConstructionSite()), House = shown, Plot = plot });
     }
 

@@ -8,7 +8,7 @@ public sealed class CloudShade : Component, IUpdate
 {
     const float Speed = .8f, Apart = 46, FarOut = 60;
 
-    static readonly Tint Shade = Tint.Hex("123f6e").WithAlpha(.12f);
+    static readonly Tint Shade = Tint.Hex("123f6e").WithAlpha(.085f);
 
     /// <summary>Where its round parts lie, and how wide they are.</summary>
     static readonly (Vector3 At, Vector2 Size)[] parts = [(new(-6, 0, -.5f), new(17, 9)), (new(1.5f, 0, 1.5f), new(20, 12)), (new(8.5f, 0, -.6f), new(15, 8))];
