@@ -188,6 +188,37 @@ public class PopupTests
     }
 
     [Fact]
+    public void A_lost_game_goes_on_for_diamonds_that_are_paid_once_or_for_an_ad()
+    {
+        using var game = new HudRun();
+        var (wallet, onward) = (Wallet.Instance!, 0);
+        wallet.AddDiamonds(12 - wallet.DiamondBalance);
+        Offer();
+        game.Tap("Pay");
+        game.Run(.1f);
+        game.Tap("Pay");
+        game.Run(1);
+        Assert.Equal((7, 1), (wallet.DiamondBalance, onward));
+
+        wallet.SpendDiamonds(5);
+        Offer();
+        game.Tap("Pay");
+        game.Run(1);
+        Assert.Equal((2, 1), (wallet.DiamondBalance, onward));
+        game.Tap("Watch");
+        game.WatchAd();
+        game.Run(1);
+        Assert.Equal((2, 2), (wallet.DiamondBalance, onward));
+        Assert.Null(game.App.World.FindFirst<PopupAdToContinue>());
+
+        void Offer()
+        {
+            PopupController.Instance!.ShowPopupAdToContinueJumper(5, null, () => onward++);
+            game.Run(1);
+        }
+    }
+
+    [Fact]
     public void A_lost_game_begins_again_behind_the_black_screen()
     {
         using var game = new HudRun();

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The foods at the lower edge of the screen.</summary>
 public sealed class FoodBarTemplate : Template
 {
-    const float FoodScale = .62f, CellSize = 118, BoardHeight = 108, LockPixelsPerUnit = 20;
+    const float FoodScale = .62f, CellSize = 118, BoardHeight = 108, LockPixelsPerUnit = 32;
 
     public override string Name => "Foods";
     public override bool OnCanvas => true;
@@ -40,7 +40,7 @@ public sealed class FoodBarTemplate : Template
             var padlock = item.AddChild("Lock");
             padlock.Rect.SizeDelta = item.Rect.SizeDelta;
             var figure = padlock.AddChild("Figure");
-            figure.Rect.AnchoredPosition = new(26, -44);
+            figure.Rect.AnchoredPosition = new(28, -50);
             adLock = padlock.Add(new UIFoodItemAdLock
             {
                 SkeletonGraphic = figure.Add(new SkeletonGraphic { Skeleton = "padlock", PixelsPerUnit = LockPixelsPerUnit }),

@@ -6,12 +6,13 @@ namespace Zindle;
 /// <summary>A popup of the mini-games. It grows when it comes and destroys itself when it has closed.</summary>
 public abstract class ActivityPopupBase : PopupBase
 {
-    bool hasActionStarted, isClosing;
+    bool hasActionStarted;
 
     public required TweenAnimator PopupAnimator { get; init; }
 
     /// <summary>The animator's step that closes it. Closing cuts in on every other movement.</summary>
     public int CloseAnimationTweenIndex { get; init; } = 1;
+    protected bool IsClosing { get; private set; }
     public BlackFader? BlackFader { get => field.OrNull(); set; }
 
     protected override void OnCreated()
@@ -24,9 +25,9 @@ public abstract class ActivityPopupBase : PopupBase
 
     public void ClosePopup(Action? onCompleteAction)
     {
-        if (isClosing)
+        if (IsClosing)
             return;
-        isClosing = true;
+        IsClosing = true;
         SoundInterface.PlaySoundOneShot(UISounds.ClickGeneric);
         SoundInterface.PlaySoundOneShot(UISounds.PopupHide);
         PopupAnimator.CancelTween();

@@ -3,15 +3,12 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A popup of the mini-games: the player's creature shows how things stand, and round buttons say what comes next.</summary>
+/// <summary>A popup of the mini-games: a picture tells how things stand, and buttons say what comes next.</summary>
 public abstract class GamePopupTemplate : Template
 {
     static readonly Vector2 Size = new(500, 400);
 
     protected abstract string Title { get; }
-
-    /// <summary>What the creature does, again and again.</summary>
-    protected abstract string Movement { get; }
 
     public override string Name => GetType().Name.Replace("Template", "");
     public override bool OnCanvas => true;
@@ -22,24 +19,42 @@ public abstract class GamePopupTemplate : Template
         // It grows with the popup, so it is large enough to cover the screen almost from the start.
         root.AddDim().Rect.Stretch(-4000);
         var board = PopupPieces.AddBoard(root, Title, Size);
-        board.AddFrame("ui/panel-soft", new(380, 236), new(0, 2));
-        var creature = board.AddChild("creature");
-        creature.Rect.AnchoredPosition = new(0, -92);
-        creature.Add(new SkeletonGraphic { Skeleton = "adult", SkinName = GameData.GetPlayerData().MainCharType.ToString(), PixelsPerUnit = 50 }).Puppet.Play(0, Movement, true);
+        Illustrate(board);
         var steps = root.Add(new TweenAnimator { Data = TweenData.GrowAndShrink(.4f, .3f, growOnEnable: true) });
         Finish(root, board, steps);
     }
 
+    /// <summary>Fills the middle of the board.</summary>
+    protected abstract void Illustrate(SceneObject board);
+
     protected abstract void Finish(SceneObject root, SceneObject board, TweenAnimator steps);
+}
+
+/// <summary>The player's creature on its little stage.</summary>
+public abstract class CreaturePopupTemplate : GamePopupTemplate
+{
+    protected abstract string Stage { get; }
+
+    /// <summary>What the creature does, again and again.</summary>
+    protected abstract string Movement { get; }
+
+    protected override void Illustrate(SceneObject board)
+    {
+        board.AddPicture(Stage, new(0, 2));
+        var creature = board.AddChild("creature");
+        creature.Rect.AnchoredPosition = new(0, -92);
+        creature.Add(new SkeletonGraphic { Skeleton = "adult", SkinName = GameData.GetPlayerData().MainCharType.ToString() }).Puppet.Play(0, Movement, true);
+    }
 
     /// <summary>A choice on the board's lower edge.</summary>
     protected static void AddChoice(SceneObject board, string name, string colour, string icon, float x, Action choose) =>
         Pieces.AddRoundButton(board, name, colour, icon, new(x, 6), new(.5f, 0), new AnimatableButton()).AddTriggerAction(choose);
 }
 
-public sealed class PopupPauseTemplate : GamePopupTemplate
+public sealed class PopupPauseTemplate : CreaturePopupTemplate
 {
     protected override string Title => "Pause";
+    protected override string Stage => "ui/stage-pause";
     protected override string Movement => "idle";
 
     protected override void Finish(SceneObject root, SceneObject board, TweenAnimator steps)
@@ -50,9 +65,10 @@ public sealed class PopupPauseTemplate : GamePopupTemplate
     }
 }
 
-public sealed class PopupLoseTemplate : GamePopupTemplate
+public sealed class PopupLoseTemplate : CreaturePopupTemplate
 {
     protected override string Title => "Once more?";
+    protected override string Stage => "ui/stage-again";
     protected override string Movement => "nod";
 
     protected override void Finish(SceneObject root, SceneObject board, TweenAnimator steps)
@@ -63,9 +79,10 @@ public sealed class PopupLoseTemplate : GamePopupTemplate
     }
 }
 
-public sealed class PopupWinTemplate : GamePopupTemplate
+public sealed class PopupWinTemplate : CreaturePopupTemplate
 {
     protected override string Title => "Hooray!";
+    protected override string Stage => "ui/stage-win";
     protected override string Movement => "dance01";
 
     protected override void Finish(SceneObject root, SceneObject board, TweenAnimator steps)

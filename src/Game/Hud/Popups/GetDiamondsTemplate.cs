@@ -18,7 +18,7 @@ public sealed class GetDiamondsTemplate : Template
         // From the sides to the middle, where the largest one lies in front.
         foreach (var i in (ReadOnlySpan<int>)[-2, 2, -1, 1, 0])
             board.AddPicture("world/diamond", new(i * 78, 16 - Math.Abs(i) * 6), 1.15f - Math.Abs(i) * .22f);
-        var close = PopupPieces.AddCross(board).Add(new Button());
+        var close = PopupPieces.AddCross(board);
         var watch = Pieces.AddPill(board, "Watch", "green", "Watch", "ui/icon-ad", new(0, -196), new(290, 96), new PopupWatchAdBtn { AdLocation = Config.AD_LOCATION_GET_DIAMONDS });
         root.Add(new PopupGetDiamonds { BackDrop = dim, Board = board, CloseBtn = close, WatchButton = watch });
     }

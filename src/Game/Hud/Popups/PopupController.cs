@@ -46,6 +46,23 @@ public sealed class PopupController : Singleton<PopupController>
 
     public void ShowPopupWin(Action? onButtonPress) => TryOpenGamePopup<PopupWin>(PopupTypes.Win)?.OnButtonPress.Add(onButtonPress);
 
+    /// <param name="skipPrice">What it costs to go on without an ad, in diamonds.</param>
+    /// <param name="onQuit">The player gives up, and the scene begins again.</param>
+    /// <param name="onWatchAd">The game goes on, whichever way it was paid for.</param>
+    public void ShowPopupAdToContinueJumper(int skipPrice, Action? onQuit, Action? onWatchAd) =>
+        OfferToContinue(TryOpenGamePopup<PopupAdToContinueJumper>(PopupTypes.RewindJumper), skipPrice, onQuit, onWatchAd);
+
+    /// <inheritdoc cref="ShowPopupAdToContinueJumper"/>
+    public void ShowPopupAdToContinueSpotCorrect(int skipPrice, Action? onQuit, Action? onWatchAd) =>
+        OfferToContinue(TryOpenGamePopup<PopupAdToContinueSpotCorrect>(PopupTypes.RewindSpotCorrect), skipPrice, onQuit, onWatchAd);
+
+    static void OfferToContinue(PopupAdToContinue? popup, int skipPrice, Action? onQuit, Action? onWatchAd)
+    {
+        popup?.Initialize(skipPrice);
+        popup?.OnQuitChosen.Add(onQuit);
+        popup?.OnWatchChosen.Add(onWatchAd);
+    }
+
     T? TryOpenGamePopup<T>(PopupTypes type) where T : ActivityPopupBase
     {
         var popup = TryInstantiatePopup<T>(type);

@@ -21,6 +21,8 @@ public sealed class PopupControllerTemplate : Template
                 [PopupTypes.Lose] = new PopupLoseTemplate(),
                 [PopupTypes.Pause] = new PopupPauseTemplate(),
                 [PopupTypes.Win] = new PopupWinTemplate(),
+                [PopupTypes.RewindJumper] = new ContinueJumperTemplate(),
+                [PopupTypes.RewindSpotCorrect] = new ContinueSpotCorrectTemplate(),
                 [PopupTypes.SpeedUpEggTimer] = new SpeedUpHatchTemplate(),
                 [PopupTypes.SpeedUpBuildingTimer] = new SpeedUpHouseTemplate(),
                 [PopupTypes.SpeedUpGiftBox] = new SpeedUpGiftBoxTemplate(),

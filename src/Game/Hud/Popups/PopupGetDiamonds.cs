@@ -12,7 +12,7 @@ public sealed class PopupGetDiamonds : WorldPopupBase
 
     public required Image BackDrop { get; init; }
     public required SceneObject Board { get; init; }
-    public required Button CloseBtn { get; init; }
+    public required AnimatableButton CloseBtn { get; init; }
     public int DiamondsRewardCount { get; init; } = 5;
     public Vector3 RewardSpawnPosition { get; set; }
 
@@ -34,7 +34,7 @@ public sealed class PopupGetDiamonds : WorldPopupBase
         BackDrop.TweenAlpha(shownAlpha, ANIM_DURATION);
         // The second tap of an impatient finger, beside a board that is still growing, closes nothing.
         Board.TweenScale(1, ANIM_DURATION).Ease(Ease.OutBack).OnComplete(() => BackDrop.Owner.Need<Button>().Clicked.Add(Hide));
-        CloseBtn.Clicked.Add(Hide);
+        CloseBtn.AddTriggerAction(Hide);
         SoundInterface.PlaySoundOneShot(UISounds.PopupShow);
     }
 

@@ -16,14 +16,8 @@ static class PopupPieces
         return board;
     }
 
-    public static SceneObject AddCross(SceneObject board)
-    {
-        var cross = board.AddChild("close");
-        cross.Rect.Anchor = Vector2.One;
-        cross.Rect.AnchoredPosition = new(-8, -12);
-        cross.Add(new Image { Sprite = board.App.Resources.Sprite("ui/btn-close") }).FitSize(.9f);
-        return cross;
-    }
+    /// <summary>The cross that closes it, on its upper right corner.</summary>
+    public static AnimatableButton AddCross(SceneObject board) => Pieces.AddPictureButton(board, "close", "ui/btn-close", new(-14, -14), .9f, Vector2.One);
 
     /// <summary>How a board opens and closes.</summary>
     public static TweenAnimator AddSteps(SceneObject board) => board.Add(new TweenAnimator { Data = TweenData.GrowAndShrink(.45f, .35f) });

@@ -24,11 +24,11 @@ public abstract class SpeedUpTemplate : Template
         var parts = new Parts(
             board,
             picture,
-            AddTime(board, "ui/icon-clock", new(130, 68), Pieces.OnCream),
-            AddTime(board, "ui/icon-ad", new(130, -56), Pieces.GoodNews),
+            AddTime(board, "hud-clock", new(130, 68), Pieces.OnCream),
+            AddTime(board, "hud-film", new(130, -56), Pieces.GoodNews),
             PopupPieces.AddSteps(board),
             Pieces.AddPill(board, "Watch", "green", "Watch", "ui/icon-ad", new(0, -216), new(290, 96), new PopupWatchAdBtn { AdLocation = AdLocation }),
-            Pieces.AddPictureButton(board, "close", "ui/btn-close", new(-8, -12), .9f, Vector2.One));
+            PopupPieces.AddCross(board));
         Finish(root, parts);
     }
 
@@ -37,7 +37,7 @@ public abstract class SpeedUpTemplate : Template
     static GenericTimerUI AddTime(SceneObject board, string icon, Vector2 at, Tint tint)
     {
         var plate = board.AddFrame("ui/panel-soft", new(298, 112), at).Owner;
-        plate.AddPicture(icon, new(-100, 4), .72f);
+        plate.AddMovingIcon(icon, new(-100, 4), .72f);
         var text = plate.AddText("00:00", 42, new(46, 16), new(196, 56), tint);
         return plate.Add(new GenericTimerUI { TimerText = text, ProgressBar = plate.AddBar(new(186, 32), new(46, -28)) });
     }
@@ -54,7 +54,7 @@ public sealed class SpeedUpHatchTemplate : SpeedUpTemplate
     {
         var egg = parts.Picture.AddChild("egg");
         egg.Rect.AnchoredPosition = new(0, -92);
-        var figure = egg.Add(new SkeletonGraphic { Skeleton = "egg", PixelsPerUnit = 70 });
+        var figure = egg.Add(new SkeletonGraphic { Skeleton = "egg", PixelsPerUnit = 64 });
         figure.Puppet.Play(0, "incubationIdle", true);
         root.Add(new PopupSpeedUpHatch
         {
@@ -81,14 +81,19 @@ public sealed class SpeedUpHouseTemplate : SpeedUpTemplate
 
 public sealed class SpeedUpGiftBoxTemplate : SpeedUpTemplate
 {
+    const float RaysTurnSeconds = 24;
+
     protected override string Title => "Open sooner";
     protected override AdLocationKeyword AdLocation => Config.AD_LOCATION_SPEEDUP_GIFTBOX;
 
     protected override void Finish(SceneObject root, Parts parts)
     {
+        var rays = parts.Picture.AddPicture("islands/gift-glow", new(0, 2), .52f);
+        rays.Tint = Tint.Hex("ffb52e");
+        rays.Owner.TweenAngle(-360, RaysTurnSeconds).Loop();
         var box = parts.Picture.AddChild("box");
-        box.Rect.AnchoredPosition = new(0, -80);
-        var figure = box.Add(new SkeletonGraphic { Skeleton = "gift", PixelsPerUnit = 48 });
+        box.Rect.AnchoredPosition = new(0, -84);
+        var figure = box.Add(new SkeletonGraphic { Skeleton = "gift", PixelsPerUnit = 56 });
         figure.Puppet.Play(0, "idleClosedPassive", true);
         root.Add(new PopupGiftBoxAD
         {

@@ -23,6 +23,14 @@ public static class Pieces
             return child.Add(new Image { Sprite = child.App.Resources.Sprite(picture), CatchesTaps = false }).FitSize(scale);
         }
 
+        /// <summary>An icon that moves a little by itself.</summary>
+        public SkeletonGraphic AddMovingIcon(string skeleton, Vector2 at, float scale)
+        {
+            var figure = Place(parent, skeleton, at, null).Add(new SkeletonGraphic { Skeleton = skeleton, PixelsPerUnit = SpriteView.PixelsPerUnit * scale });
+            figure.Puppet.Play(0, "idle", true);
+            return figure;
+        }
+
         /// <summary>A frame whose corners keep their shape.</summary>
         public Image AddFrame(string picture, Vector2 size, Vector2 at = default, Vector2? anchor = null)
         {
