@@ -23,11 +23,11 @@ public sealed class CloudShade : Component, IUpdate
         foreach (var line in map.Walls)
             foreach (var corner in line)
                 (min, max) = (Vector2.Min(min, corner), Vector2.Max(max, corner));
-        var sky = (min.X - FarOut, max.X + FarOut);
+        var (west, east) = (min.X - FarOut, max.X + FarOut);
         var row = 0;
         for (var z = min.Y - Apart / 2; z < max.Y + Apart; z += Apart / 2)
-            for (var x = sky.Item1 + row++ % 3 * Apart * .7f; x < sky.Item2; x += Apart * 2)
-                Add(world, new(x, 0, z + 5 * MathF.Sin(x)), sky);
+            for (var x = west + row++ % 3 * Apart * .7f; x < east; x += Apart * 2)
+                Add(world, new(x, 0, z + 5 * MathF.Sin(x)), (west, east));
     }
 
     static void Add(World world, Vector3 at, (float, float) sky)
