@@ -49,8 +49,11 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
         TurnAroundAndSailAway();
         Visitor.Save(true);
         if (Visitor.IsAbleToReceiveItems)
+        {
+            TutorialFunnel.Track("16_ArrivedHome");
             // The nest is asked for before it is taken.
             Visitor.GoToPosition((EggHatchManager.Instance?.PeekFirstPosition() ?? Visitor.Position) + new Vector3(3, 0, 1));
+        }
         else
         {
             Visitor.BeNoticed();

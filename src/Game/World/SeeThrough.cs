@@ -3,35 +3,40 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Lets the player's creature shine through while it stands behind something tall.</summary>
+/// <summary>Something tall opens a round window to the player's creature while that stands behind it.</summary>
 public sealed class SeeThrough : Component, IUpdate
 {
-    const float LowestAlpha = .5f, FadeInSecond = 2.5f;
+    const float OpensInSecond = 4, Widest = .92f;
 
     /// <summary>Seen from the camera's height, something hides so much ground behind it for each unit that it is high.</summary>
     const float GroundHidden = 1.66f;
 
-    /// <summary>So much of a creature may be out of sight.</summary>
+    /// <summary>Half of what a creature is wide.</summary>
     const float HalfCreature = 1.5f;
 
-    float alpha = 1;
+    // A creature with its ears fits in.
+    const float Radius = 2.7f;
+    static readonly Vector3 Middle = new(0, 1.4f, 0);
+
+    float opened;
 
     public required IReadOnlyList<Drawn> Views { get; init; }
 
-    /// <summary>Units to each side that hide a creature.</summary>
     public required float HalfWidth { get; init; }
-
     public required float Height { get; init; }
 
     public void Update()
     {
-        var goal = Player.Creature is { } creature && IsBehind(creature.Place.Position - Place.Position) ? LowestAlpha : 1;
-        if (alpha == goal)
+        var creature = Player.Creature;
+        var goal = creature is not null && IsBehind(creature.Place.Position - Place.Position) ? Widest : 0;
+        if (creature is not null && (opened > 0 || goal > 0))
+            App.Painter.SeenThrough = (creature.Place.Position + Middle, Radius);
+        if (opened == goal)
             return;
-        alpha = MathHelper.MoveTowards(alpha, goal, FadeInSecond * Time.Delta);
+        opened = MathHelper.MoveTowards(opened, goal, OpensInSecond * Time.Delta);
         for (var i = 0; i < Views.Count; i++)
-            Views[i].Tint = Tint.White.WithAlpha(alpha);
+            Views[i].Opened = opened;
     }
 
-    bool IsBehind(Vector3 way) => MathF.Abs(way.X) < HalfWidth && way.Z > 0 && way.Z < (Height - HalfCreature) * GroundHidden;
+    bool IsBehind(Vector3 way) => MathF.Abs(way.X) < HalfWidth + HalfCreature && way.Z > 0 && way.Z < Height * GroundHidden;
 }

@@ -84,7 +84,7 @@ public sealed class HomeLifeTests : IDisposable
 
         game.Player.Place.Position = house.Place.Position with { Y = 0 } + new Vector3(0, 0, 4);
         game.Run(1);
-        Assert.InRange(house.Need<SpriteView>().Tint.A, .1f, .6f);
+        Assert.InRange(house.Need<SpriteView>().Opened, .8f, 1);
     }
 
     [Fact]

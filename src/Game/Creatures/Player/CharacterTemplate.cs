@@ -24,6 +24,7 @@ public sealed class CharacterTemplate : Template
         root.Add(new SphereCollider { Radius = Radius, Centre = new(0, Radius, 0), Enabled = false });
         var body = root.Add(new Body());
 
+        var hand = root.AddChild("Hand");
         var bag = root.AddChild("Bag");
         bag.Add(new BoneFollower { Target = figure, Bone = "bag" });
         var slots = Array.ConvertAll(ItemPlaces, place =>
@@ -34,7 +35,7 @@ public sealed class CharacterTemplate : Template
         });
         var character = root.Add(new Character
         {
-            CharacterAnimations = root.Add(new CharacterAnimations()),
+            CharacterAnimations = root.Add(new CharacterAnimations { HoldingHand = hand.Add(new BoneFollower { Target = figure, Bone = "hand-right" }) }),
             CharacterPath = root.Add(new CharacterPath()),
             Body = body,
             ProjectilePrefab = new BallTemplate(),
@@ -60,8 +61,7 @@ public sealed class BallTemplate : Template
     public override void Compose(SceneObject root)
     {
         var picture = root.AddChild("Picture");
-        picture.Place.LocalScale = new(.5f);
-        picture.Add(new SpriteView { Sprite = root.App.Resources.Sprite("world/bomb") });
+        picture.Add(new SpriteView { Sprite = root.App.Resources.Sprite("balls/beach-ball") });
         root.Add(new ShadowView { Size = new(1, .5f) });
         root.Add(new SphereCollider { Radius = .5f, IsTrigger = true });
         root.Add(new Body());

@@ -17,6 +17,8 @@ sealed class Travelling(Character traveller)
     const float AirTime = 1.2f;
     const float RiseShare = .7f;
 
+    static readonly Vector3 HalfHeight = new(0, 1.2f, 0);
+
     readonly Hit[] wall = new Hit[1];
     Routine? arriving, jumping;
 
@@ -101,8 +103,10 @@ sealed class Travelling(Character traveller)
         using var look = CameraController.Instance?.LookAt(portal.FocusPoint, ZoomFactors.Close);
         traveller.Place.LocalScale = Vector3.Zero;
         yield return App.Pages.Ready;
+        var trail = Effects.Trail.PlayOnce(traveller.Owner, traveller.Position + HalfHeight);
         traveller.Owner.TweenScale(1, .75f).Delay(portal.OpenAnimationDuration / 2).Ease(Ease.OutBack).OnStart(portal.PlayBounceOnceAnimation);
         yield return JumpOut(portal, PORTAL_JUMP_HEIGHT, portal.OpenAnimationDuration / PORTAL_DELAY);
+        trail.Stop();
     }
 
     public Routine JumpTo(Vector3 from, Vector3 to, float height, float delay, Action? onStarted = null)
@@ -154,7 +158,9 @@ sealed class Travelling(Character traveller)
     public IEnumerator<Wait?> EnterPortal(Portal portal, Vector3 jumpPosition, float jumpHeight, Action? onAnimalAboard)
     {
         GoOnJourney();
+        IParticles? trail = null;
         yield return JumpTo(jumpPosition, portal.JumpInPosition, jumpHeight, 0, BeginToSpin);
+        trail.OrNull()?.Stop();
         portal.PlayBounceOnceAnimation();
         traveller.Owner.SetParent(portal.Owner);
         onAnimalAboard?.Invoke();
@@ -162,6 +168,7 @@ sealed class Travelling(Character traveller)
         void BeginToSpin()
         {
             const float Seconds = .65f, After = .6f, Spin = -415;
+            trail = Effects.Trail.PlayOnce(traveller.Owner, traveller.Position + HalfHeight);
             traveller.Owner.TweenScale(0, Seconds).Delay(After).Ease(Ease.InBack).OnStart(() => CameraController.Instance?.LookAt(portal.FocusPoint, ZoomFactors.Close));
             traveller.Owner.TweenAngle(Spin, Seconds).Delay(After).Ease(Ease.InQuint);
         }
