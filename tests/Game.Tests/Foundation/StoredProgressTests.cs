@@ -48,6 +48,27 @@ public sealed class StoredProgressTests : IDisposable
         Assert.Null(HintsDataManager.Instance.LockedEggHint);
     }
 
+    [Fact]
+    public void A_badge_waits_through_restarts_until_the_player_has_looked()
+    {
+        NotificationInitializer.QueueRuntimetification(NotificationLocation.ClothItem, "Crown", NotificationType.Clothes);
+        Assert.Equal("{\"ClothItem_Crown\":0}", SavedData.GetJSON("Notifications_Clothes"));
+        StartAgain();
+        var badge = AddBadge();
+        Assert.True(badge.Owner.IsActive);
+        badge.TryRemoveNotification();
+        Assert.False(badge.Owner.IsActive);
+        StartAgain();
+        Assert.False(AddBadge().Owner.IsActive);
+
+        NotificationController AddBadge()
+        {
+            var badge = game.App.World.Create("badge").Add(new NotificationController());
+            badge.InitNotification("ClothItem_Crown", NotificationType.Clothes);
+            return badge;
+        }
+    }
+
     [Theory]
     [InlineData("{\"Cake\":2,\"Soup\":1,\"Pizza\":\"many\",\"10\":3}", true)]
     [InlineData("{\"Cake\":2", false)]

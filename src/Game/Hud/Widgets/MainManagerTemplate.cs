@@ -16,6 +16,7 @@ public sealed class MainManagerTemplate : Template
         banner.Place.LocalScale = Vector3.Zero;
         var text = banner.Owner.AddText("", 34, default, new(480, 80));
         var message = root.Add(new GlobalMessage { Text = text, Content = banner.Owner, ContentCanvas = canvas });
+        root.Add(new NotificationInitializer());
         root.Add(new MainManager { GlobalMessage = message });
         root.Add(new UnsavedNotice { Banner = message });
     }

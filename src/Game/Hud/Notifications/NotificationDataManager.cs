@@ -1,0 +1,41 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>What can be new to the player. Saved by name.</summary>
+public enum NotificationType { Misc = 0, Clothes = 1, AnimalsPopup = 2 }
+
+/// <summary>Where a badge stands; its key begins with this name.</summary>
+public enum NotificationLocation { ClothItem = 0, AnimalsPopupButton = 1, AnimalsPopupAnimal = 2 }
+
+/// <summary>The badges that wait for the player to look, by key.</summary>
+public sealed class NotificationDataManager
+{
+    const string NOTIFICATION_SAVE_PREFIX = "Notifications";
+
+    static readonly PerGame<NotificationDataManager> Current = new(() => new());
+
+    // The numbers say nothing: a key that is there is pending.
+    readonly Dictionary<NotificationType, Dictionary<string, int>> pending = Enum.GetValues<NotificationType>()
+        .ToDictionary(type => type, type => SavedDataHelper.GetMap<string, int>(GetSaveKey(type), SavedDataHelper.ReadNumber));
+
+    public static NotificationDataManager Instance => Current.Value;
+
+    static string GetSaveKey(NotificationType type) => $"{NOTIFICATION_SAVE_PREFIX}_{type}";
+
+    public bool PendingNotificationExists(string? notificationKey, NotificationType type) => notificationKey is not null && pending[type].ContainsKey(notificationKey);
+
+    public void AddPendingNotification(string notificationKey, NotificationType type)
+    {
+        pending[type][notificationKey] = 0;
+        Save(type);
+    }
+
+    public void ClearNotification(string notificationKey, NotificationType type)
+    {
+        pending[type].Remove(notificationKey);
+        Save(type);
+    }
+
+    void Save(NotificationType type) => SavedDataHelper.SetMap(GetSaveKey(type), pending[type], static (json, value) => json.WriteNumberValue(value));
+}

@@ -1,0 +1,20 @@
+namespace Zindle;
+
+/// <summary>Marks once for each installation that its badges are set up, and queues new ones.</summary>
+public sealed class NotificationInitializer : Singleton<NotificationInitializer>
+{
+    const string INIT_KEY_PREFIX = "Notifications_initialized_";
+
+    /// <summary>Counts up when an update brings badges for everybody.</summary>
+    const int NOTIFICATION_ITTERATION = 0;
+
+    protected override void OnStarted()
+    {
+        var key = $"{INIT_KEY_PREFIX}{NOTIFICATION_ITTERATION}";
+        if (!SavedDataHelper.GetBool(key))
+            SavedDataHelper.SetBool(key, true);
+    }
+
+    public static void QueueRuntimetification(NotificationLocation location, string key, NotificationType type) =>
+        NotificationDataManager.Instance.AddPendingNotification($"{location}_{key}", type);
+}
