@@ -48,7 +48,7 @@ public sealed class GameWindow : IDisposable
     {
         app.ComeToThisThread();
         app.Scenes.SceneLoaded.Add((_, _) => ForgetOldScene());
-        var (mayRun, wasSeen, wasShown) = (true, false, false);
+        var (mayRun, wasShown) = (true, false);
         using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var renderer = new Renderer(app.Pages);
@@ -57,15 +57,14 @@ public sealed class GameWindow : IDisposable
         var pace = new FramePace();
         while (!app.IsQuitting)
         {
-            app.Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-            // A window that opens behind another one plays until the player has come to it.
-            wasSeen |= Raylib.IsWindowFocused();
-            app.SetPaused(Raylib.IsWindowMinimized() || wasSeen && !Raylib.IsWindowFocused());
+            var isResized = app.Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+            app.SetPaused(Raylib.IsWindowMinimized() || input.IsLeft);
             var seconds = pace.Begin();
-            if (!app.IsPaused)
-                app.Frame(seconds);
-            else if (IsWanted?.Invoke() == true)
+            if (app.IsPaused && IsWanted?.Invoke() == true)
                 ComeToFront();
+            // A game that stands still needs a picture that fits all the same.
+            if (!app.IsPaused || isResized)
+                app.Frame(app.IsPaused ? Clock.Step : seconds);
             renderer.Draw(app.Painter.List, app.Screen.Width, app.Screen.Height);
             Raylib.EndDrawing();
             if (!wasShown && app.Painter.List.Calls.Count > 0)

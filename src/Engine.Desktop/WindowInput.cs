@@ -16,9 +16,21 @@ sealed class WindowInput(App app)
     ];
 
     Vector2 mouse = Raylib.GetMousePosition(), drag = Raylib.GetGestureDragVector();
+    bool hadFocus;
+
+    /// <summary>
+    /// The player has turned to another window. A window that opens behind others isn't left yet, and a tap brings the
+    /// player back even where the desktop gives no focus for it.
+    /// </summary>
+    public bool IsLeft { get; private set; }
 
     public void Read()
     {
+        if (Raylib.IsWindowFocused() != hadFocus)
+        {
+            IsLeft = hadFocus;
+            hadFocus = !hadFocus;
+        }
         if (Raylib.WindowShouldClose())
             app.Quit();
         ReadMouse();
@@ -42,7 +54,10 @@ sealed class WindowInput(App app)
         var finger = new Vector2(mouse.X * width / Raylib.GetScreenWidth(), height - mouse.Y * height / Raylib.GetScreenHeight());
         app.Pointer.Move(finger);
         if (wasTapped || Raylib.IsMouseButtonPressed(MouseButton.Left))
+        {
+            IsLeft = false;
             app.Pointer.Press(finger);
+        }
         if (wasTapped || Raylib.IsMouseButtonReleased(MouseButton.Left))
             app.Pointer.Release();
         var wheel = Raylib.GetMouseWheelMoveV();

@@ -20,8 +20,8 @@ public sealed class Canvas : Component
     /// <summary>0 keeps the design's width on every screen, 1 its height; in between it is a mixture. The outermost canvas decides.</summary>
     public float MatchHeight { get; set; } = 1;
 
-    /// <summary>Makes everything small enough for the whole design to be seen on a screen of any shape.</summary>
-    public bool ShowsWholeDesign { get; set; }
+    /// <summary>Design pixels around the middle that are seen on every screen. On narrow ones everything becomes smaller for that.</summary>
+    public float LeastWidth { get; set; } = DesignSize.Y;
 
     /// <summary>Covers the screen whatever the object is a child of; with its parent it only comes and goes.</summary>
     public bool StandsAlone { get; init; }
@@ -36,9 +36,8 @@ public sealed class Canvas : Component
             if (Outer is { } outer)
                 return outer.Scale;
             var shares = App.Screen.Size / DesignSize;
-            if (ShowsWholeDesign)
-                return Math.Min(shares.X, shares.Y);
-            return MathF.Exp(float.Lerp(MathF.Log(shares.X), MathF.Log(shares.Y), MatchHeight));
+            var scale = MathF.Exp(float.Lerp(MathF.Log(shares.X), MathF.Log(shares.Y), MatchHeight));
+            return Math.Min(scale, App.Screen.Width / LeastWidth);
         }
     }
 

@@ -27,10 +27,15 @@ public sealed class CanvasSet(App app) : ICanvasPainter, ICanvasTargets
             layouts.Remove(layout);
     }
 
-    internal void Layout()
+    internal void Fit()
     {
         foreach (var canvas in canvases)
             canvas.Fit();
+    }
+
+    internal void Layout()
+    {
+        Fit();
         for (var i = 0; i < layouts.Count; i++)
             layouts[i].Arrange();
         // Few canvases that hardly ever change places: this costs next to nothing and keeps equals in their order.

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zindlewood.Engine;
 
-/// <summary>A picture over the whole rectangle with a round hole in it, for curtains that open and close.</summary>
+/// <summary>A picture that covers the whole rectangle, with a round hole in it, for curtains that open and close.</summary>
 public class HoleImage : Graphic
 {
     const int Sides = 64;
@@ -79,7 +79,9 @@ public class HoleImage : Graphic
 
     Vertex VertexAt(Vector2 point, uint tint)
     {
-        var share = point / Rect.Size + new Vector2(.5f);
+        // It keeps its shape; what is too much hangs over.
+        var size = Sprite is null ? Rect.Size : Sprite.Size * Math.Max(Rect.Size.X / Sprite.Size.X, Rect.Size.Y / Sprite.Size.Y);
+        var share = point / size + new Vector2(.5f);
         var uv = Sprite is null ? share : new Vector2(float.Lerp(Sprite.UvMin.X, Sprite.UvMax.X, share.X), float.Lerp(Sprite.UvMax.Y, Sprite.UvMin.Y, share.Y));
         return new(Vector3.Transform(new Vector3(Rect.Min + Rect.Size / 2 + point, 0), Place.World), uv, tint, Effect);
     }

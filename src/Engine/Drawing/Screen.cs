@@ -13,11 +13,13 @@ public sealed class Screen(int width, int height)
     /// <summary>Raised after the size changed.</summary>
     public readonly Signal Resized = new();
 
-    public void Resize(int width, int height)
+    /// <summary>False when nothing has changed.</summary>
+    public bool Resize(int width, int height)
     {
         if (width <= 0 || height <= 0 || width == Width && height == Height)
-            return;
+            return false;
         (Width, Height) = (width, height);
         Resized.Raise();
+        return true;
     }
 }

@@ -64,6 +64,7 @@ public sealed class App : IDisposable
         Tweens = new(this);
         Animations = new();
         Canvases = new(this);
+        Screen.Resized.Add(Canvases.Fit);
         Painter = new(this);
         Pages = new(this);
         Sound = new(this);

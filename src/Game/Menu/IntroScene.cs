@@ -8,6 +8,9 @@ public sealed class IntroScene : SceneTemplate
 {
     const float CreaturePixelsPerUnit = 84;
 
+    /// <summary>With a margin for its swaying.</summary>
+    const float TitleWidth = 1040;
+
     public override IReadOnlyList<string> FirstPictures { get; } = ["menu/back", "menu/front", "menu/title", "menu/wash", "ui/btn-play"];
 
     public override void Compose(World world)
@@ -16,18 +19,22 @@ public sealed class IntroScene : SceneTemplate
         world.Create("Camera").Add(new Camera());
 
         var menu = world.CreateCanvasObject("Menu");
-        menu.Add(new Canvas());
+        menu.Add(new Canvas { LeastWidth = TitleWidth });
         var controller = menu.Add(new MenuController());
-        var back = menu.AddPicture("menu/back");
-        back.Owner.Add(new FullScreenImage());
-        back.Owner.AddChild("life").Add(new MenuLife { Back = back });
+        var back = menu.AddPicture("menu/back").Owner;
+        back.Add(new FullScreenImage());
+        back.AddChild("life").Add(new MenuLife());
 
-        var title = menu.AddPicture("menu/title", new(0, 218));
+        // On high screens the title goes up, and the others come down to the meadow.
+        var title = menu.AddPicture("menu/title", new(0, 2), anchor: new(.5f, .8f));
         title.Owner.Add(new Swaying { Angle = .8f, Rise = 5 });
 
-        var shadow = menu.AddPicture("effects/glow", new(-206, -318), 1);
+        var meadow = menu.AddChild("meadow");
+        meadow.Rect.Anchor = new(.5f, .25f);
+        meadow.Rect.AnchoredPosition = new(0, 180);
+        var shadow = meadow.AddPicture("effects/glow", new(-206, -318), 1);
         (shadow.Rect.SizeDelta, shadow.Tint) = (new(300, 60), Tint.Black.WithAlpha(.25f));
-        var creature = menu.AddChild("creature");
+        var creature = meadow.AddChild("creature");
         creature.Rect.AnchoredPosition = new(-206, -312);
         creature.Rect.SizeDelta = new(300, 360);
         creature.Rect.Pivot = new(.5f, 0);
@@ -40,7 +47,7 @@ public sealed class IntroScene : SceneTemplate
         });
         creature.Add(new MenuCreature { Figure = figure });
 
-        var play = Pieces.AddPictureButton(menu, "Play", "ui/btn-play", new(166, -140), 1.2f);
+        var play = Pieces.AddPictureButton(meadow, "Play", "ui/btn-play", new(166, -140), 1.2f);
         play.AddTriggerAction(controller.LoadScene);
         play.Owner.AddChild("pulse").Add(new PlayPulse { Button = play.Owner });
 

@@ -4,15 +4,14 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>All that moves on the menu's picture: the sea, clouds, gulls and a ship, behind its trees and houses.</summary>
-public sealed class MenuLife : Component, ILateUpdate
+public sealed class MenuLife : Component
 {
     /// <summary>The picture's height in the pixels that the places here are measured in, from its middle.</summary>
     const float Height = 720;
 
-    public required Image Back { get; init; }
-
     protected override void OnCreated()
     {
+        Place.LocalScale = new(Owner.Parent!.Rect.Size.Y / Height);
         Lap("menu/ripples", new(0, -105), new(14, 2), 7, faintest: .6f);
         Lap("menu/wash", new(0, -145), new(0, -11), 6.5f, faintest: .1f);
         Drift("menu/cloud-3", new(-60, 124), 3);
@@ -41,6 +40,4 @@ public sealed class MenuLife : Component, ILateUpdate
         drifting.Add(new Drifting { Speed = speed });
         return drifting.AddPicture(picture, scale: scale).Owner;
     }
-
-    public void LateUpdate() => Place.LocalScale = new(Back.Rect.SizeDelta.Y / Height);
 }

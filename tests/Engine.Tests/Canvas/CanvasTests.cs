@@ -64,14 +64,15 @@ public class CanvasTests
     }
 
     [Theory]
-    [InlineData(1024, 768, 1280, 960)]
-    [InlineData(2560, 1080, 1706.667f, 720)]
-    public void A_canvas_can_show_its_whole_design_everywhere(int width, int height, float canvasWidth, float canvasHeight)
+    [InlineData(1024, 768, 1280, 1280, 960)]
+    [InlineData(2560, 1080, 1280, 1706.667f, 720)]
+    [InlineData(800, 1600, 1000, 1000, 2000)]
+    public void What_a_canvas_has_in_its_middle_is_seen_on_narrow_screens_too(int width, int height, float leastWidth, float canvasWidth, float canvasHeight)
     {
         using var game = new GameRun();
         game.App.Screen.Resize(width, height);
         var canvas = AddCanvas(game);
-        canvas.Get<Canvas>()!.ShowsWholeDesign = true;
+        canvas.Get<Canvas>()!.LeastWidth = leastWidth;
         game.App.Frame(Clock.Step);
 
         Assert.Equal(canvasWidth, canvas.Rect.Size.X, .01f);

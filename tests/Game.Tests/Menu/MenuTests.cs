@@ -29,6 +29,25 @@ public sealed class MenuTests : IDisposable
         return Scene;
     }
 
+    [Theory]
+    [InlineData(900, 700)]
+    [InlineData(720, 1200)]
+    [InlineData(1600, 600)]
+    [InlineData(640, 360)]
+    public void Every_window_shows_the_whole_name_of_the_game_before_a_picture_without_edges(int width, int height)
+    {
+        game.Open(Scenes.Intro);
+        game.App.Screen.Resize(width, height);
+        game.Frames(1);
+        var canvas = game.Find("Menu").Need<Canvas>();
+        Assert.InRange(WidthOf("menu/title"), .5f * Math.Min(width, height), width);
+        Assert.True(WidthOf("menu/back") >= width - .01f);
+        game.Tap("Play");
+        Assert.True(LoadingCanvas.Instance!.IsOverlayPresent);
+
+        float WidthOf(string picture) => game.Find(picture).Rect.Size.X * game.Find(picture).Place.LocalScale.X * canvas.Scale;
+    }
+
     [Fact]
     public void The_owl_wakes_up_and_the_menu_follows()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zindle;
 using Zindlewood.Engine;
 
 namespace Lumoria;
@@ -8,6 +9,9 @@ public sealed class TestAdsPage : Template
 {
     public const int SortingOrder = 20000;
 
+    /// <summary>Room for the large button beside the middle.</summary>
+    const float ButtonsWidth = 880;
+
     // Design pixels from the middle: how far the ship gets in the longest show.
     const float ShipFrom = 180, ShipTo = 700, ShipSeconds = 60;
 
@@ -15,20 +19,24 @@ public sealed class TestAdsPage : Template
 
     public override void Compose(SceneObject root)
     {
-        root.Add(new Canvas { SortingOrder = SortingOrder });
-        Picture(root, "practice/bay", Vector2.Zero);
-        ComposeShip(root);
-        Picture(root, "world/palm", new(-545, -40), .95f);
-        Picture(root, "world/house-mushroom", new(-335, -50), .68f);
-        Picture(root, "world/flower", new(-450, -235));
-        Picture(root, "world/flower", new(-205, -195), .8f);
-        Picture(root, "world/bush", new(560, -165), .85f);
-        Picture(root, "world/flower", new(480, -240), .9f);
-        ComposeCreature(root);
+        root.Add(new Canvas { SortingOrder = SortingOrder, LeastWidth = ButtonsWidth });
+        var bay = Picture(root, "practice/bay", Vector2.Zero);
+        bay.Add(new FullScreenImage());
+        ComposeShip(bay);
+        Picture(bay, "world/palm", new(-545, -40), .95f);
+        Picture(bay, "world/house-mushroom", new(-335, -50), .68f);
+        Picture(bay, "world/flower", new(-450, -235));
+        Picture(bay, "world/flower", new(-205, -195), .8f);
+        Picture(bay, "world/bush", new(560, -165), .85f);
+        Picture(bay, "world/flower", new(480, -240), .9f);
+        ComposeCreature(bay);
 
-        var countdown = Picture(root, "ui/btn-round-yellow", new(285, -205), 1.3f);
+        var meadow = root.AddChild("Meadow");
+        meadow.Rect.Anchor = new(.5f, .25f);
+        meadow.Rect.AnchoredPosition = new(285, -25);
+        var countdown = Picture(meadow, "ui/btn-round-yellow", Vector2.Zero, 1.3f);
         var seconds = Text(countdown, new(0, 5), 64);
-        var done = Picture(root, "ui/btn-pill-green", new(285, -205), 1.5f);
+        var done = Picture(meadow, "ui/btn-pill-green", Vector2.Zero, 1.5f);
         Picture(done, "practice/done", new(0, 7), 1.05f);
         done.SetActive(false);
         var close = Picture(root, "ui/btn-close", new(-64, -64), .8f);
@@ -44,18 +52,18 @@ public sealed class TestAdsPage : Template
         });
     }
 
-    static void ComposeShip(SceneObject root)
+    static void ComposeShip(SceneObject bay)
     {
-        var ship = root.AddChild("Ship");
+        var ship = bay.AddChild("Ship");
         ship.Rect.AnchoredPosition = new(ShipFrom, 40);
         ship.TweenMoveLocalX(ShipTo, ShipSeconds);
         var hull = Picture(ship, "world/ship", Vector2.Zero, .45f);
         hull.TweenMoveLocalY(5, 1.4f).Ease(Ease.InOutSine).PingPong();
     }
 
-    static void ComposeCreature(SceneObject root)
+    static void ComposeCreature(SceneObject bay)
     {
-        var creature = root.AddChild("Creature");
+        var creature = bay.AddChild("Creature");
         creature.Rect.AnchoredPosition = new(-50, -275);
         creature.Add(new SkeletonGraphic { Skeleton = "adult", SkinName = "Tiger", PixelsPerUnit = 82 }).Puppet.Play(0, "idle", true);
     }

@@ -19,7 +19,7 @@ public sealed class HatcheryBoardTemplate : Template
 
     public override void Compose(SceneObject root)
     {
-        root.Add(new Canvas { SortingOrder = CanvasOrder.HatcheryBoard, ShowsWholeDesign = true });
+        root.Add(new Canvas { SortingOrder = CanvasOrder.HatcheryBoard, LeastWidth = Canvas.DesignSize.X });
         var overlay = root.AddChild("overlay");
         overlay.Rect.Stretch();
         var black = overlay.Add(new TransparentOverlay { Overlay = overlay.Add(new Image { Tint = Tint.Black.WithAlpha(0), CatchesTaps = false }) });
