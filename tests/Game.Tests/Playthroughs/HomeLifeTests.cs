@@ -119,6 +119,21 @@ public sealed class HomeLifeTests : IDisposable
         Assert.Equal((HouseStatus.BeingBuilt, 1), (House(2), game.Diamonds));
     }
 
+    /// <summary>A neighbour's birthday would put the foods away, and the newborn keeps the player until it has eaten.</summary>
+    [Fact]
+    public void The_foods_of_a_newborn_are_for_nobody_else()
+    {
+        HomeRun.MoveIn(PombyType.Tiger);
+        HomeRun.MoveIn(PombyType.Giraffe, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
+        Play(house: 2, diamonds: 0);
+        game.WalkToEgg(PombyType.Giraffe);
+        game.Hatch(PombyType.Giraffe);
+        game.RunUntil(() => game.IsThere("Foods/Row/Bottle"));
+        Assert.False(HomeCaretaker.Instance!.GetBabyPomble(PombyType.Tiger)!.TryFeed(FoodType.Apple));
+        game.Feed(PombyType.Giraffe, FoodType.Bottle);
+        game.RunUntil(() => !game.IsThere("Foods/Row/Bottle"));
+    }
+
     [Fact]
     public void Foods_are_there_again_after_a_step_over_the_border()
     {

@@ -214,7 +214,8 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     // A tap on a creature never sends the player's one there.
     public void OnPointerClick(PointerEvent finger) { }
 
-    public bool TryFeed(FoodType food) => stage?.TryFeed(food) == true;
+    /// <summary>While a newborn waits for its first meal, nobody else takes the foods away from it.</summary>
+    public bool TryFeed(FoodType food) => !Hold.Silences(this) && stage?.TryFeed(food) == true;
 
     public void Think() => dailyLife.Think();
 
