@@ -31,7 +31,7 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
     public required MindBubble MindBubble { get; init; }
 
     /// <summary>The corners of the yard against the house.</summary>
-    public Vector3 TopLeftCoordinate { get; init; } = new(-3.5f, 0, -1);
+    public Vector3 TopLeftCoordinate { get; init; } = new(-3.5f, 0, -1.6f);
     public Vector3 BottomRightCoordinate { get; init; } = new(3.5f, 0, -4);
 
     /// <summary>Whether a hand shows where to tap before the house is built.</summary>

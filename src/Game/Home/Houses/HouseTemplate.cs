@@ -8,6 +8,9 @@ public sealed class HouseTemplate : Template
 {
     const float NearRadius = 5.5f, SiteScale = .95f, SiteTop = 7.2f;
 
+    // Round, so that creatures slide past it on both sides; its front leaves the place before the door free.
+    const float FootRadius = 3.1f, FootDepth = 2.5f;
+
     public required HomeAssignments House { get; init; }
     public required Vector3 Position { get; init; }
 
@@ -54,9 +57,12 @@ public sealed class HouseTemplate : Template
         var sprite = root.App.Resources.Sprite(House.Picture ?? "");
         var shown = house.Add(new SpriteView { Sprite = sprite });
         house.Add(new ShadowView { Size = new Vector2(1.1f, .4f) * (sprite.Size.X / SpriteView.PixelsPerUnit) });
-        house.Add(new CapsuleCollider { Radius = 2, Height = 6, Centre = new(0, 3, .6f) });
+        house.Add(new CapsuleCollider { Radius = 2, Height = 6, Centre = new(0, 3, .6f), IsTrigger = true });
+        // Apart from what is seen, which pops up and swells.
+        var foot = root.AddChild("Foot");
+        foot.Add(new CapsuleCollider { Radius = FootRadius, Height = 4 * FootRadius, Centre = new(0, -FootRadius, FootDepth) });
         look.Add(new SeeThrough { Views = [building, shown], HalfWidth = 3.4f, Height = 6 });
-        return look.Add(new Upgrade { Construction = site.Add(new ConstructionSite()), House = shown, Plot = plot });
+        return look.Add(new Upgrade { Construction = site.Add(new ConstructionSite()), House = shown, Plot = plot, Foot = foot });
     }
 
     static PriceTag ComposePrice(SceneObject root)

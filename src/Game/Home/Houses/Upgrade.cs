@@ -21,6 +21,9 @@ public sealed class Upgrade : Component
     /// <summary>The bare ground, in sight until the house covers it.</summary>
     public required SceneObject Plot { get; init; }
 
+    /// <summary>What stops feet as soon as something stands there.</summary>
+    public required SceneObject Foot { get; init; }
+
     /// <summary>Raised when the finished house is in sight.</summary>
     public readonly Signal OnUpgradeSuccess = new();
 
@@ -65,6 +68,7 @@ public sealed class Upgrade : Component
         Construction.Owner.SetActive(construction);
         House.Owner.SetActive(house);
         Plot.SetActive(!house);
+        Foot.SetActive(construction || house);
     }
 
     public void SetUpgraded(bool animate)
