@@ -103,7 +103,7 @@ sealed class Travelling(Character traveller)
         using var look = CameraController.Instance?.LookAt(portal.FocusPoint, ZoomFactors.Close);
         traveller.Place.LocalScale = Vector3.Zero;
         yield return App.Pages.Ready;
-        var trail = Effects.Trail.PlayOnce(traveller.Owner, traveller.Position + HalfHeight);
+        var trail = LeaveTrail();
         traveller.Owner.TweenScale(1, .75f).Delay(portal.OpenAnimationDuration / 2).Ease(Ease.OutBack).OnStart(portal.PlayBounceOnceAnimation);
         yield return JumpOut(portal, PORTAL_JUMP_HEIGHT, portal.OpenAnimationDuration / PORTAL_DELAY);
         trail.Stop();
@@ -168,11 +168,13 @@ sealed class Travelling(Character traveller)
         void BeginToSpin()
         {
             const float Seconds = .65f, After = .6f, Spin = -415;
-            trail = Effects.Trail.PlayOnce(traveller.Owner, traveller.Position + HalfHeight);
+            trail = LeaveTrail();
             traveller.Owner.TweenScale(0, Seconds).Delay(After).Ease(Ease.InBack).OnStart(() => CameraController.Instance?.LookAt(portal.FocusPoint, ZoomFactors.Close));
             traveller.Owner.TweenAngle(Spin, Seconds).Delay(After).Ease(Ease.InQuint);
         }
     }
+
+    IParticles LeaveTrail() => Effects.Trail.PlayOnce(traveller.Owner, traveller.Position + HalfHeight);
 
     void GoOnJourney()
     {

@@ -170,11 +170,10 @@ sealed class Walking(Character walker)
         // The ball starts behind the creature, so that a wall it already touches is still met from outside.
         var reach = step.Length() + RESOLVE_PADDING;
         var count = walker.App.Physics.SweepSphere(current - direction * reach, CHAR_RADIUS, direction, reach + step.Length() + beyond, collisionSphereHits);
-        var found = default(Hit?);
+        var (nearest, found) = (float.MaxValue, default(Hit?));
         foreach (var hit in collisionSphereHits.AsSpan(0, count))
-            if (hit.Distance > 0 && hit.Collider != except && IsInTheWay(hit)
-                && !(Vector3.DistanceSquared(current, hit.Point) >= (found is { } other ? Vector3.DistanceSquared(current, other.Point) : float.MaxValue)))
-                found = hit;
+            if (hit.Distance > 0 && hit.Collider != except && IsInTheWay(hit) && Vector3.DistanceSquared(current, hit.Point) is var distance && distance < nearest)
+                (nearest, found) = (distance, hit);
         return found;
     }
 

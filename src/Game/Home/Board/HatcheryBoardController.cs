@@ -33,7 +33,6 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
 
     public bool IsOpened { get; private set; }
 
-
     /// <summary>Whoever starts a scene tells what can be won on each island.</summary>
     public void SetIslandRewardsData(IReadOnlyDictionary<Island, IslandRewardsDataHolder> rewards) => islandRewards = rewards;
 

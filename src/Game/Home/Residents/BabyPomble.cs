@@ -254,7 +254,8 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
             AgeDisplay.Show();
         }
         reward = IsAgeIncreasedAfterFeeding ? BirthdayReward : isWelcome ? 1 : 0;
-        Wallet.Instance?.WinDiamonds(reward);
+        if (reward > 0)
+            Wallet.Instance?.WinDiamonds(reward);
         GameData.SaveHomeIsland();
         FeedingTimer.OnFeedingComplete();
     }

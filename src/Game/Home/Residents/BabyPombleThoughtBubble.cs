@@ -109,7 +109,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
             return default;
         var middle = Pivot.Place.Position + new Vector3(CloudPlace.X * atSide, CloudPlace.Y, 0);
         var (low, high) = (camera.WorldToScreen(middle - new Vector3(CloudReach, 0)), camera.WorldToScreen(middle + new Vector3(CloudReach, 0)));
-        var (size, free) = (high - low, new Vector2(App.Screen.Width, App.Screen.Height));
+        var (size, free) = (high - low, App.Screen.Size);
         return new Vector2(Missing(low.X, high.X, free.X) / size.X, Missing(low.Y, high.Y, free.Y) / size.Y) * CloudReach * 2;
     }
 

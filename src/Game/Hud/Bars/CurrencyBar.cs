@@ -16,6 +16,7 @@ public abstract class CurrencyBar<T> : Singleton<T> where T : CurrencyBar<T>
 
     public required Label Text { get; init; }
     public required SceneObject Icon { get; init; }
+    public required CurrencyAddBtn ButtonComponent { get; init; }
     public bool IsHidden { get; private set; }
 
     /// <summary>For what flies here over the interface.</summary>
@@ -34,7 +35,6 @@ public abstract class CurrencyBar<T> : Singleton<T> where T : CurrencyBar<T>
     }
 
     protected abstract int Balance { get; }
-    protected abstract CurrencyAddBtn AddBtn { get; }
 
     protected override void OnCreated()
     {
@@ -50,7 +50,7 @@ public abstract class CurrencyBar<T> : Singleton<T> where T : CurrencyBar<T>
     {
         if (isStrictlyDisabled && !tutorial)
             return;
-        AddBtn.IsEnabled = true;
+        ButtonComponent.IsEnabled = true;
         if (!IsHidden)
             return;
         IsHidden = false;
@@ -62,7 +62,7 @@ public abstract class CurrencyBar<T> : Singleton<T> where T : CurrencyBar<T>
     /// <param name="hide">False leaves it in sight without its button.</param>
     public void Disable(bool hide)
     {
-        AddBtn.IsEnabled = false;
+        ButtonComponent.IsEnabled = false;
         if (IsHidden || !hide)
             return;
         IsHidden = true;

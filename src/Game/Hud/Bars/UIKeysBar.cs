@@ -3,10 +3,7 @@ namespace Zindle;
 /// <summary>The key counter. It waits out of sight until the game has keys.</summary>
 public sealed class UIKeysBar : CurrencyBar<UIKeysBar>
 {
-    public required UIKeyAddBtn ButtonComponent { get; init; }
-
     protected override int Balance => Wallet.Instance?.KeyBalance ?? GameData.GetWalletData().keyCount;
-    protected override CurrencyAddBtn AddBtn => ButtonComponent;
 
     protected override void OnEnabled() => Wallet.OverwriteKeyEvents(OnCollected, OnSpent, OnNotEnough);
 }

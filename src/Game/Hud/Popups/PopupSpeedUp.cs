@@ -9,6 +9,7 @@ public abstract class PopupSpeedUp : WorldPopupBase
     const int OpenStep = 0, CloseStep = 1;
 
     public required AnimatableButton PopupQuitButton { get; init; }
+
     /// <summary>On the board.</summary>
     public required TweenAnimator PopupTweenAnimator { get; init; }
     public required GenericTimerUI Before { get; init; }
