@@ -66,12 +66,27 @@ public partial class GameRun : IDisposable
     /// <summary>The game is killed, and starts again with what was on the disk at that moment.</summary>
     public void Kill()
     {
-        var saved = Directory.GetFiles(Folder).ToDictionary(file => file, File.ReadAllBytes);
+        var saved = ReadSaved();
         Restart();
         foreach (var file in Directory.GetFiles(Folder))
             File.Delete(file);
         foreach (var (file, content) in saved)
             File.WriteAllBytes(file, content);
+    }
+
+    Dictionary<string, byte[]> ReadSaved()
+    {
+        while (true)
+        {
+            try
+            {
+                return Directory.GetFiles(Folder).ToDictionary(file => file, File.ReadAllBytes);
+            }
+            catch (FileNotFoundException)
+            {
+                // The game has just put a new file in the place of an old one; what is there now counts.
+            }
+        }
     }
 
     /// <summary>The player has had these lessons already.</summary>
