@@ -38,6 +38,11 @@ for (var (time, length) = (Stopwatch.StartNew(), TimeSpan.FromMinutes(Number("--
     {
         child.PlayOnce(game);
     }
+    catch (Exception) when (screen.IsGone)
+    {
+        Console.WriteLine($"Somebody ended the screen, after {time.Elapsed.TotalMinutes:0.0} minutes.");
+        return 2;
+    }
     catch (Fault fault)
     {
         var place = Path.Combine(folder, $"fault-{++faults}");

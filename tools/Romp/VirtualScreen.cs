@@ -28,6 +28,8 @@ sealed class VirtualScreen : IDisposable
         manager = Start("twm", "-f", settings);
     }
 
+    public bool IsGone => server.HasExited;
+
     /// <summary>Starts a program that shows itself here.</summary>
     public Process Start(string program, params IEnumerable<string> words)
     {
