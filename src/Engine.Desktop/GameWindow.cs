@@ -86,8 +86,8 @@ public sealed class GameWindow : IDisposable
         }
     }
 
-    /// <summary>The moment in which a scene opens is the best one for tidying up; later it would be seen.</summary>
-    static void ForgetOldScene() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+    /// <summary>The moment in which a scene opens is the best one for tidying up, but the loading picture goes on meanwhile.</summary>
+    static void ForgetOldScene() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 
     void TellShown()
     {

@@ -19,7 +19,7 @@ if (folderLock.IsHeldByAnother)
 var beginning = Task.Run(() => Begin(folder, args.FirstOrDefault()));
 using var window = new GameWindow("Zindlewood", 1280, 720) { IsWanted = folderLock.WasCalled };
 using var app = beginning.GetAwaiter().GetResult();
-window.Shown.Add(() => Warmup.Begin(typeof(App).Assembly, typeof(GameStart).Assembly));
+window.Shown.Add(Warmup.Begin);
 window.Run(app);
 return 0;
 

@@ -1,5 +1,8 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Lumoria;
+using Zindle;
+using Zindlewood.Engine;
 
 namespace Zindlewood.Play;
 
@@ -10,9 +13,33 @@ namespace Zindlewood.Play;
 static class Warmup
 {
     const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+    const int RehearsalFrames = 60;
 
-    public static void Begin(params Assembly[] assemblies) =>
-        new Thread(() => Array.ForEach(assemblies, Compile)) { IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
+    // The thread knows nothing of the running game, so that it can have one of its own.
+    public static void Begin() => new Thread(Run) { IsBackground = true, Priority = ThreadPriority.BelowNormal }.UnsafeStart();
+
+    static void Run()
+    {
+        // The game does without it where no folder can be made.
+        Guard.Call(Rehearse);
+        Compile(typeof(App).Assembly);
+        Compile(typeof(GameStart).Assembly);
+    }
+
+    /// <summary>Opens the home island in a game that nobody sees. Much of the runtime's own code is only compiled when it is called.</summary>
+    static void Rehearse()
+    {
+        var folder = Directory.CreateTempSubdirectory("zindlewood-");
+        using (var app = new App(new() { DataFolder = folder.FullName }))
+        {
+            BaseSettings.ConfigurationMirrors = [];
+            GameStart.AddScenes(app);
+            app.Scenes.Load(nameof(Scenes.Home));
+            for (var i = 0; i < RehearsalFrames; i++)
+                app.Frame(Clock.Step);
+        }
+        folder.Delete(recursive: true);
+    }
 
     static void Compile(Assembly assembly)
     {

@@ -43,6 +43,20 @@ public class SoundTests
     }
 
     [Fact]
+    public void A_clip_that_was_asked_for_early_plays_in_the_next_scene_and_a_missing_one_is_told_then()
+    {
+        using var game = new GameRun();
+        game.Expect("no sound \"music/Silence\"");
+        foreach (var name in new[] { "music/Silence", "music/Home" })
+        {
+            game.App.Sound.GetReady(name);
+            Assert.DoesNotContain(game.Log, entry => entry.Text.Contains(name));
+            game.Open(game.App.Scenes.NameOf(0));
+            Assert.Equal(name == "music/Home", game.App.Sound.Clip(name) is not null);
+        }
+    }
+
+    [Fact]
     public void Loops_join_and_pitch_and_both_sides_are_kept()
     {
         using var game = new GameRun();

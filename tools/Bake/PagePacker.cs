@@ -5,6 +5,9 @@ sealed class PagePacker
 {
     const int LargestSide = 2048;
 
+    /// <summary>The graphics card takes a page at a time between two frames, and nobody may notice. Only a single picture may be larger.</summary>
+    const int MostPixels = 1 << 20;
+
     /// <summary>Empty room around each picture, filled with its own edge, so that smaller versions of the page don't mix neighbours.</summary>
     const int Border = 4;
 
@@ -99,10 +102,12 @@ sealed class PagePacker
             }
             if (best < 0)
                 return false;
-            Cover(best, x, y + height, width);
             // Whole multiples of four, so that the smaller versions of the page fit exactly.
-            Width = Math.Max(Width, x + width + 3 & ~3);
-            Height = Math.Max(Height, y + height + 3 & ~3);
+            var (newWidth, newHeight) = (Math.Max(Width, x + width + 3 & ~3), Math.Max(Height, y + height + 3 & ~3));
+            if (Height > 0 && newWidth * newHeight > MostPixels)
+                return false;
+            Cover(best, x, y + height, width);
+            (Width, Height) = (newWidth, newHeight);
             return true;
         }
 

@@ -23,6 +23,9 @@ public class SkeletonGraphic : Graphic, IFigure, IAnimated
     /// <summary>A canvas is always in sight, so this changes nothing here.</summary>
     public bool MovesUnseen { get; set; }
 
+    /// <summary>Lets its pictures be loaded before it comes into sight.</summary>
+    public void GetReady() => Puppet.AskForPages(App.Pages);
+
     protected override void OnEnabled() => figure.Show(true);
 
     protected override void OnDisabled() => figure.Show(false);

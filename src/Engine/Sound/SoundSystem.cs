@@ -12,6 +12,7 @@ public sealed class SoundSystem
     readonly Dictionary<string, SoundClip?> clips = [];
     readonly ConditionalWeakTable<SceneObject, SoundSource> sources = [];
     readonly List<SoundSource> sounding = [];
+    (string Name, Task<SoundClip?> Reading)? ahead;
 
     // Replaced as a whole when a clip begins or ends, so the sound thread never waits for the game.
     volatile Voice[] voices = [];
@@ -35,6 +36,9 @@ public sealed class SoundSystem
     /// <summary>Silences everything for a while, whatever the volume is.</summary>
     public bool IsMuted { get; set; }
 
+    /// <summary>Reads a long clip on another thread, so that nobody waits for it when the next scene plays it. One at a time.</summary>
+    public void GetReady(string name) => ahead = (name, Task.Run(() => SoundClip.Read(resources, name)));
+
     /// <summary>A clip by name; a missing or broken one is logged once and stays silent.</summary>
     public SoundClip? Clip(string name)
     {
@@ -45,9 +49,12 @@ public sealed class SoundSystem
 
     SoundClip? Read(string name)
     {
+        var early = ahead?.Name == name ? ahead.Value.Reading : null;
+        if (early is not null)
+            ahead = null;
         try
         {
-            if (SoundClip.Read(resources, name) is { } clip)
+            if ((early is null ? SoundClip.Read(resources, name) : early.GetAwaiter().GetResult()) is { } clip)
                 return clip;
             resources.ReportMissing("sound", name);
         }

@@ -11,7 +11,8 @@ public static class SceneParts
     {
         BaseObjects.Compose(world);
         var sound = world.Create("Sound");
-        sound.App.Resources.Register(SoundInterface.settingsPath, () => SoundSettings.FromContent(sound.App.Sound));
+        if (sound.App.Resources.Get<SoundSettings>(SoundInterface.settingsPath) is null)
+            sound.App.Resources.Register(SoundInterface.settingsPath, () => SoundSettings.FromContent(sound.App.Sound));
         sound.Add(new SoundInterface { IslandBackground = music });
         if (LoadingCanvas.Instance is null)
             world.Spawn(new LoadingCanvasTemplate());

@@ -133,6 +133,14 @@ public sealed class PageStoreTests : IDisposable
     }
 
     [Fact]
+    public void No_page_is_so_large_that_the_game_stops_for_it()
+    {
+        var resources = game.App.Resources;
+        foreach (var page in resources.SpriteNames.GroupBy(name => resources.Sprite(name).Page))
+            Assert.True(page.Count() == 1 || page.Key.Width * page.Key.Height <= 1 << 20, $"{page.Key.Name} has {page.Key.Width} x {page.Key.Height} pixels");
+    }
+
+    [Fact]
     public void A_page_that_cannot_be_read_is_told_once_and_has_no_texture()
     {
         game.Expect("torn");

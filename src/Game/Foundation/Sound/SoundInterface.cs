@@ -95,6 +95,13 @@ public sealed class SoundInterface : Singleton<SoundInterface>
 
     public static void PlayBackground(BackgroundMusic soundBG, bool useCrossFade = true) => Instance?.PlayMusic(soundBG, useCrossFade);
 
+    /// <summary>Has a track at hand for the next scene.</summary>
+    public static void GetReady(BackgroundMusic track)
+    {
+        if (Instance is { } instance && instance.settings.music.TryGetValue(track, out var clip))
+            instance.App.Sound.GetReady(clip);
+    }
+
     /// <summary>Goes back to the scene's own track.</summary>
     public static void PlayOriginalBackground(bool useCrossFade = true) => Instance?.PlayMusic(Instance.IslandBackground, useCrossFade);
 

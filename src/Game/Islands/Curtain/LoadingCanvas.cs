@@ -8,7 +8,7 @@ namespace Zindle;
 /// Covers the screen with a picture of where the player is going, like a curtain with a round hole that closes, and opens
 /// again once the next scene is ready.
 /// </summary>
-public sealed class LoadingCanvas : Singleton<LoadingCanvas>
+public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
 {
     const float DISABLE_OVERLAY_TIME = 1.5f;
 
@@ -34,6 +34,15 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>
         Owner.Persist();
         Curtain.HoleWidth = OpenWidth;
         Show(false);
+    }
+
+    // It closes at once when it is called, mostly on the way home.
+    public void Update()
+    {
+        if (IsOverlayPresent)
+            return;
+        App.Pages.Ask(App.Resources.Sprite(PictureOf(Island.Home)).Page);
+        Egg.Need<SkeletonGraphic>().GetReady();
     }
 
     /// <param name="targetIsland">Whose picture is shown.</param>
@@ -64,6 +73,8 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>
         Stop();
         Show(true);
         Curtain.Sprite = App.Resources.Sprite(PictureOf(targetIsland));
+        if (Islands.All.TryGetValue(targetIsland, out var island))
+            SoundInterface.GetReady(island.Music);
         cachedRoutine = StartRoutine(Close(delay));
         return true;
     }

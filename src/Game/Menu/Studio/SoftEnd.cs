@@ -18,6 +18,12 @@ public sealed class SoftEnd : Component
             return;
         Owner.Need<Canvas>().SortingOrder = CanvasOrder.Loading;
         var group = Owner.Add(new CanvasGroup { CatchesTaps = false });
+        StartRoutine(Fade(group));
+    }
+
+    IEnumerator<Wait?> Fade(CanvasGroup group)
+    {
+        yield return App.Pages.Ready;
         group.TweenAlpha(0, Seconds).Ease(Ease.InOutSine).OnComplete(() => Owner.Destroy());
     }
 }
