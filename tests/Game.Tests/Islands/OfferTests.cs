@@ -31,7 +31,7 @@ public sealed class OfferTests : IDisposable
         PombyTraitData[] traits = [.. Traits.Names.Data.Values, .. Traits.Companions.Data.Values, .. Traits.Symbols.Data.Values, .. Traits.Colours.Data.Values];
         // What is unlocked is remembered by name alone.
         Assert.Distinct(traits.Select(trait => trait.Name));
-        Assert.All(traits, trait => Assert.True(trait.Picture == "" || game.App.Resources.FindSprite(trait.Picture) is not null, trait.Picture));
+        Assert.All(traits, trait => Assert.Equal(trait.Type != TraitTypes.Name, trait is { Image: not null, ImageUI: not null }));
         Assert.All(traits.GroupBy(trait => trait.Type), list => Assert.False(list.First().AdLocked));
     }
 

@@ -16,13 +16,19 @@ public class PombyTraitData
     /// <summary>In diamonds; 0 for none.</summary>
     public int Price { get; init; }
 
-    /// <summary>The name of its picture; names have none.</summary>
+    /// <summary>The name of its picture on the creature; names have none.</summary>
     public string Picture { get; init; } = "";
+
+    /// <summary>The name of the picture on its button, where that is another one.</summary>
+    public string PictureUI { get => field ?? Picture; init; }
 
     /// <summary>On the trait's button, in design pixels.</summary>
     public Vector2 IconSize { get; init; } = new(230);
 
-    public Sprite? Image => Picture == "" ? null : App.Current.Resources.Sprite(Picture);
+    public Sprite? Image => Find(Picture);
+    public Sprite? ImageUI => Find(PictureUI);
+
+    static Sprite? Find(string picture) => picture == "" ? null : App.Current.Resources.Sprite(picture);
 }
 
 public sealed class PombyColorData : PombyTraitData

@@ -3,47 +3,56 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>All traits that the game offers. The first third of each list is free, the others are worth an ad.</summary>
+/// <summary>All traits that the game offers: some are free, others cost diamonds or an ad. But for the names, each is called like its picture.</summary>
 public static class Traits
 {
+    /// <summary>In place of a price.</summary>
+    const int Ad = -1;
+
+    const string Folder = "traits/";
+
     static readonly Vector2 onTheChest = new(0, 1.1f);
 
-    public static readonly PombyTraitDataList Names = new(Offer(
-        ["Luna", "Biscuit", "Sunny", "Pip", "Mochi", "Cocoa", "Daisy", "Ziggy", "Nova", "Maple", "Bubbles", "Tumble"],
-        (name, isLocked) => new PombyTraitData { Name = name, Type = TraitTypes.Name, AdLocked = isLocked }));
+    public static readonly PombyTraitDataList Names = new(
+        from offer in Offers(
+            ("Luna", 0), ("Biscuit", 0), ("Sunny", 0), ("Pip", 0), ("Mochi", Ad), ("Cocoa", Ad),
+            ("Daisy", Ad), ("Ziggy", Ad), ("Nova", Ad), ("Maple", Ad), ("Bubbles", Ad), ("Tumble", Ad))
+        select new PombyTraitData { Type = TraitTypes.Name, Name = offer.Name, Price = offer.Price, AdLocked = offer.IsLocked });
 
-    public static readonly PombyTraitDataList Companions = new(Offer(
-        [
-            ("Crab", "minigames/beach-crab"), ("Chick", "minigames/bird-chick"), ("Frog", "minigames/item-jungle-frog"),
-            ("Butterfly", "minigames/item-jungle-butterfly"), ("Penguin", "minigames/penguin-chick"), ("Mouse", "minigames/actor-mouse"),
-            ("Ferret", "minigames/actor-ferret"), ("Dragon", "islands/baby-dragon"),
-        ],
-        (companion, isLocked) => new PombyTraitData { Name = companion.Item1, Type = TraitTypes.Animal, Picture = companion.Item2, AdLocked = isLocked }));
+    public static readonly PombyTraitDataList Companions = new(
+        from offer in Offers(
+            ("companion-chick", 0), ("companion-snail", 0), ("companion-bee", 3), ("companion-turtle", 2),
+            ("companion-star", 5), ("companion-fish", Ad), ("companion-ghost", Ad), ("companion-balloon", 6))
+        select new PombyTraitData { Type = TraitTypes.Animal, Name = offer.Name, Price = offer.Price, AdLocked = offer.IsLocked, Picture = Folder + offer.Name });
 
-    public static readonly PombySymbolTraitDataList Symbols = new(Offer(
-        [
-            ("Heart", "effects/heart"), ("Star", "effects/star"), ("Flower", "minigames/item-jungle-flower"), ("Shell", "effects/shell"),
-            ("Note", "effects/note"), ("Feather", "minigames/item-jungle-feather"), ("Mushroom", "minigames/item-jungle-mushroom"),
-            ("Snowflake", "minigames/item-ice-snowflake"), ("Lollipop", "minigames/item-fairytale-lollipop"), ("Crown", "minigames/item-fairytale-crown"),
-        ],
-        (symbol, isLocked) => new PombySymbolTraitData { Name = symbol.Item1, Type = TraitTypes.Symbol, Picture = symbol.Item2, AdLocked = isLocked, Offset = onTheChest }));
+    public static readonly PombySymbolTraitDataList Symbols = new(
+        from offer in Offers(
+            ("symbol-heart", 0), ("symbol-star", 0), ("symbol-flower", 0), ("symbol-paw", 0), ("symbol-sun", 2), ("symbol-moon", Ad),
+            ("symbol-cloud", 3), ("symbol-cherry", Ad), ("symbol-clover", 2), ("symbol-snowflake", Ad), ("symbol-rainbow", 5), ("symbol-crown", 5))
+        select new PombySymbolTraitData { Type = TraitTypes.Symbol, Name = offer.Name, Price = offer.Price, AdLocked = offer.IsLocked, Picture = Folder + offer.Name, Offset = onTheChest });
 
-    public static readonly PombyColorDataList Colours = new(Offer(
-        [
-            ("Strawberry", "ea6089"), ("Sky", "3499d8"), ("Meadow", "58b32f"), ("Honey", "f4ab24"), ("Plum", "8f62d6"),
-            ("Poppy", "e0443c"), ("Lagoon", "20b2aa"), ("Pumpkin", "ee8424"), ("Chocolate", "7a3f17"), ("Rainbow", "ffffff"),
-        ],
-        (colour, isLocked) => new PombyColorData
-        {
-            Name = colour.Item1,
-            Type = TraitTypes.Color,
-            Picture = "effects/dot",
-            Color = Tint.Hex(colour.Item2),
-            AdLocked = isLocked,
-            MultiColor = colour.Item1 == "Rainbow",
-            IncludeInMulticolor = colour.Item1 != "Rainbow",
-        }));
+    public static readonly PombyColorDataList Colours = new(
+    [
+        Paint("colour-cherry", 0, "f2404e"), Paint("colour-lemon", 0, "ffc61f"), Paint("colour-sky", 0, "3a9fe8"), Paint("colour-apple", 0, "5ebf3c"), Paint("colour-pink", 2, "f2609c"),
+        Paint("colour-orange", 2, "ff8a2a"), Paint("colour-violet", Ad, "9a5fe0"), Paint("colour-sea", Ad, "22b3a6"), Paint("colour-chocolate", 3, "96603f"), Paint("colour-rainbow", Ad, null),
+    ]);
 
-    static IEnumerable<TTrait> Offer<TEntry, TTrait>(TEntry[] entries, Func<TEntry, bool, TTrait> make) =>
-        entries.Select((entry, index) => make(entry, index >= (entries.Length + 2) / 3)).ToArray();
+    static IEnumerable<(string Name, int Price, bool IsLocked)> Offers(params (string Name, int Price)[] offers) =>
+        offers.Select(offer => (offer.Name, Math.Max(0, offer.Price), offer.Price == Ad));
+
+    /// <param name="name">Its key and its picture.</param>
+    /// <param name="price">In diamonds, or <see cref="Ad"/>.</param>
+    /// <param name="colour">Null gives each letter another one.</param>
+    static PombyColorData Paint(string name, int price, string? colour) => new()
+    {
+        Type = TraitTypes.Color,
+        Name = name,
+        Price = Math.Max(0, price),
+        AdLocked = price == Ad,
+        Picture = "effects/dot",
+        PictureUI = Folder + name,
+        Color = Tint.Hex(colour ?? "ffffff"),
+        MultiColor = colour is null,
+        IncludeInMulticolor = colour is not null,
+    };
 }
