@@ -50,7 +50,7 @@ public sealed class CharacterData : ObjectDataBase<CharacterData>
     {
         if (HomeConfig.IsPombyTypeWasReplaced(playerData.MainCharType.ToString()))
             playerData.MainCharType = PombyType.Black;
-        carryingItemsData.eggs.RemoveAll(egg => HomeConfig.IsPombyTypeWasReplaced(egg.skinName) || egg.skinName == nameof(PombyType.Panda));
+        carryingItemsData.eggs.RemoveAll(egg => !EnumExtensions.TryParseName<PombyType>(egg.skinName, out _) || HomeConfig.IsPombyTypeWasReplaced(egg.skinName) || egg.skinName == nameof(PombyType.Panda));
         if (!dressUpData.isFormatted)
             dressUpData = new() { isFormatted = true };
     }

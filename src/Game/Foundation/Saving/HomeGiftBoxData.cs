@@ -46,5 +46,6 @@ public sealed class HomeGiftBoxData : IRecord
         fields.Field(ref timestamp);
         fields.Field(ref dur);
         dur = Math.Max(0, dur);
+        RecordDate.KeepFromFuture(ref timestamp);
     }
 }

@@ -86,12 +86,13 @@ public sealed class HouseData : IRecord, ITimerData
     public void Describe(RecordFields fields)
     {
         fields.Field(ref name);
-        fields.Field(ref houseID);
+        fields.Always.Field(ref houseID);
         fields.Field(ref currentTier);
         fields.Choice(ref status);
         fields.Field(ref buildDuration);
         fields.Field(ref timestamp);
         fields.Record(ref residentData);
         buildDuration = Math.Max(0, buildDuration);
+        RecordDate.KeepFromFuture(ref timestamp);
     }
 }

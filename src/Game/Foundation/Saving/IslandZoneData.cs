@@ -128,5 +128,6 @@ public sealed class IslandSideActivityData : IRecord
         fields.Field(ref timestamp);
         fields.Field(ref completedThisVisit);
         duration = Math.Max(0, duration);
+        RecordDate.KeepFromFuture(ref timestamp);
     }
 }

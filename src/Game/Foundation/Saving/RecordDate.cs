@@ -25,6 +25,13 @@ public static class RecordDate
         return Now;
     }
 
+    /// <summary>Lets a wait begin now when its date is damaged, or lies ahead because the clock was wrong. It might never end.</summary>
+    public static void KeepFromFuture(ref string text)
+    {
+        if (text != "" && !(DateTime.TryParse(text, CultureInfo.InvariantCulture, out var date) && date <= Now))
+            text = NowAsText;
+    }
+
     /// <summary>
     /// Moves a stored date into the past, so that the wait that began then ends earlier. A date in the future, from before
     /// the clock was set back, counts as now; else the whole wait would begin anew.

@@ -180,7 +180,7 @@ public sealed class ResidentData : IRecord, ITimerData
 
     public void Describe(RecordFields fields)
     {
-        fields.Choice(ref status);
+        fields.Always.Choice(ref status);
         fields.Field(ref skin);
         fields.Field(ref hatchDuration);
         fields.Field(ref timestamp);
@@ -191,6 +191,7 @@ public sealed class ResidentData : IRecord, ITimerData
         fields.Record(ref traitData);
         age = Math.Clamp(age, 0, Config.MAX_POMBY_AGE);
         hatchDuration = Math.Max(0, hatchDuration);
+        RecordDate.KeepFromFuture(ref timestamp);
     }
 
     /// <summary>The traits chosen for the creature, by name.</summary>
