@@ -105,7 +105,7 @@ public class SavedDataTests
     }
 
     [Fact]
-    public void A_game_that_cannot_be_saved_plays_on_and_says_so_once()
+    public void A_game_that_cannot_be_saved_plays_on_says_so_once_and_saves_all_when_it_can()
     {
         using var game = new GameRun();
         game.Expect(game.Folder);
@@ -124,9 +124,10 @@ public class SavedDataTests
         game.Run(5);
         Assert.False(banner.ContentCanvas.IsActive);
 
-        game.App.Dispose();
         File.Delete(game.Folder);
-        Directory.CreateDirectory(game.Folder);
+        GameData.GetWalletData().diamondCount = 7;
+        game.Restart();
+        Assert.Equal(7, GameData.GetWalletData().diamondCount);
     }
 
     [Fact]

@@ -118,7 +118,7 @@ public static class GameData
     }
 
     /// <summary>All records of the running game.</summary>
-    sealed class SavedGame
+    sealed class SavedGame : IDisposable
     {
         bool isLoaded;
 
@@ -156,6 +156,13 @@ public static class GameData
             clothes.InitializeData();
             achievements.InitializeData();
             TakeOverOldWallet();
+        }
+
+        /// <summary>Somebody may have made room on the disk since it refused a record.</summary>
+        public void Dispose()
+        {
+            if (isLoaded && App.Current.HasFailedToSave)
+                SaveAll();
         }
 
         void TakeOverOldWallet()
