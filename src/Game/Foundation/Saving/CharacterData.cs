@@ -50,8 +50,11 @@ public sealed class CharacterData : ObjectDataBase<CharacterData>
     {
         if (HomeConfig.IsPombyTypeWasReplaced(playerData.MainCharType.ToString()))
             playerData.MainCharType = PombyType.Black;
-        carryingItemsData.eggs.RemoveAll(egg => !EnumExtensions.TryParseName<PombyType>(egg.skinName, out _) || HomeConfig.IsPombyTypeWasReplaced(egg.skinName) || egg.skinName == nameof(PombyType.Panda));
+        carryingItemsData.eggs.RemoveAll(egg => !CanHatch(egg.skinName));
         if (!dressUpData.isFormatted)
             dressUpData = new() { isFormatted = true };
     }
+
+    static bool CanHatch(string skin) =>
+        EnumExtensions.TryParseName(skin, out PombyType creature) && creature != PombyType.Panda && !HomeConfig.IsPombyTypeWasReplaced(skin);
 }
