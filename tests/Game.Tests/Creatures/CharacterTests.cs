@@ -42,6 +42,7 @@ public sealed class CharacterTests : IDisposable
         var enemy = AddEnemy(away);
         game.Tap("Raccoon");
         Assert.Equal(CharacterState.STATE_ATTACK, game.Player.CurrentState);
+        Assert.True((game.Player.CharacterAnimations.HandPosition!.Position.X - game.Player.Position.X) * away > 0, "It holds the ball in the wrong hand");
         // Something else makes it move, and the ball stays in its hand.
         if (isDisturbed)
             game.Player.Cheer();

@@ -25,6 +25,7 @@ public sealed class CharacterTemplate : Template
         var body = root.Add(new Body());
 
         var hand = root.AddChild("Hand");
+        hand.Add(new SpriteView());
         var bag = root.AddChild("Bag");
         bag.Add(new BoneFollower { Target = figure, Bone = "bag" });
         var slots = Array.ConvertAll(ItemPlaces, place =>
@@ -49,6 +50,7 @@ public sealed class CharacterTemplate : Template
                 HomeGiftBoxTemplate = new HomeGiftBoxTemplate(),
             }),
         });
+        character.Throwing.Ball = root.App.Resources.Sprite(Islands.All[TempDataManager.Instance.CurrentIsland].Ball);
         character.OnSkinReinitialized.Add(() => character.CharacterAnimations.SetSkin(GameData.GetPlayerData().MainCharType.ToString()));
     }
 }
@@ -61,7 +63,7 @@ public sealed class BallTemplate : Template
     public override void Compose(SceneObject root)
     {
         var picture = root.AddChild("Picture");
-        picture.Add(new SpriteView { Sprite = root.App.Resources.Sprite("balls/beach-ball") });
+        picture.Add(new SpriteView());
         root.Add(new ShadowView { Size = new(1, .5f) });
         root.Add(new SphereCollider { Radius = .5f, IsTrigger = true });
         root.Add(new Body());

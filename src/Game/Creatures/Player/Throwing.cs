@@ -1,6 +1,7 @@
 using System.Numerics;
 using Zindlewood.Engine;
 using static Zindle.Character;
+using static Zindle.CharacterAnimations;
 
 namespace Zindle;
 
@@ -41,10 +42,15 @@ sealed class Throwing(Character thrower)
         thrower.CurrentState = CharacterState.STATE_ATTACK;
         thrower.Stopped();
         thrower.CharacterPath.DestroyJourneyDisplay();
-        thrower.CharacterAnimations.PlayShoot(Direction(thrower.Position, enemy.GetPosition()), ReleaseBall);
+        var direction = Direction(thrower.Position, enemy.GetPosition());
+        thrower.CharacterAnimations.PlayShoot(direction, ReleaseBall);
+        thrower.CharacterAnimations.HoldingHand?.Bone = IsFacingRight(GetTowardsAngle(direction)) ? "hand-right" : "hand-left";
+        ShowInHand(Ball);
         thrower.StopRoutine(attackResetCoroutine);
         attackResetCoroutine = thrower.StartRoutine(ResetAttack(enemy));
     }
+
+    void ShowInHand(Sprite? ball) => thrower.CharacterAnimations.HoldingHand?.Get<SpriteView>()?.Sprite = ball;
 
     IEnumerator<Wait?> ResetAttack(IAttackable enemy)
     {
@@ -55,12 +61,15 @@ sealed class Throwing(Character thrower)
         if (enemy.IsAlive())
             enemy.IsBeingAttacked = false;
         // A throw that was disturbed before the ball left the hand must not hold the creature for ever.
-        if (thrower.IsAttacking)
-            thrower.SetToIdle();
+        if (!thrower.IsAttacking)
+            yield break;
+        ShowInHand(null);
+        thrower.SetToIdle();
     }
 
     void ReleaseBall(Vector3 offset)
     {
+        ShowInHand(null);
         if (Target is { } enemy && thrower.ProjectilePrefab is { } template)
         {
             var ball = thrower.App.World.Spawn(template);

@@ -27,6 +27,9 @@ public sealed record IslandSetup(Island Island)
     /// <summary>What portals, gift boxes, gates, tents and theatres wear here.</summary>
     public required string Skin { get; init; }
 
+    /// <summary>What creatures throw here when they wear no ball of their own.</summary>
+    public required string Ball { get; init; }
+
     public required ActionSounds SwimSound { get; init; }
 
     /// <summary>The zones with what it costs to open them, in diamonds; -1 is open from the start.</summary>
