@@ -26,6 +26,9 @@ public sealed class HomePassage : Template
     const float BarLength = 8;
     const float NeighbourSize = .62f;
 
+    /// <summary>From the middle of the gate to where its neighbours end.</summary>
+    const float HalfRow = 3.4f;
+
     public required string Area { get; init; }
     public required MapPlace Bridge { get; init; }
     public required Vector3 Lock { get; init; }
@@ -45,6 +48,8 @@ public sealed class HomePassage : Template
         var (end, along) = (new Vector2(Bridge.From.X, Bridge.From.Z), Bridge.To - Bridge.From);
         var across = Vector2.Normalize(new(-along.Z, along.X)) * (BarLength / 2);
         IslandGround.AddWall(blockers, end - across, end + across);
+        var (gate, halfRow) = (new Vector2(Lock.X, Lock.Z), new Vector2(HalfRow, 0));
+        IslandGround.AddWall(blockers, gate - halfRow, gate + halfRow);
 
         for (var i = 0; i < BridgePieces; i++)
             BuildBridge(root, i);
@@ -56,8 +61,10 @@ public sealed class HomePassage : Template
         thing.Place.LocalPosition = at;
         thing.Place.LocalScale = new(scale);
         var sprite = thing.App.Resources.Sprite(picture);
-        thing.Add(new SpriteView { Sprite = sprite });
-        thing.Add(new ShadowView { Size = new Vector2(1.1f, .55f) * (sprite.Size.X / SpriteView.PixelsPerUnit) });
+        var size = sprite.Size / SpriteView.PixelsPerUnit;
+        var view = thing.Add(new SpriteView { Sprite = sprite });
+        thing.Add(new ShadowView { Size = new Vector2(1.1f, .55f) * size.X });
+        thing.Add(new SeeThrough { Views = [view], HalfWidth = size.X * scale / 2, Height = size.Y * scale });
     }
 
     void BuildBridge(SceneObject root, int index)

@@ -65,11 +65,13 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
     {
         HasNewInput = allowMultipleInputs;
         foreach (var hit in Look())
-            if (hit.Object.Layer is ObjectLayers.Ground or ObjectLayers.Sea)
-            {
-                inputPosGround = hit.Point;
-                break;
-            }
+        {
+            var sign = hit.Object.Get<LeadsTo>();
+            if (sign is null && hit.Object.Layer is not (ObjectLayers.Ground or ObjectLayers.Sea))
+                continue;
+            inputPosGround = sign?.Goal ?? hit.Point;
+            break;
+        }
         return inputPosGround;
     }
 

@@ -256,6 +256,27 @@ public class FeedbackTests
     }
 
     [Fact]
+    public void Footprints_walk_to_their_target_and_point_ahead()
+    {
+        using var game = new GameRun();
+        var (target, prints) = (game.App.World.Create("door"), game.App.World.Create("prints"));
+        target.Place.Position = new(12, 0, 0);
+        var path = prints.Add(new ParticlesPath
+        {
+            CurrentParticles = prints.Add(new ParticleView { Style = Effects.Puff }),
+            ChildParticles = prints.AddChild("right").Add(new ParticleView { Style = Effects.Puff }),
+            Rotator = prints.Add(new RotatorTowardsTarget()),
+        });
+        var hasArrived = false;
+        path.ShowPath(target, Vector3.Zero, () => hasArrived = true);
+        game.Run(.5f);
+        Assert.Equal(4, prints.Place.Position.X, .3f);
+        Assert.Equal(1, prints.Place.Forward.X, .01f);
+        game.RunUntil(() => hasArrived, atMost: 2);
+        Assert.False(path.IsShowing);
+    }
+
+    [Fact]
     public void Things_shake_around_their_place_and_beat_only_when_told()
     {
         using var game = new GameRun();

@@ -45,6 +45,22 @@ public sealed class HomeLifeTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_from_afar_on_a_ready_house_brings_the_creature_to_its_door()
+    {
+        HomeRun.MoveIn(PombyType.Elephant, house: HouseStatus.WaitingToBeUpgraded);
+        game.Settle(game.InFrontOf("house-6") + new Vector3(-9, 0, -2), diamonds: 0);
+        game.Open(Scenes.Home);
+        game.WaitForFreedom();
+        game.Run(1);
+        game.Tap("House 6/Ready");
+        game.RunUntil(() => game.Player.CurrentState == Character.CharacterState.STATE_IDLE);
+        Assert.Equal(HouseStatus.WaitingToBeUpgraded, House(6));
+        game.Run(1);
+        game.Tap("House 6/Ready");
+        Assert.Equal(HouseStatus.UpgradeFinished, House(6));
+    }
+
+    [Fact]
     public void A_watched_ad_makes_an_egg_ready()
     {
         HomeRun.MoveIn(PombyType.JungleFlower, ResidentStatus.HATCHING, HouseStatus.Uncomplete);

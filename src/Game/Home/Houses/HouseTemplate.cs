@@ -11,6 +11,8 @@ public sealed class HouseTemplate : Template
     // Round, so that creatures slide past it on both sides; its front leaves the place before the door free.
     const float FootRadius = 3.1f, FootDepth = 2.5f;
 
+    static readonly Vector3 BeforeDoor = new(0, 0, -1.8f);
+
     public required HomeAssignments House { get; init; }
     public required Vector3 Position { get; init; }
 
@@ -101,8 +103,9 @@ public sealed class HouseTemplate : Template
         var bubble = root.AddChild("Ready");
         (bubble.Place.LocalPosition, bubble.Place.LocalScale) = (new(1, SiteTop + .8f, 0), new(.75f));
         var cloud = bubble.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/bubble-thought"), SortingLayer = SortingLayers.Above });
-        // Its taps, like the timer's, reach the house.
+        // Its taps, like the timer's, reach the house; from afar they call the creature.
         bubble.Add(new SphereCollider { Radius = 2, IsTrigger = true });
+        bubble.Add(new LeadsTo { Goal = root.Place.Position + BeforeDoor });
         var arrow = bubble.AddChild("Arrow");
         (arrow.Place.LocalPosition, arrow.Place.LocalScale) = (new(.1f, -.45f, 0), new(.9f));
         arrow.Add(new SpriteView { Sprite = root.App.Resources.Sprite("rooms/arrow-down"), SortingLayer = SortingLayers.Above, PaintedWith = cloud });

@@ -15,6 +15,9 @@ public sealed class ParticlesPath : Component, IUpdate
     /// <summary>Prints of the left and the right foot, beside each other.</summary>
     public required ParticleView CurrentParticles { get; init; }
     public required ParticleView ChildParticles { get; init; }
+
+    /// <summary>Lets the prints point ahead.</summary>
+    public required RotatorTowardsTarget Rotator { get; init; }
     public float DistanceBetweenSteps { get; init; } = 1.5f;
     public float PathSpeed { get; init; } = 8;
     public bool IsShowing { get; private set; }
@@ -35,9 +38,8 @@ public sealed class ParticlesPath : Component, IUpdate
         Place.Position = initPos = lastStep = originPos;
         Clear();
         IsShowing = true;
-        // The prints lie on the ground and point ahead.
-        var way = targetPosition - originPos;
-        Place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(way.X, way.Z));
+        if (Target is { } target)
+            Rotator.StartRotating(target);
     }
 
     void Clear()
@@ -49,6 +51,7 @@ public sealed class ParticlesPath : Component, IUpdate
     public void HidePath()
     {
         IsShowing = false;
+        Rotator.StopRotating();
         Clear();
     }
 
@@ -67,6 +70,7 @@ public sealed class ParticlesPath : Component, IUpdate
             return;
         IsShowing = false;
         Place.Position = initPos;
+        Rotator.StopRotating();
         OnTargetReached.Raise();
     }
 }
