@@ -17,6 +17,7 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
 
     Action? onOverlayEnabled;
     Routine? cachedRoutine;
+    Sprite? wayHome;
 
     public required HoleImage Curtain { get; init; }
     public required CanvasGroup Raycaster { get; init; }
@@ -41,7 +42,7 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
     {
         if (IsOverlayPresent)
             return;
-        App.Pages.Ask(App.Resources.Sprite(PictureOf(Island.Home)).Page);
+        App.Pages.Ask((wayHome ??= App.Resources.Sprite(PictureOf(Island.Home))).Page);
         Egg.Need<SkeletonGraphic>().GetReady();
     }
 
