@@ -4,12 +4,14 @@ namespace Zindle;
 public class IslandEggBailoutSetup
 {
     public required PombyType EggType { get; init; }
+
+    /// <summary>Where it is won.</summary>
+    public required IslandZoneId Zone { get; init; }
 }
 
 /// <summary>A gift box that one mini-game of an island gives, and what is in it.</summary>
 public sealed class IslandGiftBoxSetup : IslandEggBailoutSetup
 {
-    public required IslandZoneId Zone { get; init; }
     public required NonIslandActivityType TargetMinigame { get; init; }
 
     /// <summary>The box's skin.</summary>

@@ -26,7 +26,7 @@ public sealed class IslandRewardsDataHolder
         return box is not null;
     }
 
-    /// <summary>Whether a creature's egg can still be won here. A rescue counts even when it was won before.</summary>
+    /// <summary>Whether a creature's egg can still be won here. A rescue counts even when it was won before, a box only where there is a game to win.</summary>
     public bool IsRewardAvailable(PombyType kind)
     {
         foreach (var bailout in Bailouts)
@@ -34,7 +34,7 @@ public sealed class IslandRewardsDataHolder
                 return true;
         for (var i = 0; i < GiftBoxes.Count; i++)
             if (GiftBoxes[i].EggType == kind)
-                return GameData.GetIslandData(Type)?.GiftBoxesFound.Contains(i) != true;
+                return MinigameSpots.HasGame(GiftBoxes[i].TargetMinigame) && GameData.GetIslandData(Type)?.GiftBoxesFound.Contains(i) != true;
         return false;
     }
 

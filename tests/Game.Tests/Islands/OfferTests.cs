@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zindle;
 
 namespace Zindlewood.Game.Tests;
@@ -10,7 +11,7 @@ public sealed class OfferTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Every_creature_of_an_islands_houses_can_be_won_there()
+    public void Every_creature_of_an_islands_houses_can_be_won_there_once()
     {
         var eggs = SkeletonData.Load("egg");
         var gifts = SkeletonData.Load("gift");
@@ -18,11 +19,31 @@ public sealed class OfferTests : IDisposable
         {
             var residents = HomeConfig.Assignments.Where(house => HomeConfig.ConvertHomeToIslandType(house.Type) == island).Select(house => house.BabyType);
             var won = rewards.Bailouts.Concat(rewards.GiftBoxes).Select(reward => reward.EggType).ToList();
-            Assert.Equal(residents.Order(), won.Order());
+            // Everybody has met the tiger before the first journey.
+            Assert.Equal(residents.Except([PombyType.Tiger]).Order(), won.Order());
             Assert.All(won, kind => Assert.Contains(kind.ToString(), eggs.SkinNames));
             Assert.All(rewards.GiftBoxes, box => Assert.Contains(box.GiftSkinName, gifts.SkinNames));
+            // Eggs from boxes hatch at once, since the box has waited already.
+            Assert.All(rewards.Bailouts, egg => Assert.True(HomeConfig.GetResidentHatchDuration(egg.EggType.ToString()) > 0));
+            Assert.All(rewards.GiftBoxes, box => Assert.Equal(0, HomeConfig.GetResidentHatchDuration(box.EggType.ToString())));
         }
         Assert.Distinct(IslandRewardsConfig.All.Values.SelectMany(rewards => rewards.GiftBoxes).Select(box => box.TargetMinigame));
+    }
+
+    [Fact]
+    public void What_a_zone_gives_stands_in_it()
+    {
+        foreach (var (island, rewards) in IslandRewardsConfig.All)
+        {
+            var map = game.App.Resources.Get<Map>(Islands.All[island].Map)!;
+            var zones = Islands.All[island].Zones.Select(zone => zone.Id).ToList();
+            Assert.Equal(zones, rewards.Bailouts.Select(egg => egg.Zone));
+            Assert.Equal(zones, rewards.GiftBoxes.Select(box => box.Zone).Distinct());
+            Assert.All(rewards.GiftBoxes, box => Assert.Equal(box.Zone, ZoneAround(map.Point(box.TargetMinigame.ToString()))));
+
+            IslandZoneId ZoneAround(Vector3 spot) => zones.MinBy(zone => new[] { "build", "match", "water", "rescue" }
+                .Min(station => Vector3.Distance(map.Point($"{station}-{zone.ToString().ToLowerInvariant()}"), spot)));
+        }
     }
 
     [Fact]
