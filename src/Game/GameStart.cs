@@ -11,6 +11,9 @@ public static class GameStart
         app.Scenes.Add(StudioScene.Name, static () => new StudioScene());
         Add(Scenes.Intro, static () => new IntroScene());
         Add(Scenes.Home, static () => new HomeScene());
+        foreach (var island in Islands.All.Values)
+            if (island.Scene != Scenes.Home)
+                Add(island.Scene, () => new ExplorationScene(island.Island));
 
         void Add(Scenes scene, Func<SceneTemplate> create) => app.Scenes.Add(scene.ToString(), create);
     }

@@ -9,6 +9,8 @@ namespace Zindle;
 /// </summary>
 public abstract class IslandScene(Island island) : SceneTemplate
 {
+    protected Island Island => island;
+
     /// <summary>The camera looks down at this angle, from this far away.</summary>
     const float Tilt = 37, Distance = 32;
 
@@ -34,7 +36,7 @@ public abstract class IslandScene(Island island) : SceneTemplate
     }
 
     /// <summary>Adds what only this island has, and answers who starts it all.</summary>
-    protected virtual IslandStart AddSpecials(World world, Map map, EntrancesController entrances) => new IslandManager { Entrances = entrances };
+    protected abstract IslandStart AddSpecials(World world, Map map, EntrancesController entrances);
 
     static void AddCamera(World world, SceneObject target)
     {

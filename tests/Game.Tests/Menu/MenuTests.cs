@@ -97,7 +97,7 @@ public sealed class MenuTests : IDisposable
     [InlineData("desert", 0, "Home")]
     [InlineData("4", 0, "Home")]
     [InlineData("Jungle, Desert", 0, "Home")]
-    [InlineData("Ice", 0, "Home")] // not built yet
+    [InlineData("Jumper", 0, "Home")] // not built yet
     public void Play_goes_on_where_the_player_was_today(string savedScene, double hoursAgo, string opened)
     {
         AddIslands();

@@ -102,6 +102,10 @@ public static class GameData
     public static bool WasInitialGiftCollected(HomeType area) => Game.Home.WasInitialGiftCollected(area);
 
     public static IslandData? GetIslandData(Island island) => Game.Islands.GetIslandData(island, out var data) ? data : null;
+
+    /// <summary>Whether the player may go there: for maps, gates, visits and treasure maps alike.</summary>
+    public static bool IsZoneOpen(Island island, IslandZoneId zone) => GetIslandData(island)?.IsZoneOpen(zone) ?? true;
+
     public static void SetIslandData(IslandData data) => Game.Islands.SetIslandData(data);
     public static void IncrementGiftBoxesFoundOnIsland(Island island, int giftIndex) => Game.Islands.IncGiftBoxesCount(island, giftIndex);
     public static void SetActivityData(Island island, IslandZoneId zone, IslandActivityData data) => Game.Islands.SetIslandActivityData(island, zone, data);

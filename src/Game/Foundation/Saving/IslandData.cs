@@ -56,8 +56,15 @@ public sealed class IslandData(Island island) : ObjectDataBase<IslandData>
 
     public void AddIslandZoneData(IslandZoneData zone) => islandZonesData.Add(zone);
 
-    public List<IslandZoneId> GetUnlockedIslandZones() =>
-        [.. islandZonesData.Where(zone => zone.lockPrice is <= 0 or OpenPrice).Select(zone => zone.zoneId)];
+    public List<IslandZoneId> GetUnlockedIslandZones() => [.. islandZonesData.Select(zone => zone.zoneId).Where(IsZoneOpen)];
+
+    /// <summary>Before its lock has written a price, a zone is what the table says.</summary>
+    public bool IsZoneOpen(IslandZoneId zone) => FindZone(zone)?.lockPrice switch
+    {
+        null or 0 => EntrancesConfig.GetEntranceLock(island, zone).Price < 0,
+        < 0 or OpenPrice => true,
+        _ => false,
+    };
 
     public int GetUnlockedZonesTotalPriceSum() =>
         islandZonesData.Where(zone => zone.lockPrice < 0).Sum(zone => EntrancesConfig.GetEntranceLock(island, zone.zoneId).Price);

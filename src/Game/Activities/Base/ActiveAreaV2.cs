@@ -1,0 +1,179 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// The ring around an activity. The outer one notices the creature, lights up and shows a hand; the inner one tells when the
+/// creature stops there.
+/// </summary>
+public sealed class ActiveAreaV2 : Hintable, ITriggerEnter, ITriggerExit
+{
+    const float HINT_WAIT = 2.5f;
+
+    bool m_charInRange, m_isActive;
+
+    public required TriggerArea TriggerArea { get; init; }
+
+    SceneObject? HintTarget { get => field.OrNull(); set; }
+
+    public readonly Signal OnEnterAreaAction = new();
+    public readonly Signal OnLeaveAreaAction = new();
+
+    static bool ShowsHints => Config.HINTS_ENABLED
+        || TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub) && !TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Exploration);
+
+    Collider Area => Owner.Need<Collider>();
+
+    protected override void OnCreated()
+    {
+        Area.Enabled = false;
+        TriggerArea.SetColliderState(false);
+    }
+
+    /// <param name="hintTarget">What the hand points at.</param>
+    /// <param name="areaTriggerSize">Radius of the outer ring, where it is round.</param>
+    /// <param name="innerAreaTriggerSize">Radius of the inner ring.</param>
+    public void Initialize(SceneObject? hintTarget, float areaTriggerSize, float innerAreaTriggerSize)
+    {
+        TriggerArea.Initialize(innerAreaTriggerSize);
+        HintTarget = hintTarget;
+        if (Area is SphereCollider ring)
+            ring.Radius = areaTriggerSize;
+        Area.Enabled = true;
+    }
+
+    public void SetActive(bool isActive)
+    {
+        m_isActive = isActive;
+        ParticlesSetActive(isActive);
+        if (!isActive)
+            DisableHint();
+        else if (m_charInRange)
+            TryShowHint();
+    }
+
+    /// <summary>What happens when the creature stops in the inner ring.</summary>
+    public void UponArrival(Action action) => TriggerArea.SetActionUponArrival(action);
+
+    /// <summary>What happens when it comes into the outer ring, and when it leaves it.</summary>
+    public void UponAreaEnter(Action enterAction, Action leaveAction)
+    {
+        OnEnterAreaAction.Only(enterAction);
+        OnLeaveAreaAction.Only(leaveAction);
+    }
+
+    public void OnTriggerEnter(Collider other)
+    {
+        if (!Player.Is(other.Owner))
+            return;
+        m_charInRange = true;
+        TriggerArea.SetWaiting(true);
+        if (!m_isActive)
+            return;
+        ParticlesSetActive(true);
+        TryShowHint();
+        OnEnterAreaAction.Raise();
+    }
+
+    public void OnTriggerExit(Collider other)
+    {
+        if (!Player.Is(other.Owner))
+            return;
+        m_charInRange = false;
+        ParticlesSetActive(false);
+        TriggerArea.SetWaiting(false);
+        DisableHint();
+        OnLeaveAreaAction.Raise();
+    }
+
+    void TryShowHint()
+    {
+        if (!ShowsHints)
+            return;
+        InitializeHint(Place.Position, Owner, HintTarget ?? Owner);
+        PlayHintTap(HINT_WAIT);
+    }
+
+    public void DisableHint() => DestroyHint();
+
+    public void ParticlesSetActive(bool isOn)
+    {
+        if (isOn && m_isActive && m_charInRange)
+            Play();
+        else if (!isOn)
+            Get<ParticleView>()?.Stop();
+    }
+
+    public void Play() => Get<ParticleView>()?.Play();
+}
+
+/// <summary>The inner ring: hears when the creature comes to a stand in it.</summary>
+public sealed class TriggerArea : Component, ITriggerEnter, ITriggerExit
+{
+    bool m_charInRange, isWaiting;
+
+    public readonly Signal OnCharacterStoppedInRange = new();
+
+    Collider Area => Owner.Need<Collider>();
+
+    public void Initialize(float areaSize)
+    {
+        SetColliderState(true);
+        if (Area is SphereCollider ring)
+            ring.Radius = areaSize;
+    }
+
+    public void SetColliderState(bool isOn) => Area.Enabled = isOn;
+
+    public void SetActionUponArrival(Action action) => OnCharacterStoppedInRange.Only(action);
+
+    public void SetWaiting(bool isOn)
+    {
+        if (isWaiting == isOn)
+            return;
+        isWaiting = isOn;
+        if (isOn)
+            Character.Instance?.OnCharacterStopped.Add(CharacterStopped);
+        else
+            Character.Instance?.OnCharacterStopped.Remove(CharacterStopped);
+    }
+
+    void CharacterStopped()
+    {
+        if (m_charInRange)
+            OnCharacterStoppedInRange.Raise();
+    }
+
+    public void OnTriggerEnter(Collider other) => m_charInRange |= Player.Is(other.Owner);
+
+    public void OnTriggerExit(Collider other) => m_charInRange &= !Player.Is(other.Owner);
+}
+
+/// <summary>The rings of one activity.</summary>
+public sealed class ActiveAreaTemplate : Template
+{
+    public override string Name => "Area";
+
+    /// <summary>The outer ring's radius, where it isn't the usual one.</summary>
+    public float? Radius { get; init; }
+
+    /// <summary>Lights around the place while the creature is near.</summary>
+    public ParticleStyle? Particles { get; init; }
+
+    public override void Compose(SceneObject root)
+    {
+        root.Layer = ObjectLayers.Area;
+        // A sphere would get the usual radius.
+        if (Radius is { } radius)
+            root.Add(new CapsuleCollider { Radius = radius, Height = 2 * radius, IsTrigger = true });
+        else
+            root.Add(new SphereCollider { IsTrigger = true });
+        if (Particles is not null)
+            root.Add(new ParticleView { Style = Particles });
+        var inner = root.AddChild("Inner");
+        inner.Layer = ObjectLayers.Area;
+        inner.Add(new SphereCollider { IsTrigger = true });
+        root.Add(new ActiveAreaV2 { TriggerArea = inner.Add(new TriggerArea()) });
+    }
+}

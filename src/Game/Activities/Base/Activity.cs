@@ -1,0 +1,184 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// Something on an island that the creature walks up to and plays. Here is what all of them share: how they begin, how the
+/// camera and the creature take their places, and what a win gives. Their zone says when they are offered.
+/// </summary>
+public abstract class Activity : UIHintable
+{
+    /// <summary>How an activity is entered: by coming to a stand next to it, or by walking into its area.</summary>
+    public enum BeginType { UponArrival = 0, AreaEnter = 1 }
+
+    /// <summary>Radii of the ring that notices the creature, and of the one in which it has to stop.</summary>
+    protected const float DEFAULT_AREA_TRIGGER_SIZE = 20, DEFAULT_INNER_AREA_TRIGGER_SIZE = 6.16f;
+
+    /// <summary>From an activity to where the creature stands, unless it has a place of its own.</summary>
+    const float m_waitDistance = 5;
+
+    /// <summary>How near the creature must come to where it was sent.</summary>
+    const float ArrivalError = .5f;
+
+    /// <summary>Diamonds burst out a little over the ground.</summary>
+    static readonly Vector3 OverGround = new(0, .5f, 0);
+
+    ActivityState m_state;
+
+    /// <summary>How much the camera sees against its usual view. With exactly 1, the activity begins without a look or a walk.</summary>
+    public float ZoomFactor { get; init; } = 1;
+
+    /// <summary>What the camera looks at; the activity itself when there is nothing else.</summary>
+    public SceneObject? CamFocusTarget { get => field.OrNull(); init; }
+
+    /// <summary>Where the creature stands while it plays.</summary>
+    public SceneObject? Rendezvous { get => field.OrNull(); init; }
+
+    public SceneObject? RewardSpawnPosition { get => field.OrNull(); init; }
+    public SceneObject? HintTarget { get => field.OrNull(); init; }
+    public ParticleStyle? CompleteParticles { get; init; }
+    public SceneObject? ParticlesSpawnPosition { get => field.OrNull(); init; }
+    public BeginType ActivityBeginType { get; init; }
+
+    /// <summary>Diamonds for a win.</summary>
+    public int RewardCount { get; protected set; } = 1;
+
+    public ActiveAreaV2? ActiveArea { get => field.OrNull(); private set; }
+
+    /// <summary>Its saved record, which its zone gives it before it is initialised.</summary>
+    public virtual IslandActivityData? Data { get; set; }
+
+    /// <summary>True when it was won, false when it was left.</summary>
+    public readonly Signal<Activity, bool> OnActivityCompleted = new();
+    public readonly Signal<Activity> OnActivityStarted = new();
+
+    public ActivityState State { get => m_state; protected set => m_state = value; }
+    public bool IsActivityDisabled => m_state == ActivityState.STATE_DISABLED;
+    public bool IsActivityWaiting => m_state == ActivityState.STATE_WAITING;
+    public bool IsActivityInProgress => m_state == ActivityState.STATE_IN_PROGRESS;
+    public bool IsActivityCompleted => m_state == ActivityState.STATE_COMPLETED;
+
+    SceneObject FocusTarget => CamFocusTarget ?? Owner;
+
+    public virtual void Initialize()
+    {
+        ActiveArea = GetInChildren<ActiveAreaV2>();
+        ActiveArea?.Initialize(HintTarget, DEFAULT_AREA_TRIGGER_SIZE, DEFAULT_INNER_AREA_TRIGGER_SIZE);
+        ActiveArea?.SetActive(false);
+        m_state = ActivityState.STATE_DISABLED;
+    }
+
+    /// <summary>Offers the activity. A record from an earlier visit counts as open again.</summary>
+    public virtual void SetToWaiting()
+    {
+        if (IsActivityWaiting)
+            return;
+        if (ActivityBeginType == BeginType.AreaEnter)
+            ActiveArea?.UponAreaEnter(Begin, Reset);
+        else
+            ActiveArea?.UponArrival(PrepareToBegin);
+        ActiveArea?.SetActive(true);
+        Data?.SetCompleted(false);
+        m_state = ActivityState.STATE_WAITING;
+    }
+
+    public virtual void Disable()
+    {
+        m_state = ActivityState.STATE_DISABLED;
+        Owner.SetActive(false);
+    }
+
+    /// <summary>The creature has come to a stand here: it takes its place, and the camera comes near.</summary>
+    public virtual void PrepareToBegin()
+    {
+        if (!IsActivityWaiting || Character.Instance is not { IsAttacking: false } character)
+            return;
+        m_state = ActivityState.STATE_PREPARING;
+        if (ZoomFactor == 1)
+            Begin();
+        else
+            StartRoutine(TakePlaces(character));
+    }
+
+    IEnumerator<Wait?> TakePlaces(Character character)
+    {
+        CameraController.Instance?.FocusOnTarget(FocusTarget, releaseOnClick: false, float.PositiveInfinity, ZoomFactor, lockMovement: false);
+        var place = (Rendezvous?.Place.Position ?? Place.Position - Vector3.UnitX * m_waitDistance) with { Y = 0 };
+        yield return character.GoToPosition(place);
+        if (m_state != ActivityState.STATE_PREPARING)
+            yield break;
+        if (Vector3.Distance(character.Position, place) < ArrivalError)
+            Begin();
+        else
+            GiveUpPreparing();
+    }
+
+    /// <summary>Somebody pushed the creature off its way. The activity waits for the next time.</summary>
+    protected virtual void GiveUpPreparing()
+    {
+        m_state = ActivityState.STATE_WAITING;
+        CameraController.Instance?.TryStopFocusing(FocusTarget, unlockMovement: true);
+    }
+
+    public virtual void Begin()
+    {
+        Hint.DisableAllInstances();
+        UIHint.DisableAllInstances();
+        ActiveArea?.SetActive(false);
+        HintsDataManager.Instance.LockedEggHint = null;
+        OnActivityStarted.Raise(this);
+        m_state = ActivityState.STATE_IN_PROGRESS;
+    }
+
+    public virtual void Complete()
+    {
+        EnableHints();
+        SpawnDiamond();
+        SpawnParticles();
+        Data?.SetCompleted(true);
+        CameraController.Instance?.TryStopFocusing(FocusTarget, unlockMovement: true);
+        OnActivityCompleted.Raise(this, true);
+        ActiveArea?.Owner.Destroy();
+        m_state = ActivityState.STATE_COMPLETED;
+    }
+
+    /// <summary>Leaves the activity unfinished. It can be begun again at once.</summary>
+    public virtual void Reset()
+    {
+        EnableHints();
+        if (IsActivityCompleted)
+        {
+            Log.Info($"Activity::Reset() FAILED!, because activity was already completed{Data?.Identifier}", this);
+            return;
+        }
+        OnActivityCompleted.Raise(this, false);
+        CameraController.Instance?.TryStopFocusing(FocusTarget, unlockMovement: true);
+        SetToWaiting();
+    }
+
+    static void EnableHints()
+    {
+        Hint.EnableAllInstances();
+        UIHint.EnableAllInstances();
+    }
+
+    protected virtual void SpawnDiamond()
+    {
+        if (RewardCount <= 0)
+            return;
+        Wallet.Instance?.WinDiamonds(RewardCount);
+        var origin = (RewardSpawnPosition ?? Owner).Place.Position + OverGround;
+        for (var i = 0; i < RewardCount; i++)
+        {
+            var gem = App.World.Spawn(new GemTemplate());
+            gem.Place.Position = origin;
+            gem.Need<Gem>().Scatter(origin);
+        }
+    }
+
+    protected virtual void SpawnParticles() => TrySpawnParticles(ParticlesSpawnPosition, CompleteParticles);
+
+    protected void TrySpawnParticles(SceneObject? position, ParticleStyle? particles) =>
+        particles?.PlayOnce(null, (position ?? Owner).Place.Position);
+}

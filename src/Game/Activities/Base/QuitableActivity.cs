@@ -1,0 +1,64 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>An activity that has the screen to itself. The pause button takes the player out of it.</summary>
+public abstract class QuitableActivity : Activity
+{
+    Hold? hold;
+
+    static AnimatableButton? ExitButton => PopupController.Instance?.PauseButton;
+
+    public override void PrepareToBegin()
+    {
+        if (ActivityManager.Instance is { IsAnyActivityInProgress: true })
+            return;
+        base.PrepareToBegin();
+        if (State is ActivityState.STATE_PREPARING)
+            TakeOver();
+    }
+
+    /// <summary>The island's buttons go, and taps belong to the activity.</summary>
+    void TakeOver() => hold ??= new Hold(this, Control.Creature | Control.Buttons);
+
+    void GiveBack()
+    {
+        hold?.Dispose();
+        hold = null;
+    }
+
+    protected override void GiveUpPreparing()
+    {
+        base.GiveUpPreparing();
+        GiveBack();
+    }
+
+    public override void Begin()
+    {
+        base.Begin();
+        TakeOver();
+        if (ExitButton is not { } button)
+            return;
+        button.Activate(true);
+        button.Show();
+        button.SetTriggerAction(Reset);
+    }
+
+    public override void Complete()
+    {
+        base.Complete();
+        Leave();
+    }
+
+    public override void Reset()
+    {
+        Leave();
+        base.Reset();
+    }
+
+    void Leave()
+    {
+        GiveBack();
+        ExitButton?.ResetTriggerActions(hide: true);
+    }
+}

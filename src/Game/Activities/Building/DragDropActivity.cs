@@ -1,0 +1,4 @@
+namespace Zindle;
+
+/// <summary>Something to build from parts.</summary>
+public class DragDropActivity : QuitableActivity;

@@ -1,0 +1,4 @@
+namespace Zindle;
+
+/// <summary>Enemies to drive away.</summary>
+public class Fighting : Activity;

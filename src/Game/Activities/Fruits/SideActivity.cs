@@ -1,0 +1,97 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A small extra of a zone. It never hides the buttons or holds the camera, and can be had once on each visit.</summary>
+public abstract class SideActivity : Component, IUpdate
+{
+    public enum SideActivityState { STATE_DISABLED = 0, STATE_INITIALIZED = 1, STATE_ENABLED = 2, STATE_WAITING = 3, STATE_READY = 4, STATE_REWARD = 5 }
+
+    const float AreaSize = 20, InnerAreaSize = 6.16f;
+
+    /// <summary>Seconds from one harvest to the next.</summary>
+    public float Duration { get; init; } = 60;
+    public SceneObject? HintTarget { get => field.OrNull(); init; }
+    public SceneObject? RewardSpawnPos { get => field.OrNull(); init; }
+
+    protected SideActivityState State { get; set; }
+    public bool IsActivityDisabled => State == SideActivityState.STATE_DISABLED;
+    public bool IsActivityInitialized => State == SideActivityState.STATE_INITIALIZED;
+    public bool IsActivityWaiting => State == SideActivityState.STATE_WAITING;
+    public bool IsActivityReady => State == SideActivityState.STATE_READY;
+
+    protected IslandSideActivityData Data { get; private set; } = new();
+    public bool WasCompletedDuringCurrentVisit => Data.completedThisVisit;
+
+    ActiveAreaV2? ActiveArea { get => field.OrNull(); set; }
+
+    /// <summary>Its zone stores the record.</summary>
+    public readonly Signal<IslandSideActivityData> OnDataChange = new();
+    public readonly Signal OnCompleted = new();
+
+    public virtual void Initialize(Island island, IslandSideActivityData data)
+    {
+        Data = data;
+        ActiveArea = GetInChildren<ActiveAreaV2>();
+        ActiveArea?.Initialize(HintTarget ?? Owner, AreaSize, InnerAreaSize);
+        DisableActiveArea();
+        State = SideActivityState.STATE_INITIALIZED;
+    }
+
+    public virtual void EnableActiveArea() => ActiveArea?.SetActive(true);
+
+    public virtual void DisableActiveArea() => ActiveArea?.SetActive(false);
+
+    public virtual void Enable() => State = SideActivityState.STATE_ENABLED;
+
+    public virtual void Disable() => State = SideActivityState.STATE_DISABLED;
+
+    /// <summary>Can be had, with a little show if asked for.</summary>
+    public virtual void Ready(bool playFx)
+    {
+        State = SideActivityState.STATE_READY;
+        EnableActiveArea();
+    }
+
+    public virtual void Complete()
+    {
+        State = SideActivityState.STATE_REWARD;
+        DisableActiveArea();
+        Character.Instance?.EatFruit();
+        SpawnReward();
+    }
+
+    protected virtual void RecordTimeStamp() { }
+
+    /// <summary>The diamond belongs to the player from now on, so the plant counts as picked even if the scene ends before it is fetched.</summary>
+    protected virtual void SpawnReward()
+    {
+        Wallet.Instance?.WinDiamonds(1);
+        OnRewardCollected();
+        var gem = App.World.Spawn(new GemTemplate());
+        gem.Place.Position = (RewardSpawnPos ?? Owner).Place.Position;
+        gem.Need<Gem>().Scatter(Place.Position);
+    }
+
+    void OnRewardCollected()
+    {
+        RecordTimeStamp();
+        Data.completedThisVisit = true;
+        OnDataChange.Raise(Data);
+        OnCompleted.Raise();
+    }
+
+    /// <summary>A new visit begins.</summary>
+    public void ResetCompletions()
+    {
+        Data.completedThisVisit = false;
+        OnDataChange.Raise(Data);
+    }
+
+    public virtual void Update()
+    {
+        if (State == SideActivityState.STATE_ENABLED)
+            State = SideActivityState.STATE_WAITING;
+    }
+}

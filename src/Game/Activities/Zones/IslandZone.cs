@@ -1,0 +1,133 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// A zone of an island. It offers its activities visit by visit: each visit has some of its own, and what was left unfinished
+/// on earlier ones. An egg waits until it is free.
+/// </summary>
+public sealed class IslandZone : Component
+{
+    readonly List<Activity> activities = [];
+    readonly List<Minigame> minigames = [];
+    readonly List<SideActivity> m_zoneSideActivities = [];
+    IslandZoneData m_islandZoneData = new();
+    Island island;
+    int m_currentZoneVisitNo;
+    bool m_resumingGame;
+
+    public required IslandZoneId ZoneID { get; init; }
+
+    /// <summary>What each visit offers, by the names of the activities. After the last one it begins anew.</summary>
+    public required IReadOnlyList<Visit> Visits { get; init; }
+
+    public IReadOnlyList<Activity> Activities => activities;
+    public IReadOnlyList<Minigame> Minigames => minigames;
+    public bool IsUnlocked => GameData.IsZoneOpen(island, ZoneID);
+
+    int VisitIndex => m_currentZoneVisitNo % Visits.Count;
+
+    public void Initialize(Island ofIsland, IslandZoneData record, bool resumingGame)
+    {
+        (island, m_islandZoneData, m_currentZoneVisitNo, m_resumingGame) = (ofIsland, record, record.visitCount, resumingGame);
+        Owner.GetAllInChildren(activities);
+        Owner.GetAllInChildren(m_zoneSideActivities);
+        InitializeActivities();
+        if (Visits.Count > 0)
+            OfferVisits();
+        InitializeSideActivities();
+    }
+
+    void InitializeActivities()
+    {
+        var eggRescued = false;
+        foreach (var activity in activities)
+        {
+            var record = new IslandActivityData(island, ZoneID, activity.Owner.Name);
+            if (m_islandZoneData.TryGetActivityData(record.Identifier) is { } known)
+                record = known;
+            else
+                m_islandZoneData.AddActivityData(record);
+            activity.Data = record;
+            activity.Initialize();
+            activity.OnActivityCompleted.Add(SaveActivityData);
+            if (activity is Minigame minigame)
+                minigames.Add(minigame);
+            if (activity is not EggBailout)
+                continue;
+            eggRescued |= record.completed;
+            if (record.completed)
+                activity.Disable();
+            else
+                activity.SetToWaiting();
+        }
+        if (eggRescued)
+            return;
+        // One fight at a time is enough, and the egg's comes first.
+        foreach (var activity in activities)
+            if (activity is Fighting and not EggBailout)
+                activity.Disable();
+    }
+
+    /// <summary>A visit that goes on offers what is still unfinished; a new one also what was done before, except for buildings.</summary>
+    void OfferVisits()
+    {
+        for (var visit = VisitIndex; visit >= 0; visit--)
+            foreach (var name in Visits[visit].MainActivities)
+            {
+                if (Find(activities, name) is not { } activity)
+                    Log.Error(m_resumingGame ? "Missing activity" : "Missing predefined activity", this);
+                else if (activity.Owner.IsActive && !activity.IsActivityWaiting && IsOffered(activity, isCurrent: visit == VisitIndex))
+                    activity.SetToWaiting();
+            }
+    }
+
+    bool IsOffered(Activity activity, bool isCurrent) =>
+        activity.Data is not { completed: true } || isCurrent && !m_resumingGame && activity is not DragDropActivity && !activity.IsActivityCompleted;
+
+    void InitializeSideActivities()
+    {
+        foreach (var activity in m_zoneSideActivities)
+        {
+            var record = m_islandZoneData.TryGetSideActivityData(activity.Owner.Name)
+                ?? m_islandZoneData.CreateSideActivityData(activity.Owner.Name, activity.Duration);
+            activity.OnDataChange.Add(SetSideActivityData);
+            activity.Initialize(island, record);
+        }
+        if (Visits.Count == 0)
+            return;
+        foreach (var name in Visits[VisitIndex].SideActivities)
+        {
+            if (Find(m_zoneSideActivities, name) is not { } activity)
+                Log.Warning("Missing predefined side activity", this);
+            else if (activity.Owner.IsActive && !(m_resumingGame && activity.WasCompletedDuringCurrentVisit))
+                activity.Ready(playFx: false);
+        }
+    }
+
+    static T? Find<T>(List<T> list, string name) where T : Component => list.Find(known => known.Owner.Name == name);
+
+    void SaveActivityData(Activity activity, bool success)
+    {
+        if (!success)
+            return;
+        GameData.SetActivityData(island, ZoneID, activity.Data!);
+        GameData.SaveIsland(island);
+    }
+
+    void SetSideActivityData(IslandSideActivityData data) => GameData.SetSideActivityData(island, ZoneID, data);
+
+    /// <summary>The player leaves the island. Whoever comes back through a portal goes on with the same visit.</summary>
+    public void ConfirmVisit()
+    {
+        if (!IsUnlocked || GameData.GetPortalData().IsPlacedInIsland)
+            return;
+        foreach (var activity in m_zoneSideActivities)
+            activity.ResetCompletions();
+        TempDataManager.Instance.GiftCollectedInIsland = false;
+        m_islandZoneData.visitCount = ++m_currentZoneVisitNo;
+    }
+
+    /// <summary>What one visit offers.</summary>
+    public sealed record Visit(IReadOnlyList<string> MainActivities, IReadOnlyList<string> SideActivities);
+}

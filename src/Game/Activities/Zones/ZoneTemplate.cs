@@ -1,0 +1,51 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A zone of an island with all that is to do there, each station at its place on the map and called like it.</summary>
+public sealed class ZoneTemplate : Template
+{
+    const int VisitCount = 3;
+
+    public required IslandSetup Island { get; init; }
+    public required Map Map { get; init; }
+    public required ZoneStations Stations { get; init; }
+
+    public override string Name => Stations.Zone.ToString();
+
+    string Build => Stations.Buildings[0].Place;
+    string Match => "match-" + Stations.Suffix;
+    string Water => "water-" + Stations.Suffix;
+    string Rescue => "rescue-" + Stations.Suffix;
+
+    public override void Compose(SceneObject root)
+    {
+        // The stations: a line for each kind.
+
+        root.Add(new IslandZone { ZoneID = Stations.Zone, Visits = [.. Enumerable.Range(0, VisitCount).Select(number => Visit(root, number))] });
+    }
+
+    /// <summary>Sets a station at its place.</summary>
+    SceneObject Stand(SceneObject root, string place, Template station)
+    {
+        var thing = root.App.World.Spawn(station, root);
+        thing.Name = place;
+        thing.Place.Position = Map.Point(place);
+        return thing;
+    }
+
+    /// <summary>Each visit begins with another kind of play. The first one has most to show.</summary>
+    IslandZone.Visit Visit(SceneObject root, int number)
+    {
+        string[] play = number switch
+        {
+            0 => [Build, Match],
+            1 => [Water, Match, .. Stations.Buildings.Skip(1).Select(static building => building.Place)],
+            _ => [Match, Water],
+        };
+        var fruits = Map.Places("fruit-" + Stations.Suffix);
+        return new(
+            [.. play.Where(name => root.Find(name) is not null), .. Stations.Games.Select(static game => game.ToString()).Where(name => root.Find(name) is not null)],
+            [.. fruits.Where((_, i) => i != number).Select(static place => place.Name).Where(name => root.Find(name) is not null)]);
+    }
+}
