@@ -1,0 +1,142 @@
+using System.Numerics;
+using Zindle;
+using Visit = Zindle.IslandZone.Visit;
+
+namespace Zindlewood.Game.Tests;
+
+/// <summary>What all activities of an island share, on an island with nothing but toys.</summary>
+public sealed class ActivityTests : IDisposable
+{
+    readonly HomeRun game = new();
+
+    public ActivityTests()
+    {
+        game.Teach(TutorialTypes.Intro, TutorialTypes.Hub);
+        ToyIsland.AddTo(game);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static IslandZoneData Zone => GameData.GetIslandData(Island.Jungle)!.GetIslandZoneData(IslandZoneId.Main);
+
+    static ActivityManager Manager => ActivityManager.Instance!;
+
+    static Activity Toy(string name) => Manager.IslandZones[0].Activities.Single(toy => toy.Owner.Name == name);
+
+    void Land()
+    {
+        game.Open(Scenes.Jungle);
+        game.WaitForFreedom();
+    }
+
+    void WalkTo(string toy) => game.Walk(Toy(toy).Place.Position, near: 4);
+
+    [Theory]
+    [InlineData(0, false, "", "first")]
+    [InlineData(1, false, "first", "second")]
+    [InlineData(1, false, "", "first second")]
+    [InlineData(1, false, "second", "first second")] // done on an earlier round, and new again
+    [InlineData(1, true, "second", "first")] // back from a mini-game, say
+    [InlineData(3, false, "", "first")]
+    public void Each_visit_offers_its_own_toys_and_what_was_left_over(int visits, bool isResumed, string done, string offered)
+    {
+        Zone.visitCount = visits;
+        GameData.GetIslandData(Island.Jungle)!.IsGamePaused = isResumed;
+        foreach (var name in done.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            Zone.AddActivityData(new(Island.Jungle, IslandZoneId.Main, name) { completed = true });
+        Land();
+        Assert.Equal(offered.Split(' '), Manager.IslandZones[0].Activities.Where(toy => toy.IsActivityWaiting).Select(toy => toy.Owner.Name));
+    }
+
+    [Fact]
+    public void Who_stops_beside_a_toy_plays_and_wins()
+    {
+        Land();
+        WalkTo("first");
+        game.RunUntil(() => Toy("first").IsActivityInProgress, atMost: 8);
+        Assert.True(HudRun.Buttons.IsHidden);
+        Assert.True(PopupController.Instance!.PauseButton.Owner.IsActive);
+
+        var before = game.Diamonds;
+        Toy("first").Complete();
+        game.Kill();
+        ToyIsland.AddTo(game);
+        Assert.Equal(before + 1, game.Diamonds);
+        Assert.True(Zone.TryGetActivityData("Jungle_Main_first")!.completed);
+        Land();
+        Assert.False(Toy("first").IsActivityWaiting);
+    }
+
+    [Fact]
+    public void Who_leaves_a_toy_is_free_and_may_begin_again()
+    {
+        Land();
+        WalkTo("first");
+        game.RunUntil(() => Toy("first").IsActivityInProgress, atMost: 8);
+        game.Run(1);
+        game.Tap(PopupController.Instance!.PauseButton.Owner);
+        game.WaitForFreedom();
+        Assert.True(Toy("first").IsActivityWaiting);
+        Assert.False(Manager.IsAnyActivityInProgress);
+
+        game.Walk(game.Player.Position + new Vector3(-8, 0, -2));
+        WalkTo("first");
+        game.RunUntil(() => Toy("first").IsActivityInProgress, atMost: 8);
+    }
+
+    [Fact]
+    public void Who_is_pushed_on_the_way_to_a_toy_is_free_again()
+    {
+        Land();
+        WalkTo("first");
+        game.RunUntil(() => Toy("first").State == ActivityState.STATE_PREPARING, atMost: 8);
+        game.Player.GetPushed(Vector3.UnitX, 7);
+        game.WaitForFreedom();
+        Assert.True(Toy("first").IsActivityWaiting);
+    }
+
+    [Fact]
+    public void A_visit_counts_when_the_player_sails_away_but_not_through_a_portal()
+    {
+        Land();
+        TriggerAreaSceneLoader.OnLeavingIsland.Raise();
+        Assert.Equal(1, Zone.visitCount);
+
+        Land();
+        GameData.SetPortalData(new() { Scene = nameof(Scenes.Jungle) });
+        TriggerAreaSceneLoader.OnLeavingIsland.Raise();
+        Assert.Equal(1, Zone.visitCount);
+    }
+
+    /// <summary>Something that needs no skill.</summary>
+    sealed class Plaything : QuitableActivity;
+
+    sealed class ToyIsland() : IslandScene(Island.Jungle)
+    {
+        public static void AddTo(GameRun game) => game.App.Scenes.Add(nameof(Scenes.Jungle), static () => new ToyIsland());
+
+        protected override IslandStart AddSpecials(World world, Map map, EntrancesController entrances)
+        {
+            var activities = world.Create("Activities");
+            var zone = activities.AddChild("Main");
+            Add(zone, "first", map.Point("match-main"));
+            Add(zone, "second", map.Point("build-main"));
+            Add(zone, "third", map.Point("water-main"));
+            Visit[] visits = [new(["first"], []), new(["second"], []), new(["third"], [])];
+            var manager = activities.Add(new ActivityManager
+            {
+                Island = Island.Jungle,
+                IslandZones = [zone.Add(new IslandZone { ZoneID = IslandZoneId.Main, Visits = visits })],
+            });
+            return new IslandManager { Entrances = entrances, ActivityManager = manager };
+        }
+
+        static void Add(SceneObject zone, string name, Vector3 place)
+        {
+            var toy = zone.AddChild(name);
+            toy.Place.Position = place;
+            toy.Add(new Plaything { ZoomFactor = .8f });
+            zone.App.World.Spawn(new ActiveAreaTemplate(), toy);
+        }
+    }
+}
