@@ -1,9 +1,51 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
 namespace Zindle;
 
-/// <summary>An egg that raccoons hold.</summary>
-public class EggBailout : Fighting
+/// <summary>An egg that raccoons hold. When the last of them has run, it comes along in the creature's basket.</summary>
+public sealed class EggBailout : Fighting
 {
+    /// <summary>How near the creature comes to fetch the egg.</summary>
+    const float MIN_DISTANCE_FROM_CHAR_TO_COLLECT = 7.5f;
+
     public required IslandEggBailoutSetup RewardData { get; init; }
+    public required IslandEgg Egg { get; init; }
 
     public PombyType EggType => RewardData.EggType;
+
+    /// <summary>Each egg is found once. The game may have ended after it was put into the basket and before its rescue was written.</summary>
+    bool IsEggFound => GameData.GetCarryingEggData(EggType) is not null || GameData.GetResidentData(EggType).Status != ResidentStatus.NOT_YET_FOUND;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        Egg.Skin = EggType.ToString();
+        Egg.Owner.SetActive(false);
+        if (Data is { completed: false } record && IsEggFound)
+            record.SetCompleted(true);
+    }
+
+    public override void SetToWaiting()
+    {
+        if (IsActivityWaiting)
+            return;
+        base.SetToWaiting();
+        if (!HasEnemies)
+            return;
+        Egg.Owner.SetActive(true);
+        Egg.InitializeRescue();
+    }
+
+    protected override void Win(Enemy last) => StartRoutine(CollectEgg(last.OnDisappear.Next()));
+
+    IEnumerator<Wait?> CollectEgg(Wait raccoonIsGone)
+    {
+        using var hold = new Hold(this, Control.Creature | Control.Buttons);
+        CameraController.Instance?.TryStopFocusing(unlockMovement: false);
+        if (Character.Instance is { } character)
+            yield return character.GoToPosition(Place.Position + Character.Direction(Place.Position, character.Position) * MIN_DISTANCE_FROM_CHAR_TO_COLLECT);
+        yield return raccoonIsGone;
+        Egg.AssignToCharacter(Complete);
+    }
 }

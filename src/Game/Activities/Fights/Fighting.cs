@@ -1,4 +1,69 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
 namespace Zindle;
 
-/// <summary>Enemies to drive away.</summary>
-public class Fighting : Activity;
+/// <summary>Raccoons to drive away with balls.</summary>
+public class Fighting : Activity
+{
+    /// <summary>Whoever throws nothing for so many seconds is shown what to tap.</summary>
+    const float HelpsAfter = 2.5f;
+
+    /// <summary>Diamonds burst out this high over the ground.</summary>
+    protected static readonly Vector3 RewardHeight = new(0, 3, 0);
+
+    readonly List<Enemy> m_enemies = [];
+
+    protected bool HasEnemies => m_enemies.Count > 0;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        Owner.GetAllInChildren(m_enemies);
+        foreach (var enemy in m_enemies)
+        {
+            enemy.Initialize();
+            enemy.OnHitByProjectile.Add(_ => DestroyHint());
+            enemy.OnDefeated.Add(Enemy_OnDefeated);
+        }
+    }
+
+    public override void SetToWaiting()
+    {
+        base.SetToWaiting();
+        foreach (var enemy in m_enemies)
+            enemy.SetToWaiting();
+    }
+
+    public override void Begin()
+    {
+        base.Begin();
+        if (m_enemies.Find(static enemy => !enemy.IsDefeated) is not { } target)
+            return;
+        InitializeHint(Owner);
+        PlayHintTap(target.Owner, HelpsAfter);
+    }
+
+    public override void Reset()
+    {
+        DestroyHint();
+        base.Reset();
+    }
+
+    void Enemy_OnDefeated(Enemy enemy)
+    {
+        m_enemies.Remove(enemy);
+        if (HasEnemies)
+            return;
+        // Nobody can leave any more what is won.
+        ActiveArea?.Owner.SetActive(false);
+        Win(enemy);
+    }
+
+    /// <summary>The last one is gone.</summary>
+    protected virtual void Win(Enemy last)
+    {
+        RewardSpawnPosition?.Place.Position = last.Position + RewardHeight;
+        Complete();
+    }
+}

@@ -21,6 +21,8 @@ public sealed class ZoneTemplate : Template
     public override void Compose(SceneObject root)
     {
         // The stations: a line for each kind.
+        var egg = IslandRewardsConfig.All[Island.Island].Bailouts.Single(egg => egg.Zone == Stations.Zone);
+        Stand(root, Rescue, new EggBailoutTemplate { Reward = egg, Raccoons = Stations.Raccoons, Island = Island });
 
         root.Add(new IslandZone { ZoneID = Stations.Zone, Visits = [.. Enumerable.Range(0, VisitCount).Select(number => Visit(root, number))] });
     }

@@ -54,9 +54,7 @@ public sealed class IslandGiftBox : PortableItem
 
     void AppearInBag(SceneObject slot, bool visible)
     {
-        var tutorials = TutorialDataManager.Instance;
-        if (tutorials.IsTutorialCompleted(TutorialTypes.Exploration) && !tutorials.IsTutorialCompleted(TutorialTypes.Portal))
-            PortalController.ShowTutorialHint();
+        PortalController.TryShowTutorialHint();
         collecting?.Dispose();
         Character.AnimateItemAddToBackpack();
         if (!visible)

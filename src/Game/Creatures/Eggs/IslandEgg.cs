@@ -1,13 +1,126 @@
+using System.Numerics;
 using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>An egg that was found on an island. It rides home in the creature's bag.</summary>
+public enum IslandEggState { Disabled = 0, Hostage = 1, WaitingForClick = 2, Transporting = 3 }
+
+/// <summary>An egg that was found on an island. It sits in a cage until somebody frees it, and rides home in the creature's basket.</summary>
 public sealed class IslandEgg : EggBase
 {
+    /// <summary>Seconds from the cage to the basket, and how many of them it runs up.</summary>
+    const float JUMP_DURATION = 1.8f, JUMP_CHARGE_TIME = .9f;
+    const float JUMP_HEIGHT = 3.5f;
+
+    /// <summary>How near it runs to the creature before it leaps.</summary>
+    const float LeapsFrom = 3.5f;
+
+    /// <summary>Seconds that it throws itself against the bars until they fly.</summary>
+    const float CageHolds = .8f;
+
+    /// <summary>The creature must be this near for a tap on the cage.</summary>
+    const float MIN_CLICK_DISTANCE_CHARACTER = 10;
+
+    public ShadowView? Shadow { get => field.OrNull(); init; }
+    public IslandEggState CurrentState { get; private set; }
+
+    /// <summary>Raised when the egg is in the basket's record, and the player can't lose it any more.</summary>
+    public readonly Signal OnRescueComplete = new(once: true);
+    public readonly Signal OnClick = new(once: true);
+
+    bool HearsTaps => CurrentState == IslandEggState.WaitingForClick
+        && Player.Creature is { } creature && Vector3.Distance(creature.Place.Position, Place.Position) <= MIN_CLICK_DISTANCE_CHARACTER;
+
+    public void InitializeRescue() => ChangeState(IslandEggState.Hostage);
+
+    public void WaitForUserClick(Action onClick)
+    {
+        OnClick.Add(onClick);
+        ChangeState(IslandEggState.WaitingForClick);
+    }
+
+    public void AssignToCharacter(Action onComplete)
+    {
+        OnRescueComplete.Add(onComplete);
+        AcceptClick();
+    }
+
+    public void ChangeState(IslandEggState state)
+    {
+        CurrentState = state;
+        if (state is IslandEggState.Hostage or IslandEggState.WaitingForClick)
+            Animations.PlayCaged(null, loop: true, resumeLoop: false);
+    }
+
+    public override void OnPointerDown(PointerEvent finger)
+    {
+        if (HearsTaps)
+            Hold.WhilePressed(this);
+    }
+
+    public override void OnPointerClick(PointerEvent finger)
+    {
+        if (HearsTaps)
+            AcceptClick();
+    }
+
+    void AcceptClick()
+    {
+        OnClick.Raise();
+        ChangeState(IslandEggState.Transporting);
+        Get<Collider>()?.Enabled = false;
+        StartRoutine(ComeAlong());
+    }
+
+    /// <summary>The bars fly, the egg runs to the creature, and in one leap it's in the basket.</summary>
+    IEnumerator<Wait?> ComeAlong()
+    {
+        using var hold = new Hold(this, Control.Creature | Control.Buttons);
+        using var look = CameraController.Instance?.LookAt(Owner, ZoomFactors.Medium);
+        var escaped = new Callback();
+        Animations.PlayEscape(escaped.Call, loop: false, resumeLoop: false);
+        yield return Yielder.Wait(CageHolds);
+        BrokenCage.Burst(Place.Position);
+        yield return escaped;
+
+        var (basket, isVisible) = (Owner, false);
+        Character.AddItemToBag(this, (slot, isFree) => (basket, isVisible) = (slot, isFree));
+        Character.Instance!.Save(true);
+        OnRescueComplete.Raise();
+
+        yield return RunTo(Character.Instance.Position);
+        yield return LeapInto(basket);
+        InitializeInBag();
+        Character.AnimateItemAddToBackpack();
+        SoundInterface.PlaySoundOneShot(ActionSounds.CharacterLandsToTheBoat, Owner);
+        yield return Yielder.Wait(Character.Instance.CharacterAnimations.PlayCool(playSound: false));
+        PortalController.TryShowTutorialHint();
+        if (!isVisible)
+            Owner.Destroy();
+    }
+
+    Wait RunTo(Vector3 creature)
+    {
+        Animations.PlayWalk(null, loop: true, resumeLoop: false);
+        Owner.TweenMove(creature + Character.Direction(creature, Place.Position) * LeapsFrom, JUMP_CHARGE_TIME);
+        return Yielder.Wait(JUMP_CHARGE_TIME);
+    }
+
+    Wait LeapInto(SceneObject basket)
+    {
+        const float Seconds = JUMP_DURATION - JUMP_CHARGE_TIME;
+        SoundInterface.PlaySoundOneShot(ActionSounds.CharacterJump, Owner);
+        Owner.SetParent(basket);
+        var from = Place.Position;
+        Owner.TweenScale(1, Seconds).Ease(Ease.InQuad);
+        Owner.TweenValue(0, 1, Seconds, share => Place.Position = MathHelper.Parabola(from, basket.Place.Position, JUMP_HEIGHT, share));
+        return Yielder.Wait(Seconds);
+    }
+
     public override void InitializeInBag()
     {
         base.InitializeInBag();
+        Shadow?.Enabled = false;
         Animations.PlayIdleNoBasket(null, loop: true, resumeLoop: false);
     }
 }
@@ -19,6 +132,7 @@ public sealed class IslandEggTemplate : Template
     public override void Compose(SceneObject root)
     {
         root.Add(new SkeletonView { Skeleton = "egg" });
-        root.Add(new IslandEgg { Animations = root.Add(new EggAnimations()) });
+        var shadow = root.Add(new ShadowView { Size = new(2.6f, 1.2f) });
+        root.Add(new IslandEgg { Animations = root.Add(new EggAnimations()), Shadow = shadow });
     }
 }

@@ -11,6 +11,11 @@ public sealed class Projectile : Component, IUpdate, ITriggerEnter
     const float initThrowVelocity = 20;
     const float HIT_TARGET_PARTICLE_SCALE = 3;
 
+    /// <summary>So little dust that one sees the face of whoever was hit.</summary>
+    const float DustSize = .5f;
+
+    static readonly ParticleStyle Stars = Effects.Burst with { Pictures = ["effects/star"], Size = (.15f, .3f), Speed = (6, 10) };
+
     Vector3 startOnGround, targetOnGround;
     float startHeight, arcHeight, flightTime, currentTime;
     bool isFlying, destroyOnLanding;
@@ -41,6 +46,9 @@ public sealed class Projectile : Component, IUpdate, ITriggerEnter
     {
         if (!isFlying)
             return;
+        // A raccoon that has moved on meanwhile gets its ball all the same.
+        if (Target is { } target)
+            targetOnGround = target.GetPosition() with { Y = 0 };
         currentTime += Time.Delta;
         var share = Math.Clamp(currentTime / flightTime, 0, 1);
         // Up and down again over the way, as high above the hand as the throw was steep.
@@ -66,13 +74,13 @@ public sealed class Projectile : Component, IUpdate, ITriggerEnter
         isFlying = false;
         SoundInterface.PlaySoundOneShot(ActionSounds.EnemyHitBall);
         OnTargetHit.Raise();
-        Effects.Burst.PlayOnce(null, Place.Position, HIT_TARGET_PARTICLE_SCALE);
+        Stars.PlayOnce(null, Place.Position, HIT_TARGET_PARTICLE_SCALE);
         Remove();
     }
 
     void Remove()
     {
-        Effects.Puff.PlayOnce(null, Place.Position);
+        Effects.Puff.PlayOnce(null, Place.Position, DustSize);
         Owner.Destroy();
     }
 }

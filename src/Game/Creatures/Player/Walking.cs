@@ -10,9 +10,6 @@ sealed class Walking(Character walker)
     /// <summary>This near counts as there.</summary>
     const float ERR = .02f;
 
-    /// <summary>Kept free between the creature and a wall.</summary>
-    const float RESOLVE_PADDING = .02f;
-
     /// <summary>A step shorter than this (squared) means that it stands. The slide past the middle of a palm begins hardly faster.</summary>
     const float MIN_SQUARED_TRAVELLED_DISTANCE_THRESH = 1e-6f;
     const float CHAR_RADIUS = .75f;
@@ -21,10 +18,7 @@ sealed class Walking(Character walker)
     const float LongestStruggle = .4f;
     const float Progress = .5f;
 
-    /// <summary>Along an obstacle, as a share of its speed.</summary>
-    const float SlowestSlide = .5f;
-
-    readonly Hit[] collisionSphereHits = new Hit[50];
+    readonly Sliding sliding = new(walker, CHAR_RADIUS);
     int currentTapCount;
     float lastUsedPitch = Config.POMBLE_WALK_AUDIO_PITCH;
     Vector3 progressFrom;
@@ -125,7 +119,7 @@ sealed class Walking(Character walker)
     {
         SoundInterface.PlayFootStepByIsland(lastUsedPitch, walker.Owner);
         var before = Position;
-        walker.Place.Position = SlideAlongObstacles(before, Toward(before, Target) with { Y = 0 });
+        walker.Place.Position = sliding.Step(before, Toward(before, Target) with { Y = 0 }, Target);
         struggle += walker.Time.Delta;
         if (Vector3.Distance(Position, progressFrom) > Progress)
             (progressFrom, struggle) = (Position, 0);
@@ -142,46 +136,6 @@ sealed class Walking(Character walker)
         var step = Velocity * walker.Time.Delta;
         return Vector3.Distance(from, to) <= step ? to : from + Direction(from, to) * step;
     }
-
-    /// <summary>Turns a step that would end in a wall into one along the wall's face, so that the creature slides past.</summary>
-    Vector3 SlideAlongObstacles(Vector3 current, Vector3 candidate)
-    {
-        var step = candidate - current;
-        if (FindObstacle(current, step, step.Length() + RESOLVE_PADDING) is not { } wall)
-            return candidate;
-        var normal = FaceOf(wall);
-        var side = Vector3.Cross(normal, Vector3.UnitY);
-        if (Vector3.Dot(side, step) < 0)
-            side = -side;
-        // Never beyond the point that is nearest to the goal, so that it comes to rest there.
-        var distance = Math.Min(Math.Max(Vector3.Dot(side, step), step.Length() * SlowestSlide), Vector3.Dot(side, Target - current));
-        // How far the creature's side would reach into the wall.
-        var depth = Vector3.Dot(wall.Point - current, normal) + CHAR_RADIUS + RESOLVE_PADDING;
-        var way = side * distance + normal * depth;
-        return FindObstacle(current, way, 0, wall.Collider) is null ? current + way : current;
-    }
-
-    /// <summary>The nearest obstacle that the creature would meet on a step, or so far beyond it.</summary>
-    Hit? FindObstacle(Vector3 current, Vector3 step, float beyond, Collider? except = null)
-    {
-        var direction = Direction(Vector3.Zero, step);
-        if (direction == Vector3.Zero)
-            return null;
-        // The ball starts behind the creature, so that a wall it already touches is still met from outside.
-        var reach = step.Length() + RESOLVE_PADDING;
-        var count = walker.App.Physics.SweepSphere(current - direction * reach, CHAR_RADIUS, direction, reach + step.Length() + beyond, collisionSphereHits);
-        var (nearest, found) = (float.MaxValue, default(Hit?));
-        foreach (var hit in collisionSphereHits.AsSpan(0, count))
-            if (hit.Distance > 0 && hit.Collider != except && IsInTheWay(hit) && Vector3.DistanceSquared(current, hit.Point) is var distance && distance < nearest)
-                (nearest, found) = (distance, hit);
-        return found;
-    }
-
-    bool IsInTheWay(Hit hit) =>
-        !hit.Collider.IsTrigger && hit.Object.Layer is not (ObjectLayers.Ground or ObjectLayers.Sea) && hit.Object != walker.Owner && FaceOf(hit) != Vector3.Zero;
-
-    /// <summary>Where an obstacle faces, on the ground.</summary>
-    static Vector3 FaceOf(Hit hit) => Direction(Vector3.Zero, hit.Normal with { Y = 0 });
 
     /// <summary>Sent somewhere, it runs there through everything.</summary>
     public void GetIntoPosition()

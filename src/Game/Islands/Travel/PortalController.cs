@@ -86,12 +86,15 @@ public class PortalController : Component
 
     protected static void TogglePortalButton(bool isOn) => UIButtonsController.Instance?.ToggleButton(ButtonTypes.Portal, isOn);
 
-    /// <summary>The first thing in the bag wants to go home: the finger shows how.</summary>
-    public static void ShowTutorialHint()
+    /// <summary>The first thing in the bag wants to go home: the finger shows how, once.</summary>
+    public static void TryShowTutorialHint()
     {
+        var tutorials = TutorialDataManager.Instance;
+        if (!tutorials.IsTutorialCompleted(TutorialTypes.Exploration) || tutorials.IsTutorialCompleted(TutorialTypes.Portal))
+            return;
         TogglePortalButton(true);
         UIButtonsController.Instance?.TeachButton(ButtonTypes.Portal, PORTAL_HINT_DELAY);
-        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Portal);
-        TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.Portal, true);
+        tutorials.SetTutorialCompleted(TutorialTypes.Portal);
+        tutorials.SetTutorialActive(TutorialTypes.Portal, true);
     }
 }

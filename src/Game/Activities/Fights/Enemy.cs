@@ -1,0 +1,275 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// A raccoon that guards an egg. It trots about, runs up to the creature when that comes too near, shoves it and laughs. One
+/// ball is enough to send it running.
+/// </summary>
+public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
+{
+    public enum EnemyState
+    {
+        DISABLED = 0,
+        IDLE = 1,
+        PATROLLING = 2,
+        SPOTTED_CHAR = 3,
+        SEEKING_CHAR = 4,
+        ATTACKING = 5,
+        TAKE_DAMAGE = 6,
+        DIZZY = 7,
+        DEFEATED = 8,
+        DISAPPEARING = 9,
+    }
+
+    /// <summary>How near its middle comes to a wall.</summary>
+    const float Radius = 1;
+
+    /// <summary>Units per second.</summary>
+    const float ENEMY_WALK_SPEED = 5, ENEMY_RUN_SPEED = 12;
+
+    /// <summary>This near counts as there.</summary>
+    const float ERR = .1f;
+
+    /// <summary>A step shorter than this (squared) means that it is held up.</summary>
+    const float WALK_THRESH = .001f;
+
+    /// <summary>Seconds between two walks, and how much they vary.</summary>
+    const float IDLE_DURATION = 1, m_defaultIdleDurationOffsetPercentage = .2f;
+
+    /// <summary>How near it comes for a shove, and from how near it still meets.</summary>
+    const float ENEMY_MELEE_APPROACH_RANGE = 3, ENEMY_MELEE_ATTACK_RANGE = 10;
+    const float PUSH_STRENGTH = 7;
+
+    /// <summary>How far it goes from where it began when it guards nothing.</summary>
+    const float StrollRadius = 7;
+
+    /// <summary>Seconds that it runs at most before it is gone in a puff.</summary>
+    const float SHAMEFUL_RUNAWAY_DURATION = 3;
+
+    /// <summary>It puffs away this far before the edge of the picture, where everybody sees it.</summary>
+    const float BeforeEdge = 8;
+
+    /// <summary>How far its way out may stray from straight away from the creature, in radians.</summary>
+    const float LargestDetour = 1;
+
+    readonly Sliding sliding;
+    int m_health = 1;
+    Vector3 m_initialPos, m_targetPos;
+    float m_speed, m_timer;
+
+    public Enemy() => sliding = new(this, Radius);
+
+    public required EnemyAnimations Animations { get; init; }
+
+    /// <summary>What it leaves on the ground when it runs away.</summary>
+    public required ParticleView Paws { get; init; }
+
+    /// <summary>What it keeps the creature away from; without it, it stays near the place where it began.</summary>
+    public Defendable? Defendable { get => field.OrNull(); init; }
+
+    Character? SpottedChar { get => field.OrNull(); set; }
+    Fighting? Fight { get => field.OrNull(); set; }
+
+    public EnemyState State { get; private set; }
+    public bool IsBeingAttacked { get; set; }
+    public bool IsDefeated => m_health <= 0;
+    public Vector3 Position => Place.Position;
+
+    public readonly Signal<Enemy> OnHitByProjectile = new();
+    public readonly Signal<Enemy> OnDefeated = new();
+
+    /// <summary>Raised when it is gone.</summary>
+    public readonly Signal OnDisappear = new();
+
+    public Vector3 GetPosition() => Position;
+
+    /// <summary>Waits out of sight until its fight is offered.</summary>
+    public void Initialize()
+    {
+        Fight = GetInParents<Fighting>();
+        m_initialPos = Position;
+        Owner.SetActive(false);
+    }
+
+    protected override void OnEnabled()
+    {
+        Defendable?.OnCharEntered.Add(Defendable_OnCharEntered);
+        Defendable?.OnCharExited.Add(Defendable_OnCharExited);
+    }
+
+    public void SetToWaiting()
+    {
+        if (IsDefeated)
+            return;
+        Owner.SetActive(true);
+        SetToIdle();
+    }
+
+    void SetToIdle()
+    {
+        m_timer = IDLE_DURATION * (1 + App.Random.Range(-1f, 1f) * m_defaultIdleDurationOffsetPercentage);
+        Animations.PlayIdle();
+        State = EnemyState.IDLE;
+    }
+
+    public void Update()
+    {
+        m_timer -= Time.Delta;
+        switch (State)
+        {
+            case EnemyState.IDLE when m_timer < 0: StartPatrol(); break;
+            case EnemyState.PATROLLING: Patrol(); break;
+            case EnemyState.SEEKING_CHAR: SeekCharacter(); break;
+            case EnemyState.DEFEATED: RunAway(); break;
+        }
+    }
+
+    /// <summary>It stays on the viewer's side, where no flag hides it.</summary>
+    void StartPatrol()
+    {
+        var (centre, radius) = Defendable is { } egg ? (egg.Position, egg.Radius) : (m_initialPos, StrollRadius);
+        m_targetPos = centre + DirectionOf(App.Random.Range(MathF.PI / 2, MathF.PI * 3 / 2)) * App.Random.Range(radius / 2, radius);
+        m_speed = ENEMY_WALK_SPEED;
+        Animations.PlayWalk(m_targetPos - Position);
+        State = EnemyState.PATROLLING;
+    }
+
+    static Vector3 DirectionOf(float angle)
+    {
+        var (sin, cos) = MathF.SinCos(angle);
+        return new(sin, 0, cos);
+    }
+
+    void Patrol()
+    {
+        if (SpottedChar is { } character && ActivityManager.Instance?.IsActivityInProgress(Fight) == true)
+            Defendable_OnCharEntered(character);
+        else if (Vector3.Distance(Position, m_targetPos) < ERR)
+            SetToIdle();
+        else
+            Move();
+    }
+
+    void Defendable_OnCharEntered(Character character)
+    {
+        if (IsDefeated || !CanTease)
+            return;
+        SpottedChar = character;
+        m_targetPos = character.Position;
+        State = EnemyState.SPOTTED_CHAR;
+        Animations.PlaySurprise(StartSeekingCharacter);
+    }
+
+    void Defendable_OnCharExited() => SpottedChar = null;
+
+    /// <summary>Whoever plays something else, or is led by somebody, is left in peace.</summary>
+    bool CanTease => !Hold.Keeps(Control.Creature)
+        && (ActivityManager.Instance is not { IsAnyActivityInProgress: true } manager || manager.IsActivityInProgress(Fight));
+
+    void StartSeekingCharacter()
+    {
+        m_speed = ENEMY_RUN_SPEED;
+        State = EnemyState.SEEKING_CHAR;
+        SeekCharacter();
+    }
+
+    void SeekCharacter()
+    {
+        if (SpottedChar is not { } character || !CanTease)
+        {
+            SetToIdle();
+            return;
+        }
+        m_targetPos = character.Position;
+        var direction = m_targetPos - Position;
+        if (direction.Length() < ENEMY_MELEE_APPROACH_RANGE)
+        {
+            State = EnemyState.ATTACKING;
+            Animations.Attack(direction, AttackFinished, Push);
+            return;
+        }
+        Animations.PlayRun(direction);
+        Move();
+    }
+
+    void Push()
+    {
+        if (SpottedChar is { } character && CanTease && Vector3.Distance(Position, character.Position) < ENEMY_MELEE_ATTACK_RANGE)
+            character.GetPushed(Character.Direction(Position, character.Position), PUSH_STRENGTH);
+    }
+
+    void AttackFinished()
+    {
+        if (SpottedChar is null)
+            StartPatrol();
+        else
+            StartSeekingCharacter();
+    }
+
+    void Move()
+    {
+        SoundInterface.PlayFootStepByIsland(m_speed == ENEMY_RUN_SPEED ? Config.POMBLE_RUN_AUDIO_PITCH : Config.POMBLE_WALK_AUDIO_PITCH, Owner);
+        if (!TryStep())
+            SetToIdle();
+    }
+
+    /// <summary>False when something holds it up.</summary>
+    bool TryStep()
+    {
+        var before = Position;
+        Place.Position = sliding.Step(before, MathHelper.MoveTowards(before, m_targetPos, m_speed * Time.Delta) with { Y = 0 }, m_targetPos);
+        return Vector3.DistanceSquared(Position, before) > WALK_THRESH;
+    }
+
+    public void OnTriggerEnter(Collider other)
+    {
+        if (IsDefeated || other.Get<Projectile>() is null)
+            return;
+        State = EnemyState.TAKE_DAMAGE;
+        m_health--;
+        // The next ball is for somebody else.
+        Owner.Need<Collider>().Enabled = false;
+        Animations.PlaySurprise(RegainConsciousness);
+        OnHitByProjectile.Raise(this);
+    }
+
+    void RegainConsciousness()
+    {
+        if (!IsDefeated)
+        {
+            StartPatrol();
+            return;
+        }
+        var away = Position - (Player.Creature?.Place.Position ?? Position);
+        m_targetPos = Position + DirectionOf(MathF.Atan2(away.X, away.Z) + App.Random.Range(-LargestDetour, LargestDetour)) * 100;
+        (m_speed, m_timer) = (ENEMY_RUN_SPEED, SHAMEFUL_RUNAWAY_DURATION);
+        Animations.PlayRun(m_targetPos - Position);
+        Paws.Place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(m_targetPos.X - Position.X, m_targetPos.Z - Position.Z));
+        Paws.Play();
+        State = EnemyState.DEFEATED;
+        OnDefeated.Raise(this);
+    }
+
+    void RunAway()
+    {
+        var ahead = Position + Character.Direction(Position, m_targetPos) * BeforeEdge;
+        if (m_timer < 0 || !TryStep() || CameraController.Instance?.PointVisibleToCamera(ahead) == false)
+            Disappear();
+    }
+
+    void Disappear()
+    {
+        State = EnemyState.DISAPPEARING;
+        Paws.Stop();
+        SoundInterface.PlaySoundOneShot(ActionSounds.EnemyDisappearRaccoon, Owner);
+        CallLater(Animations.Disappear(m_targetPos - Position), () =>
+        {
+            OnDisappear.Raise();
+            Paws.DestroysWhenDone = true;
+            Paws.Owner.SetParent(null);
+            Owner.Destroy();
+        });
+    }
+}

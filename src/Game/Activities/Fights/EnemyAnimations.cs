@@ -1,0 +1,69 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Moves a raccoon.</summary>
+public sealed class EnemyAnimations : SpineAnimationBase
+{
+    // How fast its legs go: they keep up with the ground at each speed.
+    const float ENEMY_WALK_ANIM_TIMESCALE = 1.5f, ENEMY_RUN_ANIM_TIMESCALE = 3.6f;
+    const string attackMomentLabel = "Attack";
+
+    // Whatever it was doing ends also where nobody sees it.
+    public override bool UpdateWhenInvisible => true;
+    public override Animation? IdleAnimation => Named("idle");
+
+    Puppet Puppet => SkeletonAnimation.Puppet;
+
+    public void PlayIdle() => Play(IdleAnimation, loop: true);
+
+    public void PlaySurprise(Action callback) => Play(Named("surprise"))?.Completed.Add(_ => callback());
+
+    public void PlayWalk(Vector3 direction) => PlayGait(direction, ENEMY_WALK_ANIM_TIMESCALE);
+
+    public void PlayRun(Vector3 direction) => PlayGait(direction, ENEMY_RUN_ANIM_TIMESCALE);
+
+    void PlayGait(Vector3 direction, float timeScale)
+    {
+        var gait = Named(ByFacing(direction, "walkFront", "walkLeft", "walkRight"));
+        if (Puppet.Current(MainTrack)?.Animation != gait)
+            PlayAnimation(gait, true);
+        Puppet.TimeScale = timeScale;
+    }
+
+    /// <summary>Shoves to one side, and laughs.</summary>
+    public void Attack(Vector3 direction, Action onAttackCompleted, Action atHitMoment)
+    {
+        if (Play(Named(ByFacing(direction, "attackLeft", "attackLeft", "attackRight"))) is not { } attack)
+            return;
+        attack.EventHappened.Add((_, name) =>
+        {
+            if (name == attackMomentLabel)
+                atHitMoment();
+        });
+        attack.Completed.Add(_ => onAttackCompleted());
+    }
+
+    /// <summary>Runs off and is gone; answers how long that takes, in seconds.</summary>
+    public float Disappear(Vector3 direction)
+    {
+        SkeletonAnimation.IsMirrored = direction.X < 0;
+        return Play(Named("disappear"))?.Length ?? 0;
+    }
+
+    AnimationEntry? Play(Animation? movement, bool loop = false)
+    {
+        Puppet.TimeScale = 1;
+        return PlayAnimation(movement, loop);
+    }
+
+    Animation? Named(string movement) => Puppet.Data.FindAnimation(movement);
+
+    static string ByFacing(Vector3 direction, string straight, string left, string right) => CharacterAnimations.GetTowardsAngle(direction) switch
+    {
+        var angle when CharacterAnimations.IsFacingStraight(angle) => straight,
+        < 0 => left,
+        _ => right,
+    };
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Zindlewood.Engine;
+using static Zindle.Character;
+
+namespace Zindle;
+
+/// <summary>Lets whoever walks slide along what is solid.</summary>
+/// <param name="walker">Never in its own way.</param>
+/// <param name="radius">How near its middle comes to a wall.</param>
+sealed class Sliding(Component walker, float radius)
+{
+    /// <summary>Kept free between the walker and a wall.</summary>
+    const float RESOLVE_PADDING = .02f;
+
+    /// <summary>Along an obstacle, as a share of its speed.</summary>
+    const float SlowestSlide = .5f;
+
+    readonly Hit[] collisionSphereHits = new Hit[50];
+
+    /// <summary>Where a step ends. One into a wall becomes one along the wall's face, never past the point that is nearest to the goal.</summary>
+    public Vector3 Step(Vector3 current, Vector3 candidate, Vector3 goal)
+    {
+        var step = candidate - current;
+        if (FindObstacle(current, step, step.Length() + RESOLVE_PADDING) is not { } wall)
+            return candidate;
+        var normal = FaceOf(wall);
+        var side = Vector3.Cross(normal, Vector3.UnitY);
+        if (Vector3.Dot(side, step) < 0)
+            side = -side;
+        var distance = Math.Min(Math.Max(Vector3.Dot(side, step), step.Length() * SlowestSlide), Vector3.Dot(side, goal - current));
+        // How far the walker's side would reach into the wall.
+        var depth = Vector3.Dot(wall.Point - current, normal) + radius + RESOLVE_PADDING;
+        var way = side * distance + normal * depth;
+        return FindObstacle(current, way, 0, wall.Collider) is null ? current + way : current;
+    }
+
+    /// <summary>The nearest obstacle that it would meet on a step, or so far beyond it.</summary>
+    Hit? FindObstacle(Vector3 current, Vector3 step, float beyond, Collider? except = null)
+    {
+        var direction = Direction(Vector3.Zero, step);
+        if (direction == Vector3.Zero)
+            return null;
+        // The ball starts behind the walker, so that a wall it already touches is still met from outside.
+        var reach = step.Length() + RESOLVE_PADDING;
+        var count = walker.App.Physics.SweepSphere(current - direction * reach, radius, direction, reach + step.Length() + beyond, collisionSphereHits);
+        var (nearest, found) = (float.MaxValue, default(Hit?));
+        foreach (var hit in collisionSphereHits.AsSpan(0, count))
+            if (hit.Distance > 0 && hit.Collider != except && IsInTheWay(hit) && Vector3.DistanceSquared(current, hit.Point) is var distance && distance < nearest)
+                (nearest, found) = (distance, hit);
+        return found;
+    }
+
+    bool IsInTheWay(Hit hit) =>
+        !hit.Collider.IsTrigger && hit.Object.Layer is not (ObjectLayers.Ground or ObjectLayers.Sea) && hit.Object != walker.Owner && FaceOf(hit) != Vector3.Zero;
+
+    /// <summary>Where an obstacle faces, on the ground.</summary>
+    static Vector3 FaceOf(Hit hit) => Direction(Vector3.Zero, hit.Normal with { Y = 0 });
+}
