@@ -139,7 +139,7 @@ public abstract class Activity : UIHintable
         Data?.SetCompleted(true);
         CameraController.Instance?.TryStopFocusing(FocusTarget, unlockMovement: true);
         OnActivityCompleted.Raise(this, true);
-        ActiveArea?.Owner.Destroy();
+        ActiveArea?.SetActive(false);
         m_state = ActivityState.STATE_COMPLETED;
     }
 
@@ -168,6 +168,12 @@ public abstract class Activity : UIHintable
         if (RewardCount <= 0)
             return;
         Wallet.Instance?.WinDiamonds(RewardCount);
+        ScatterDiamonds();
+    }
+
+    /// <summary>Shows what the wallet has already.</summary>
+    protected void ScatterDiamonds()
+    {
         var origin = (RewardSpawnPosition ?? Owner).Place.Position + OverGround;
         for (var i = 0; i < RewardCount; i++)
         {

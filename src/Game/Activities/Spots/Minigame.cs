@@ -1,7 +1,97 @@
+using Zindlewood.Engine;
+
 namespace Zindle;
 
-/// <summary>A place on an island where a game in another scene begins.</summary>
-public abstract class Minigame : Activity
+/// <summary>A tower or a theatre. It sleeps unless its game can be played, and winning that may give a gift box.</summary>
+public abstract class Minigame : NonIslandActivity
 {
-    public required NonIslandActivityType ActivityType { get; init; }
+    /// <summary>The curtain is still opening when the island has started.</summary>
+    const float CurtainSeconds = 1;
+
+    bool isGiftEnabled;
+
+    public required SpotFigure Figure { get; init; }
+    public required GiftSign GiftSign { get; init; }
+
+    /// <summary>Diamonds that its game gave and that haven't been paid yet.</summary>
+    protected abstract int DiamondsFromGame { get; set; }
+
+    public override void Initialize()
+    {
+        Figure.Owner.Add(new LeadsTo { Goal = Rendezvous!.Place.Position });
+        ShowDisabled();
+        base.Initialize();
+    }
+
+    public override void SetToWaiting()
+    {
+        if (!MinigameSpots.HasGame(ActivityType))
+            return;
+        base.SetToWaiting();
+        ShowWaiting();
+    }
+
+    protected virtual void ShowDisabled() => Figure.PlayInactive();
+
+    protected virtual void ShowWaiting() => Figure.PlayWaiting();
+
+    protected override void HandOver()
+    {
+        base.HandOver();
+        TempDataManager.Instance.SpawnRewardInMiniGame = isGiftEnabled;
+        Hold.UntilGone(this, Control.Creature | Control.Island);
+        // Not held: they stay away in the other scene, too.
+        UIButtonsController.DisableButtons();
+    }
+
+    public override void Complete()
+    {
+        base.Complete();
+        PlaceCreature();
+        ShowDisabled();
+        DisableGiftAward();
+        IslandGiftsManager.Instance?.SpawnGift(this);
+    }
+
+    public override void Reset()
+    {
+        base.Reset();
+        PlaceCreature();
+    }
+
+    void PlaceCreature() => Character.Instance?.Place.Position = Rendezvous!.Place.Position;
+
+    /// <summary>The wallet has them at once; they are seen when the curtain has opened.</summary>
+    protected override void SpawnDiamond()
+    {
+        (RewardCount, DiamondsFromGame) = (DiamondsFromGame, 0);
+        Wallet.Instance?.WinDiamonds(RewardCount);
+        StartRoutine(Celebrate());
+    }
+
+    protected override void SpawnParticles() { }
+
+    IEnumerator<Wait?> Celebrate()
+    {
+        yield return App.Pages.Ready;
+        yield return Yielder.Wait(CurtainSeconds);
+        ScatterDiamonds();
+        if (IsActivityCompleted)
+            base.SpawnParticles();
+    }
+
+    /// <summary>Promises a gift box for winning here; false when nobody can play now. By force, the game is offered for it.</summary>
+    public bool EnableGiftAward(bool force)
+    {
+        if (force)
+            SetToWaiting();
+        isGiftEnabled = IsActivityWaiting;
+        if (!isGiftEnabled)
+            return false;
+        Log.Info($"Enabling giftbox for: {Owner.Name}", this);
+        GiftSign.Show();
+        return true;
+    }
+
+    public void DisableGiftAward() => GiftSign.Hide();
 }

@@ -26,7 +26,12 @@ public sealed class ActivityManager : Singleton<ActivityManager>
 
     public bool IsActivityInProgress(Activity? activity) => activity is not null && currentActivities.Contains(activity);
 
-    public void SetIslandsRewardsData(IReadOnlyDictionary<Island, IslandRewardsDataHolder> data) => islandRewards = data;
+    public void SetIslandsRewardsData(IReadOnlyDictionary<Island, IslandRewardsDataHolder> data)
+    {
+        islandRewards = data;
+        if (data.TryGetValue(Island, out var rewards))
+            IslandGiftsManager.Instance?.SetGiftsData(rewards.GiftBoxes);
+    }
 
     public void Init()
     {
@@ -42,6 +47,7 @@ public sealed class ActivityManager : Singleton<ActivityManager>
                 activity.OnActivityCompleted.Add(ActivityCompleted);
             }
         }
+        IslandGiftsManager.Instance?.EnableGiftSpawning();
         islandData.IsGamePaused = false;
         // A game that was won in another scene has just been settled.
         GameData.SaveIsland(Island);
@@ -91,6 +97,8 @@ public sealed class ActivityManager : Singleton<ActivityManager>
     {
         var wanted = HintsDataManager.Instance.LockedEggHint?.Type;
         List<Activity> open = [], locked = [];
+        if (IslandGiftsManager.Instance?.ActiveGiftActivity is { } gift)
+            (gift.GetInParents<IslandZone>()!.IsUnlocked ? open : locked).Add(gift);
         foreach (var zone in IslandZones)
             foreach (var activity in zone.Activities)
                 if (activity is EggBailout { IsActivityWaiting: true } rescue)

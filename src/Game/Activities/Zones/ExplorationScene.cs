@@ -11,6 +11,7 @@ public class ExplorationScene(Island island) : IslandScene(island)
         var zones = new List<IslandZone>();
         foreach (var stations in Stations.On(Island))
             zones.Add(world.Spawn(new ZoneTemplate { Island = Islands.All[Island], Map = map, Stations = stations }, activities).Need<IslandZone>());
+        activities.Add(new IslandGiftsManager());
         return new IslandManager { Entrances = entrances, ActivityManager = activities.Add(new ActivityManager { Island = Island, IslandZones = zones }) };
     }
 }

@@ -23,6 +23,8 @@ public sealed class ZoneTemplate : Template
         // The stations: a line for each kind.
         var egg = IslandRewardsConfig.All[Island.Island].Bailouts.Single(egg => egg.Zone == Stations.Zone);
         Stand(root, Rescue, new EggBailoutTemplate { Reward = egg, Raccoons = Stations.Raccoons, Island = Island });
+        foreach (var game in Stations.Games)
+            Stand(root, game.ToString(), MinigameSpots.TowerOf(game) is null ? new PlayhouseTemplate { Type = game, Island = Island } : new JumperTemplate { Type = game, Island = Island });
 
         root.Add(new IslandZone { ZoneID = Stations.Zone, Visits = [.. Enumerable.Range(0, VisitCount).Select(number => Visit(root, number))] });
     }

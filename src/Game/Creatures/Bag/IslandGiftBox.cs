@@ -9,7 +9,6 @@ public sealed class IslandGiftBox : PortableItem
     Vector3 initScale;
     bool isCollected, isPlayingInBag;
     IslandGiftData? currentData;
-    Hold? collecting;
 
     public required GiftBoxAnimations Animations { get; init; }
     public override PortableItemTypes ItemType => PortableItemTypes.GiftBox;
@@ -45,25 +44,40 @@ public sealed class IslandGiftBox : PortableItem
 
     public void Collect()
     {
-        collecting = new(this, Control.Creature);
-        Effects.Burst.PlayOnce(null, Place.Position);
         isCollected = true;
-        Character.AddItemToBag(this, AppearInBag);
+        Character.AddItemToBag(this, (slot, isFree) => StartRoutine(ComeAlong(slot, isFree)));
+        // On the disk before anybody writes down that the box was found.
+        Character.Instance?.ItemsBag.SaveItems();
         OnCollected.Raise();
     }
 
-    void AppearInBag(SceneObject slot, bool visible)
+    /// <summary>Comes up where it was won, and leaps into the basket.</summary>
+    IEnumerator<Wait?> ComeAlong(SceneObject slot, bool isFree)
     {
-        PortalController.TryShowTutorialHint();
-        collecting?.Dispose();
+        using var hold = new Hold(this);
+        yield return App.Pages.Ready;
+        yield return StartRoutine(IslandInitializationSequence());
+        yield return Leap(slot);
+        Effects.Burst.PlayOnce(null, Place.Position);
         Character.AnimateItemAddToBackpack();
-        if (!visible)
+        if (isFree)
         {
-            Owner.Destroy();
-            return;
+            Owner.SetParent(slot);
+            InitializeInBag();
         }
-        Owner.SetParent(slot);
-        InitializeInBag();
+        PortalController.TryShowTutorialHint();
+        if (!isFree)
+            Owner.Destroy();
+    }
+
+    Wait Leap(SceneObject slot)
+    {
+        const float Seconds = .6f, Height = 4;
+        var from = Place.Position;
+        SoundInterface.PlaySoundOneShot(ActionSounds.CharacterJump, Owner);
+        Owner.TweenScale(slot.Place.WorldScale, Seconds);
+        Owner.TweenValue(0, 1, Seconds, share => Place.Position = MathHelper.Parabola(from, slot.Place.Position, Height, share));
+        return Yielder.Wait(Seconds);
     }
 
     public override void InitializeInBag()
@@ -114,5 +128,6 @@ public sealed class IslandGiftBox : PortableItem
         Owner.TweenScale(initScale, APPEAR_DURATION).Ease(Ease.OutBack);
         yield return Yielder.Wait(APPEAR_DURATION / 2);
         Effects.Sparkle.PlayOnce(null, Place.Position);
+        yield return Yielder.Wait(APPEAR_DURATION);
     }
 }

@@ -240,4 +240,22 @@ public static class Effects
         Alpha = [.9f, .9f, .9f, 0],
         IsFlat = true,
     };
+
+    /// <summary>What something breathes out in its sleep.</summary>
+    public static readonly ParticleStyle Dreams = new()
+    {
+        Pictures = ["effects/sleep"],
+        Burst = 1,
+        Duration = 1.7f,
+        IsLooping = true,
+        Life = (2.6f, 3.2f),
+        Direction = new(.45f, 1, 0),
+        Spread = .12f,
+        Speed = (.8f, 1.1f),
+        Size = (.95f, 1.15f),
+        Growth = [.25f, .6f, .85f, 1.05f, 1.2f],
+        Alpha = [0, 1, 1, .8f, 0],
+        Turn = (-14, 8),
+        Spin = (-8, 14),
+    };
 }

@@ -1,0 +1,23 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A sign beside a mini-game: whoever wins here gets a gift box.</summary>
+public sealed class GiftSign : Component, IUpdate
+{
+    const float GrowSeconds = .5f, DegreesInSecond = 24;
+
+    /// <summary>The light behind it.</summary>
+    public required SceneObject Rays { get; init; }
+
+    public void Show()
+    {
+        Owner.SetActive(true);
+        Place.LocalScale = default;
+        Owner.TweenScale(1, GrowSeconds).Ease(Ease.OutBack);
+    }
+
+    public void Hide() => Owner.ShrinkAway(GrowSeconds);
+
+    public void Update() => Rays.Place.LocalAngle += DegreesInSecond * Time.Delta;
+}

@@ -1,0 +1,123 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// Lets one mini-game of the island promise a gift box, and brings the box when it was won. When all boxes of an island are
+/// found, there is food to win, until nothing is missing on its creatures' table.
+/// </summary>
+public sealed class IslandGiftsManager : Singleton<IslandGiftsManager>
+{
+    IReadOnlyList<IslandGiftBoxSetup> giftsData = [];
+
+    static Island CurrentIsland => TempDataManager.Instance.CurrentIsland;
+
+    static List<int> Found => GameData.GetIslandData(CurrentIsland)!.GiftBoxesFound;
+
+    bool CanSpawnGift => giftsData.Where((_, index) => !Found.Contains(index)).Any();
+
+    /// <summary>The game that gives something on this visit.</summary>
+    public Minigame? ActiveGiftActivity { get => field.OrNull(); private set; }
+
+    /// <param name="gifts">In the order by which the island's record remembers them.</param>
+    public void SetGiftsData(IReadOnlyList<IslandGiftBoxSetup> gifts) => giftsData = gifts;
+
+    /// <summary>Chooses the game for this visit. One box at a time: whoever carries one, or has just taken one home through the portal, finds no other.</summary>
+    public void EnableGiftSpawning()
+    {
+        var session = TempDataManager.Instance;
+        if (Character.Instance is { ItemsBag.HasGifts: true } || session is { LastTransitionType: TransitionTypes.Portal, GiftCollectedInIsland: true })
+            return;
+        ActiveGiftActivity = CanSpawnGift ? AwardBox() : AwardFood();
+    }
+
+    Minigame? AwardBox()
+    {
+        var wanted = HintsDataManager.Instance.LockedEggHint?.Type;
+        var spots = new List<Minigame>();
+        for (var i = 0; i < giftsData.Count; i++)
+            if (!Found.Contains(i) && (wanted is null || giftsData[i].EggType == wanted) && FindSpot(giftsData[i].TargetMinigame) is { } spot)
+                spots.Add(spot);
+        // Nobody is sent to a closed gate as long as there is a box on this side of it.
+        if (spots.FindAll(IsWithinReach) is { Count: > 0 } near)
+            spots = near;
+        foreach (var spot in spots)
+        {
+            if (spot.EnableGiftAward(force: wanted is not null))
+                return spot;
+            Log.Info($"{spot.ActivityType} Failed to spawn giftbox. Not enabled.", this);
+        }
+        return spots.Find(static spot => spot.EnableGiftAward(force: true));
+    }
+
+    static bool IsWithinReach(Minigame spot) => GameData.IsZoneOpen(CurrentIsland, spot.GetInParents<IslandZone>()!.ZoneID);
+
+    Minigame? AwardFood()
+    {
+        if (LockedFoodForIsland() == FoodType.Bottle)
+            return null;
+        // The same one on every visit, until the food is won.
+        var general = GeneralDataManager.Instance;
+        if (!general.GetFoodGiftActivity(CurrentIsland, out var target) && giftsData.Count > 0)
+            target = App.Random.Pick(giftsData).TargetMinigame;
+        if (FindSpot(target) is not { } spot || !spot.EnableGiftAward(force: true))
+            return null;
+        general.SetFoodGiftActivity(CurrentIsland, target);
+        return spot;
+    }
+
+    static Minigame? FindSpot(NonIslandActivityType type)
+    {
+        foreach (var spots in ActivityManager.GetAvailableMinigames()!.Values)
+            foreach (var spot in spots)
+                if (spot.ActivityType == type && MinigameSpots.HasGame(type))
+                    return spot;
+        return null;
+    }
+
+    /// <summary>The first food of the island that the player lacks; <see cref="FoodType.Bottle"/> when there is none.</summary>
+    public static FoodType LockedFoodForIsland()
+    {
+        foreach (var food in Foods.In(Islands.All[CurrentIsland].HomeArea))
+            if (!GeneralDataManager.Instance.IsFoodUnlocked(food))
+                return food;
+        return FoodType.Bottle;
+    }
+
+    /// <summary>A game was won: gives what it promised.</summary>
+    public void SpawnGift(Minigame game)
+    {
+        var session = TempDataManager.Instance;
+        if (!session.SpawnRewardInMiniGame)
+            return;
+        session.SpawnRewardInMiniGame = false;
+        if (!CanSpawnGift)
+        {
+            if (LockedFoodForIsland() is var food and not FoodType.Bottle)
+                Give(game, new(CurrentIsland, food), () => GeneralDataManager.Instance.ClearFoodGiftActivity(CurrentIsland));
+            return;
+        }
+        for (var i = 0; i < giftsData.Count; i++)
+        {
+            if (giftsData[i].TargetMinigame != game.ActivityType || Found.Contains(i))
+                continue;
+            session.GiftCollectedInIsland = true;
+            Give(game, giftsData[i].BoxData, () => ConfirmCollection(i));
+            return;
+        }
+    }
+
+    void Give(Minigame game, IslandGiftData gift, Action onCollected)
+    {
+        var box = App.World.Spawn(new IslandGiftBoxTemplate()).Need<IslandGiftBox>();
+        box.Place.Position = (game.RewardSpawnPosition ?? game.Owner).Place.Position;
+        (box.Data, box.Skin) = (gift, gift.GiftSkinName);
+        box.InitializeToBeCollected(onCollected);
+    }
+
+    static void ConfirmCollection(int index)
+    {
+        GameData.IncrementGiftBoxesFoundOnIsland(CurrentIsland, index);
+        GameData.SaveIsland(CurrentIsland);
+    }
+}

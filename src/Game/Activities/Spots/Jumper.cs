@@ -1,0 +1,25 @@
+namespace Zindle;
+
+/// <summary>A tower to climb. It grows with each win.</summary>
+public sealed class Jumper : Minigame
+{
+    // Platforms.
+    const int minJumpCount = 15, maxJumpCount = 40, jumpCountIncrement = 5;
+
+    public override Scenes TargetScene => Scenes.Jumper;
+    public override bool IsSuccessfullyCompleted => JumperData.Instance.IsSuccess;
+
+    protected override int DiamondsFromGame
+    {
+        get => JumperData.Instance.RewardCount;
+        set => JumperData.Instance.RewardCount = value;
+    }
+
+    protected override void HandOver()
+    {
+        base.HandOver();
+        var game = JumperData.Instance;
+        game.IsSuccess = false;
+        game.JumpCountToComplete = Math.Min(minJumpCount + jumpCountIncrement * (Data?.completedCount ?? 0), maxJumpCount);
+    }
+}

@@ -1,0 +1,29 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A theatre on an island.</summary>
+public sealed class PlayhouseTemplate : SpotTemplate
+{
+    protected override (string, string, string) Looks => ("playhouse", Island.Skin, "inactive");
+
+    protected override (string, string, float) Friend => ("mouse", "waiting", .6f);
+
+    protected override (float, float, float) Size => (4, 8.6f, 4.4f);
+
+    protected override Minigame AddGame(SceneObject root, in Parts parts)
+    {
+        var (theme, sound) = Island.Island switch
+        {
+            Zindle.Island.Desert => (SpotMinigameTheme.Desert, MinigameSounds.PlayhouseRattleDesert),
+            Zindle.Island.Ice => (SpotMinigameTheme.Ice, MinigameSounds.PlayhouseRattleIce),
+            Zindle.Island.Fairytale => (SpotMinigameTheme.Fairytale, MinigameSounds.PlayhouseRattle),
+            _ => (SpotMinigameTheme.Jungle, MinigameSounds.PlayhouseRattle),
+        };
+        return root.Add(new SpotCorrect
+        {
+            ActivityType = Type, Figure = parts.Figure, GiftSign = parts.Sign, Rendezvous = parts.Rendezvous, RewardSpawnPosition = parts.Reward,
+            CamFocusTarget = parts.Focus, ZoomFactor = .85f, CompleteParticles = Effects.Confetti, Theme = theme, WaitingSound = sound,
+        });
+    }
+}

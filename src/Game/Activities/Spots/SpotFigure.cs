@@ -1,0 +1,52 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>What is seen of a mini-game on its island. A friend waves from it while it can be played; else it sleeps, and yawns when it is tapped.</summary>
+public sealed class SpotFigure : SpineAnimationBase, IPointerDown
+{
+    const float YawnSeconds = .55f;
+    static readonly Vector3 Stretched = new(.96f, 1.07f, 1);
+
+    public required string Waiting { get; init; }
+    public required string Inactive { get; init; }
+    public required SkeletonView Friend { get; init; }
+
+    /// <summary>How the friend asks the player to come.</summary>
+    public required string Greeting { get; init; }
+
+    /// <summary>Letters that it breathes out in its sleep.</summary>
+    public required ParticleView Dreams { get; init; }
+
+    public void PlayWaiting()
+    {
+        Play(Waiting);
+        Dreams.Stop();
+        Friend.Owner.SetActive(true);
+        Friend.Puppet.Play(0, Greeting, true);
+    }
+
+    public void PlayInactive()
+    {
+        Play(Inactive);
+        Dreams.Play();
+        Friend.Owner.SetActive(false);
+    }
+
+    void Play(string movement)
+    {
+        // Neighbours don't breathe in step.
+        if (SkeletonAnimation.Puppet.Play(0, movement, true) is { } entry)
+            entry.Time = App.Random.Range(0, entry.Length);
+    }
+
+    public void OnPointerDown(PointerEvent finger)
+    {
+        if (Friend.Owner.IsActive || Owner.HasTweens())
+            return;
+        SoundInterface.PlayCustomSound("spots/Yawn", Owner, 1, App.Random.Range(.92f, 1.08f));
+        Dreams.Play();
+        Owner.TweenScale(Stretched, YawnSeconds).Ease(Ease.InOutSine).PingPong(2);
+    }
+}

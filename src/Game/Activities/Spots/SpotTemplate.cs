@@ -1,0 +1,79 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>What towers and theatres have in common: the figure with a friend, the place before it, and the sign that promises a gift.</summary>
+public abstract class SpotTemplate : Template
+{
+    /// <summary>The sign leans in front of the right corner.</summary>
+    static readonly Vector3 SignPlace = new(.9f, 0, -1.6f);
+
+    public required NonIslandActivityType Type { get; init; }
+    public required IslandSetup Island { get; init; }
+
+    public override string Name => Type.ToString();
+
+    protected abstract (string Figure, string Skin, string Inactive) Looks { get; }
+
+    /// <summary>Who waves from it.</summary>
+    protected abstract (string Figure, string Greeting, float Size) Friend { get; }
+
+    /// <summary>Half its width, its height, and how high it sleeps.</summary>
+    protected abstract (float HalfWidth, float Height, float Mouth) Size { get; }
+
+    protected abstract Minigame AddGame(SceneObject root, in Parts parts);
+
+    public sealed override void Compose(SceneObject root)
+    {
+        var rendezvous = Put(root, "Rendezvous", new(-4, 0, -4));
+        var parts = new Parts(AddFigure(root), AddSign(root), rendezvous, Put(root, "Reward", new(0, 0, -Size.HalfWidth)), Put(root, "Focus", new(0, 0, -1)));
+        root.App.World.Spawn(new ActiveAreaTemplate { Particles = Effects.Ring }, root);
+        AddGame(root, parts);
+    }
+
+    static SceneObject Put(SceneObject root, string name, Vector3 place)
+    {
+        var thing = root.AddChild(name);
+        thing.Place.LocalPosition = place;
+        return thing;
+    }
+
+    SpotFigure AddFigure(SceneObject root)
+    {
+        var (figure, skin, inactive) = Looks;
+        var (half, height, mouth) = Size;
+        var look = root.AddChild("Figure");
+        var shown = look.Add(new SkeletonView { Skeleton = figure, SkinName = skin });
+        look.Add(new ShadowView { Size = new Vector2(2.3f, .9f) * half });
+        look.Add(new SeeThrough { Views = [shown], HalfWidth = half, Height = height });
+        look.Add(new CapsuleCollider { Radius = half * .8f, Height = height, Centre = new(0, height / 2, 0), IsTrigger = true });
+        // Round, so that creatures slide past it.
+        Put(root, "Foot", new(0, 0, half * .5f)).Add(new CapsuleCollider { Radius = half * .75f, Height = height });
+        var dreams = Put(look, "Dreams", new(half * .3f, mouth, 0)).Add(new ParticleView { Style = Effects.Dreams, PaintedWith = shown, Order = 1 });
+        return look.Add(new SpotFigure { Waiting = "waiting", Inactive = inactive, Friend = AddFriend(root, shown), Greeting = Friend.Greeting, Dreams = dreams });
+    }
+
+    SkeletonView AddFriend(SceneObject root, SkeletonView house)
+    {
+        var friend = root.AddChild("Friend");
+        friend.Place.LocalScale = new(Friend.Size);
+        var shown = friend.Add(new SkeletonView { Skeleton = Friend.Figure });
+        friend.Add(new BoneFollower { Target = house, Bone = "friend" });
+        return shown;
+    }
+
+    GiftSign AddSign(SceneObject root)
+    {
+        var sign = Put(root, "Sign", SignPlace + new Vector3(Size.HalfWidth, 0, 0));
+        var board = sign.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/gift-sign") });
+        sign.Add(new ShadowView { Size = new(2.4f, .9f) });
+        var rays = Put(sign, "Rays", new(0, 3, .1f));
+        rays.Place.LocalScale = new(.75f);
+        rays.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/gift-glow"), SetBack = .5f });
+        sign.SetActive(false);
+        return sign.Add(new GiftSign { Rays = rays });
+    }
+
+    protected readonly record struct Parts(SpotFigure Figure, GiftSign Sign, SceneObject Rendezvous, SceneObject Reward, SceneObject Focus);
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+using Zindle;
+
+namespace Zindlewood.Game.Tests.Activities;
+
+public sealed class SpotTests : IDisposable
+{
+    const NonIslandActivityType Waterfall = NonIslandActivityType.Fish_JungleJumper_1, Theatre = NonIslandActivityType.SpotCorrectHouse_1;
+
+    readonly HomeRun game = new();
+
+    public SpotTests() => game.Settle(Vector3.Zero, diamonds: 0);
+
+    public void Dispose() => game.Dispose();
+
+    Minigame Spot(NonIslandActivityType type) => game.Find(type.ToString()).Need<Minigame>();
+
+    static List<PortableItemData_Box> Boxes => GameData.GetCarryingItemsData().boxes;
+
+    /// <summary>Opens the jungle with the creature a few steps from a spot.</summary>
+    void Land(NonIslandActivityType near = Waterfall, Island island = Island.Jungle, bool hasGames = true)
+    {
+        if (hasGames)
+            TinyGame.AddTo(game);
+        var scene = Islands.All[island].Scene;
+        var place = game.App.Resources.Get<Map>(Islands.All[island].Map)!.Point(near.ToString());
+        GameData.SetPlayerData(new() { lastScene = scene.ToString(), lastSeenPosition = place + new Vector3(-9, 0, -7) });
+        game.Open(scene);
+        game.WaitForFreedom();
+    }
+
+    void Enter(NonIslandActivityType type)
+    {
+        var spot = Spot(type);
+        game.Tap(spot.Figure.Owner);
+        game.RunUntil(() => game.App.Scenes.Active?.Name == spot.TargetScene.ToString(), atMost: 20);
+        game.Run(2);
+        Assert.True(UIButtonsController.Instance!.IsHidden);
+    }
+
+    void AssertIsBackAt(NonIslandActivityType type)
+    {
+        game.WaitForFreedom();
+        game.Run(1);
+        Assert.InRange(Vector3.Distance(game.Player.Position, Spot(type).Rendezvous!.Place.Position), 0, .1f);
+    }
+
+    [Theory]
+    [InlineData(Waterfall, PombyType.Giraffe, 0)]
+    [InlineData(Theatre, PombyType.Koala, 1)]
+    public void Who_wins_gets_the_diamonds_and_the_promised_box_even_if_the_game_is_killed_then(NonIslandActivityType type, PombyType egg, int number)
+    {
+        GameData.GetIslandData(Island.Jungle)!.GiftBoxesFound.AddRange(new[] { 0, 1, 2 }.Except([number]));
+        Land(type);
+        Assert.Same(Spot(type), IslandGiftsManager.Instance!.ActiveGiftActivity);
+        Enter(type);
+        TinyGame.End(game, isWon: true, diamonds: 3);
+        game.Frames(2);
+        game.Kill();
+        Land(type);
+        AssertWon();
+
+        void AssertWon()
+        {
+            Assert.Equal(3, game.Diamonds);
+            Assert.Equal(egg.ToString(), Assert.Single(Boxes).boxData.EggSkinName);
+            Assert.Equal([0, 1, 2], GameData.GetIslandData(Island.Jungle)!.GiftBoxesFound.Order());
+            Assert.True(Spot(type).Data!.completedCount == 1);
+        }
+    }
+
+    [Fact]
+    public void After_a_win_all_is_counted_and_the_box_rides_in_the_basket()
+    {
+        Land();
+        Enter(Waterfall);
+        Assert.Equal(15, JumperData.Instance.JumpCountToComplete);
+        TinyGame.End(game, isWon: true, diamonds: 2);
+        AssertIsBackAt(Waterfall);
+        game.Run(4);
+        Assert.Equal(2, Wallet.Instance!.DiamondBalance);
+        Assert.Equal("Jungle", game.Player.ItemsBag.Slots[0].GetInChildren<IslandGiftBox>()!.Skin);
+        Assert.True(Spot(Waterfall).IsActivityCompleted);
+        Assert.Equal(0, JumperData.Instance.RewardCount);
+        // One box at a time.
+        Assert.Null(IslandGiftsManager.Instance!.ActiveGiftActivity);
+    }
+
+    [Fact]
+    public void Who_loses_may_try_again_at_once()
+    {
+        Land();
+        for (var i = 0; i < 2; i++)
+        {
+            Enter(Waterfall);
+            TinyGame.End(game, isWon: false, diamonds: 2);
+            AssertIsBackAt(Waterfall);
+            Assert.Equal((0, 0), (game.Diamonds, Boxes.Count));
+            Assert.Same(Spot(Waterfall), IslandGiftsManager.Instance!.ActiveGiftActivity);
+        }
+    }
+
+    [Fact]
+    public void A_game_that_was_killed_is_offered_again()
+    {
+        Land();
+        Enter(Waterfall);
+        game.Kill();
+        TinyGame.AddTo(game);
+        game.StartPlaying(Scenes.Jungle);
+        AssertIsBackAt(Waterfall);
+        Assert.True(Spot(Waterfall).IsActivityWaiting);
+        Assert.True(Spot(Waterfall).GiftSign.Owner.IsActive);
+    }
+
+    [Fact]
+    public void Without_their_games_all_spots_sleep_and_yawn()
+    {
+        Land(hasGames: false);
+        foreach (var spot in ActivityManager.GetAvailableMinigames()!.Values.SelectMany(static spots => spots))
+        {
+            Assert.True(spot.IsActivityDisabled);
+            Assert.False(spot.EnableGiftAward(force: true));
+        }
+        Assert.Null(IslandGiftsManager.Instance!.ActiveGiftActivity);
+        Assert.False(IslandRewardsConfig.All[Island.Jungle].IsRewardAvailable(PombyType.Giraffe));
+        game.Tap(Spot(Waterfall).Figure.Owner);
+        Assert.True(Spot(Waterfall).Figure.Owner.HasTweens());
+        game.Run(5);
+        Assert.Equal(nameof(Scenes.Jungle), game.App.Scenes.Active?.Name);
+        game.WaitForFreedom();
+    }
+}
