@@ -19,7 +19,7 @@ public sealed class JumperTemplate : SpotTemplate
         _ => ("rescued-chick", "arrived", .6f),
     };
 
-    protected override (float, float, float) Size => (2.6f, 8.5f, 5.6f);
+    protected override (float, float, float) Size => (2.6f, 8.5f, 6.2f);
 
     protected override Minigame AddGame(SceneObject root, in Parts parts) => root.Add(new Jumper
     {

@@ -9,7 +9,7 @@ public sealed class PlayhouseTemplate : SpotTemplate
 
     protected override (string, string, float) Friend => ("mouse", "waiting", .6f);
 
-    protected override (float, float, float) Size => (4, 8.6f, 4.4f);
+    protected override (float, float, float) Size => (4, 8.6f, 7.8f);
 
     protected override Minigame AddGame(SceneObject root, in Parts parts)
     {

@@ -50,7 +50,7 @@ public abstract class SpotTemplate : Template
         look.Add(new CapsuleCollider { Radius = half * .8f, Height = height, Centre = new(0, height / 2, 0), IsTrigger = true });
         // Round, so that creatures slide past it.
         Put(root, "Foot", new(0, 0, half * .5f)).Add(new CapsuleCollider { Radius = half * .75f, Height = height });
-        var dreams = Put(look, "Dreams", new(half * .3f, mouth, 0)).Add(new ParticleView { Style = Effects.Dreams, PaintedWith = shown, Order = 1 });
+        var dreams = Put(look, "Dreams", new(1, mouth, 0)).Add(new ParticleView { Style = Effects.Dreams, PaintedWith = shown, Order = 1 });
         return look.Add(new SpotFigure { Waiting = "waiting", Inactive = inactive, Friend = AddFriend(root, shown), Greeting = Friend.Greeting, Dreams = dreams });
     }
 

@@ -252,7 +252,7 @@ public static class Effects
         Direction = new(.45f, 1, 0),
         Spread = .12f,
         Speed = (.8f, 1.1f),
-        Size = (.95f, 1.15f),
+        Size = (1.1f, 1.4f),
         Growth = [.25f, .6f, .85f, 1.05f, 1.2f],
         Alpha = [0, 1, 1, .8f, 0],
         Turn = (-14, 8),
