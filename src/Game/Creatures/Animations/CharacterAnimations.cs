@@ -12,6 +12,10 @@ public sealed class CharacterAnimations : SpineAnimationBase
     /// <summary>Degrees from the view's direction within which a creature shows its front.</summary>
     const float StraightAngle = 10;
     const int EatTrack = 2;
+    const string FoodSlot = "food";
+
+    /// <summary>Seconds until a fruit is in the mouth.</summary>
+    const float SwallowedAfter = .57f;
 
     // How many rounds of a movement a creature makes for its speed.
     const float WalkPace = .5f, RunPace = .1f;
@@ -173,8 +177,10 @@ public sealed class CharacterAnimations : SpineAnimationBase
     }
 
     /// <summary>Eats on the way, whatever the rest of the body does.</summary>
-    public void PlayEat(Vector3 direction)
+    public void PlayEat(Vector3 direction, string food)
     {
+        Puppet.FixSlot(FoodSlot, food);
+        CallLater(SwallowedAfter, () => Puppet.FixSlot(FoodSlot, null));
         Puppet.Play(EatTrack, ByFacing(direction, AnimationData.EatFruitMid, AnimationData.EatFruitLeft, AnimationData.EatFruitRight));
         Puppet.QueueEmpty(EatTrack);
     }

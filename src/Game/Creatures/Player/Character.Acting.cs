@@ -39,9 +39,10 @@ public sealed partial class Character
 
     public static void RemoveItemFromBag(PortableItemData item) => Instance?.ItemsBag.RemoveItemFromBag(item);
 
-    public void EatFruit()
+    /// <param name="food">One of the pictures "ui/food-…".</param>
+    public void EatFruit(string food)
     {
-        CharacterAnimations.PlayEat(Heading);
+        CharacterAnimations.PlayEat(Heading, food);
         Effects.Crumbs.PlayOnce(Owner, Position + Vector3.UnitY);
     }
 

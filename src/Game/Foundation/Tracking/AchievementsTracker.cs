@@ -1,10 +1,24 @@
 using Lumoria;
 using Zindle;
+using Zindlewood.Engine;
 
 /// <summary>Reports what the player has achieved; each completion once for a saved game.</summary>
 public static class AchievementsTracker
 {
     const string CATEGORY = "Achievement_NoKeys2";
+
+    /// <summary>The way to an island or to one of its zones is open.</summary>
+    public static void TrackAfterKeyUnlock(Island island, IslandZoneId zone)
+    {
+        var (babies, eggs, carried) = (GameData.GetHatchedBabiesCount(), GameData.GetFoundEggsCount(), GameData.GetCarryingItemsData().TotalItems);
+        var total = babies + eggs + carried;
+        if (Config.VERBOSE_LOGS)
+            Log.Info($"AchievementsTracker::TrackAfterKeyUnlock() {island}_{zone} !!!!!!!!!!!!!!!!!! total: {total} baby count: {babies}, eggcount: {eggs}, backpack: {carried}");
+        if (!Config.TRACKING_ENABLED)
+            return;
+        GoogleAnalytics.TrackEvent(CATEGORY, "LockRemoved", $"{island}_{zone}");
+        GoogleAnalytics.TrackEvent(CATEGORY, "LockRemoved", $"{island}_{zone}_FoundBabies_{total}");
+    }
 
     public static void TrackAfterHatched(string name) => Track("BabyHatched", name);
 

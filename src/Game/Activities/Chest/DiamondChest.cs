@@ -1,0 +1,90 @@
+using Lumoria;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A chest that springs open for whoever watches an ad. It is full of diamonds.</summary>
+public sealed class DiamondChest : Component, IPointerDown, IPointerClick
+{
+    const int diamondSpawnCount = 7;
+
+    /// <summary>It hops when the creature is so near, every few seconds.</summary>
+    const float SeesFar = 22, ShortestRest = 3, LongestRest = 7;
+
+    /// <summary>How long it stands empty.</summary>
+    const float EmptySeconds = 1.2f, LeaveSeconds = .3f;
+
+    Routine? hopping;
+
+    public required SkeletonView Figure { get; init; }
+    public required Collider TapArea { get; init; }
+
+    protected override void OnCreated()
+    {
+        ActivityManager.OnActivityStarted.Add(() => TapArea.Enabled = false);
+        ActivityManager.OnActivityCompleted.Add(() => TapArea.Enabled = hopping is not null);
+        Figure.Puppet.EventHappened.Add(OnAnimationEvent);
+        hopping = StartRoutine(Hop());
+    }
+
+    IEnumerator<Wait?> Hop()
+    {
+        Figure.Puppet.Play(0, "idle", true);
+        while (true)
+        {
+            yield return Wait.Seconds(App.Random.Range(ShortestRest, LongestRest));
+            if (Player.Creature is not { } creature || (creature.Place.Position - Place.Position) is var way && way.Length() > SeesFar)
+                continue;
+            Figure.Puppet.Play(0, way.X < 0 ? "jumpLeft" : "jumpRight");
+            Figure.Puppet.Queue(0, "idle", true);
+        }
+    }
+
+    void OnAnimationEvent(AnimationEntry entry, string name)
+    {
+        if (name == "Jump")
+            SoundInterface.PlaySoundOneShot(ActionSounds.DiamondChestJumping, Owner);
+        else if (name == "Spawn")
+            SpawnBonuses();
+    }
+
+    public void OnPointerDown(PointerEvent finger) => Hold.WhilePressed(this);
+
+    public void OnPointerClick(PointerEvent finger)
+    {
+        if (!Hold.Silences(this))
+            WantedAd.Show(Config.AD_LOCATION_DIAMOND_CHEST, OnAdFinished);
+    }
+
+    void OnAdFinished(bool success)
+    {
+        if (!success || !this.IsAlive() || hopping is null)
+            return;
+        TapArea.Enabled = false;
+        Wallet.Instance?.WinDiamonds(diamondSpawnCount);
+        StopRoutine(hopping);
+        hopping = null;
+        StartRoutine(Open());
+        if (Owner.Name.Split('_') is [_, var island, .., var spot])
+            AdTracker.TrackAd("DiamondChest", $"{island}_{spot}");
+    }
+
+    IEnumerator<Wait?> Open()
+    {
+        SoundInterface.PlaySoundOneShot(ActionSounds.DiamondChestOpen, Owner);
+        var opening = Figure.Puppet.Play(0, "open");
+        Figure.Puppet.Queue(0, "opened", true);
+        yield return Wait.Seconds((opening?.Length ?? 0) + EmptySeconds);
+        Owner.TweenScale(0, LeaveSeconds).Ease(Ease.InBack).OnComplete(() => Owner.Destroy());
+    }
+
+    void SpawnBonuses()
+    {
+        for (var i = 0; i < diamondSpawnCount; i++)
+        {
+            var gem = App.World.Spawn(new GemTemplate());
+            gem.Place.Position = Place.Position;
+            gem.Need<Gem>().Scatter(Place.Position);
+        }
+    }
+}

@@ -1,0 +1,21 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+public sealed class DiamondChestTemplate : Template
+{
+    const float ChestScale = .8f;
+
+    public override string Name => "DiamondChest";
+
+    public override void Compose(SceneObject root)
+    {
+        var chest = root.AddChild("Chest");
+        chest.Place.LocalScale = new(ChestScale);
+        var figure = chest.Add(new SkeletonView { Skeleton = "chest", SkinName = "General" });
+        chest.Add(new ShadowView { Size = new(5, 2.2f) });
+        root.AddChild("Foot").Add(new CapsuleCollider { Radius = 1.3f, Height = 6 });
+        var tapArea = root.Add(new CapsuleCollider { Radius = 1.9f, Height = 5, Centre = new(0, 2, 0), IsTrigger = true });
+        root.Add(new DiamondChest { Figure = figure, TapArea = tapArea });
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The fruit plant of an island.</summary>
+public sealed class FruitPlantTemplate : Template
+{
+    const float FruitScale = .6f, TouchRadius = 2, TrunkRadius = .5f;
+
+    public required IslandSetup Island { get; init; }
+
+    public override string Name => "Fruit plant";
+
+    /// <summary>The fruit, and where on the plant's picture three of them hang, in units from its foot.</summary>
+    (string Fruit, Vector2[] Places) Look => Island.Island switch
+    {
+        Zindle.Island.Desert => ("lemon", [new(-1.3f, 3.1f), new(1.2f, 3.4f), new(0, 4.6f)]),
+        Zindle.Island.Ice => ("icecream", [new(-1.25f, 1.7f), new(1.2f, 1.8f), new(0, 3.4f)]),
+        Zindle.Island.Fairytale => ("donut", [new(-1.4f, 3.4f), new(1.3f, 3.2f), new(0, 4.5f)]),
+        _ => ("banana", [new(-1.05f, 2.55f), new(1.1f, 2.6f), new(0, 2.1f)]),
+    };
+
+    public override void Compose(SceneObject root)
+    {
+        var plant = root.AddChild("Plant");
+        var sprite = root.App.Resources.Sprite($"fruits/fruit-plant-{Island.Island.ToString().ToLowerInvariant()}");
+        var view = plant.Add(new SpriteView { Sprite = sprite });
+        plant.Add(new ShadowView { Size = new Vector2(.8f, .4f) * (sprite.Size.X / SpriteView.PixelsPerUnit) });
+        foreach (var at in Look.Places)
+        {
+            var fruit = root.AddChild("Fruit");
+            (fruit.Place.LocalPosition, fruit.Place.LocalScale) = (new(at, 0), new(FruitScale));
+            fruit.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/food-" + Look.Fruit), PaintedWith = view });
+            fruit.Add(new Growable());
+        }
+        root.Add(new SphereCollider { Radius = TouchRadius, IsTrigger = true });
+        root.Add(new GrowCollect { Food = Look.Fruit, CompletedParticles = Effects.Sparkle });
+    }
+}

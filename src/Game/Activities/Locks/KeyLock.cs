@@ -1,0 +1,146 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Bars the way into a zone until somebody pays for it with a tap. This one takes keys.</summary>
+public class KeyLock : UIHintable, IPointerDown, IPointerClick
+{
+    const float HintWait = 2, HintSpeed = 1.2f;
+    const int HintTaps = 2;
+
+    bool isCharNearby, isUnlocked;
+    IslandZoneData? lockZoneData;
+
+    public required Island LocksIsland { get; init; }
+    public required IslandZoneId LocksZone { get; init; }
+    public required KeyLockAnimations LockAnimations { get; init; }
+    public required LockPriceContainer LockPriceContainer { get; init; }
+
+    /// <summary>Notices the creature near the lock.</summary>
+    public required ColliderEvents ColliderEvents { get; init; }
+    public ParticleStyle? PurchaseParticles { get; init; }
+
+    /// <summary>The finger points at it also when the creature is elsewhere.</summary>
+    public bool AlwaysShowHint { get; init; }
+    public SceneObject? HintTarget { get => field.OrNull(); init; }
+
+    public int Price { get; private set; }
+
+    /// <summary>Raised once, when the way has been paid for.</summary>
+    public readonly Signal OnUnlocked = new();
+
+    protected virtual int Balance => Wallet.Instance?.KeyBalance ?? 0;
+    protected virtual UISounds NotEnoughSound => UISounds.NotEnoughKeys;
+
+    bool IsCharTooFarOrIsAlreadyUnlocked => !isCharNearby || isUnlocked;
+
+    protected override void OnCreated()
+    {
+        ColliderEvents.RegisterTriggerEvent(TriggerEvent.TriggerEnter, OnCharCameNearby);
+        ColliderEvents.RegisterTriggerEvent(TriggerEvent.TriggerExit, OnCharLeft);
+        Wallet.OnWalletBalanceChanged.Add(_ => TryShowHint());
+        lockZoneData = GameData.GetIslandData(LocksIsland)?.GetIslandZoneData(LocksZone);
+        SetInitialValues();
+    }
+
+    void SetInitialValues()
+    {
+        Price = EntrancesConfig.GetEntranceLock(LocksIsland, LocksZone).Price;
+        LockPriceContainer.SetPrice(Price);
+        LockPriceContainer.OnContainerPressed.Add(TryLockMovement);
+        LockPriceContainer.OnContainerClicked.Add(TryPurchaseUnlock);
+        if (Price < 0)
+            lockZoneData?.Unlock();
+        if (GameData.IsZoneOpen(LocksIsland, LocksZone))
+        {
+            isUnlocked = true;
+            Owner.Destroy();
+            return;
+        }
+        lockZoneData?.SetPrice(Price);
+        LockPriceContainer.ShowPriceTag();
+    }
+
+    void OnCharCameNearby()
+    {
+        isCharNearby = true;
+        if (isUnlocked)
+            return;
+        LockPriceContainer.ShowPriceTag();
+        TryShowHint();
+    }
+
+    void OnCharLeft()
+    {
+        isCharNearby = false;
+        LockPriceContainer.TryHidePriceTag();
+        if (!AlwaysShowHint)
+            DestroyHint();
+    }
+
+    void TryShowHint()
+    {
+        if (isUnlocked || IsHintPresent || Balance < Price || !(AlwaysShowHint || isCharNearby))
+            return;
+        InitializeHint(Owner);
+        PlayHintTap(HintTarget ?? Owner, HintWait, tapsPerAppearance: HintTaps, timeScale: HintSpeed);
+    }
+
+    public void OnPointerDown(PointerEvent finger) => TryLockMovement();
+
+    public void OnPointerClick(PointerEvent finger) => TryPurchaseUnlock();
+
+    void TryLockMovement()
+    {
+        if (!IsCharTooFarOrIsAlreadyUnlocked)
+            Hold.WhilePressed(this);
+    }
+
+    protected virtual bool Pay(Wallet wallet) => wallet.SpendKeys(Price);
+
+    public void TryPurchaseUnlock()
+    {
+        if (IsCharTooFarOrIsAlreadyUnlocked || Hold.Silences(this) || Wallet.Instance is not { } wallet)
+            return;
+        if (Balance < Price)
+        {
+            // The wallet tells the counter, which shakes.
+            Pay(wallet);
+            SoundInterface.PlaySoundSafe(NotEnoughSound);
+            LockAnimations.PlayAnimationOneShot(KeyLockAnimation.NotEnough, KeyLockAnimation.Idle);
+            LockPriceContainer.AnimateWrongColor();
+            return;
+        }
+        isUnlocked = true;
+        // The way is written open before the diamonds are spent: whatever happens between, the player keeps what was paid for.
+        ConfirmUnlock();
+        Pay(wallet);
+        StartRoutine(Open());
+    }
+
+    protected virtual void ConfirmUnlock()
+    {
+        lockZoneData?.Unlock();
+        GameData.SaveIsland(LocksIsland);
+        AchievementsTracker.TrackAfterKeyUnlock(LocksIsland, LocksZone);
+        OnUnlocked.Raise();
+    }
+
+    IEnumerator<Wait?> Open()
+    {
+        DestroyHint();
+        SoundInterface.PlaySoundOneShot(ActionSounds.TutorialFingerTap);
+        PurchaseParticles?.PlayOnce(null, LockPriceContainer.Place.Position);
+        // Nobody walks through wings that are still shut.
+        using (new Hold(this, Control.Creature))
+        {
+            var (hidden, opened) = (new Callback(), new Callback());
+            LockPriceContainer.HidePriceTag(hidden.Call);
+            yield return hidden;
+            SoundInterface.PlaySoundOneShot(ActionSounds.EntranceUnlock, Owner);
+            LockAnimations.PlayAnimationOneShot(KeyLockAnimation.Unlock, callback: opened.Call);
+            yield return opened;
+        }
+        LockAnimations.PlayAnimationOneShot(KeyLockAnimation.Leave, callback: () => Owner.Destroy());
+    }
+}

@@ -1,0 +1,79 @@
+using System.Globalization;
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>What a way costs, on a tag over its lock. A tap on the tag is one on the lock.</summary>
+public sealed class LockPriceContainer : Component, IPointerDown, IPointerClick
+{
+    const int ShowStep = 0, HideStep = 1;
+    const int Flashes = 2;
+    const float FlashSeconds = .25f;
+
+    static readonly Tint wrongColor = Tint.Hex("e0443c");
+
+    Tint initColor;
+    Routine? currentColorRoutine;
+
+    public required WorldLabel PriceText { get; init; }
+    public required TweenAnimator Animator { get; init; }
+
+    /// <summary>Shows from afar what the way costs.</summary>
+    public bool AlwaysVisible { get; init; } = true;
+
+    public readonly Signal OnContainerPressed = new();
+    public readonly Signal OnContainerClicked = new();
+
+    protected override void OnCreated()
+    {
+        initColor = PriceText.Style.Tint;
+        if (!AlwaysVisible)
+            Place.LocalScale = Vector3.Zero;
+    }
+
+    public void SetPrice(float price) => PriceText.Text = price.ToString(CultureInfo.InvariantCulture);
+
+    public void ShowPriceTag() => Animator.PerformTween(ShowStep);
+
+    public void HidePriceTag(Action? callback = null)
+    {
+        if (callback is not null)
+            Animator.Data[HideStep].SetOnCompleteEvent(callback);
+        Animator.PerformTween(HideStep);
+    }
+
+    public void TryHidePriceTag()
+    {
+        if (!AlwaysVisible)
+            HidePriceTag();
+    }
+
+    /// <summary>The number blushes: there are not enough diamonds.</summary>
+    public void AnimateWrongColor()
+    {
+        StopRoutine(currentColorRoutine);
+        currentColorRoutine = StartRoutine(Flash());
+    }
+
+    IEnumerator<Wait?> Flash()
+    {
+        for (var i = 0; i < Flashes * 2; i++)
+        {
+            var (from, to) = (PriceText.Style.Tint, i % 2 == 0 ? wrongColor : initColor);
+            for (var passed = Time.Delta; passed < FlashSeconds; passed += Time.Delta)
+            {
+                SetColor(Tint.Lerp(from, to, passed / FlashSeconds));
+                yield return null;
+            }
+            SetColor(to);
+            yield return null;
+        }
+    }
+
+    void SetColor(Tint color) => PriceText.Style = PriceText.Style with { Tint = color };
+
+    public void OnPointerDown(PointerEvent finger) => OnContainerPressed.Raise();
+
+    public void OnPointerClick(PointerEvent finger) => OnContainerClicked.Raise();
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The gate before a zone, with the wall that keeps everybody out until it is paid for.</summary>
+public sealed class ZoneLockTemplate : Template
+{
+    const float GateScale = .9f, NearRadius = 7;
+
+    // Seen from above, something upright looks lower than it is.
+    static readonly Vector3 tapSize = new(6.6f, 6.4f, 1);
+    static readonly Vector3 onPadlock = new(.3f, 2.4f, 0);
+    static readonly Vector3 overPadlock = new(0, 6.4f, -.2f);
+    static readonly Vector3 besideDiamond = new(.6f, 1.45f, 0);
+
+    public required IslandSetup Island { get; init; }
+    public required IslandZoneId Zone { get; init; }
+    public required Map Map { get; init; }
+
+    string Suffix => Zone.ToString().ToLowerInvariant();
+
+    public override string Name => "lock-" + Suffix;
+
+    public override void Compose(SceneObject root)
+    {
+        root.Place.Position = Map.Point(Name);
+        var gate = root.AddChild("Gate");
+        gate.Place.LocalScale = new(GateScale);
+        gate.Add(new SkeletonView { Skeleton = "gate", SkinName = Island.Skin });
+        gate.Add(new ShadowView { Size = new(8, 1.6f) });
+        root.Add(new BoxCollider { Size = tapSize, Centre = new(0, tapSize.Y / 2, 0), IsTrigger = true });
+        var area = root.AddChild("Area");
+        area.Layer = ObjectLayers.Area;
+        area.Add(new SphereCollider { Radius = NearRadius, IsTrigger = true });
+        var bar = root.AddChild("Bar");
+        var (from, to) = (Map.Place("bar-" + Suffix).From, Map.Place("bar-" + Suffix).To);
+        IslandGround.AddWall(bar, new(from.X, from.Z), new(to.X, to.Z));
+        var hint = root.AddChild("Hint");
+        hint.Place.LocalPosition = onPadlock;
+        var padlock = root.Add(new DiamondLock
+        {
+            LocksIsland = Island.Island,
+            LocksZone = Zone,
+            LockAnimations = gate.Add(new KeyLockAnimations()),
+            LockPriceContainer = ComposePrice(root),
+            ColliderEvents = area.Add(new ColliderEvents { OnlyCharacter = true }),
+            PurchaseParticles = Effects.Burst,
+            HintTarget = hint,
+        });
+        padlock.OnUnlocked.Add(() => bar.Destroy());
+    }
+
+    static LockPriceContainer ComposePrice(SceneObject root)
+    {
+        var tag = root.AddChild("Price");
+        tag.Place.LocalPosition = overPadlock;
+        tag.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/price-tag"), SortingLayer = SortingLayers.Above });
+        tag.Add(new SphereCollider { Radius = 1.6f, Centre = Vector3.UnitY, IsTrigger = true });
+        var text = tag.AddChild("Text");
+        text.Place.LocalPosition = besideDiamond;
+        return tag.Add(new LockPriceContainer
+        {
+            PriceText = text.Add(new WorldLabel { Style = new() { Size = 1.15f, Tint = Pieces.OnCream }, Order = 1 }),
+            Animator = tag.Add(new TweenAnimator { Data = TweenData.GrowAndShrink(.4f, .25f) }),
+        });
+    }
+}

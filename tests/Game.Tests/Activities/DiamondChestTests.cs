@@ -1,0 +1,53 @@
+using Lumoria;
+using Zindle;
+
+namespace Zindlewood.Game.Tests.Activities;
+
+public sealed class DiamondChestTests : IDisposable
+{
+    readonly HomeRun game = new();
+
+    public void Dispose() => game.Dispose();
+
+    DiamondChest? Chest => game.App.World.FindFirst<DiamondChest>();
+
+    [Fact]
+    public void An_ad_opens_the_chest_and_nothing_else_does()
+    {
+        game.Visit(Island.Jungle, "start", default);
+        var chest = Chest!;
+        var place = game.App.Resources.Get<Map>("maps/jungle")!.Places("chest-main").Single(place => place.Centre == chest.Place.Position);
+        Assert.Equal($"DiamondChest_Jungle_{place.Name}", chest.Owner.Name);
+        game.Player.Place.Position = chest.Place.Position + new System.Numerics.Vector3(-5, 0, -1);
+        game.Run(2);
+
+        game.Tap(chest.Owner);
+        game.WatchAd(toTheEnd: false);
+        ActivityManager.OnActivityStarted.Raise();
+        Assert.False(chest.TapArea.Enabled);
+        ActivityManager.OnActivityCompleted.Raise();
+        Assert.Equal(0, game.Diamonds);
+
+        game.Tap(chest.Owner);
+        game.WatchAd();
+        Assert.Equal(7, game.Diamonds);
+        ActivityManager.OnActivityCompleted.Raise();
+        Assert.False(chest.TapArea.Enabled);
+        game.RunUntil(() => Wallet.Instance!.DiamondBalance == 7);
+        game.RunUntil(() => chest.Owner.IsGone);
+    }
+
+    [Fact]
+    public void There_is_a_chest_only_when_there_is_an_ad_for_it()
+    {
+        game.Visit(Island.Jungle, "start", default);
+        AdServices.state = AdServices.STATE_DISABLED;
+        var chest = Chest!;
+        game.Player.Place.Position = chest.Place.Position + new System.Numerics.Vector3(-5, 0, -1);
+        game.Run(2);
+        game.Tap(chest.Owner);
+        Assert.Equal("Ad is not available", MainManager.Instance!.GlobalMessage.Text.Text);
+        game.Return(Island.Jungle);
+        Assert.Null(Chest);
+    }
+}
