@@ -28,6 +28,7 @@ public sealed class DiamondChestTests : IDisposable
         ActivityManager.OnActivityCompleted.Raise();
         Assert.Equal(0, game.Diamonds);
 
+        game.Run(1);
         game.Tap(chest.Owner);
         game.WatchAd();
         Assert.Equal(7, game.Diamonds);

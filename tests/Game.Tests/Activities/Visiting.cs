@@ -20,7 +20,7 @@ static class Visiting
     /// <summary>Opens an island where the player was last.</summary>
     public static void Return(this HomeRun game, Island island)
     {
-        game.Open(Islands.All[island].Scene);
+        game.StartPlaying(Islands.All[island].Scene);
         game.WaitForFreedom();
         game.Run(1);
     }

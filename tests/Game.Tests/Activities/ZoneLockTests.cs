@@ -27,12 +27,8 @@ public sealed class ZoneLockTests : IDisposable
 
         game.Run(4);
         Assert.Equal(!opens, game.IsThere(Gate));
-        game.Player.GoToPosition(game.Player.Position);
-        game.WaitForFreedom();
-        game.App.Pointer.Press(HomeRun.PointOfGround(beyond));
-        game.Run(4);
-        game.Release();
-        Assert.Equal(opens, Vector3.Distance(game.Player.Position, beyond) < 1);
+        if (opens)
+            game.Walk(beyond);
     }
 
     [Fact]

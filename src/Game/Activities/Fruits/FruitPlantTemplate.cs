@@ -6,7 +6,10 @@ namespace Zindle;
 /// <summary>The fruit plant of an island.</summary>
 public sealed class FruitPlantTemplate : Template
 {
-    const float FruitScale = .6f, TouchRadius = 2, TrunkRadius = .5f;
+    const float FruitScale = .6f, TouchRadius = 2;
+
+    /// <summary>Pictures lean back, towards the camera above.</summary>
+    static readonly Vector3 up = new(0, .8f, .6f);
 
     public required IslandSetup Island { get; init; }
 
@@ -26,11 +29,13 @@ public sealed class FruitPlantTemplate : Template
         var plant = root.AddChild("Plant");
         var sprite = root.App.Resources.Sprite($"fruits/fruit-plant-{Island.Island.ToString().ToLowerInvariant()}");
         var view = plant.Add(new SpriteView { Sprite = sprite });
-        plant.Add(new ShadowView { Size = new Vector2(.8f, .4f) * (sprite.Size.X / SpriteView.PixelsPerUnit) });
+        var size = sprite.Size / SpriteView.PixelsPerUnit;
+        plant.Add(new ShadowView { Size = new Vector2(.8f, .4f) * size.X });
+        plant.Add(new SeeThrough { Views = [view], HalfWidth = size.X / 2, Height = size.Y });
         foreach (var at in Look.Places)
         {
             var fruit = root.AddChild("Fruit");
-            (fruit.Place.LocalPosition, fruit.Place.LocalScale) = (new(at, 0), new(FruitScale));
+            (fruit.Place.LocalPosition, fruit.Place.LocalScale) = (at.X * Vector3.UnitX + at.Y * up, new(FruitScale));
             fruit.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/food-" + Look.Fruit), PaintedWith = view });
             fruit.Add(new Growable());
         }

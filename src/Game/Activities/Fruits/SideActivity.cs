@@ -10,6 +10,9 @@ public abstract class SideActivity : Component, IUpdate
 
     const float AreaSize = 20, InnerAreaSize = 6.16f;
 
+    /// <summary>What the creature gets to eat: one of the pictures "ui/food-…".</summary>
+    public required string Food { get; init; }
+
     /// <summary>Seconds from one harvest to the next.</summary>
     public float Duration { get; init; } = 60;
     public SceneObject? HintTarget { get => field.OrNull(); init; }
@@ -58,7 +61,7 @@ public abstract class SideActivity : Component, IUpdate
     {
         State = SideActivityState.STATE_REWARD;
         DisableActiveArea();
-        Character.Instance?.EatFruit();
+        Character.Instance?.EatFruit(Food);
         SpawnReward();
     }
 

@@ -12,6 +12,15 @@ public class ExplorationScene(Island island) : IslandScene(island)
         foreach (var stations in Stations.On(Island))
             zones.Add(world.Spawn(new ZoneTemplate { Island = Islands.All[Island], Map = map, Stations = stations }, activities).Need<IslandZone>());
         activities.Add(new IslandGiftsManager());
-        return new IslandManager { Entrances = entrances, ActivityManager = activities.Add(new ActivityManager { Island = Island, IslandZones = zones }) };
+        return new IslandManager
+        {
+            Entrances = entrances,
+            ActivityManager = activities.Add(new ActivityManager
+            {
+                Island = Island,
+                IslandZones = zones,
+                DiamondChestSpawner = world.Create("Chest").Add(new DiamondChestSpawner { Island = Island, Map = map }),
+            }),
+        };
     }
 }

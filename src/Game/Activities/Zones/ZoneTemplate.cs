@@ -25,6 +25,10 @@ public sealed class ZoneTemplate : Template
         Stand(root, Rescue, new EggBailoutTemplate { Reward = egg, Raccoons = Stations.Raccoons, Island = Island });
         foreach (var game in Stations.Games)
             Stand(root, game.ToString(), MinigameSpots.TowerOf(game) is null ? new PlayhouseTemplate { Type = game, Island = Island } : new JumperTemplate { Type = game, Island = Island });
+        foreach (var fruit in Map.Places("fruit-" + Stations.Suffix))
+            Stand(root, fruit.Name, new FruitPlantTemplate { Island = Island });
+        if (Map.Has("lock-" + Stations.Suffix))
+            root.App.World.Spawn(new ZoneLockTemplate { Island = Island, Zone = Stations.Zone, Map = Map }, root);
 
         root.Add(new IslandZone { ZoneID = Stations.Zone, Visits = [.. Enumerable.Range(0, VisitCount).Select(number => Visit(root, number))] });
     }
