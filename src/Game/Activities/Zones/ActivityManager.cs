@@ -15,7 +15,7 @@ public sealed class ActivityManager : Singleton<ActivityManager>
 
     public required Island Island { get; init; }
     public required IReadOnlyList<IslandZone> IslandZones { get; init; }
-    public required DiamondChestSpawner DiamondChestSpawner { get; init; }
+    public DiamondChestSpawner? DiamondChestSpawner { get => field.OrNull(); init; }
 
     /// <summary>Raised when an activity of the island begins.</summary>
     public static readonly Signal OnActivityStarted = new(isStatic: true);
@@ -52,7 +52,7 @@ public sealed class ActivityManager : Singleton<ActivityManager>
         islandData.IsGamePaused = false;
         // A game that was won in another scene has just been settled.
         GameData.SaveIsland(Island);
-        DiamondChestSpawner.Initialize();
+        DiamondChestSpawner?.Initialize();
         TriggerAreaSceneLoader.OnLeavingIsland.Add(OnSailingHome);
         HomeButton.OnHomeButtonClicked.Add(() => islandData.IsGamePaused = true);
     }
