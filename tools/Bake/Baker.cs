@@ -9,7 +9,7 @@ public sealed class Baker
     readonly Output output;
     readonly Cache cache;
     readonly ConcurrentDictionary<string, Picture> pictures = new();
-    readonly Lazy<HashSet<string>> drawn;
+    readonly Lazy<HashSet<string>> drawn, figures;
 
     internal Baker(string source, string output)
     {
@@ -18,6 +18,7 @@ public sealed class Baker
         // Beside the output, which holds only what the game needs.
         cache = new(Path.TrimEndingDirectorySeparator(output) + "-drawings");
         drawn = new(() => [.. Files("art", "*.svg").Select(file => file.Name)]);
+        figures = new(() => [.. Files("skeletons", "*.svg").Select(file => Path.GetFileName(file.Name))]);
     }
 
     /// <summary>The files of a content folder and the folders below it, in a fixed order.</summary>
@@ -54,16 +55,18 @@ public sealed class Baker
     internal string FileOf(string picture) => Path.Combine(source, "art", picture + ".svg") is var path && File.Exists(path) ? path : picture;
 
     /// <summary>The picture that a line names; one that nobody has drawn stops the build.</summary>
-    internal string PictureIn(SheetLine line) => Known(line, "picture", drawn.Value);
+    internal string PictureIn(SheetLine line) => DemandPicture(line, line.Text("picture"));
 
     /// <summary>The figure that a line names.</summary>
-    internal string FigureIn(SheetLine line) => Known(line, "figure", [.. Files("skeletons", "*.svg").Select(file => Path.GetFileName(file.Name))]);
+    internal string FigureIn(SheetLine line) => DemandFigure(line, line.Text("figure"));
 
-    static string Known(SheetLine line, string key, HashSet<string> names)
-    {
-        var name = line.Text(key);
-        return names.Contains(name) ? name : throw line.Error($"There is no {key} \"{name}\"{Nearest.Of(name, names)}");
-    }
+    /// <summary>For pictures whose names come from what a line says.</summary>
+    internal string DemandPicture(SheetLine line, string name) => Demand(line, "picture", name, drawn.Value);
+
+    internal string DemandFigure(SheetLine line, string name) => Demand(line, "figure", name, figures.Value);
+
+    static string Demand(SheetLine line, string kind, string name, HashSet<string> names) =>
+        names.Contains(name) ? name : throw line.Error($"There is no {kind} \"{name}\"{Nearest.Of(name, names)}");
 
     /// <summary>Writes a packed file; the game opens it by the same name.</summary>
     public void Write(string name, Action<BinaryWriter> write)

@@ -11,6 +11,7 @@ public static class Bakery
         Importer[] importers =
         [
             new ArtImporter(),
+            new BuildingImporter(),
             new LettersImporter(),
             new MapImporter(),
             new SkeletonImporter(),

@@ -1,4 +1,87 @@
+using Zindlewood.Engine;
+
 namespace Zindle;
 
-/// <summary>Something to build from parts.</summary>
-public class DragDropActivity : QuitableActivity;
+/// <summary>A building site. Its parts come in batches; with the last one it becomes what was to be built.</summary>
+public sealed class DragDropActivity : QuitableActivity
+{
+    readonly List<DragDropBatch> m_batches = [];
+    int m_batchIndex;
+
+    /// <summary>Parts find their places from further away.</summary>
+    public bool EasyMode { get; init; }
+    public required ActivitySounds CompleteSound { get; init; }
+    public required DragDropBatches BatchParent { get; init; }
+    public required DragDropWaiting WaitingStateObject { get; init; }
+    public required DragDropCompleted CompletedStateObject { get; init; }
+
+    public DragDropBatch? CurrentBatch { get => field.OrNull(); private set; }
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        BatchParent.Owner.GetAllInChildren(m_batches, includeInactive: true);
+        foreach (var batch in m_batches)
+        {
+            batch.Initialize(EasyMode);
+            batch.OnBatchCompleted.Add(OnBatchCompleted);
+            batch.Owner.SetActive(false);
+        }
+        ShowBuilt();
+    }
+
+    void ShowBuilt()
+    {
+        WaitingStateObject.Disable();
+        CompletedStateObject.Enable();
+        BatchParent.Disable();
+    }
+
+    public override void SetToWaiting()
+    {
+        base.SetToWaiting();
+        BatchParent.Enable();
+        (m_batchIndex, CurrentBatch) = (0, m_batches[0]);
+        WaitingStateObject.Enable();
+        CompletedStateObject.Disable();
+    }
+
+    public override void Begin()
+    {
+        base.Begin();
+        WaitingStateObject.Disable();
+        CurrentBatch?.SetToWaiting();
+    }
+
+    void OnBatchCompleted(DragDropBatch batch)
+    {
+        m_batchIndex++;
+        if (m_batchIndex == m_batches.Count)
+        {
+            Complete();
+            return;
+        }
+        CurrentBatch = m_batches[m_batchIndex];
+        CurrentBatch.SetToWaiting();
+    }
+
+    public override void Complete()
+    {
+        SoundInterface.PlaySoundOneShot(CompleteSound, Owner);
+        base.Complete();
+        ShowBuilt();
+        CompletedStateObject.Celebrate();
+        Character.Instance?.Cheer();
+    }
+
+    public override void Reset()
+    {
+        foreach (var batch in m_batches)
+        {
+            batch.Reset();
+            batch.Owner.SetActive(false);
+        }
+        CurrentBatch = null;
+        base.Reset();
+    }
+}

@@ -1,0 +1,30 @@
+using System.Collections.Immutable;
+
+namespace Zindle;
+
+/// <summary>What building sounds like on an island.</summary>
+public sealed record BuildingSounds(ActivitySounds Pickup, ActivitySounds Wrong, ActivitySounds Complete)
+{
+    /// <summary>A part in its place, for the batches in turn: first what is heavy, at last what is pretty.</summary>
+    public required ImmutableArray<ActivitySounds> Correct { get; init; }
+
+    public static BuildingSounds Of(Island island) => island switch
+    {
+        Island.Desert => new(ActivitySounds.BuildingBridgeDesertPartPickup, ActivitySounds.BuildingBridgeDesertPartIncorrect, ActivitySounds.BuildingBridgeDesertComplete)
+        {
+            Correct = [ActivitySounds.BuildingBridgeDesertPoleCorrect, ActivitySounds.BuildingBridgeDesertPartCorrect, ActivitySounds.BuildingBridgeDesertPlantCorrect],
+        },
+        Island.Ice => new(ActivitySounds.BuildingBridgeIcePartPickup, ActivitySounds.BuildingBridgeJunglePartIncorrect, ActivitySounds.BuildingBridgeJungleComplete)
+        {
+            Correct = [ActivitySounds.BuildingBridgeIcePoleCorrect, ActivitySounds.BuildingBridgeIcePartCorrect, ActivitySounds.BuildingBridgeIcePartCorrect],
+        },
+        Island.Fairytale => new(ActivitySounds.BuildingBridgeFairytalePartPickup, ActivitySounds.BuildingBridgeJunglePartIncorrect, ActivitySounds.BuildingBridgeJungleComplete)
+        {
+            Correct = [ActivitySounds.BuildingBridgeFairytalePoleCorrect, ActivitySounds.BuildingBridgeFairytalePartCorrect, ActivitySounds.BuildingBridgeFairytaleCrown],
+        },
+        _ => new(ActivitySounds.BuildingBridgeJunglePartPickup, ActivitySounds.BuildingBridgeJunglePartIncorrect, ActivitySounds.BuildingBridgeJungleComplete)
+        {
+            Correct = [ActivitySounds.BuildingBridgeJunglePoleCorrect, ActivitySounds.BuildingBridgeJunglePartCorrect, ActivitySounds.BuildingBridgeJunglePineappleCorrect],
+        },
+    };
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A building site with its parts, and what becomes of it.</summary>
+public sealed class BuildingTemplate : Template
+{
+    /// <summary>How near to its place a part must be let go, in units. Nothing waits as near as that.</summary>
+    const float Near = 4, NearWhenEasy = 6;
+
+    /// <summary>Even the smallest part is large enough for a small finger.</summary>
+    const float LeastGrip = 2;
+
+    // Round, so that creatures slide past it; its front leaves room for the builder.
+    const float FootRadius = 2.2f, FootDepth = 1.6f;
+
+    /// <summary>Where the builder stands: beside what it builds.</summary>
+    static readonly Vector3 Workplace = new(-4, 0, -4);
+
+    static readonly Vector3 BeforeAll = new(0, 4, -1);
+
+    /// <summary>One of the buildings in buildings.txt.</summary>
+    public required string Building { get; init; }
+    public required IslandSetup Island { get; init; }
+
+    public override string Name => Building;
+
+    public override void Compose(SceneObject root)
+    {
+        var resources = root.App.Resources;
+        var plan = BuildingPlan.Load(resources, Building);
+        var sounds = BuildingSounds.Of(Island.Island);
+
+        var foot = root.AddChild("Foot");
+        foot.Add(new CapsuleCollider { Radius = FootRadius, Height = 4 * FootRadius, Centre = new(0, -FootRadius, FootDepth) });
+        var waiting = root.AddChild("Waiting");
+        var heap = waiting.Add(new SpriteView { Sprite = resources.Sprite($"buildings/{Building}-waiting") });
+        var completed = root.AddChild("Completed");
+        var figure = completed.Add(new SkeletonView { Skeleton = "building-" + Building });
+        var size = figure.Puppet.Data.SheetSize;
+        root.Add(new SeeThrough { Views = [heap, figure], HalfWidth = size.X * .4f, Height = size.Y });
+
+        var batches = root.AddChild("Batches");
+        // Its pictures face the camera, and parts go where the finger does only in their plane.
+        batches.Place.LocalRotation = IslandScene.CameraTurn;
+        foreach (var parts in plan.Parts.GroupBy(static part => part.Batch).OrderBy(static parts => parts.Key))
+            ComposeBatch(batches.AddChild($"Batch {parts.Key}"), [.. parts], sounds);
+
+        App.Current.World.Spawn(new ActiveAreaTemplate { Particles = Effects.Ring }, root);
+        root.Add(new DragDropActivity
+        {
+            EasyMode = Island.Island == Zindle.Island.Jungle,
+            ZoomFactor = plan.Zoom,
+            CamFocusTarget = Mark(root, "Focus", new(0, plan.FocusHeight, 0)),
+            Rendezvous = Mark(root, "Workplace", Workplace),
+            CompleteParticles = Effects.Confetti,
+            ParticlesSpawnPosition = Mark(root, "Celebration", BeforeAll),
+            CompleteSound = sounds.Complete,
+            BatchParent = batches.Add(new DragDropBatches()),
+            WaitingStateObject = waiting.Add(new DragDropWaiting()),
+            CompletedStateObject = completed.Add(new DragDropCompleted { Figure = figure }),
+        });
+    }
+
+    static SceneObject Mark(SceneObject root, string name, Vector3 place)
+    {
+        var mark = root.AddChild(name);
+        mark.Place.LocalPosition = place;
+        return mark;
+    }
+
+    void ComposeBatch(SceneObject batch, List<BuildingPart> parts, BuildingSounds sounds)
+    {
+        Drawn? ground = null;
+        if (parts[0].Batch == 1)
+            ground = batch.AddChild("Base").Add(new PieceView { Sprite = batch.App.Resources.Sprite($"buildings/{Building}-base") });
+        var targets = parts.ToDictionary(static part => part.Name, part => ComposeTarget(batch, part));
+        foreach (var part in parts)
+            ComposePart(batch, part, [.. part.Fits.Select(name => targets[name])], sounds);
+        batch.Add(new DragDropBatch { CorrectPlaceSound = sounds.Correct[parts[0].Batch - 1], WrongPlaceSound = sounds.Wrong });
+    }
+
+    DragDropTarget ComposeTarget(SceneObject batch, BuildingPart part)
+    {
+        var place = batch.AddChild(part.Name + "-place");
+        place.Place.LocalPosition = new(part.Place, 0);
+        var outline = place.Add(new PieceView { Sprite = Picture(batch, part.Name + "-place"), Layer = part.Layer });
+        return place.Add(new DragDropTarget { Outline = outline });
+    }
+
+    void ComposePart(SceneObject batch, BuildingPart plan, DragDropTarget[] targets, BuildingSounds sounds)
+    {
+        var spot = batch.AddChild(plan.Name + "-spot");
+        spot.Place.Position = batch.Parent!.Parent!.Place.ToWorld(plan.Spot);
+        var picture = Picture(batch, plan.Name);
+        var size = (picture.TrimMax - picture.TrimMin) / SpriteView.PixelsPerUnit;
+        var shadow = spot.Add(new ShadowView { Size = new(size.X * 1.1f, 1.2f) });
+
+        var part = batch.AddChild(plan.Name);
+        part.Place.Position = spot.Place.Position + spot.Place.Up * plan.Height;
+        part.Place.LocalAngle = plan.Angle;
+        part.Add(new BoxCollider { Size = new(Math.Max(LeastGrip, size.X), Math.Max(LeastGrip, size.Y), .1f), IsTrigger = true });
+        part.Add(new DragDropPart
+        {
+            Targets = targets, PartPickupSound = sounds.Pickup, Spot = shadow,
+            Picture = part.Add(new PieceView { Sprite = picture, Layer = plan.Layer }),
+            ERR = Near, EASY_MODE_ERR = NearWhenEasy,
+        });
+    }
+
+    Sprite Picture(SceneObject thing, string name) => thing.App.Resources.Sprite($"buildings/{Building}-{name}");
+}

@@ -1,0 +1,232 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// A loose part of a building. It goes where the finger goes, in the plane of the building's picture. Let go near a free
+/// place that takes it, it stays there; elsewhere it slides back to where it lay.
+/// </summary>
+public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
+{
+    public enum DragDropPartState { STATE_DISABLED = 0, STATE_ENABLED = 1, STATE_PICKED = 2, STATE_SNAPPING = 3, STATE_COMPLETED = 4 }
+
+    public const int PICKED_UP_ORDER_IN_LAYER = 100;
+    const float ANIM_DURATION = .25f, ANIM_SPEED = 5, Breath = .1f;
+
+    /// <summary>Seconds in which a part comes from its spot to the finger.</summary>
+    const float LiftSeconds = .08f;
+
+    const float Reach = 1000;
+
+    // A part that was wrong shivers like jelly, about all this.
+    const float WobbleSeconds = .9f, WobbleLean = .35f;
+
+    readonly Hit[] hits = new Hit[1];
+    DragDropPartState m_state;
+    PointerEvent? m_evData;
+    Vector3 m_initialPosition, m_initialScale, m_targetPosition, m_moveStartPosition;
+    float m_initialRotation, m_targetRotation, m_timer;
+    int m_originalOrderInLayer, initialSortingLayer;
+    Tween? wobble;
+
+    /// <summary>The places that this part may go to.</summary>
+    public required IReadOnlyList<DragDropTarget> Targets { get; init; }
+    public required ActivitySounds PartPickupSound { get; init; }
+    public required PieceView Picture { get; init; }
+
+    /// <summary>Where it waits: its shadow on the ground.</summary>
+    public required ShadowView Spot { get; init; }
+
+    /// <summary>How near to a place it must be let go, in units.</summary>
+    public float ERR { get; set; } = 5;
+
+    /// <summary>The same where building is easy.</summary>
+    public float EASY_MODE_ERR { get; init; } = 100;
+
+    DragDropTarget? Target { get => field.OrNull(); set; }
+
+    public readonly Signal<DragDropPart> OnPartCompleted = new();
+    public readonly Signal OnPartIncorrect = new();
+
+    public bool IsPartDisabled => m_state == DragDropPartState.STATE_DISABLED;
+    public bool IsPartEnabled => m_state == DragDropPartState.STATE_ENABLED;
+    public bool IsPartPicked => m_state == DragDropPartState.STATE_PICKED;
+    public bool IsPartReleased => m_state == DragDropPartState.STATE_SNAPPING;
+    public bool IsPartCompleted => m_state == DragDropPartState.STATE_COMPLETED;
+
+    Collider Grip => Owner.Need<Collider>();
+
+    public void Initialize(bool easyMode)
+    {
+        if (easyMode)
+            ERR = EASY_MODE_ERR;
+        if (Targets.Count == 0)
+        {
+            Log.Error($"DragDropPart({Owner.Name})::Initialize() target(s) have not been assigned! Go to Inspector and add some targets", this);
+            return;
+        }
+        foreach (var target in Targets)
+        {
+            target.Initialize();
+            target.Enable();
+        }
+        (m_initialPosition, m_initialScale, m_initialRotation) = (Place.Position, Place.LocalScale, Place.LocalAngle);
+        (m_originalOrderInLayer, initialSortingLayer) = (Picture.Layer, Picture.SortingLayer);
+        Grip.Enabled = false;
+        m_state = DragDropPartState.STATE_DISABLED;
+    }
+
+    public void SetToWaiting()
+    {
+        m_state = DragDropPartState.STATE_ENABLED;
+        LieOnSpot();
+        Grip.Enabled = true;
+        foreach (var target in Targets)
+            target.RenderBelowPickedPart(PICKED_UP_ORDER_IN_LAYER);
+    }
+
+    void LieOnSpot()
+    {
+        Show(initialSortingLayer, m_originalOrderInLayer, Spot);
+        Spot.Enabled = true;
+    }
+
+    void Show(int sortingLayer, int layer, Drawn? paintedWith) =>
+        (Picture.SortingLayer, Picture.Layer, Picture.PaintedWith) = (sortingLayer, layer, paintedWith);
+
+    public void Update()
+    {
+        switch (m_state)
+        {
+            case DragDropPartState.STATE_ENABLED:
+                Place.LocalScale = m_initialScale * (1 + Breath * MathF.Sin(ANIM_SPEED * (float)Time.Now));
+                break;
+            case DragDropPartState.STATE_PICKED:
+                FollowFinger();
+                break;
+            case DragDropPartState.STATE_SNAPPING:
+                Slide();
+                break;
+        }
+    }
+
+    public void OnPointerDown(PointerEvent finger)
+    {
+        if (!IsPartEnabled && !IsPartReleased)
+            return;
+        m_evData = finger;
+        if (IsPartReleased)
+            Target?.IsOccupied = false;
+        SetToPicked();
+    }
+
+    public void SetToPicked()
+    {
+        SoundInterface.PlaySoundOneShot(PartPickupSound);
+        wobble?.Cancel();
+        (Picture.Lean, m_timer, m_moveStartPosition) = (0, 0, Place.Position);
+        (Place.LocalScale, Place.LocalAngle) = (m_initialScale, 0);
+        Show(SortingLayers.Above, PICKED_UP_ORDER_IN_LAYER, null);
+        Spot.Enabled = false;
+        Target = null;
+        m_state = DragDropPartState.STATE_PICKED;
+        foreach (var target in Targets)
+            target.Glow(!target.IsOccupied);
+    }
+
+    void FollowFinger()
+    {
+        if (m_evData is not { } finger || Camera.Main is not { } camera)
+            return;
+        m_timer += Time.Delta;
+        var ray = camera.ScreenToRay(finger.Position);
+        var plane = Targets[0].Place;
+        if (App.Physics.Raycast(ray, Reach, hits, 1u << ObjectLayers.Ground) > 0 && LinePlaneIntersection(out var point, ray.Origin, ray.Direction, plane.Forward, plane.Position))
+            Place.Position = Vector3.Lerp(m_moveStartPosition, point, Math.Min(1, m_timer / LiftSeconds));
+    }
+
+    /// <summary>Where a line meets a plane; false when it runs along it.</summary>
+    public static bool LinePlaneIntersection(out Vector3 point, Vector3 linePoint, Vector3 lineVec, Vector3 planeNormal, Vector3 planePoint)
+    {
+        var approach = Vector3.Dot(lineVec, planeNormal);
+        point = approach == 0 ? Vector3.Zero : linePoint + lineVec * (Vector3.Dot(planePoint - linePoint, planeNormal) / approach);
+        return approach != 0;
+    }
+
+    public void OnPointerUp(PointerEvent finger)
+    {
+        if (!IsPartPicked)
+            return;
+        m_evData = null;
+        foreach (var target in Targets)
+            target.Glow(false);
+        Target = NearestFreeTarget();
+        if (Target is { } place)
+        {
+            (m_targetPosition, m_targetRotation) = (place.Position, place.LocalRotation);
+            place.Assign();
+        }
+        else
+        {
+            (m_targetPosition, m_targetRotation) = (m_initialPosition, m_initialRotation);
+            OnPartIncorrect.Raise();
+        }
+        (m_moveStartPosition, m_timer, m_state) = (Place.Position, 0, DragDropPartState.STATE_SNAPPING);
+    }
+
+    DragDropTarget? NearestFreeTarget()
+    {
+        var (nearest, least) = (default(DragDropTarget), ERR);
+        foreach (var target in Targets)
+            if (!target.IsOccupied && Vector3.Distance(target.Position, Place.Position) is var distance && (distance < least || nearest is null && distance == least))
+                (nearest, least) = (target, distance);
+        return nearest;
+    }
+
+    void Slide()
+    {
+        m_timer += Time.Delta;
+        var share = Math.Min(1, m_timer / ANIM_DURATION);
+        (Place.Position, Place.LocalAngle) = (Vector3.Lerp(m_moveStartPosition, m_targetPosition, share), m_targetRotation * share);
+        if (share < 1)
+            return;
+        m_timer = 0;
+        if (Target is null)
+        {
+            SetToWaiting();
+            Wobble();
+        }
+        else
+            Complete();
+    }
+
+    void Wobble()
+    {
+        Effects.Puff.PlayOnce(null, Spot.Place.Position, .6f);
+        wobble = Owner.TweenValue(0, WobbleLean, WobbleSeconds, lean => Picture.Lean = lean).Ease(Ease.Shake);
+    }
+
+    public void Complete()
+    {
+        m_state = DragDropPartState.STATE_COMPLETED;
+        Grip.Enabled = false;
+        if (Target is { } target)
+        {
+            Show(target.SortingLayerID, target.OriginalSortingOrder, target.Outline);
+            target.Disable();
+        }
+        OnPartCompleted.Raise(this);
+    }
+
+    public void Reset()
+    {
+        wobble?.Cancel();
+        Picture.Lean = 0;
+        (Place.Position, Place.LocalScale, Place.LocalAngle) = (m_initialPosition, m_initialScale, m_initialRotation);
+        LieOnSpot();
+        foreach (var target in Targets)
+            target.Reset();
+        Initialize(false);
+    }
+}

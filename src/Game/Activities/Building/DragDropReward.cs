@@ -1,0 +1,63 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A decoration that fades in when something was done.</summary>
+public abstract class DragDropReward : Component, IUpdate
+{
+    public enum DragDropRewardState { STATE_STATIC = 0, STATE_APPEARING = 1 }
+
+    const float ANIM_DURATION = .25f;
+
+    DragDropRewardState m_state;
+    float m_timer;
+
+    public required PieceView Picture { get; init; }
+
+    /// <summary>How much of it is seen while it is hidden, and where its fade leads before it is there for good.</summary>
+    public float Transparent { get; init; }
+    public float Opaque { get; init; } = 1;
+
+    public void Initialize()
+    {
+        Reset();
+        Disable();
+    }
+
+    public void Enable() => Owner.SetActive(true);
+    public void Disable() => Owner.SetActive(false);
+
+    public void Show()
+    {
+        Enable();
+        m_state = DragDropRewardState.STATE_APPEARING;
+    }
+
+    public void Update()
+    {
+        if (m_state != DragDropRewardState.STATE_APPEARING)
+            return;
+        m_timer += Time.Delta;
+        if (m_timer < ANIM_DURATION)
+        {
+            Show(float.Lerp(Transparent, Opaque, m_timer / ANIM_DURATION));
+            return;
+        }
+        (m_timer, m_state) = (0, DragDropRewardState.STATE_STATIC);
+        Show(1);
+    }
+
+    public void Reset()
+    {
+        (m_timer, m_state) = (0, DragDropRewardState.STATE_STATIC);
+        Show(Transparent);
+    }
+
+    void Show(float alpha) => Picture.Tint = Picture.Tint.WithAlpha(alpha);
+}
+
+/// <summary>Comes with the last part of a batch.</summary>
+public sealed class DragDropBatchReward : DragDropReward;
+
+/// <summary>Comes with the part at its place.</summary>
+public sealed class DragDropPartReward : DragDropReward;

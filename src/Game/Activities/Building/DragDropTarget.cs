@@ -1,0 +1,104 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A place for a part, drawn as its outline.</summary>
+public sealed class DragDropTarget : Component, IUpdate
+{
+    /// <summary>What lies in one plane with its place would flicker.</summary>
+    const float InFront = .001f;
+
+    // How the outline calls for the part under the finger.
+    const float GlowSpeed = 7, GlowSize = .05f;
+    static readonly Tint Calm = Tint.White.WithAlpha(.8f), Bright = Tint.Hex("fff27a");
+
+    readonly List<DragDropPartReward> m_partRewards = [];
+    bool m_initialized, isGlowing;
+    int m_originalRenderOrder;
+
+    public required PieceView Outline { get; init; }
+
+    public Vector3 Position { get; private set; }
+
+    /// <summary>The angle of a part that is placed here.</summary>
+    public float LocalRotation { get; private set; }
+
+    public int OriginalSortingOrder => m_originalRenderOrder;
+    public int SortingLayerID => Outline.SortingLayer;
+    public bool IsOccupied { get; set; }
+
+    public void Initialize()
+    {
+        if (m_initialized)
+            return;
+        (Position, LocalRotation, m_originalRenderOrder) = (Place.Position - Place.Forward * InFront, Place.LocalAngle, Outline.Layer);
+        InitializeRewards();
+        (m_initialized, IsOccupied) = (true, false);
+    }
+
+    void InitializeRewards()
+    {
+        m_partRewards.Clear();
+        Owner.GetAllInChildren(m_partRewards, includeInactive: true);
+        foreach (var reward in m_partRewards)
+            reward.Initialize();
+    }
+
+    public void Enable()
+    {
+        Outline.Enabled = true;
+        Glow(false);
+    }
+
+    /// <summary>A part has taken the place of the outline.</summary>
+    public void Disable()
+    {
+        ShowRewards();
+        Outline.Enabled = false;
+    }
+
+    /// <summary>A part is on its way here.</summary>
+    public void Assign()
+    {
+        IsOccupied = true;
+        SetRenderOrder(m_originalRenderOrder);
+    }
+
+    public void Reset()
+    {
+        m_initialized = false;
+        SetRenderOrder(m_originalRenderOrder);
+        foreach (var reward in m_partRewards)
+            reward.Reset();
+    }
+
+    public void SetRenderOrder(int order) => Outline.Layer = order;
+
+    public void RenderBelowPickedPart(int pickedUpPartLayer) => SetRenderOrder(pickedUpPartLayer - 1);
+
+    void ShowRewards()
+    {
+        foreach (var reward in m_partRewards)
+        {
+            reward.Show();
+            (reward.Picture.SortingLayer, reward.Picture.Layer) = (SortingLayerID, m_originalRenderOrder);
+        }
+    }
+
+    /// <summary>Shows whether the part under the finger would fit here.</summary>
+    public void Glow(bool glows)
+    {
+        isGlowing = glows;
+        if (!glows)
+            (Outline.Tint, Place.LocalScale) = (Calm, Vector3.One);
+    }
+
+    public void Update()
+    {
+        if (!isGlowing)
+            return;
+        var wave = .5f + .5f * MathF.Sin(GlowSpeed * (float)Time.Now);
+        (Outline.Tint, Place.LocalScale) = (Tint.Lerp(Tint.White, Bright, wave), new(1 + GlowSize * wave));
+    }
+}

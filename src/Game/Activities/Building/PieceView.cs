@@ -1,0 +1,16 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A picture of a building. All of them stand where the building stands; among themselves their layers count.</summary>
+public sealed class PieceView : SpriteView
+{
+    /// <summary>Units towards the viewer for each layer: too little to matter to anything but other pieces.</summary>
+    const float LayerDepth = .001f;
+
+    public int Layer
+    {
+        get;
+        set => (field, SetBack) = (value, -value * LayerDepth);
+    }
+}
