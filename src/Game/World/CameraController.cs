@@ -18,6 +18,9 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     const float CHAR_FOLLOW_ST = .3f;
     const float ZoomSmoothTime = .5f;
 
+    /// <summary>A narrower screen shows as much to the sides as this one, and more above and below, while an activity is looked at.</summary>
+    const float NarrowestView = Aspect.ASPECT_4_3;
+
     readonly List<SceneObject> focusTargets = [];
     readonly Vector3[] corners = new Vector3[4];
     Camera mainCamera = null!;
@@ -25,7 +28,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     Vector3 targetOffset, velocity, targetCameraPos;
     float currentFocusTime, focusTime = float.PositiveInfinity;
     float initFov, zoomFov, zoomVelocity;
-    bool releaseOnClickFocus, isIdle = true;
+    bool releaseOnClickFocus, showsSides, isIdle = true;
     int focusCount;
     (int Place, float View, float Level) cornersOf = (-1, 0, 0);
 
@@ -95,7 +98,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     /// <param name="fovMultiplier">How much it sees against its usual view.</param>
     public void FocusOnTarget(SceneObject target, bool releaseOnClick, float timeToFocus, float fovMultiplier, bool lockMovement)
     {
-        (releaseOnClickFocus, focusTime, zoomFov) = (releaseOnClick, timeToFocus, initFov * fovMultiplier);
+        (releaseOnClickFocus, focusTime, zoomFov, showsSides) = (releaseOnClick, timeToFocus, initFov * fovMultiplier, true);
         FocusOnTarget(target, lockMovement);
     }
 
@@ -200,7 +203,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
         currentState = CameraFollowState.Following_Character;
     }
 
-    void ResetView() => (releaseOnClickFocus, zoomFov, currentFocusTime, focusTime) = (false, initFov, 0, float.PositiveInfinity);
+    void ResetView() => (releaseOnClickFocus, zoomFov, showsSides, currentFocusTime, focusTime) = (false, initFov, false, 0, float.PositiveInfinity);
 
     /// <summary>Stops tracking; the camera settles where it was heading.</summary>
     public void LockCamera() => CurrentFocusTarget = null;
@@ -225,9 +228,13 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
         }
         else if (IsFocusingOnTarget)
             Focus();
-        if (MathF.Abs(mainCamera.FieldOfView - zoomFov) >= .001f)
-            mainCamera.FieldOfView = Smooth.Damp(mainCamera.FieldOfView, zoomFov, ref zoomVelocity, ZoomSmoothTime, Time.Delta);
+        var view = showsSides ? WithSides(zoomFov) : zoomFov;
+        if (MathF.Abs(mainCamera.FieldOfView - view) >= .001f)
+            mainCamera.FieldOfView = Smooth.Damp(mainCamera.FieldOfView, view, ref zoomVelocity, ZoomSmoothTime, Time.Delta);
     }
+
+    float WithSides(float view) =>
+        2 * float.RadiansToDegrees(MathF.Atan(MathF.Tan(float.DegreesToRadians(view) / 2) * Math.Max(1, NarrowestView / App.Screen.Aspect)));
 
     void Focus()
     {

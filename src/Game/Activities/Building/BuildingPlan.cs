@@ -19,6 +19,7 @@ public sealed record BuildingPlan(float Zoom, float FocusHeight, IReadOnlyList<B
                 Spot = new(reader.ReadSingle(), 0, -reader.ReadSingle()),
                 Height = reader.ReadSingle(),
                 Angle = -reader.ReadSingle(),
+                IsPole = reader.ReadBoolean(),
                 Fits = ReadNames(reader),
             };
         return new(zoom, focus, parts);
@@ -50,6 +51,9 @@ public sealed record BuildingPart(string Name, int Batch)
 
     /// <summary>How it leans while it waits, in degrees, counter-clockwise.</summary>
     public required float Angle { get; init; }
+
+    /// <summary>Thin and drawn aslant; it lies level while it waits.</summary>
+    public required bool IsPole { get; init; }
 
     /// <summary>The parts whose places take it.</summary>
     public required IReadOnlyList<string> Fits { get; init; }

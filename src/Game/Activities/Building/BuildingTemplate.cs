@@ -9,8 +9,11 @@ public sealed class BuildingTemplate : Template
     /// <summary>How near to its place a part must be let go, in units. Nothing waits as near as that.</summary>
     const float Near = 4, NearWhenEasy = 6;
 
-    /// <summary>Even the smallest part is large enough for a small finger.</summary>
-    const float LeastGrip = 2;
+    /// <summary>Even the smallest part is large enough for a small finger. Poles may lie close together.</summary>
+    const float LeastGrip = 2, PoleGrip = 1.3f;
+
+    /// <summary>Against what it shines behind.</summary>
+    const float LightSize = 1.7f;
 
     // Round, so that creatures slide past it; its front leaves room for the builder.
     const float FootRadius = 2.2f, FootDepth = 1.6f;
@@ -28,14 +31,13 @@ public sealed class BuildingTemplate : Template
 
     public override void Compose(SceneObject root)
     {
-        var resources = root.App.Resources;
-        var plan = BuildingPlan.Load(resources, Building);
+        var plan = BuildingPlan.Load(root.App.Resources, Building);
         var sounds = BuildingSounds.Of(Island.Island);
 
         var foot = root.AddChild("Foot");
         foot.Add(new CapsuleCollider { Radius = FootRadius, Height = 4 * FootRadius, Centre = new(0, -FootRadius, FootDepth) });
         var waiting = root.AddChild("Waiting");
-        var heap = waiting.Add(new SpriteView { Sprite = resources.Sprite($"buildings/{Building}-waiting") });
+        var heap = waiting.Add(new SpriteView { Sprite = Picture(root, "waiting") });
         var completed = root.AddChild("Completed");
         var figure = completed.Add(new SkeletonView { Skeleton = "building-" + Building });
         var size = figure.Puppet.Data.SheetSize;
@@ -44,10 +46,15 @@ public sealed class BuildingTemplate : Template
         var batches = root.AddChild("Batches");
         // Its pictures face the camera, and parts go where the finger does only in their plane.
         batches.Place.LocalRotation = IslandScene.CameraTurn;
+        PieceView? ground = null;
         foreach (var parts in plan.Parts.GroupBy(static part => part.Batch).OrderBy(static parts => parts.Key))
-            ComposeBatch(batches.AddChild($"Batch {parts.Key}"), [.. parts], sounds);
+        {
+            var batch = batches.AddChild($"Batch {parts.Key}");
+            ground ??= batch.AddChild("Base").Add(new PieceView { Sprite = Picture(root, "base") });
+            ComposeBatch(batch, [.. parts], ground, sounds);
+        }
 
-        App.Current.World.Spawn(new ActiveAreaTemplate { Particles = Effects.Ring }, root);
+        root.App.World.Spawn(new ActiveAreaTemplate { Particles = Effects.Ring }, root);
         root.Add(new DragDropActivity
         {
             EasyMode = Island.Island == Zindle.Island.Jungle,
@@ -70,23 +77,32 @@ public sealed class BuildingTemplate : Template
         return mark;
     }
 
-    void ComposeBatch(SceneObject batch, List<BuildingPart> parts, BuildingSounds sounds)
+    void ComposeBatch(SceneObject batch, List<BuildingPart> parts, PieceView ground, BuildingSounds sounds)
     {
-        Drawn? ground = null;
-        if (parts[0].Batch == 1)
-            ground = batch.AddChild("Base").Add(new PieceView { Sprite = batch.App.Resources.Sprite($"buildings/{Building}-base") });
-        var targets = parts.ToDictionary(static part => part.Name, part => ComposeTarget(batch, part));
+        var targets = parts.ToDictionary(static part => part.Name, part => ComposeTarget(batch, part, ground));
         foreach (var part in parts)
             ComposePart(batch, part, [.. part.Fits.Select(name => targets[name])], sounds);
         batch.Add(new DragDropBatch { CorrectPlaceSound = sounds.Correct[parts[0].Batch - 1], WrongPlaceSound = sounds.Wrong });
     }
 
-    DragDropTarget ComposeTarget(SceneObject batch, BuildingPart part)
+    DragDropTarget ComposeTarget(SceneObject batch, BuildingPart part, PieceView ground)
     {
         var place = batch.AddChild(part.Name + "-place");
         place.Place.LocalPosition = new(part.Place, 0);
-        var outline = place.Add(new PieceView { Sprite = Picture(batch, part.Name + "-place"), Layer = part.Layer });
-        return place.Add(new DragDropTarget { Outline = outline });
+        var picture = Picture(batch, part.Name + "-place");
+        var outline = place.Add(new PieceView { Sprite = picture, Layer = part.Layer, PaintedWith = ground });
+        return place.Add(new DragDropTarget { Outline = outline, Light = ComposeLight(place, picture.Size * LightSize, outline) });
+    }
+
+    /// <param name="place">What it belongs to.</param>
+    /// <param name="size">In design pixels.</param>
+    /// <param name="paintedWith">What it shines on.</param>
+    static PieceView ComposeLight(SceneObject place, Vector2 size, PieceView paintedWith)
+    {
+        var light = place.AddChild("Light");
+        var picture = place.App.Resources.Sprite("effects/glow");
+        light.Place.LocalScale = new(size / picture.Size, 1);
+        return light.Add(new PieceView { Sprite = picture, Tint = Tint.Hex("fff3a0"), PaintedWith = paintedWith });
     }
 
     void ComposePart(SceneObject batch, BuildingPart plan, DragDropTarget[] targets, BuildingSounds sounds)
@@ -95,15 +111,22 @@ public sealed class BuildingTemplate : Template
         spot.Place.Position = batch.Parent!.Parent!.Place.ToWorld(plan.Spot);
         var picture = Picture(batch, plan.Name);
         var size = (picture.TrimMax - picture.TrimMin) / SpriteView.PixelsPerUnit;
-        var shadow = spot.Add(new ShadowView { Size = new(size.X * 1.1f, 1.2f) });
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(plan.Angle));
+        var shadow = spot.Add(new ShadowView { Size = new(MathF.Abs(size.X * cos) + MathF.Abs(size.Y * sin) + .3f, 1.2f) });
 
         var part = batch.AddChild(plan.Name);
         part.Place.Position = spot.Place.Position + spot.Place.Up * plan.Height;
         part.Place.LocalAngle = plan.Angle;
-        part.Add(new BoxCollider { Size = new(Math.Max(LeastGrip, size.X), Math.Max(LeastGrip, size.Y), .1f), IsTrigger = true });
+        var grip = part.AddChild("Grip");
+        grip.Place.LocalAngle = plan.IsPole ? -plan.Angle : 0;
+        grip.Add(new BoxCollider
+        {
+            Size = plan.IsPole ? new(size.Length(), PoleGrip, .1f) : new(Math.Max(LeastGrip, size.X), Math.Max(LeastGrip, size.Y), .1f),
+            IsTrigger = true,
+        });
         part.Add(new DragDropPart
         {
-            Targets = targets, PartPickupSound = sounds.Pickup, Spot = shadow,
+            Targets = targets, Grip = grip.Need<Collider>(), PartPickupSound = sounds.Pickup, Spot = shadow,
             Picture = part.Add(new PieceView { Sprite = picture, Layer = plan.Layer }),
             ERR = Near, EASY_MODE_ERR = NearWhenEasy,
         });

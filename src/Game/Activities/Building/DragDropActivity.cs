@@ -5,6 +5,9 @@ namespace Zindle;
 /// <summary>A building site. Its parts come in batches; with the last one it becomes what was to be built.</summary>
 public sealed class DragDropActivity : QuitableActivity
 {
+    /// <summary>Seconds for which the camera stays with what was built.</summary>
+    const float LookAtIt = 2;
+
     readonly List<DragDropBatch> m_batches = [];
     int m_batchIndex;
 
@@ -72,6 +75,7 @@ public sealed class DragDropActivity : QuitableActivity
         ShowBuilt();
         CompletedStateObject.Celebrate();
         Character.Instance?.Cheer();
+        CameraController.Instance?.FocusOnTarget(CamFocusTarget ?? Owner, releaseOnClick: true, LookAtIt, ZoomFactor, lockMovement: false);
     }
 
     public override void Reset()

@@ -48,6 +48,8 @@ public sealed class DragDropBatch : Component
     void Part_OnPartCompleted(DragDropPart part)
     {
         SoundInterface.PlaySoundOneShot(CorrectPlaceSound);
+        if (Effects.Burst.PlayOnce(null, part.Place.Position) is ParticleView sparks)
+            sparks.SortingLayer = SortingLayers.Above;
         m_completedCount++;
         if (m_completedCount < m_batchParts.Count)
             return;

@@ -19,8 +19,8 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
 
     const float Reach = 1000;
 
-    // A part that was wrong shivers like jelly, about all this.
-    const float WobbleSeconds = .9f, WobbleLean = .35f;
+    // What was wrong shivers like jelly; what was right pops into its place.
+    const float WobbleSeconds = .9f, WobbleLean = .35f, PopSeconds = .1f, PopSize = 1.12f;
 
     readonly Hit[] hits = new Hit[1];
     DragDropPartState m_state;
@@ -28,12 +28,14 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
     Vector3 m_initialPosition, m_initialScale, m_targetPosition, m_moveStartPosition;
     float m_initialRotation, m_targetRotation, m_timer;
     int m_originalOrderInLayer, initialSortingLayer;
-    Tween? wobble;
 
     /// <summary>The places that this part may go to.</summary>
     public required IReadOnlyList<DragDropTarget> Targets { get; init; }
     public required ActivitySounds PartPickupSound { get; init; }
     public required PieceView Picture { get; init; }
+
+    /// <summary>Where a finger gets hold of it.</summary>
+    public required Collider Grip { get; init; }
 
     /// <summary>Where it waits: its shadow on the ground.</summary>
     public required ShadowView Spot { get; init; }
@@ -54,8 +56,6 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
     public bool IsPartPicked => m_state == DragDropPartState.STATE_PICKED;
     public bool IsPartReleased => m_state == DragDropPartState.STATE_SNAPPING;
     public bool IsPartCompleted => m_state == DragDropPartState.STATE_COMPLETED;
-
-    Collider Grip => Owner.Need<Collider>();
 
     public void Initialize(bool easyMode)
     {
@@ -124,8 +124,8 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
     public void SetToPicked()
     {
         SoundInterface.PlaySoundOneShot(PartPickupSound);
-        wobble?.Cancel();
-        (Picture.Lean, m_timer, m_moveStartPosition) = (0, 0, Place.Position);
+        StandStill();
+        (m_timer, m_moveStartPosition) = (0, Place.Position);
         (Place.LocalScale, Place.LocalAngle) = (m_initialScale, 0);
         Show(SortingLayers.Above, PICKED_UP_ORDER_IN_LAYER, null);
         Spot.Enabled = false;
@@ -204,7 +204,13 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
     void Wobble()
     {
         Effects.Puff.PlayOnce(null, Spot.Place.Position, .6f);
-        wobble = Owner.TweenValue(0, WobbleLean, WobbleSeconds, lean => Picture.Lean = lean).Ease(Ease.Shake);
+        Owner.TweenValue(0, WobbleLean, WobbleSeconds, lean => Picture.Lean = lean).Ease(Ease.Shake);
+    }
+
+    void StandStill()
+    {
+        Owner.CancelTweens();
+        Picture.Lean = 0;
     }
 
     public void Complete()
@@ -215,14 +221,14 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
         {
             Show(target.SortingLayerID, target.OriginalSortingOrder, target.Outline);
             target.Disable();
+            Owner.TweenScale(m_initialScale * PopSize, PopSeconds).PingPong(2);
         }
         OnPartCompleted.Raise(this);
     }
 
     public void Reset()
     {
-        wobble?.Cancel();
-        Picture.Lean = 0;
+        StandStill();
         (Place.Position, Place.LocalScale, Place.LocalAngle) = (m_initialPosition, m_initialScale, m_initialRotation);
         LieOnSpot();
         foreach (var target in Targets)

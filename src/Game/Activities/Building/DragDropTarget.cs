@@ -9,15 +9,17 @@ public sealed class DragDropTarget : Component, IUpdate
     /// <summary>What lies in one plane with its place would flicker.</summary>
     const float InFront = .001f;
 
-    // How the outline calls for the part under the finger.
-    const float GlowSpeed = 7, GlowSize = .05f;
-    static readonly Tint Calm = Tint.White.WithAlpha(.8f), Bright = Tint.Hex("fff27a");
+    // How the outline calls for the part under the finger, and how much of it shows before.
+    const float GlowSpeed = 7, GlowSize = .05f, LeastLight = .5f, Calm = .8f;
 
     readonly List<DragDropPartReward> m_partRewards = [];
-    bool m_initialized, isGlowing;
+    bool m_initialized;
     int m_originalRenderOrder;
 
     public required PieceView Outline { get; init; }
+
+    /// <summary>Shines behind the outline.</summary>
+    public required PieceView Light { get; init; }
 
     public Vector3 Position { get; private set; }
 
@@ -73,7 +75,7 @@ public sealed class DragDropTarget : Component, IUpdate
             reward.Reset();
     }
 
-    public void SetRenderOrder(int order) => Outline.Layer = order;
+    public void SetRenderOrder(int order) => (Outline.Layer, Light.Layer) = (order, order - 1);
 
     public void RenderBelowPickedPart(int pickedUpPartLayer) => SetRenderOrder(pickedUpPartLayer - 1);
 
@@ -89,16 +91,17 @@ public sealed class DragDropTarget : Component, IUpdate
     /// <summary>Shows whether the part under the finger would fit here.</summary>
     public void Glow(bool glows)
     {
-        isGlowing = glows;
-        if (!glows)
-            (Outline.Tint, Place.LocalScale) = (Calm, Vector3.One);
+        Light.Enabled = glows;
+        Place.LocalScale = Vector3.One;
+        Outline.Tint = Tint.White.WithAlpha(glows ? 1 : Calm);
     }
 
     public void Update()
     {
-        if (!isGlowing)
+        if (!Light.Enabled)
             return;
         var wave = .5f + .5f * MathF.Sin(GlowSpeed * (float)Time.Now);
-        (Outline.Tint, Place.LocalScale) = (Tint.Lerp(Tint.White, Bright, wave), new(1 + GlowSize * wave));
+        Place.LocalScale = new(1 + GlowSize * wave);
+        Light.Tint = Light.Tint.WithAlpha(float.Lerp(LeastLight, 1, wave));
     }
 }
