@@ -6,7 +6,7 @@ namespace Zindlewood.Bake;
 /// </summary>
 public sealed class BuildingImporter : Importer
 {
-    static readonly string[] Words = ["island=", "zoom=", "focus=", "batch=", "x=", "y=", "layer=", "lies=", "height=", "turn=", "pole", "fits="];
+    static readonly string[] Words = ["island=", "zoom=", "focus=", "batch=", "x=", "y=", "layer=", "lies=", "height=", "turn=", "pole", "light=", "fits="];
 
     public override void Import(Baker bake)
     {
@@ -64,6 +64,7 @@ public sealed class BuildingImporter : Importer
             writer.Write(part.Float("height"));
             writer.Write(part.Float("turn"));
             writer.Write(part.Has("pole"));
+            writer.Write(part.Float("light"));
             var places = PlacesOf(part);
             writer.Write(places.Length);
             foreach (var place in places)

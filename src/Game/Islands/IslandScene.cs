@@ -14,6 +14,9 @@ public abstract class IslandScene(Island island) : SceneTemplate
     /// <summary>The camera looks down at this angle, from this far away.</summary>
     const float Tilt = 37, Distance = 32;
 
+    /// <summary>How the camera is turned, and with it the plane of every upright picture.</summary>
+    public static readonly Quaternion CameraTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(Tilt));
+
     /// <summary>The camera looks a little past the creature, so that what stands behind it is whole.</summary>
     static readonly Vector3 LookAhead = new(0, 0, 2.4f);
 
@@ -42,7 +45,7 @@ public abstract class IslandScene(Island island) : SceneTemplate
     {
         var camera = world.Create("Camera");
         camera.Add(new Camera());
-        camera.Place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(Tilt));
+        camera.Place.Rotation = CameraTurn;
         camera.Place.Position = target.Place.Position + LookAhead - camera.Place.Forward * Distance;
         camera.Add(new CameraController { FollowTarget = target });
     }

@@ -3,21 +3,138 @@ using Zindle;
 
 namespace Zindlewood.Game.Tests;
 
-public sealed class BuildingTests
+/// <summary>Builds everything that the islands have, where it stands, as a child does.</summary>
+public sealed class BuildingTests : IDisposable
 {
+    readonly HomeRun game = new();
+
+    public void Dispose() => game.Dispose();
+
+    public static IEnumerable<object[]> Buildings =>
+        from island in Enum.GetValues<Island>()
+        from zone in Stations.On(island)
+        from building in zone.Buildings
+        select new object[] { island, building.Place };
+
     [Theory]
-    [InlineData(Island.Jungle, "build-main")]
-    public void Try(Island island, string place)
+    [MemberData(nameof(Buildings))]
+    public void It_is_built_in_a_minute_with_mistakes_and_a_second_beginning(Island island, string place)
     {
-        using var game = new HomeRun();
         game.Teach(TutorialTypes.Intro, TutorialTypes.Hub, TutorialTypes.Portal);
         game.Open(Islands.All[island].Scene);
         game.WaitForFreedom();
-        var site = game.Find(place);
-        game.Player.Place.Position = site.Place.Position + new Vector3(-4, 0, -8);
+        var site = game.Find(place).Need<DragDropActivity>();
+        // What only a later visit offers, or lies behind a gate, is offered now.
+        site.SetToWaiting();
+
+        Begin(site);
+        var first = site.CurrentBatch!;
+        var spots = SpotsOf(first);
+        PlaceAll(first);
+        game.Tap(PopupController.Instance!.PauseButton.Owner);
+        game.Run(1);
+        Assert.True(site.IsActivityWaiting);
+        game.WaitForFreedom();
+
+        Begin(site);
+        Assert.Equal((first, spots), (site.CurrentBatch, SpotsOf(first)));
+        var begin = game.App.Time.Now;
+        while (site.IsActivityInProgress)
+        {
+            var batch = site.CurrentBatch!;
+            foreach (var part in batch.Parts)
+                TryWrongPlace(part);
+            PlaceAll(batch);
+        }
+        Assert.InRange(game.App.Time.Now - begin, 0, 60);
+        Assert.True(site.IsActivityCompleted && site.Data!.completed);
+        Assert.Equal(1, game.Diamonds);
+        game.WaitForFreedom();
+    }
+
+    [Theory]
+    [MemberData(nameof(Buildings))]
+    public void All_of_it_can_be_seen_and_reached_on_every_screen(Island island, string place)
+    {
+        game.Teach(TutorialTypes.Intro, TutorialTypes.Hub, TutorialTypes.Portal);
+        game.Open(Islands.All[island].Scene);
+        game.WaitForFreedom();
+        var site = game.Find(place).Need<DragDropActivity>();
+        site.SetToWaiting();
+        Begin(site);
+        while (site.IsActivityInProgress)
+        {
+            var batch = site.CurrentBatch!;
+            foreach (var (width, height) in ((int, int)[])[(1920, 1080), (720, 1200), (1280, 720)])
+            {
+                game.App.Screen.Resize(width, height);
+                game.Run(2.5f);
+                foreach (var part in batch.Parts)
+                {
+                    CheckIsSeen(part.Grip.Place, ((BoxCollider)part.Grip).Size);
+                    foreach (var target in part.Targets)
+                        CheckIsSeen(target.Place, new(target.Outline.Size, 0));
+                }
+            }
+            PlaceAll(batch);
+        }
+    }
+
+    /// <summary>Walks up to a building site and waits until it has begun.</summary>
+    void Begin(DragDropActivity site)
+    {
+        game.Player.Place.Position = site.Place.Position + new Vector3(-4, 0, -10);
+        game.Run(1);
+        game.Walk(site.Place.Position + new Vector3(-4, 0, -5));
+        game.RunUntil(() => site.IsActivityInProgress);
+        game.Run(1.5f);
+    }
+
+    static string SpotsOf(DragDropBatch batch) => string.Join("; ", batch.Parts.Select(static part => $"{part.Place.Position:0.00}"));
+
+    /// <summary>Lifts a part and lets it go at once: not even that is near enough.</summary>
+    void TryWrongPlace(DragDropPart part)
+    {
+        var spot = part.Place.Position;
+        game.Tap(part.Owner);
+        Assert.True(part.IsPartReleased);
         game.Run(.5f);
-        game.Walk(site.Place.Position + new Vector3(-4, 0, -4));
-        game.RunUntil(() => site.Need<DragDropActivity>().IsActivityInProgress);
-        throw game.Failed("look");
+        Assert.True(part.IsPartEnabled);
+        Assert.InRange(Vector3.Distance(spot, part.Place.Position), 0, .001f);
+    }
+
+    void PlaceAll(DragDropBatch batch)
+    {
+        foreach (var part in batch.Parts)
+        {
+            Drop(part);
+            // Caught on its way, it goes there all the same.
+            game.Press(part.Owner);
+            Assert.True(part.IsPartPicked);
+            game.Release();
+            game.RunUntil(() => part.IsPartCompleted, atMost: 1);
+        }
+    }
+
+    /// <summary>Drags a part to a free place.</summary>
+    void Drop(DragDropPart part)
+    {
+        game.Press(part.Owner);
+        var finger = HomeRun.PointOfGround(part.Targets.First(static target => !target.IsOccupied).Place.Position);
+        game.Move(finger);
+        Assert.InRange(Vector2.Distance(finger, HomeRun.PointOfGround(part.Place.Position)), 0, 1);
+        game.Release();
+    }
+
+    void CheckIsSeen(Placement place, Vector3 size)
+    {
+        foreach (var corner in (Vector3[])[new(-1, -1, 0), new(1, -1, 0), new(1, 1, 0), new(-1, 1, 0)])
+        {
+            var at = HomeRun.PointOfGround(place.ToWorld(size / 2 * corner));
+            if (at.X < 0 || at.Y < 0 || at.X > game.App.Screen.Width || at.Y > game.App.Screen.Height)
+                throw game.Failed($"{place.Owner.Path} reaches out of a screen of {game.App.Screen.Size}, to {at}");
+        }
+        if (game.App.Canvases.FindAt(HomeRun.PointOfGround(place.Position)) is { } button)
+            throw game.Failed($"{button.Path} lies over {place.Owner.Path} on a screen of {game.App.Screen.Size}");
     }
 }

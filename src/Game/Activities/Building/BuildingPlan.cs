@@ -20,6 +20,7 @@ public sealed record BuildingPlan(float Zoom, float FocusHeight, IReadOnlyList<B
                 Height = reader.ReadSingle(),
                 Angle = -reader.ReadSingle(),
                 IsPole = reader.ReadBoolean(),
+                Light = reader.ReadSingle(),
                 Fits = ReadNames(reader),
             };
         return new(zoom, focus, parts);
@@ -54,6 +55,9 @@ public sealed record BuildingPart(string Name, int Batch)
 
     /// <summary>Thin and drawn aslant; it lies level while it waits.</summary>
     public required bool IsPole { get; init; }
+
+    /// <summary>How wide it shines once it is in its place; 0 is not at all.</summary>
+    public required float Light { get; init; }
 
     /// <summary>The parts whose places take it.</summary>
     public required IReadOnlyList<string> Fits { get; init; }

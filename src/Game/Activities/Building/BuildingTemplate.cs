@@ -7,7 +7,7 @@ namespace Zindle;
 public sealed class BuildingTemplate : Template
 {
     /// <summary>How near to its place a part must be let go, in units. Nothing waits as near as that.</summary>
-    const float Near = 4, NearWhenEasy = 6;
+    const float Near = 4, NearWhenEasy = 5.5f;
 
     /// <summary>Even the smallest part is large enough for a small finger. Poles may lie close together.</summary>
     const float LeastGrip = 2, PoleGrip = 1.3f;
@@ -20,6 +20,9 @@ public sealed class BuildingTemplate : Template
 
     /// <summary>Where the builder stands: beside what it builds.</summary>
     static readonly Vector3 Workplace = new(-4, 0, -4);
+
+    /// <summary>Each of the first batches lets something bloom beside the building.</summary>
+    static readonly float[] Sides = [-1, 1];
 
     static readonly Vector3 BeforeAll = new(0, 4, -1);
 
@@ -35,11 +38,15 @@ public sealed class BuildingTemplate : Template
         var sounds = BuildingSounds.Of(Island.Island);
 
         var foot = root.AddChild("Foot");
+        // Taps go through to the parts.
+        foot.Layer = ObjectLayers.Wall;
         foot.Add(new CapsuleCollider { Radius = FootRadius, Height = 4 * FootRadius, Centre = new(0, -FootRadius, FootDepth) });
         var waiting = root.AddChild("Waiting");
         var heap = waiting.Add(new SpriteView { Sprite = Picture(root, "waiting") });
         var completed = root.AddChild("Completed");
         var figure = completed.Add(new SkeletonView { Skeleton = "building-" + Building });
+        foreach (var side in Sides)
+            ComposeFlower(root, completed, side);
         var size = figure.Puppet.Data.SheetSize;
         root.Add(new SeeThrough { Views = [heap, figure], HalfWidth = size.X * .4f, Height = size.Y });
 
@@ -52,6 +59,8 @@ public sealed class BuildingTemplate : Template
             var batch = batches.AddChild($"Batch {parts.Key}");
             ground ??= batch.AddChild("Base").Add(new PieceView { Sprite = Picture(root, "base") });
             ComposeBatch(batch, [.. parts], ground, sounds);
+            if (parts.Key <= Sides.Length && ComposeFlower(root, batch, Sides[parts.Key - 1]) is var flower)
+                flower.Owner.Add(new DragDropBatchReward { Picture = flower });
         }
 
         root.App.World.Spawn(new ActiveAreaTemplate { Particles = Effects.Ring }, root);
@@ -67,6 +76,22 @@ public sealed class BuildingTemplate : Template
             BatchParent = batches.Add(new DragDropBatches()),
             WaitingStateObject = waiting.Add(new DragDropWaiting()),
             CompletedStateObject = completed.Add(new DragDropCompleted { Figure = figure }),
+        });
+    }
+
+    PieceView ComposeFlower(SceneObject root, SceneObject look, float side)
+    {
+        var flower = look.AddChild("Flower");
+        flower.Place.Position = root.Place.ToWorld(new(side * Picture(root, "base").Size.X / 2 / SpriteView.PixelsPerUnit, 0, 0));
+        return flower.Add(new PieceView
+        {
+            Sprite = root.App.Resources.Sprite(Island.Island switch
+            {
+                Zindle.Island.Desert => "islands/poppy",
+                Zindle.Island.Ice => "islands/crocus",
+                Zindle.Island.Fairytale => "islands/starflower",
+                _ => "islands/orchid",
+            }),
         });
     }
 
@@ -91,6 +116,11 @@ public sealed class BuildingTemplate : Template
         place.Place.LocalPosition = new(part.Place, 0);
         var picture = Picture(batch, part.Name + "-place");
         var outline = place.Add(new PieceView { Sprite = picture, Layer = part.Layer, PaintedWith = ground });
+        if (part.Light > 0)
+        {
+            var light = ComposeLight(place, new(part.Light * SpriteView.PixelsPerUnit), outline);
+            light.Owner.Add(new DragDropPartReward { Picture = light });
+        }
         return place.Add(new DragDropTarget { Outline = outline, Light = ComposeLight(place, picture.Size * LightSize, outline) });
     }
 

@@ -48,8 +48,7 @@ public sealed class DragDropBatch : Component
     void Part_OnPartCompleted(DragDropPart part)
     {
         SoundInterface.PlaySoundOneShot(CorrectPlaceSound);
-        if (Effects.Burst.PlayOnce(null, part.Place.Position) is ParticleView sparks)
-            sparks.SortingLayer = SortingLayers.Above;
+        Character.Instance?.CharacterAnimations.PlayNod(queueIdle: true);
         m_completedCount++;
         if (m_completedCount < m_batchParts.Count)
             return;
@@ -63,7 +62,11 @@ public sealed class DragDropBatch : Component
             reward.Show();
     }
 
-    void PlayIncorrectSound() => SoundInterface.PlaySoundOneShot(WrongPlaceSound);
+    void PlayIncorrectSound()
+    {
+        SoundInterface.PlaySoundOneShot(WrongPlaceSound);
+        Character.Instance?.CharacterAnimations.PlaySurprised();
+    }
 
     public void Reset()
     {

@@ -213,6 +213,13 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
         Picture.Lean = 0;
     }
 
+    void Pop()
+    {
+        Owner.TweenScale(m_initialScale * PopSize, PopSeconds).PingPong(2);
+        if (Effects.Burst.PlayOnce(null, Place.Position) is ParticleView sparks)
+            sparks.SortingLayer = SortingLayers.Above;
+    }
+
     public void Complete()
     {
         m_state = DragDropPartState.STATE_COMPLETED;
@@ -221,7 +228,7 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
         {
             Show(target.SortingLayerID, target.OriginalSortingOrder, target.Outline);
             target.Disable();
-            Owner.TweenScale(m_initialScale * PopSize, PopSeconds).PingPong(2);
+            Pop();
         }
         OnPartCompleted.Raise(this);
     }

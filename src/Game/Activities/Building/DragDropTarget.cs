@@ -84,7 +84,8 @@ public sealed class DragDropTarget : Component, IUpdate
         foreach (var reward in m_partRewards)
         {
             reward.Show();
-            (reward.Picture.SortingLayer, reward.Picture.Layer) = (SortingLayerID, m_originalRenderOrder);
+            // The part sits a hair in front of it.
+            (reward.Picture.SortingLayer, reward.Picture.Layer) = (SortingLayerID, m_originalRenderOrder - 1);
         }
     }
 

@@ -29,6 +29,8 @@ public sealed class ZoneTemplate : Template
             Stand(root, fruit.Name, new FruitPlantTemplate { Island = Island });
         if (Map.Has("lock-" + Stations.Suffix))
             root.App.World.Spawn(new ZoneLockTemplate { Island = Island, Zone = Stations.Zone, Map = Map }, root);
+        foreach (var (place, building) in Stations.Buildings)
+            Stand(root, place, new BuildingTemplate { Building = building, Island = Island });
 
         root.Add(new IslandZone { ZoneID = Stations.Zone, Visits = [.. Enumerable.Range(0, VisitCount).Select(number => Visit(root, number))] });
     }

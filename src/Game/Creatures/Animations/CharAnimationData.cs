@@ -32,6 +32,7 @@ public sealed class CharAnimationData(SkeletonData skeleton)
     public Animation? EatFruitRight => field ??= Named();
     Animation? Nod => field ??= Named();
     public Animation? HeadShake => field ??= Named();
+    public Animation? Surprised => field ??= Named();
     public Animation? InAir => field ??= Named();
     Animation? Dance01 => field ??= Named();
     Animation? Dance02 => field ??= Named();

@@ -186,6 +186,8 @@ public sealed class CharacterAnimations : SpineAnimationBase
     }
 
     public void PlayNod(bool queueIdle) => PlayAnimation(AnimationData.DressUpNod.AnimRef, false, queueIdle);
+    public void PlayHappy() => PlayAnimation(AnimationData.Happy, false, true);
+    public void PlaySurprised() => PlayAnimation(AnimationData.Surprised, false, true);
     public void PlayIdleSit() => PlayAnimation(AnimationData.IdleLeftSit, true);
     public void PlayWaveLeft(bool loop) => PlayAnimation(AnimationData.WaveLeft, loop);
     public void PlayWaveRight(bool loop) => PlayAnimation(AnimationData.WaveRight, loop);
