@@ -1,10 +1,18 @@
+using System.Numerics;
+
 namespace Zindle;
 
-/// <summary>The animals of one group.</summary>
-/// <param name="Figure">Their figure.</param>
-/// <param name="Skins">One for each of them.</param>
-public sealed record MatchingSetup(string Figure, params string[] Skins)
+/// <summary>A group that wants to be made laugh.</summary>
+/// <param name="Kind">What they are.</param>
+/// <param name="Skins">One for each of them, from left to right.</param>
+public sealed record MatchingSetup(MatchingKind Kind, params string[] Skins)
 {
-    /// <summary>Whoever shows the right face keeps it.</summary>
+    /// <summary>Every second one stands this much further back.</summary>
+    const float Back = .9f;
+
+    /// <summary>Whoever laughs goes on laughing.</summary>
     public bool IsEasy { get; init; }
+
+    /// <summary>Where one of them stands, from the middle of the row.</summary>
+    public Vector3 Place(int number) => new((number - (Skins.Length - 1) / 2f) * Kind.Apart, 0, number % 2 * Back);
 }

@@ -182,20 +182,32 @@ public static class Effects
         Spin = (-400, 400),
     };
 
-    /// <summary>Water out of a can.</summary>
+    /// <summary>Water out of a can: it leaves the rose upwards and falls in an arc.</summary>
     public static readonly ParticleStyle Water = new()
     {
         Pictures = ["effects/drop"],
         Rate = 45,
         IsLooping = true,
-        Life = (.8f, 1),
-        Area = new(.15f, .05f, .15f),
-        Direction = -Vector3.UnitY,
-        Spread = .12f,
-        Speed = (2, 3),
-        Gravity = 9,
-        Size = (.18f, .3f),
-        Growth = [.7f, 1, 1],
+        Life = (2, 2),
+        Area = new(.22f, .22f, .1f),
+        Direction = new(-.5f, .8f, 0),
+        Spread = .1f,
+        Speed = (1.8f, 2.6f),
+        Gravity = 16,
+        Size = (.26f, .42f),
+        Growth = [.6f, 1, 1, 1, 1, 1, 1],
+    };
+
+    /// <summary>A crown of water for each call of Emit, where a drop lands.</summary>
+    public static readonly ParticleStyle Splash = new()
+    {
+        Pictures = ["effects/splash"],
+        Life = (.2f, .32f),
+        Speed = (0, 0),
+        Size = (.45f, .8f),
+        Growth = [.4f, 1, 1.1f],
+        Alpha = [.95f, .9f, 0],
+        Turn = (-10, 10),
     };
 
     /// <summary>What flies up where something falls into the water, or comes out of it.</summary>

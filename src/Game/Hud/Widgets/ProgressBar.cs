@@ -3,24 +3,18 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A bar in the world that fills softly while its stripes run along.</summary>
+/// <summary>A bar in the world that pops up and fills softly.</summary>
 public sealed class ProgressBar : Component, IUpdate
 {
     const int ShowStep = 0, HideStep = 1;
-    const float FillSpeed = .5f, SpeedChange = 2, maxScrollSpeed = 3;
+    const float FillSpeed = .5f;
 
     TweenAnimator tweenAnimator = null!;
-    float currentProgress, scrollSpeed, cachedLocalPosX;
+    float currentProgress;
     bool isStarted;
 
-    /// <summary>Uncovers the fill as it moves.</summary>
-    public required SceneObject FillMask { get; init; }
+    public required BarView Bar { get; init; }
 
-    /// <summary>Where the mask is when the bar is full.</summary>
-    public required float MaskLocalTargetX { get; init; }
-
-    /// <summary>The striped fill.</summary>
-    public Image? Fill { get => field.OrNull(); init; }
     public float TargetProgress { get; set; }
     public bool IsVisible { get; private set; }
 
@@ -29,8 +23,6 @@ public sealed class ProgressBar : Component, IUpdate
         Place.LocalScale = Vector3.Zero;
         tweenAnimator = Owner.Need<TweenAnimator>();
     }
-
-    protected override void OnStarted() => cachedLocalPosX = FillMask.Place.LocalPosition.X;
 
     public void BeginProgress()
     {
@@ -47,12 +39,7 @@ public sealed class ProgressBar : Component, IUpdate
         if (!isStarted)
             return;
         currentProgress = MathHelper.MoveTowards(currentProgress, TargetProgress, FillSpeed * Time.Delta);
-        var shown = Math.Clamp(currentProgress, 0, 1);
-        FillMask.Place.LocalPosition = FillMask.Place.LocalPosition with { X = float.Lerp(cachedLocalPosX, MaskLocalTargetX, shown) };
-        if (Fill is not null)
-            Fill.TileOffset -= Time.Delta * scrollSpeed * Fill.Rect.Size.Y;
-        // The fuller it is, the faster it runs.
-        scrollSpeed = MathHelper.MoveTowards(scrollSpeed, float.Lerp(.3f, 1, shown) * maxScrollSpeed, SpeedChange * Time.Delta);
+        Bar.Progress = currentProgress;
     }
 
     public void Appear(Action? onDone = null)

@@ -1,0 +1,137 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// A group of animals or flowers that are to laugh. One does already; taps change the faces of the others, and once nobody is
+/// left out, they laugh together.
+/// </summary>
+public sealed class Matching : QuitableActivity
+{
+    public enum MatchingMode { EASY = 0, REGULAR = 1 }
+
+    readonly List<Matchable> m_matchables = [];
+
+    /// <summary>In easy mode whoever laughs can't be tapped out of it.</summary>
+    public MatchingMode CurrentMode { get; init; } = MatchingMode.REGULAR;
+    public ParticleStyle? CorrectClickParticles { get; init; }
+    public ParticleStyle? FailedClickParticles { get; init; }
+    public required ActivitySounds WinSound { get; init; }
+
+    /// <summary>Around the whole group. Before it begins, a tap on anybody calls the creature.</summary>
+    Collider Surroundings => Owner.Need<Collider>();
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        Surroundings.Enabled = false;
+        if (Rendezvous is { } place)
+            Owner.Add(new LeadsTo { Goal = place.Place.Position });
+        Owner.GetAllInChildren(m_matchables);
+        foreach (var matchable in m_matchables)
+        {
+            matchable.Initialize();
+            if (CurrentMode == MatchingMode.EASY)
+                matchable.OnClicked.Add(Matchable_OnClickedEasy);
+            else
+            {
+                matchable.OnClicked.Add(Matchable_OnClicked);
+                matchable.OnFail.Add(PlayFailParticles);
+            }
+        }
+    }
+
+    public override void SetToWaiting()
+    {
+        base.SetToWaiting();
+        if (m_matchables.GetRandomItemFromList() is not { } right)
+            return;
+        if (CurrentMode == MatchingMode.EASY)
+            PrepareMatchablesForEasyDifficulty(right);
+        else
+            PrepareMatchablesForRegularDifficulty(right);
+        Surroundings.Enabled = true;
+        foreach (var matchable in m_matchables)
+            matchable.SetToWaiting();
+    }
+
+    /// <summary>Where there is a wrong face for each of the others, no two show the same.</summary>
+    void PrepareMatchablesForEasyDifficulty(Matchable right)
+    {
+        var allDiffer = m_matchables.Count == right.WrongCount + 1;
+        var face = 0;
+        foreach (var matchable in m_matchables)
+            if (matchable == right)
+                matchable.SetCorrect();
+            else
+                matchable.SetWrong(allDiffer ? face++ : App.Random.Range(0, right.WrongCount));
+    }
+
+    void PrepareMatchablesForRegularDifficulty(Matchable right)
+    {
+        var face = 0;
+        foreach (var matchable in m_matchables)
+            if (matchable == right)
+                matchable.SetCorrect();
+            else
+            {
+                if (face == matchable.WrongCount)
+                    face = 0;
+                matchable.SetWrong(face++);
+            }
+    }
+
+    public override void Begin()
+    {
+        base.Begin();
+        Surroundings.Enabled = false;
+        foreach (var matchable in m_matchables)
+        {
+            matchable.Begin();
+            if (CurrentMode == MatchingMode.EASY && matchable.Correct)
+                matchable.DisableClicking();
+        }
+    }
+
+    void Matchable_OnClickedEasy(Matchable matchable)
+    {
+        if (matchable.Correct)
+            matchable.DisableClicking();
+        Matchable_OnClicked(matchable);
+    }
+
+    void Matchable_OnClicked(Matchable matchable)
+    {
+        if (matchable.Correct)
+            TrySpawnParticles(matchable.CorrectClickParticlesPosition, CorrectClickParticles);
+        if (!m_matchables.TrueForAll(static matchable => matchable.Correct))
+            return;
+        foreach (var laughing in m_matchables)
+            laughing.PlayCompleted();
+        SoundInterface.PlaySoundOneShot(WinSound, Owner);
+        Complete();
+    }
+
+    protected override void SpawnParticles()
+    {
+        foreach (var matchable in m_matchables)
+            TrySpawnParticles(matchable.CorrectClickParticlesPosition, CompleteParticles);
+    }
+
+    void PlayFailParticles(Matchable matchable, bool playSound)
+    {
+        TrySpawnParticles(matchable.FailedClickParticlesPosition, FailedClickParticles);
+        if (playSound)
+            SoundInterface.PlaySoundOneShot(ActivitySounds.MatchingFail, matchable.Owner);
+    }
+
+    /// <summary>Leaves them as they are; whoever comes back finds another riddle.</summary>
+    public override void Reset()
+    {
+        base.Reset();
+        if (IsActivityCompleted)
+            return;
+        foreach (var matchable in m_matchables)
+            matchable.Reset();
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A row of animals or flowers with faces.</summary>
+public sealed class MatchingTemplate : RowTemplate
+{
+    /// <summary>Where stars come out, and where whoever ducks away leaves a puff.</summary>
+    static readonly Vector3 Head = new(0, 2.4f, -.2f), Middle = new(0, 1.2f, -.2f);
+
+    /// <summary>Behind the figure.</summary>
+    static readonly Vector3 Behind = new(0, 1.6f, .6f);
+
+    public required MatchingSetup Creatures { get; init; }
+    public required IslandSetup Island { get; init; }
+
+    public override void Compose(SceneObject root)
+    {
+        var kind = Creatures.Kind;
+        for (var i = 0; i < Creatures.Skins.Length; i++)
+            ComposeCreature(root, Creatures.Skins[i], Creatures.Place(i));
+        root.Add(new BoxCollider { Size = new(Creatures.Skins.Length * kind.Apart, 4, 4), Centre = new(0, 2, 0), IsTrigger = true });
+        var (rendezvous, reward) = AddSurroundings(root);
+        root.Add(new Matching
+        {
+            CurrentMode = Creatures.IsEasy ? Matching.MatchingMode.EASY : Matching.MatchingMode.REGULAR,
+            ZoomFactor = Zoom,
+            Rendezvous = rendezvous,
+            RewardSpawnPosition = reward,
+            CorrectClickParticles = Effects.Burst,
+            FailedClickParticles = Effects.Puff,
+            CompleteParticles = Effects.Confetti,
+            WinSound = kind.WinSound,
+        });
+    }
+
+    void ComposeCreature(SceneObject root, string skin, Vector3 place)
+    {
+        var kind = Creatures.Kind;
+        var creature = root.AddChild(skin);
+        creature.Place.LocalPosition = place;
+        var figure = creature.Add(new SkeletonView { Skeleton = kind.Figure, SkinName = skin });
+        creature.Add(new ShadowView { Size = new(3, 1.3f) });
+        creature.Add(new CapsuleCollider { Radius = 1.6f, Height = 4.6f, Centre = new(0, 2, 0), IsTrigger = true });
+        creature.Add(new Matchable
+        {
+            Figure = figure,
+            CorrectClickParticlesPosition = AddPoint(creature, "Head", Head),
+            FailedClickParticlesPosition = AddPoint(creature, "Middle", Middle),
+            Glow = AddPoint(creature, "Glow", Behind).Add(new ParticleView { Style = Effects.Glow }),
+            WrongSound1 = kind.WrongSound1,
+            WrongSound2 = kind.WrongSound2,
+            CorrectSound = kind.CorrectSound,
+        });
+    }
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The watering can: it pours for as long as a finger holds it.</summary>
+public class FlowerPotTool : ActivityTool
+{
+    bool isHidden, isPicked;
+    Vector3 resting;
+
+    /// <summary>What comes out of its rose.</summary>
+    public required ParticleView Water { get; init; }
+
+    /// <summary>Where a drop lands, on the ground or on a plant.</summary>
+    public required ParticleView Splashes { get; init; }
+
+    /// <summary>The light that asks to be picked up.</summary>
+    public required ParticleView Glow { get; init; }
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        resting = Place.Position;
+        Water.Cloud.Hit.Add(Land);
+        Glow.Play();
+    }
+
+    void Land(Collider place, Vector3 at)
+    {
+        Splashes.Place.Position = at;
+        Splashes.Emit();
+        place.Owner.Get<ToolHoldActivityPart>()?.Drink();
+    }
+
+    protected override void SetToPicked()
+    {
+        SoundInterface.PlaySoundOneShot(ActivitySounds.WateringCanPickup, Owner);
+        base.SetToPicked();
+        StartParticles();
+        Glow.Stop();
+        (isHidden, isPicked) = (false, true);
+    }
+
+    protected override void SetToReleased()
+    {
+        SoundInterface.StopSoundAt(Owner);
+        base.SetToReleased();
+        StopParticles();
+        Glow.Play();
+        isPicked = false;
+    }
+
+    public override void Hide()
+    {
+        isHidden = true;
+        SoundInterface.StopSoundAt(Owner);
+        base.Hide();
+        StopParticles();
+    }
+
+    public void StartParticles() => Water.Play();
+
+    public void StopParticles() => Water.Stop();
+
+    public override void Update()
+    {
+        base.Update();
+        if (IsToolPicked && Camera.Main is { } camera)
+            Place.Position = OverPlants(camera.Place.Position);
+        if (isPicked && !isHidden)
+            SoundInterface.PlaySoundSafe(ActivitySounds.WateringPourWater, Owner, loop: true);
+    }
+
+    /// <summary>Still under the finger, but right over the row, so that the water falls on it from wherever the can is held.</summary>
+    Vector3 OverPlants(Vector3 eye)
+    {
+        var way = Place.Position - eye;
+        var place = eye + way * ((resting.Z - eye.Z) / way.Z);
+        return place with { Y = Math.Max(place.Y, resting.Y) };
+    }
+}

@@ -1,0 +1,71 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Thirsty plants, and the can that is there for as long as one of them is.</summary>
+public sealed class ToolHoldActivity : QuitableActivity
+{
+    readonly List<ToolHoldActivityPart> m_activityObjects = [];
+    int m_completedPartCount;
+
+    public FlowerPotTool? Tool { get => field.OrNull(); init; }
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        Owner.GetAllInChildren(m_activityObjects);
+        Tool?.Initialize();
+        foreach (var plant in m_activityObjects)
+        {
+            plant.Initialize();
+            if (Rendezvous is { } place)
+                plant.Owner.Add(new LeadsTo { Goal = place.Place.Position });
+            plant.OnCompleted.Add(ToolHoldActivityPart_Completed);
+            Tool?.Water.Cloud.Colliders.Add(plant.Col);
+        }
+    }
+
+    public override void SetToWaiting()
+    {
+        base.SetToWaiting();
+        foreach (var plant in m_activityObjects)
+            plant.SetToWaiting();
+    }
+
+    public override void Begin()
+    {
+        base.Begin();
+        foreach (var plant in m_activityObjects)
+            plant.Begin();
+        Tool?.Appear();
+        if (m_activityObjects.Count > 0)
+            return;
+        Log.Error("There is nothing to water", this);
+        Complete();
+    }
+
+    void ToolHoldActivityPart_Completed()
+    {
+        m_completedPartCount++;
+        if (m_completedPartCount == m_activityObjects.Count)
+            Complete();
+    }
+
+    public override void Complete()
+    {
+        base.Complete();
+        Tool?.Hide();
+    }
+
+    /// <summary>Leaves the plants thirsty, also those that have bloomed already.</summary>
+    public override void Reset()
+    {
+        base.Reset();
+        if (IsActivityCompleted)
+            return;
+        foreach (var plant in m_activityObjects)
+            plant.Reset();
+        Tool?.Hide();
+        m_completedPartCount = 0;
+    }
+}
