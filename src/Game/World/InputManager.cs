@@ -69,7 +69,7 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
             var sign = hit.Object.Get<LeadsTo>();
             if (sign is null && hit.Object.Layer is not (ObjectLayers.Ground or ObjectLayers.Sea))
                 continue;
-            inputPosGround = sign?.Goal ?? hit.Point;
+            inputPosGround = sign?.Goal.Place.Position ?? hit.Point;
             break;
         }
         return inputPosGround;

@@ -1,10 +1,9 @@
-using System.Numerics;
 using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Something that hangs in the air: whoever taps it wants to go to this place, not to the ground far behind it.</summary>
+/// <summary>Something that stands or hangs over the ground: whoever taps it wants to go to this place, not to the ground far behind it.</summary>
 public sealed class LeadsTo : Component
 {
-    public required Vector3 Goal { get; init; }
+    public required SceneObject Goal { get; init; }
 }

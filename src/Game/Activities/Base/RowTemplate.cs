@@ -9,14 +9,23 @@ public abstract class RowTemplate : Template
     /// <summary>How much the camera sees against its usual view.</summary>
     protected const float Zoom = .74f;
 
-    /// <summary>From the middle of the row. Nearer, the creature would hide what it plays with.</summary>
-    static readonly Vector3 BeforeRow = new(0, 0, -7.5f), AreaPlace = new(0, 0, -4), RewardPlace = new(0, 0, -3);
+    /// <summary>Behind what wants to be touched.</summary>
+    protected static readonly ParticleStyle Invitation = Effects.Glow with { Size = (5, 6.5f), Alpha = [0, .8f, .6f, 0], Tints = [Tint.Hex("fff6b0"), Tint.White] };
 
-    /// <summary>Where the creature stands, and where diamonds come out; with the ring that notices the creature.</summary>
-    protected static (SceneObject Rendezvous, SceneObject Reward) AddSurroundings(SceneObject root)
+    /// <summary>From the middle of the row. Nearer, the creature would hide what it plays with.</summary>
+    static readonly Vector3 BeforeRow = new(0, 0, -7.5f);
+    static readonly Vector3 AreaPlace = new(0, 0, -4), HandPlace = new(0, 1, -.5f), RewardPlace = new(0, 0, -3);
+
+    /// <summary>What all rows have around them: the ring that notices the creature, and the places of creature, hand and diamonds.</summary>
+    protected static (SceneObject Rendezvous, SceneObject Hand, SceneObject Reward) AddSurroundings(SceneObject root, float width)
     {
         root.App.World.Spawn(new ActiveAreaTemplate { Particles = Effects.Ring }, root).Place.LocalPosition = AreaPlace;
-        return (AddPoint(root, "Rendezvous", BeforeRow), AddPoint(root, "Reward", RewardPlace));
+        var rendezvous = AddPoint(root, "Rendezvous", BeforeRow);
+        var front = root.AddChild("Front");
+        front.Layer = ObjectLayers.Area;
+        front.Add(new BoxCollider { Size = new(width, 4.4f, 1), Centre = new(0, 2.2f, 0), IsTrigger = true });
+        front.Add(new LeadsTo { Goal = rendezvous });
+        return (rendezvous, AddPoint(root, "Hand", HandPlace), AddPoint(root, "Reward", RewardPlace));
     }
 
     protected static SceneObject AddPoint(SceneObject parent, string name, Vector3 place)

@@ -18,15 +18,9 @@ public sealed class Matching : QuitableActivity
     public ParticleStyle? FailedClickParticles { get; init; }
     public required ActivitySounds WinSound { get; init; }
 
-    /// <summary>Around the whole group. Before it begins, a tap on anybody calls the creature.</summary>
-    Collider Surroundings => Owner.Need<Collider>();
-
     public override void Initialize()
     {
         base.Initialize();
-        Surroundings.Enabled = false;
-        if (Rendezvous is { } place)
-            Owner.Add(new LeadsTo { Goal = place.Place.Position });
         Owner.GetAllInChildren(m_matchables);
         foreach (var matchable in m_matchables)
         {
@@ -50,7 +44,6 @@ public sealed class Matching : QuitableActivity
             PrepareMatchablesForEasyDifficulty(right);
         else
             PrepareMatchablesForRegularDifficulty(right);
-        Surroundings.Enabled = true;
         foreach (var matchable in m_matchables)
             matchable.SetToWaiting();
     }
@@ -84,7 +77,6 @@ public sealed class Matching : QuitableActivity
     public override void Begin()
     {
         base.Begin();
-        Surroundings.Enabled = false;
         foreach (var matchable in m_matchables)
         {
             matchable.Begin();

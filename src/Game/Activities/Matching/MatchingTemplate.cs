@@ -13,20 +13,19 @@ public sealed class MatchingTemplate : RowTemplate
     static readonly Vector3 Behind = new(0, 1.6f, .6f);
 
     public required MatchingSetup Creatures { get; init; }
-    public required IslandSetup Island { get; init; }
 
     public override void Compose(SceneObject root)
     {
         var kind = Creatures.Kind;
         for (var i = 0; i < Creatures.Skins.Length; i++)
             ComposeCreature(root, Creatures.Skins[i], Creatures.Place(i));
-        root.Add(new BoxCollider { Size = new(Creatures.Skins.Length * kind.Apart, 4, 4), Centre = new(0, 2, 0), IsTrigger = true });
-        var (rendezvous, reward) = AddSurroundings(root);
+        var (rendezvous, hand, reward) = AddSurroundings(root, Creatures.Skins.Length * kind.Apart);
         root.Add(new Matching
         {
             CurrentMode = Creatures.IsEasy ? Matching.MatchingMode.EASY : Matching.MatchingMode.REGULAR,
             ZoomFactor = Zoom,
             Rendezvous = rendezvous,
+            HintTarget = hand,
             RewardSpawnPosition = reward,
             CorrectClickParticles = Effects.Burst,
             FailedClickParticles = Effects.Puff,
@@ -48,7 +47,7 @@ public sealed class MatchingTemplate : RowTemplate
             Figure = figure,
             CorrectClickParticlesPosition = AddPoint(creature, "Head", Head),
             FailedClickParticlesPosition = AddPoint(creature, "Middle", Middle),
-            Glow = AddPoint(creature, "Glow", Behind).Add(new ParticleView { Style = Effects.Glow }),
+            Glow = AddPoint(creature, "Glow", Behind).Add(new ParticleView { Style = Invitation }),
             WrongSound1 = kind.WrongSound1,
             WrongSound2 = kind.WrongSound2,
             CorrectSound = kind.CorrectSound,

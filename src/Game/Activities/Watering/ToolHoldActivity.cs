@@ -18,8 +18,6 @@ public sealed class ToolHoldActivity : QuitableActivity
         foreach (var plant in m_activityObjects)
         {
             plant.Initialize();
-            if (Rendezvous is { } place)
-                plant.Owner.Add(new LeadsTo { Goal = place.Place.Position });
             plant.OnCompleted.Add(ToolHoldActivityPart_Completed);
             Tool?.Water.Cloud.Colliders.Add(plant.Col);
         }

@@ -21,11 +21,12 @@ public sealed class WateringTemplate : RowTemplate
     {
         for (var i = 0; i < PlantCount; i++)
             ComposePlant(root, (i - (PlantCount - 1) / 2f) * Apart);
-        var (rendezvous, reward) = AddSurroundings(root);
+        var (rendezvous, hand, reward) = AddSurroundings(root, PlantCount * Apart);
         root.Add(new ToolHoldActivity
         {
             ZoomFactor = Zoom,
             Rendezvous = rendezvous,
+            HintTarget = hand,
             RewardSpawnPosition = reward,
             CompleteParticles = Effects.Confetti,
             Tool = ComposeCan(root),
@@ -63,7 +64,7 @@ public sealed class WateringTemplate : RowTemplate
         var can = root.AddChild("Can");
         can.Place.LocalPosition = CanPlace;
         can.Add(new SphereCollider { Radius = 1.5f, IsTrigger = true });
-        var glow = can.AddChild("Glow").Add(new ParticleView { Style = Effects.Glow, SortingLayer = SortingLayers.Above });
+        var glow = can.AddChild("Glow").Add(new ParticleView { Style = Invitation, SortingLayer = SortingLayers.Above });
         var picture = can.AddChild("Picture");
         (picture.Place.LocalPosition, picture.Place.LocalScale) = (CanFoot, new(CanSize));
         picture.Add(new SpriteView { Sprite = root.App.Resources.Sprite("world/watering-can"), SortingLayer = SortingLayers.Above, Order = 1 });

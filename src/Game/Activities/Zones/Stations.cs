@@ -29,7 +29,7 @@ public static class Stations
             new(IslandZoneId.Main)
             {
                 Buildings = [("build-main", "tree-hut"), ("build-bridge", "rope-bridge")],
-                Animals = new("flower", "4_flower", "4_flower_blue", "4_flower_red") { IsEasy = true },
+                Animals = new(MatchingKind.Flower, "4_flower", "4_flower_blue", "4_flower_red", "4_flower_lilac") { IsEasy = true },
                 Raccoons = 1,
                 Games =
                 [
@@ -40,7 +40,7 @@ public static class Stations
             new(IslandZoneId.Sub1)
             {
                 Buildings = [("build-sub1", "canoe")],
-                Animals = new("parrot", "4_parrot", "4_parrot_blue", "4_parrot_yellow") { IsEasy = true },
+                Animals = new(MatchingKind.Parrot, "4_parrot", "4_parrot_blue", "4_parrot_yellow", "4_parrot_green") { IsEasy = true },
                 Raccoons = 1,
                 Games = [NonIslandActivityType.SpotCorrectHouse_4, NonIslandActivityType.Tree_JungleJumper_2],
             },
@@ -50,7 +50,7 @@ public static class Stations
             new(IslandZoneId.Main)
             {
                 Buildings = [("build-main", "well")],
-                Animals = new("crab", "4_crab", "4_crab_blue", "4_crab_orange"),
+                Animals = new(MatchingKind.Crab, "4_crab", "4_crab_blue", "4_crab_orange"),
                 Raccoons = 2,
                 Games =
                 [
@@ -61,14 +61,14 @@ public static class Stations
             new(IslandZoneId.Sub1)
             {
                 Buildings = [("build-sub1", "clay-tower")],
-                Animals = new("camel", "4_camel", "4_camel_red", "4_camel_teal"),
+                Animals = new(MatchingKind.Camel, "4_camel", "4_camel_red", "4_camel_teal"),
                 Raccoons = 2,
                 Games = [NonIslandActivityType.Jumper_Sub1_1_Baobab, NonIslandActivityType.SpotCorrect_Sub1_1],
             },
             new(IslandZoneId.Sub2)
             {
                 Buildings = [("build-sub2", "carpet-tent")],
-                Animals = new("crab", "4_crab", "4_crab_blue", "4_crab_orange"),
+                Animals = new(MatchingKind.Crab, "4_crab", "4_crab_blue", "4_crab_orange"),
                 Raccoons = 2,
                 Games = [NonIslandActivityType.SpotCorrect_Sub2_1],
             },
@@ -78,7 +78,7 @@ public static class Stations
             new(IslandZoneId.Main)
             {
                 Buildings = [("build-main", "igloo")],
-                Animals = new("seal", "4_seal", "4_seal_blue", "4_seal_lilac"),
+                Animals = new(MatchingKind.Seal, "4_seal", "4_seal_blue", "4_seal_lilac"),
                 Raccoons = 2,
                 Games =
                 [
@@ -89,14 +89,14 @@ public static class Stations
             new(IslandZoneId.Sub1)
             {
                 Buildings = [("build-sub1", "big-snowman")],
-                Animals = new("seal", "4_seal", "4_seal_blue", "4_seal_lilac"),
+                Animals = new(MatchingKind.Seal, "4_seal", "4_seal_blue", "4_seal_lilac"),
                 Raccoons = 2,
                 Games = [NonIslandActivityType.SpotCorrect_Sub1],
             },
             new(IslandZoneId.Sub2)
             {
                 Buildings = [("build-sub2", "sled")],
-                Animals = new("seal", "4_seal", "4_seal_blue", "4_seal_lilac"),
+                Animals = new(MatchingKind.Seal, "4_seal", "4_seal_blue", "4_seal_lilac"),
                 Raccoons = 3,
                 Games = [NonIslandActivityType.IceJumper_Sub2_Squirrel],
             },
@@ -106,7 +106,7 @@ public static class Stations
             new(IslandZoneId.Main)
             {
                 Buildings = [("build-main", "castle-gate")],
-                Animals = new("toadstool", "4_toadstool", "4_toadstool_blue", "4_toadstool_yellow"),
+                Animals = new(MatchingKind.Toadstool, "4_toadstool", "4_toadstool_blue", "4_toadstool_yellow"),
                 Raccoons = 3,
                 Games =
                 [
@@ -117,14 +117,14 @@ public static class Stations
             new(IslandZoneId.Sub1)
             {
                 Buildings = [("build-sub1", "carousel")],
-                Animals = new("flower", "4_flower", "4_flower_blue", "4_flower_red"),
+                Animals = new(MatchingKind.Flower, "4_flower", "4_flower_blue", "4_flower_red"),
                 Raccoons = 3,
                 Games = [NonIslandActivityType.FairytaleJumper_Mouse_Sub1],
             },
             new(IslandZoneId.Sub2)
             {
                 Buildings = [("build-sub2", "mushroom-house")],
-                Animals = new("toadstool", "4_toadstool", "4_toadstool_blue", "4_toadstool_yellow"),
+                Animals = new(MatchingKind.Toadstool, "4_toadstool", "4_toadstool_blue", "4_toadstool_yellow"),
                 Raccoons = 3,
                 Games = [NonIslandActivityType.FairytaleJumper_Mouse_Sub2],
             },

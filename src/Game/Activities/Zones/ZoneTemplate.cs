@@ -31,6 +31,8 @@ public sealed class ZoneTemplate : Template
             root.App.World.Spawn(new ZoneLockTemplate { Island = Island, Zone = Stations.Zone, Map = Map }, root);
         foreach (var (place, building) in Stations.Buildings)
             Stand(root, place, new BuildingTemplate { Building = building, Island = Island });
+        Stand(root, Match, new MatchingTemplate { Creatures = Stations.Animals });
+        Stand(root, Water, new WateringTemplate { Island = Island });
 
         root.Add(new IslandZone { ZoneID = Stations.Zone, Visits = [.. Enumerable.Range(0, VisitCount).Select(number => Visit(root, number))] });
     }

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Zindle;
+
+namespace Zindlewood.Game.Tests;
+
+/// <summary>Makes everybody laugh who wants to, where they stand.</summary>
+public sealed class MatchingTests : IDisposable
+{
+    readonly HomeRun game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static List<Matchable> FacesOf(Matching group) => group.Owner.GetAllInChildren<Matchable>();
+
+    void TapUntilRight(Matchable face)
+    {
+        while (!face.Correct)
+        {
+            game.Tap(face.Owner);
+            game.Run(.7f);
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(StationRun.Zones), MemberType = typeof(StationRun))]
+    public void They_laugh_together_in_a_minute_also_after_a_second_beginning(Island island, string zone)
+    {
+        var group = game.Offer<Matching>(island, "match-" + zone);
+        var faces = FacesOf(group);
+        Assert.Single(faces, static face => face.Correct);
+
+        game.Begin(group, faces[0].Owner);
+        game.Tap(faces.First(static face => !face.Correct).Owner);
+        game.Abandon(group);
+        Assert.Single(faces, static face => face.Correct);
+
+        game.Begin(group, faces[^1].Owner);
+        game.CheckIsSeenOnEveryScreen(faces.ConvertAll(static face => (face.Place.Position, new Vector2(3.4f, 5.4f))));
+        var begin = game.App.Time.Now;
+        foreach (var face in faces)
+            TapUntilRight(face);
+        Assert.InRange(game.App.Time.Now - begin, 0, 30);
+        Assert.All(faces, static face => Assert.True(face.Complete));
+        game.CheckWasWon(group);
+    }
+
+    [Fact]
+    public void Whoever_is_tapped_too_often_ducks_away_and_comes_back()
+    {
+        var group = game.Offer<Matching>(Island.Desert, "match-main");
+        var faces = FacesOf(group);
+        game.Begin(group, faces[0].Owner);
+        var right = faces.Find(static face => face.Correct)!;
+        var seen = new List<bool>();
+        right.OnClicked.Add(face => seen.Add(face.Correct));
+        for (var taps = 0; taps < 4; taps++)
+        {
+            // The second of two hasty taps doesn't count.
+            game.Tap(right.Owner);
+            game.Tap(right.Owner);
+            game.Run(.7f);
+        }
+        Assert.Equal([false, false, false, true], seen);
+
+        game.Tap(right.Owner);
+        game.RunUntil(() => right.Place.LocalScale.X < .1f, atMost: 1);
+        game.Run(1);
+        Assert.Equal(1, right.Place.LocalScale.X, .01f);
+        game.Tap(right.Owner);
+        Assert.Equal(5, seen.Count);
+
+        game.Run(.7f);
+        foreach (var face in faces)
+            TapUntilRight(face);
+        game.CheckWasWon(group);
+    }
+
+    [Fact]
+    public void In_easy_mode_whoever_laughs_goes_on_laughing()
+    {
+        var group = game.Offer<Matching>(Island.Jungle, "match-main");
+        var faces = FacesOf(group);
+        Assert.Equal(faces.Count, faces.Select(static face => face.Figure.Puppet.Current(0)!.Animation!.Name).Distinct().Count());
+        game.Begin(group, faces[0].Owner);
+        TapUntilRight(faces[0]);
+        game.Tap(HomeRun.PointOfGround(faces[0].Place.Position + Vector3.UnitY));
+        game.Run(.7f);
+        Assert.True(faces[0].Correct);
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Zindle;
+
+namespace Zindlewood.Game.Tests;
+
+/// <summary>Plays at the stations of an island that stand in a row.</summary>
+static class StationRun
+{
+    public static IEnumerable<object[]> Zones =>
+        from island in Enum.GetValues<Island>()
+        from zone in Stations.On(island)
+        select new object[] { island, zone.Suffix };
+
+    /// <summary>Opens an island, with something to do that otherwise only a later visit offers.</summary>
+    public static T Offer<T>(this HomeRun game, Island island, string station) where T : Activity
+    {
+        game.Teach(Enum.GetValues<TutorialTypes>());
+        game.Open(Islands.All[island].Scene);
+        game.WaitForFreedom();
+        var activity = game.Find(station).Need<T>();
+        activity.SetToWaiting();
+        game.Player.Place.Position = activity.Place.Position + new Vector3(-2, 0, -11);
+        game.Run(2);
+        return activity;
+    }
+
+    /// <summary>Taps something to play with, which calls the creature, and waits until it begins.</summary>
+    public static void Begin(this HomeRun game, Activity activity, SceneObject tapped)
+    {
+        game.Tap(HomeRun.PointOfGround(tapped.Place.Position + Vector3.UnitY));
+        game.RunUntil(() => activity.IsActivityInProgress);
+        game.Run(1.5f);
+    }
+
+    public static void Abandon(this HomeRun game, Activity activity)
+    {
+        game.Tap(PopupController.Instance!.PauseButton.Owner);
+        game.WaitForFreedom();
+        Assert.True(activity.IsActivityWaiting);
+        game.Run(1);
+    }
+
+    public static void CheckWasWon(this HomeRun game, Activity activity)
+    {
+        Assert.True(activity.IsActivityCompleted);
+        game.WaitForFreedom();
+        Assert.Equal(1, game.Diamonds);
+        game.Kill();
+        Assert.True(GameData.GetIslandData(activity.Data!.IslandType)!.ActivityCompleted(activity.Data.Identifier));
+    }
+
+    /// <summary>On every screen, whole things are in sight, and no button lies over them.</summary>
+    public static void CheckIsSeenOnEveryScreen(this HomeRun game, IReadOnlyList<(Vector3 Foot, Vector2 Size)> things)
+    {
+        foreach (var (width, height) in ((int, int)[])[(1920, 1080), (720, 1200), (1280, 720)])
+        {
+            game.App.Screen.Resize(width, height);
+            game.Run(2.5f);
+            var view = Engine.Camera.Main!.Axes;
+            foreach (var (foot, size) in things)
+                foreach (var (x, y) in ((float, float)[])[(-.5f, 0), (.5f, 0), (-.5f, 1), (.5f, 1)])
+                {
+                    var at = HomeRun.PointOfGround(foot + view.Right * (x * size.X) + view.Up * (y * size.Y));
+                    if (at.X < 0 || at.Y < 0 || at.X > width || at.Y > height || game.App.Canvases.FindAt(at) is not null)
+                        throw game.Failed($"Something at {foot:0.0} is hidden at {at:0} on a screen of {width} x {height}");
+                }
+        }
+    }
+}

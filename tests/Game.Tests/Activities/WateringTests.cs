@@ -1,0 +1,69 @@
+using System.Numerics;
+using Zindle;
+
+namespace Zindlewood.Game.Tests;
+
+/// <summary>Waters everything that is thirsty, where it stands.</summary>
+public sealed class WateringTests : IDisposable
+{
+    readonly HomeRun game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static List<ToolHoldActivityPart> PlantsOf(ToolHoldActivity bed) => bed.Owner.GetAllInChildren<ToolHoldActivityPart>();
+
+    /// <summary>Holds the can over a plant until it blooms.</summary>
+    void Water(ToolHoldActivityPart plant)
+    {
+        game.Move(HomeRun.PointOfGround(plant.Place.Position + new Vector3(1, 5, 0)));
+        game.RunUntil(() => plant.IsPartDisabled, atMost: 12);
+    }
+
+    [Theory]
+    [MemberData(nameof(StationRun.Zones), MemberType = typeof(StationRun))]
+    public void The_plants_bloom_in_a_minute_also_after_a_second_beginning(Island island, string zone)
+    {
+        var bed = game.Offer<ToolHoldActivity>(island, "water-" + zone);
+        var plants = PlantsOf(bed);
+        game.Begin(bed, plants[0].Owner);
+        game.Press(bed.Tool!.Owner);
+        Water(plants[1]);
+        game.Release();
+        game.Run(1);
+        game.Abandon(bed);
+        Assert.All(plants, static plant => Assert.True(plant.IsPartWaiting));
+
+        game.Begin(bed, plants[2].Owner);
+        var can = bed.Tool.Place.Position with { Y = 0 };
+        game.CheckIsSeenOnEveryScreen([(can, new(2.8f, 2.2f)), .. plants.Select(static plant => (plant.Place.Position, new Vector2(2.6f, 4.8f)))]);
+        var begin = game.App.Time.Now;
+        game.Press(bed.Tool.Owner);
+        foreach (var plant in plants)
+            Water(plant);
+        Assert.InRange(game.App.Time.Now - begin, 0, 40);
+        game.Release();
+        game.CheckWasWon(bed);
+    }
+
+    [Fact]
+    public void A_plant_grows_only_while_water_falls_on_it()
+    {
+        var bed = game.Offer<ToolHoldActivity>(Island.Jungle, "water-main");
+        var plants = PlantsOf(bed);
+        game.Begin(bed, plants[0].Owner);
+        var growth = plants[2].Figure.Puppet.Current(0)!;
+        game.Run(1);
+        Assert.Equal(0, growth.Time);
+
+        game.Press(bed.Tool!.Owner);
+        game.Move(HomeRun.PointOfGround(plants[2].Place.Position + new Vector3(1, 5, 0)));
+        game.Run(2);
+        game.Release();
+        Assert.InRange(growth.Time, .4f, 1.2f);
+        game.Run(1.2f);
+        var grown = growth.Time;
+        game.Run(1);
+        Assert.Equal(grown, growth.Time);
+        Assert.Equal(0, plants[1].Figure.Puppet.Current(0)!.Time);
+    }
+}
