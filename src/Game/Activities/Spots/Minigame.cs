@@ -18,7 +18,7 @@ public abstract class Minigame : NonIslandActivity
 
     public override void Initialize()
     {
-        Figure.Owner.Add(new LeadsTo { Goal = Rendezvous!.Place.Position });
+        Figure.Owner.Add(new LeadsTo { Goal = Rendezvous! });
         ShowDisabled();
         base.Initialize();
     }
