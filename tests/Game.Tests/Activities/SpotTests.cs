@@ -78,7 +78,7 @@ public sealed class SpotTests : IDisposable
         TinyGame.End(game, isWon: true, diamonds: 2);
         AssertIsBackAt(Waterfall);
         game.Run(4);
-        Assert.Equal(2, Wallet.Instance!.DiamondBalance);
+        Assert.Equal("2", UIDiamondBar.Instance!.Text.Text);
         Assert.Equal("Jungle", game.Player.ItemsBag.Slots[0].GetInChildren<IslandGiftBox>()!.Skin);
         Assert.True(Spot(Waterfall).IsActivityCompleted);
         Assert.Equal(0, JumperData.Instance.RewardCount);

@@ -12,9 +12,10 @@ public sealed class GiftSign : Component, IUpdate
 
     public void Show()
     {
+        var size = Place.LocalScale;
         Owner.SetActive(true);
         Place.LocalScale = default;
-        Owner.TweenScale(1, GrowSeconds).Ease(Ease.OutBack);
+        Owner.TweenScale(size, GrowSeconds).Ease(Ease.OutBack);
     }
 
     public void Hide() => Owner.ShrinkAway(GrowSeconds);

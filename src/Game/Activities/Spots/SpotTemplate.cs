@@ -6,8 +6,10 @@ namespace Zindle;
 /// <summary>What towers and theatres have in common: the figure with a friend, the place before it, and the sign that promises a gift.</summary>
 public abstract class SpotTemplate : Template
 {
-    /// <summary>The sign leans in front of the right corner.</summary>
-    static readonly Vector3 SignPlace = new(.9f, 0, -1.6f);
+    const float SignSize = .8f, PlateHeight = 3.2f;
+
+    /// <summary>From the house's right corner.</summary>
+    static readonly Vector3 SignPlace = new(2.4f, 0, -1.4f);
 
     public required NonIslandActivityType Type { get; init; }
     public required IslandSetup Island { get; init; }
@@ -28,7 +30,7 @@ public abstract class SpotTemplate : Template
     {
         var rendezvous = Put(root, "Rendezvous", new(-4, 0, -4));
         var parts = new Parts(AddFigure(root), AddSign(root), rendezvous, Put(root, "Reward", new(0, 0, -Size.HalfWidth)), Put(root, "Focus", new(0, 0, -1)));
-        root.App.World.Spawn(new ActiveAreaTemplate { Particles = Effects.Ring }, root);
+        root.App.World.Spawn(new ActiveAreaTemplate { Particles = Effects.Ring with { Area = new(Size.HalfWidth + 1.5f, 0, Size.HalfWidth + 1.5f), Rate = 45 } }, root);
         AddGame(root, parts);
     }
 
@@ -50,7 +52,7 @@ public abstract class SpotTemplate : Template
         look.Add(new CapsuleCollider { Radius = half * .8f, Height = height, Centre = new(0, height / 2, 0), IsTrigger = true });
         // Round, so that creatures slide past it.
         Put(root, "Foot", new(0, 0, half * .5f)).Add(new CapsuleCollider { Radius = half * .75f, Height = height });
-        var dreams = Put(look, "Dreams", new(1, mouth, 0)).Add(new ParticleView { Style = Effects.Dreams, PaintedWith = shown, Order = 1 });
+        var dreams = Put(look, "Dreams", Countdowns.Up * mouth + Vector3.UnitX).Add(new ParticleView { Style = Effects.Dreams, PaintedWith = shown, Order = 1 });
         return look.Add(new SpotFigure { Waiting = "waiting", Inactive = inactive, Friend = AddFriend(root, shown), Greeting = Friend.Greeting, Dreams = dreams });
     }
 
@@ -65,11 +67,11 @@ public abstract class SpotTemplate : Template
 
     GiftSign AddSign(SceneObject root)
     {
-        var sign = Put(root, "Sign", SignPlace + new Vector3(Size.HalfWidth, 0, 0));
-        var board = sign.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/gift-sign") });
+        var sign = Put(root, "Sign", SignPlace + Vector3.UnitX * Size.HalfWidth);
+        sign.Place.LocalScale = new(SignSize);
+        sign.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/gift-sign") });
         sign.Add(new ShadowView { Size = new(2.4f, .9f) });
-        var rays = Put(sign, "Rays", new(0, 3, .1f));
-        rays.Place.LocalScale = new(.75f);
+        var rays = Put(sign, "Rays", Countdowns.Up * PlateHeight);
         rays.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/gift-glow"), SetBack = .5f });
         sign.SetActive(false);
         return sign.Add(new GiftSign { Rays = rays });

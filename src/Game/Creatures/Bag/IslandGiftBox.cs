@@ -54,7 +54,7 @@ public sealed class IslandGiftBox : PortableItem
     /// <summary>Comes up where it was won, and leaps into the basket.</summary>
     IEnumerator<Wait?> ComeAlong(SceneObject slot, bool isFree)
     {
-        using var hold = new Hold(this);
+        using var hold = new Hold(this, Control.Creature);
         yield return App.Pages.Ready;
         yield return StartRoutine(IslandInitializationSequence());
         yield return Leap(slot);

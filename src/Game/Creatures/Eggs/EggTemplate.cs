@@ -33,7 +33,7 @@ static class Countdowns
     const float LetterSize = .85f, HalfWidth = 1.1f, BelowFeet = -.7f;
 
     /// <summary>Upwards for the eye: what is only higher would slide away from its thing towards the sides of the screen.</summary>
-    static readonly Vector3 Up = new(0, .8f, .6f);
+    public static readonly Vector3 Up = new(0, .8f, .6f);
 
     public static T Add<T>(SceneObject root, float height, Func<WorldLabel, T> create) where T : Component
     {

@@ -40,10 +40,19 @@ public abstract class CurrencyBar<T> : Singleton<T> where T : CurrencyBar<T>
     {
         initialScale = Place.LocalScale.X;
         base.OnCreated();
-        ShowBalance();
     }
 
-    protected void ShowBalance() => Text.Text = $"{Balance}";
+    // It doesn't hear what happens while it is away.
+    protected sealed override void OnEnabled()
+    {
+        ShowBalance();
+        Listen();
+    }
+
+    /// <summary>To what happens to the player's wallet.</summary>
+    protected abstract void Listen();
+
+    void ShowBalance() => Text.Text = $"{Balance}";
 
     /// <param name="tutorial">A lesson is about it: it comes however it was hidden.</param>
     public void Enable(bool tutorial = false)

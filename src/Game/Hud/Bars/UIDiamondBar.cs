@@ -5,5 +5,5 @@ public sealed class UIDiamondBar : CurrencyBar<UIDiamondBar>
 {
     protected override int Balance => Wallet.Instance?.DiamondBalance ?? GameData.GetWalletData().diamondCount;
 
-    protected override void OnEnabled() => Wallet.OverwriteDiamondEvents(OnCollected, OnSpent, OnNotEnough);
+    protected override void Listen() => Wallet.OverwriteDiamondEvents(OnCollected, OnSpent, OnNotEnough);
 }

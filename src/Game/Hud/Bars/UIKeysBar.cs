@@ -5,5 +5,5 @@ public sealed class UIKeysBar : CurrencyBar<UIKeysBar>
 {
     protected override int Balance => Wallet.Instance?.KeyBalance ?? GameData.GetWalletData().keyCount;
 
-    protected override void OnEnabled() => Wallet.OverwriteKeyEvents(OnCollected, OnSpent, OnNotEnough);
+    protected override void Listen() => Wallet.OverwriteKeyEvents(OnCollected, OnSpent, OnNotEnough);
 }
