@@ -29,6 +29,7 @@ public abstract class IslandStart : Component
             return;
         }
         MainChar.FinishUnboarding();
+        CameraController.Instance?.CatchUp();
         LoadingCanvas.DisableOverlay();
         HatcheryBoardController.Instance!.SetIslandRewardsData(RewardsData);
     }

@@ -150,7 +150,14 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     {
         zoomFov = mainCamera.FieldOfView = initFov * fovMultiplier;
         FocusOnTarget(target, lockMovement);
-        Place.Position = targetCameraPos = target.Place.Position + targetOffset;
+        CatchUp();
+    }
+
+    /// <summary>Is at once where it would glide to.</summary>
+    public void CatchUp()
+    {
+        if (CurrentFocusTarget is { } target)
+            Place.Position = targetCameraPos = target.Place.Position + targetOffset;
         velocity = Vector3.Zero;
     }
 

@@ -41,7 +41,6 @@ public sealed class SpotTests : IDisposable
     void AssertIsBackAt(NonIslandActivityType type)
     {
         game.WaitForFreedom();
-        game.Run(1);
         Assert.InRange(Vector3.Distance(game.Player.Position, Spot(type).Rendezvous!.Place.Position), 0, .1f);
     }
 
@@ -111,6 +110,61 @@ public sealed class SpotTests : IDisposable
         AssertIsBackAt(Waterfall);
         Assert.True(Spot(Waterfall).IsActivityWaiting);
         Assert.True(Spot(Waterfall).GiftSign.Owner.IsActive);
+    }
+
+    [Fact]
+    public void Once_all_boxes_are_found_the_same_spot_gives_food_until_none_is_missing()
+    {
+        GameData.GetIslandData(Island.Jungle)!.GiftBoxesFound.AddRange([0, 1, 2]);
+        Land();
+        var giver = IslandGiftsManager.Instance!.ActiveGiftActivity!.ActivityType;
+        Land();
+        Assert.Equal(giver, IslandGiftsManager.Instance!.ActiveGiftActivity!.ActivityType);
+        Land(giver);
+        Enter(giver);
+        TinyGame.End(game, isWon: true, diamonds: 0);
+        AssertIsBackAt(giver);
+        Assert.Equal((2, FoodType.Watermelon), (Boxes[0].boxData.DiamondsCount, Boxes[0].boxData.FoodType));
+        Assert.False(GeneralDataManager.Instance.GetFoodGiftActivity(Island.Jungle, out _));
+
+        game.Player.ItemsBag.RemoveItemFromBag(Boxes[0]);
+        foreach (var food in Foods.In(HomeType.Jungle))
+            GeneralDataManager.Instance.UnlockFoodType(food);
+        Land();
+        Assert.Null(IslandGiftsManager.Instance!.ActiveGiftActivity);
+    }
+
+    /// <param name="open">How many zones are open.</param>
+    /// <param name="found">Boxes found before.</param>
+    [Theory]
+    [InlineData(1, "", "", "DesertJumper_1_Pyramid")]
+    [InlineData(1, "0", "", "SpotCorrect_Sub1_1")] // nothing left on this side of the gates
+    [InlineData(3, "0", "", "SpotCorrect_Sub1_1")]
+    [InlineData(3, "0 1", "", "SpotCorrect_Sub2_1")]
+    [InlineData(3, "", "Leopard", "SpotCorrect_Sub2_1")] // the egg that the player asked for
+    [InlineData(3, "", "Zebra", null)] // is elsewhere
+    public void One_spot_promises_a_box(int open, string found, string wanted, string? expected)
+    {
+        var record = GameData.GetIslandData(Island.Desert)!;
+        foreach (var zone in Enum.GetValues<IslandZoneId>().Take(open))
+            record.GetIslandZoneData(zone).Unlock();
+        record.GiftBoxesFound.AddRange(found.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse));
+        if (wanted != "")
+            HintsDataManager.Instance.LockedEggHint = (Enum.Parse<PombyType>(wanted), Island.Desert);
+        Land(NonIslandActivityType.SpotCorrect_1, Island.Desert);
+        Assert.Equal(expected, IslandGiftsManager.Instance!.ActiveGiftActivity?.ActivityType.ToString());
+    }
+
+    [Fact]
+    public void Only_the_very_first_visit_is_reported()
+    {
+        Land();
+        Assert.All(game.Find("Activities").GetAllInChildren<ExplorationZone>(), zone => Assert.True(zone.IsWaiting));
+        game.Player.Place.Position = game.Find("Activities").GetInChildren<ExplorationZone>()!.Place.Position;
+        game.Run(.1f);
+        Assert.False(game.Find("Activities").GetInChildren<ExplorationZone>()!.IsWaiting);
+        Land();
+        Assert.All(game.Find("Activities").GetAllInChildren<ExplorationZone>(), zone => Assert.False(zone.IsWaiting));
     }
 
     [Fact]

@@ -12,6 +12,7 @@ public class ExplorationScene(Island island) : IslandScene(island)
         foreach (var stations in Stations.On(Island))
             zones.Add(world.Spawn(new ZoneTemplate { Island = Islands.All[Island], Map = map, Stations = stations }, activities).Need<IslandZone>());
         activities.Add(new IslandGiftsManager());
+        activities.Add(new ExplorationTracker { Island = Island });
         return new IslandManager
         {
             Entrances = entrances,

@@ -34,6 +34,7 @@ public sealed class ZoneTemplate : Template
         Stand(root, Match, new MatchingTemplate { Creatures = Stations.Animals });
         Stand(root, Water, new WateringTemplate { Island = Island });
 
+        root.App.World.Spawn(new ExplorationZoneTemplate { Zone = Stations.Zone, Map = Map }, root);
         root.Add(new IslandZone { ZoneID = Stations.Zone, Visits = [.. Enumerable.Range(0, VisitCount).Select(number => Visit(root, number))] });
     }
 

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Lumoria;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Reports how far players come on their very first visit of an island.</summary>
+public sealed class ExplorationTracker : Component
+{
+    const string VisitedKey = "VisitedIsland";
+
+    public required Island Island { get; init; }
+
+    protected override void OnStarted()
+    {
+        var key = VisitedKey + Island;
+        if (SavedData.GetInt(key) != 0)
+            return;
+        SavedData.SetInt(key, 1);
+        foreach (var zone in Owner.GetAllInChildren<ExplorationZone>())
+            zone.Initialize(Island);
+    }
+}
+
+/// <summary>The threshold of a zone, reported when the creature first crosses it.</summary>
+public sealed class ExplorationZone : Component, ITriggerEnter
+{
+    const string CATEGORY = "Exploration_NoKeys2";
+
+    Island m_island;
+
+    public bool IsWaiting { get; private set; }
+
+    public void Initialize(Island island) => (m_island, IsWaiting) = (island, true);
+
+    public void OnTriggerEnter(Collider other)
+    {
+        if (!IsWaiting || !Player.Is(other.Owner))
+            return;
+        IsWaiting = false;
+        if (Config.TRACKING_ENABLED)
+            GoogleAnalytics.TrackEvent(CATEGORY, m_island.ToString(), Owner.Name);
+    }
+}
+
+/// <summary>Lies behind a zone's gate; the first zone begins where one goes ashore.</summary>
+public sealed class ExplorationZoneTemplate : Template
+{
+    /// <summary>As wide as the ways, and so far from the gate that nobody touches it from outside.</summary>
+    const float Radius = 5, BehindGate = 7;
+
+    public required IslandZoneId Zone { get; init; }
+    public required Map Map { get; init; }
+
+    public override string Name => Zone.ToString();
+
+    public override void Compose(SceneObject root)
+    {
+        var gate = "lock-" + Zone.ToString().ToLowerInvariant();
+        root.Place.Position = Map.Has(gate) ? Map.Point(gate) + new Vector3(0, 0, BehindGate) : Map.Point("ship-exit");
+        root.Layer = ObjectLayers.Area;
+        root.Add(new SphereCollider { Radius = Radius, IsTrigger = true });
+        root.Add(new ExplorationZone());
+    }
+}
