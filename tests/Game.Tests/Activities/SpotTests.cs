@@ -155,6 +155,25 @@ public sealed class SpotTests : IDisposable
         Assert.Equal(expected, IslandGiftsManager.Instance!.ActiveGiftActivity?.ActivityType.ToString());
     }
 
+    [Theory]
+    [InlineData(Island.Jungle, 6)]
+    [InlineData(Island.Desert, 7)]
+    [InlineData(Island.Ice, 7)]
+    [InlineData(Island.Fairytale, 7)]
+    public void There_is_room_before_every_spot(Island island, int count)
+    {
+        const uint InTheWay = ~(1u << ObjectLayers.Ground | 1u << ObjectLayers.Sea);
+        game.Open(Islands.All[island].Scene);
+        var spots = ActivityManager.GetAvailableMinigames()!.Values.SelectMany(static spots => spots).ToList();
+        Assert.Equal(count, spots.Count);
+        Assert.All(spots, spot =>
+        {
+            var met = new List<Collider>();
+            game.App.Physics.OverlapSphere(spot.Rendezvous!.Place.Position + Vector3.UnitY, CharacterTemplate.Radius, met, InTheWay);
+            Assert.DoesNotContain(met, collider => !collider.IsTrigger && !Player.Is(collider.Owner));
+        });
+    }
+
     [Fact]
     public void Only_the_very_first_visit_is_reported()
     {
