@@ -25,10 +25,13 @@ public sealed class LineView : Drawn
 
     public IReadOnlyList<Vector3> Points => points;
 
+    /// <summary>A point that comes twice in a row counts once: between the two there is no way.</summary>
     public void SetPoints(params ReadOnlySpan<Vector3> line)
     {
         points.Clear();
-        points.AddRange(line);
+        foreach (var point in line)
+            if (points.Count == 0 || point != points[^1])
+                points.Add(point);
         if (points.Count == 0)
             return;
         var (min, max) = (points[0], points[0]);

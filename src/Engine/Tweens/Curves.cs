@@ -13,9 +13,12 @@ public static class Curves
         var at = Math.Clamp(share, 0, 1) * (points.Count - 1);
         var i = Math.Min((int)at, points.Count - 2);
         var (a, b, c, d) = (points[Math.Max(i - 1, 0)], points[i], points[i + 1], points[Math.Min(i + 2, points.Count - 1)]);
-        var u = at - i;
-        return .5f * (2 * b + (c - a) * u + (2 * a - 5 * b + 4 * c - d) * u * u + (3 * b - a - 3 * c + d) * u * u * u);
+        return Between(a, b, c, d, at - i);
     }
+
+    /// <summary>The piece of a smooth line that goes from the second point to the third one.</summary>
+    public static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float share) =>
+        .5f * (2 * b + (c - a) * share + (2 * a - 5 * b + 4 * c - d) * share * share + (3 * b - a - 3 * c + d) * share * share * share);
 
     public static Vector3 Bezier(Vector3 start, Vector3 firstPull, Vector3 secondPull, Vector3 end, float share)
     {

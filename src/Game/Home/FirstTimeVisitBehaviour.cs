@@ -122,6 +122,7 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
     {
         TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
         Character.Instance?.Collider.Enabled = true;
+        TutorialHubPath.Instance?.ShowPath();
         DestroyObject();
     }
 }

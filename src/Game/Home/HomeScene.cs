@@ -17,6 +17,8 @@ public sealed class HomeScene() : IslandScene(Island.Home)
         world.Spawn(new InitialDiamondTemplate()).Place.Position = map.Point("spot-main");
         if (!TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub))
             AddFirstVisit(world, map, entrances);
+        if (!TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.HubToExplotation))
+            AddWayToShip(world, map, entrances.MainChar);
 
         entrances.MainChar.Owner.Add(new Onlooker { Animations = entrances.MainChar.CharacterAnimations });
 
@@ -94,5 +96,14 @@ public sealed class HomeScene() : IslandScene(Island.Home)
         var visit = world.Create("First visit");
         visit.Add(new FirstTimeVisitBehaviour { Visitor = entrances.MainChar, Exits = entrances, ArrivingShip = arriving.Need<Ship>(), ArrivePos = map.Point("ship") });
         visit.Add(new FirstVisitHints());
+    }
+
+    /// <summary>Who has never been at sea is shown the way to the ship, after the first visit.</summary>
+    static void AddWayToShip(World world, Map map, Character player)
+    {
+        var root = world.Create("Way to the ship");
+        var path = root.Add(new TutorialHubPath { NavPointHolder = MapWays.Lay(map, root.AddChild("Ways")), Dock = map.Point("ship-exit") });
+        if (TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub))
+            player.OnEnableAfterSpawn.Add(path.ShowPath);
     }
 }

@@ -1,0 +1,203 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// A dashed line on the ground, as on a treasure map: from the player's creature along the island's ways to a target. While
+/// the creature walks, the line begins anew at the nearest point of the ways.
+/// </summary>
+public class PathBase : Component, IUpdate
+{
+    /// <summary>Dashes that pass a point each second.</summary>
+    const float TEXTURE_SCROLL_SPEED = 1.5f;
+    const float PATH_UPDATE_INTERVAL = .4f;
+    const float UNITS_PER_MATERIAL_TILE = 2.5f;
+
+    /// <summary>Beside the ways the creature goes so far before the line follows.</summary>
+    const float LongestStray = 3;
+
+    // Long lines have more points, so each piece needs fewer steps to be smooth.
+    const float PATH_LENGTH_REMAP_MIN = 4, PATH_LENGTH_REMAP_MAX = 25, SPLINE_RESOLUTION_REMAP_MIN = 4, SPLINE_RESOLUTION_REMAP_MAX = 7;
+
+    /// <summary>Frames in which a line appears, and in which a long one is wiped out.</summary>
+    const int FramesToAppear = 30, FramesToWipe = 120;
+    const float MarkerSeconds = .5f, MarkerPopSeconds = .3f;
+
+    /// <summary>The line lies over what else lies on the ground, and under the mark of where the creature goes.</summary>
+    const int Order = 5;
+
+    PathFinder finder = null!;
+    LineView lineRenderer = null!;
+    SpriteView pathStartMarker = null!, pathEndMarker = null!;
+    List<Vector3> lastSmoothPathToTarget = [];
+    Routine? drawing, wiping;
+    Vector3 lastPathStartPos;
+    float textureOffset, pathUpdateTimer, lastPathLength;
+    bool pathVisible;
+
+    public required NavPointEditor NavPointHolder { get; init; }
+
+    /// <summary>Where the line leads.</summary>
+    protected Vector3 PathEndPos { get; set; }
+
+    /// <summary>The line is planned anew, and its dashes wander.</summary>
+    public bool CanUpdatePath { get; set; } = true;
+
+    PathNode? LastPathStartNode { get => field.OrNull(); set; }
+
+    protected override void OnCreated()
+    {
+        finder = new(NavPointHolder);
+        lineRenderer = Owner.AddChild("Line").Add(new LineView { Sprite = App.Resources.Sprite("treasure/dash"), RepeatLength = UNITS_PER_MATERIAL_TILE, Order = Order });
+        lineRenderer.Width = lineRenderer.Sprite!.Size.Y / SpriteView.PixelsPerUnit;
+        pathStartMarker = AddMarker("Start", "treasure/start");
+        pathEndMarker = AddMarker("End", "treasure/end");
+    }
+
+    SpriteView AddMarker(string name, string picture)
+    {
+        var marker = Owner.AddChild(name);
+        marker.SetActive(false);
+        return marker.Add(new SpriteView { Sprite = App.Resources.Sprite(picture), IsFlat = true, SortingLayer = SortingLayers.Flat, Order = Order + 1 });
+    }
+
+    public void CreatePath(Vector3 target)
+    {
+        PathEndPos = target;
+        CreatePath();
+    }
+
+    /// <summary>Shows the way from the creature to the target.</summary>
+    public virtual void CreatePath()
+    {
+        if (wiping is { IsDone: false })
+            Forget();
+        ShowMarker(pathEndMarker, PathEndPos);
+        (pathVisible, LastPathStartNode) = (true, null);
+        UpdatePath();
+    }
+
+    static void ShowMarker(SpriteView marker, Vector3 position)
+    {
+        var thing = marker.Owner;
+        if (thing.IsActive)
+        {
+            thing.TweenMove(position, PATH_UPDATE_INTERVAL);
+            return;
+        }
+        thing.SetActive(true);
+        thing.Place.Position = position;
+        thing.Place.LocalScale = Vector3.Zero;
+        thing.TweenScale(1, MarkerPopSeconds).Ease(Ease.OutBack);
+    }
+
+    /// <summary>Wipes the line out, beginning at the creature.</summary>
+    public virtual void ClearPath()
+    {
+        pathVisible = false;
+        StopRoutine(wiping);
+        wiping = StartRoutine(DestroyPath());
+    }
+
+    public void Update()
+    {
+        if (!pathVisible || !CanUpdatePath)
+            return;
+        if (pathUpdateTimer >= PATH_UPDATE_INTERVAL)
+        {
+            pathUpdateTimer -= PATH_UPDATE_INTERVAL;
+            UpdatePath();
+        }
+        pathUpdateTimer += Time.Delta;
+        MoveDashes(TEXTURE_SCROLL_SPEED * Time.Delta);
+    }
+
+    void MoveDashes(float tiles)
+    {
+        textureOffset = (textureOffset - tiles) % 1;
+        lineRenderer.Offset = textureOffset * UNITS_PER_MATERIAL_TILE;
+    }
+
+    /// <summary>Plans the way anew once another point is nearest to the creature.</summary>
+    void UpdatePath()
+    {
+        if (Player.Creature is not { } creature)
+            return;
+        var start = creature.Place.Position with { Y = 0 };
+        var nearest = finder.ClosestPathPointToPos(start);
+        if (nearest == LastPathStartNode && Vector3.Distance(start, lastPathStartPos) < LongestStray)
+            return;
+        (LastPathStartNode, lastPathStartPos) = (nearest, start);
+        var path = finder.GetClosestPathPoints(start, PathEndPos);
+        var line = MathHelper.GenerateSpline(path, StepsBetween(path.Count));
+        ShowMarker(pathStartMarker, line[0]);
+        var length = LengthOf(line);
+        StopRoutine(drawing);
+        if (lastPathLength == 0)
+            drawing = StartRoutine(UpdateLineRendererGradually(line));
+        else
+        {
+            lineRenderer.SetPoints(CollectionsMarshal.AsSpan(line));
+            // What lies further along the line stays where it is.
+            MoveDashes((length - lastPathLength) / UNITS_PER_MATERIAL_TILE);
+        }
+        (lastSmoothPathToTarget, lastPathLength) = (line, length);
+    }
+
+    static int StepsBetween(int points) => (int)MathHelper.Remap(
+        Math.Clamp(points, PATH_LENGTH_REMAP_MIN, PATH_LENGTH_REMAP_MAX),
+        PATH_LENGTH_REMAP_MIN, PATH_LENGTH_REMAP_MAX, SPLINE_RESOLUTION_REMAP_MAX, SPLINE_RESOLUTION_REMAP_MIN);
+
+    static float LengthOf(List<Vector3> line)
+    {
+        var length = 0f;
+        for (var i = 1; i < line.Count; i++)
+            length += Vector3.Distance(line[i - 1], line[i]);
+        return length;
+    }
+
+    IEnumerator<Wait?> UpdateLineRendererGradually(List<Vector3> line)
+    {
+        SoundInterface.PlayCustomSound("treasure/WayAppears", null, 1);
+        var chunk = Math.Max(1, line.Count / FramesToAppear);
+        for (var shown = chunk; shown < line.Count; shown += chunk)
+        {
+            lineRenderer.SetPoints(CollectionsMarshal.AsSpan(line)[..shown]);
+            yield return null;
+        }
+        lineRenderer.SetPoints(CollectionsMarshal.AsSpan(line));
+    }
+
+    protected virtual IEnumerator<Wait?> DestroyPath()
+    {
+        StopRoutine(drawing);
+        SoundInterface.PlayCustomSound("treasure/WayFades", null, 1);
+        pathStartMarker.TweenAlpha(0, MarkerSeconds);
+        var line = lastSmoothPathToTarget;
+        var chunk = Math.Max(1, line.Count / FramesToWipe);
+        for (var gone = chunk; gone < line.Count; gone += chunk)
+        {
+            lineRenderer.SetPoints(CollectionsMarshal.AsSpan(line)[gone..]);
+            yield return null;
+        }
+        lineRenderer.SetPoints();
+        yield return pathEndMarker.TweenAlpha(0, MarkerSeconds);
+        Forget();
+    }
+
+    /// <summary>Nothing of the last line is left.</summary>
+    void Forget()
+    {
+        StopRoutine(wiping);
+        lineRenderer.SetPoints();
+        foreach (var marker in (ReadOnlySpan<SpriteView>)[pathStartMarker, pathEndMarker])
+        {
+            marker.Owner.CancelTweens();
+            marker.Owner.SetActive(false);
+            marker.Tint = Tint.White;
+        }
+        (lastSmoothPathToTarget, lastPathLength, LastPathStartNode) = ([], 0, null);
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Zindle;
+
+/// <summary>Finds the way from one place of an island to another.</summary>
+public sealed class PathFinder(NavPointEditor ways)
+{
+    readonly Queue<PathNode> next = new();
+
+    /// <summary>Few points from the start to the target, for a smooth line to go through.</summary>
+    public List<Vector3> GetClosestPathPoints(Vector3 start, Vector3 target)
+    {
+        var (first, last) = (ClosestPathPointToPos(start), ClosestPathPointToPos(target));
+        if (first == last || Vector3.DistanceSquared(start, target) < Vector3.DistanceSquared(start, first.Place.Position))
+            return Straight(start, target);
+        var path = GetShortestPath(last, first).ConvertAll(static node => node.Place.Position);
+        if (path.Count < 2)
+            return Straight(start, target);
+        // The nearest points may lie behind the start and beyond the target.
+        if (Vector3.Dot(path[1] - path[0], start - path[0]) > 0)
+            path.RemoveAt(0);
+        if (path.Count > 1 && Vector3.Dot(path[^1] - path[^2], target - path[^1]) < 0)
+            path.RemoveAt(path.Count - 1);
+        path.Insert(0, start);
+        path.Insert(1, (path[0] + path[1]) / 2);
+        path.Add((path[^1] + target) / 2);
+        path.Add(target);
+        return path;
+    }
+
+    static List<Vector3> Straight(Vector3 start, Vector3 target) => [start, Vector3.Lerp(start, target, .33f), Vector3.Lerp(start, target, .66f), target];
+
+    public PathNode ClosestPathPointToPos(Vector3 position)
+    {
+        var (nearest, least) = (ways.NavPoints[0], float.MaxValue);
+        foreach (var node in ways.NavPoints)
+            if (Vector3.DistanceSquared(node.Place.Position, position) is var distance && distance <= least)
+                (nearest, least) = (node, distance);
+        return nearest;
+    }
+
+    /// <summary>The nodes from the end back to the start, with the fewest steps between them; empty when no way leads there.</summary>
+    public List<PathNode> GetShortestPath(PathNode start, PathNode end)
+    {
+        Explore(start, end);
+        var path = new List<PathNode>();
+        if (end.Explored)
+            for (var node = end; node is not null; node = node.ParentNode)
+                path.Add(node);
+        foreach (var node in ways.NavPoints)
+            (node.Explored, node.ParentNode) = (false, null);
+        return path;
+    }
+
+    void Explore(PathNode start, PathNode end)
+    {
+        next.Clear();
+        next.Enqueue(start);
+        start.Explored = true;
+        while (next.TryDequeue(out var node) && node != end)
+            foreach (var neighbour in node.Connections)
+            {
+                if (neighbour.Explored)
+                    continue;
+                (neighbour.Explored, neighbour.ParentNode) = (true, node);
+                next.Enqueue(neighbour);
+            }
+    }
+}
