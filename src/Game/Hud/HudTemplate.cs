@@ -73,13 +73,21 @@ public sealed class HudTemplate : Template
                 [ButtonTypes.HatcheryBoard] = Pieces.AddRoundButton(root, "Hatchery", "pink", "ui/icon-hatchery", new(-Side, Upper), RightTop, hatchery),
                 [ButtonTypes.TransitionMap] = Pieces.AddRoundButton(root, "Map", "orange", "ui/icon-map", new(Side, Middle), LeftTop, Sleeping()),
                 [ButtonTypes.Portal] = Pieces.AddRoundButton(root, "Portal", "blue", "ui/icon-portal", new(-Side, Middle), RightTop, Sleeping()),
-                [ButtonTypes.TreasureMap] = Pieces.AddRoundButton(root, "Treasure map", "teal", "ui/icon-treasure", new(Side, Lower), LeftTop, Sleeping()),
+                [ButtonTypes.TreasureMap] = AddTreasureMap(root),
                 [ButtonTypes.MainMenu] = Pieces.AddRoundButton(root, "Home", "yellow", "ui/icon-home", new(Side, Upper), LeftTop, new HomeButton { LockMovementOnMouseDown = true, UnlockMovementOnMouseUp = true, ClickDelay = ClickDelay }),
                 [ButtonTypes.MiniGames] = Pieces.AddRoundButton(root, "Games", "purple", "ui/icon-games", new(-Side, Lower), RightTop, Sleeping()),
             },
         });
 
         static AnimatableButton Sleeping() => new() { IsDeactivated = true, LockMovementOnMouseDown = true, UnlockMovementOnMouseUp = true, ClickDelay = ClickDelay };
+    }
+
+    static TreasureMapItem AddTreasureMap(SceneObject root)
+    {
+        var map = root.App.World.Spawn(new TreasureMapItemTemplate(), root);
+        map.Rect.Anchor = LeftTop;
+        map.Rect.AnchoredPosition = new(Side, Lower);
+        return map.Need<TreasureMapItem>();
     }
 
     static void ComposeFader(SceneObject fader)

@@ -13,15 +13,26 @@ public class ExplorationScene(Island island) : IslandScene(island)
             zones.Add(world.Spawn(new ZoneTemplate { Island = Islands.All[Island], Map = map, Stations = stations }, activities).Need<IslandZone>());
         activities.Add(new IslandGiftsManager());
         activities.Add(new ExplorationTracker { Island = Island });
-        return new IslandManager
+        var manager = activities.Add(new ActivityManager
         {
-            Entrances = entrances,
-            ActivityManager = activities.Add(new ActivityManager
-            {
-                Island = Island,
-                IslandZones = zones,
-                DiamondChestSpawner = world.Create("Chest").Add(new DiamondChestSpawner { Island = Island, Map = map }),
-            }),
-        };
+            Island = Island,
+            IslandZones = zones,
+            DiamondChestSpawner = world.Create("Chest").Add(new DiamondChestSpawner { Island = Island, Map = map }),
+        });
+        world.Spawn(new GuidePathTemplate
+        {
+            Map = map,
+            ActivityManager = manager,
+            MainChar = entrances.MainChar,
+            Tour = Island == Island.Jungle ? [.. FirstTour(zones[0])] : [],
+        });
+        return new IslandManager { Entrances = entrances, ActivityManager = manager };
     }
+
+    /// <summary>Along what the first visit offers, and then to the egg. Games in other scenes come later.</summary>
+    static IEnumerable<ExplorationPoint> FirstTour(IslandZone zone) =>
+        from name in zone.Visits[0].MainActivities.Append("rescue-main")
+        let station = zone.Owner.Find(name)
+        where station is not null && station.Get<Activity>() is not (null or Minigame)
+        select new ExplorationPoint { Name = name, Point = station, Activity = station.Get<Activity>() };
 }

@@ -9,6 +9,9 @@ public sealed class CharacterTemplate : Template
     /// <summary>How near its middle comes to a wall.</summary>
     public const float Radius = .75f;
 
+    /// <summary>Tells the player's creature from all others.</summary>
+    public const string Tag = "MainCharacter";
+
     const float ItemScale = .34f;
 
     // Items look out of the basket, beside and over the creature's head.
@@ -18,6 +21,7 @@ public sealed class CharacterTemplate : Template
 
     public override void Compose(SceneObject root)
     {
+        root.Tag = Tag;
         var figure = root.Add(new SkeletonView { Skeleton = "adult", SkinName = GameData.GetPlayerData().MainCharType.ToString() });
         root.Add(new ShadowView { Size = new(3.2f, 1.5f) });
         // Nothing on the island notices the creature before it has gone ashore.

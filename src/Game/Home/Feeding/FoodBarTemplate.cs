@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The foods at the lower edge of the screen.</summary>
 public sealed class FoodBarTemplate : Template
 {
-    const float FoodScale = .62f, CellSize = 118, BoardHeight = 108, LockPixelsPerUnit = 32;
+    const float FoodScale = .62f, CellSize = 118, BoardHeight = 108;
 
     public override string Name => "Foods";
     public override bool OnCanvas => true;
@@ -37,14 +37,8 @@ public sealed class FoodBarTemplate : Template
         AdLockBase? adLock = null;
         if (food.Type != FoodType.Bottle)
         {
-            var padlock = item.AddChild("Lock");
-            padlock.Rect.SizeDelta = item.Rect.SizeDelta;
-            var figure = padlock.AddChild("Figure");
-            figure.Rect.AnchoredPosition = new(28, -50);
-            adLock = padlock.Add(new UIFoodItemAdLock
-            {
-                SkeletonGraphic = figure.Add(new SkeletonGraphic { Skeleton = "padlock", PixelsPerUnit = LockPixelsPerUnit }),
-            });
+            var (room, padlock) = item.AddPadlock();
+            adLock = room.Add(new UIFoodItemAdLock { SkeletonGraphic = padlock });
         }
         item.SetActive(false);
         return item.Add(new UIFoodItem { FoodType = food.Type, FoodTypeByIsland = food.Area, AdLock = adLock });

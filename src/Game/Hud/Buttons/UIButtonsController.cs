@@ -134,9 +134,10 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
 
     public void AddCallbackToPortalButton(Action action) => Pressable(ButtonTypes.Portal)?.AddTriggerAction(action);
     public void RemoveCallbackFromPortalButton(Action action) => Pressable(ButtonTypes.Portal)?.RemoveTriggerAction(action);
-    public void AddCallbackToTreasureMapButton(Action action) => Pressable(ButtonTypes.TreasureMap)?.AddTriggerAction(action);
-    public void RemoveCallbackFromTreasureMapButton(Action action) => Pressable(ButtonTypes.TreasureMap)?.RemoveTriggerAction(action);
+    public void AddCallbackToTreasureMapButton(Action action) => TreasureMap?.OnTreasureMapUse.Add(action);
+    public void RemoveCallbackFromTreasureMapButton(Action action) => TreasureMap?.OnTreasureMapUse.Remove(action);
 
+    TreasureMapItem? TreasureMap => Buttons.GetValueOrDefault(ButtonTypes.TreasureMap) as TreasureMapItem;
     AnimatableButton? Pressable(ButtonTypes type) => Buttons.GetValueOrDefault(type) as AnimatableButton;
 
     /// <summary>Points a finger at a button; false when the button is off.</summary>

@@ -12,7 +12,9 @@ public static class Pieces
     /// <summary>Lies over the game behind a popup.</summary>
     public static readonly Tint Dim = Tint.Hex("1f4a2a").WithAlpha(.45f);
 
-    const float ButtonScale = .8f, IconScale = .69f;
+    const float ButtonScale = .8f, IconScale = .69f, PadlockPixelsPerUnit = 32;
+
+    static readonly Vector2 PadlockPlace = new(28, -50);
 
     extension(SceneObject parent)
     {
@@ -68,6 +70,22 @@ public static class Pieces
             return image;
         }
 
+        /// <summary>What a round button looks like; the icon on it comes back.</summary>
+        public Image AddRoundFace(string colour, string icon)
+        {
+            parent.Add(new Image { Sprite = parent.App.Resources.Sprite("ui/btn-round-" + colour) }).FitSize(ButtonScale);
+            return parent.AddPicture(icon, new(0, 6 * ButtonScale), IconScale);
+        }
+
+        /// <summary>Room for a lock over the whole thing, and the padlock that hangs at its corner.</summary>
+        public (SceneObject Lock, SkeletonGraphic Padlock) AddPadlock()
+        {
+            var room = Place(parent, "Lock", default, null);
+            room.Rect.SizeDelta = parent.Rect.SizeDelta;
+            var figure = Place(room, "Figure", PadlockPlace, null);
+            return (room, figure.Add(new SkeletonGraphic { Skeleton = "padlock", PixelsPerUnit = PadlockPixelsPerUnit }));
+        }
+
         /// <summary>Catches every tap and darkens what lies behind.</summary>
         public Image AddDim()
         {
@@ -81,8 +99,7 @@ public static class Pieces
     public static T AddRoundButton<T>(SceneObject parent, string name, string colour, string icon, Vector2 at, Vector2 anchor, T button) where T : UIButtonBase
     {
         var disc = Place(parent, name, at, anchor);
-        disc.Add(new Image { Sprite = disc.App.Resources.Sprite("ui/btn-round-" + colour) }).FitSize(ButtonScale);
-        disc.AddPicture(icon, new(0, 6 * ButtonScale), IconScale);
+        disc.AddRoundFace(colour, icon);
         return Finish(disc, button);
     }
 

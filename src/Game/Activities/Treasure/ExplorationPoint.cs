@@ -1,0 +1,22 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A place on a new player's first tour of the jungle.</summary>
+public sealed class ExplorationPoint
+{
+    bool isCompleted;
+
+    public required string Name { get; init; }
+    public required SceneObject Point { get => field; init; }
+
+    /// <summary>What is to be done there. The tour stays at a point that has nothing.</summary>
+    public Activity? Activity { get => field.OrNull(); init; }
+
+    public Vector3 Position => Point.Place.Position;
+
+    public bool IsCompleted => isCompleted |= Activity?.Data is { completed: true };
+
+    public void SetCompleted(bool isCompleted) => this.isCompleted = isCompleted;
+}

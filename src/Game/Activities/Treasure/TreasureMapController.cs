@@ -1,0 +1,184 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// Shows the way to an egg or a gift for each treasure map that is used, until it has been won. An island remembers where its
+/// map leads, and the first map comes with a lesson.
+/// </summary>
+public class TreasureMapController : PathBase
+{
+    const float TUTORIAL_HINT_DELAY = 1;
+    const int UNLOCKED_MAPS_COUNT = 5;
+
+    /// <summary>The line ends before the reward, towards the viewer.</summary>
+    static readonly Vector3 Before = new(0, 0, -3);
+
+    bool isTutorialCompleted;
+    Routine? unrolling;
+
+    public required ActivityManager ActivityManager { get; init; }
+    public required Character MainChar { get; init; }
+
+    /// <summary>The reward that the way leads to.</summary>
+    protected Activity? TargetActivity { get => field.OrNull(); set; }
+
+    static TutorialDataManager Tutorials => TutorialDataManager.Instance;
+    static GeneralDataManager Progress => GeneralDataManager.Instance;
+
+    bool HasReward => ActivityManager.GetClosestRewardPos(out _, out _);
+
+    protected override void OnEnabled()
+    {
+        UIButtonsController.Instance?.AddCallbackToTreasureMapButton(CreatePath);
+        MainChar.OnEnableAfterSpawn.Add(Init);
+        MainChar.OnCharMovementLockUpdate.Add(OnCharMovementLocked);
+    }
+
+    // The HUD goes on to places without treasures.
+    protected override void OnDestroyed() => ToggleMapButton(false);
+
+    void OnCharMovementLocked(bool isLocked) => CanUpdatePath = !isLocked;
+
+    static void ToggleMapButton(bool isOn) => UIButtonsController.Instance?.ToggleButton(ButtonTypes.TreasureMap, isOn);
+
+    /// <summary>The creature has arrived: the way of a map that was used before is there again, or there is a map to use.</summary>
+    protected virtual void Init()
+    {
+        isTutorialCompleted = Tutorials.IsTutorialCompleted(TutorialTypes.TreasureMap);
+        if (!Tutorials.IsTutorialCompleted(TutorialTypes.Exploration) || TryReturnToTarget() || Tutorials.IsAnyTutorialActive() || !HasReward)
+            ToggleMapButton(false);
+        else if (isTutorialCompleted)
+            ToggleMapButton(true);
+        else
+            StartRoutine(ShowTutorialHint());
+    }
+
+    bool TryReturnToTarget()
+    {
+        if (Progress.TreasureMapActivity(ActivityManager.Island) is not { } identifier)
+            return false;
+        var target = ActivityManager.IslandZones.SelectMany(static zone => zone.Activities).FirstOrDefault(activity => activity.Data?.Identifier == identifier);
+        if (target?.Data is { completed: false })
+        {
+            LeadTo(target);
+            OnPathCreated();
+            return true;
+        }
+        Progress.SetTreasureMapLocationFree(ActivityManager.Island);
+        if (!isTutorialCompleted)
+            CompleteTutorial(updateOnlySaveData: false);
+        return false;
+    }
+
+    /// <summary>Leaves the player nothing but the map and the creature, with a hand that shows how they belong together.</summary>
+    IEnumerator<Wait?> ShowTutorialHint()
+    {
+        using var hold = new Hold(this);
+        if (!Progress.IsTreasureMapUnlocked)
+            Progress.SetUnlockedTreasureMapsCount(UNLOCKED_MAPS_COUNT);
+        ToggleMapButton(false);
+        Tutorials.SetTutorialActive(TutorialTypes.TreasureMap, true);
+        Tutorials.IsShowingTreasureMapHint = true;
+        yield return Yielder.Wait(TUTORIAL_HINT_DELAY);
+        ToggleMapButton(true);
+        yield return null;
+        yield return null;
+        if (UIButtonsController.Instance?.TryShowButtonSwipeHint(ButtonTypes.TreasureMap, MainChar.Owner, 0, -1, flipX: false) == true)
+            yield return Wait.Until(static () => !Tutorials.IsShowingTreasureMapHint);
+        HideTutorialHint();
+    }
+
+    static void HideTutorialHint()
+    {
+        Tutorials.IsShowingTreasureMapHint = false;
+        UIButtonsController.Instance?.DestroyHint();
+    }
+
+    void CompleteTutorial(bool updateOnlySaveData)
+    {
+        if (!updateOnlySaveData)
+        {
+            isTutorialCompleted = true;
+            Tutorials.SetTutorialActive(TutorialTypes.TreasureMap, false);
+        }
+        Tutorials.SetTutorialCompleted(TutorialTypes.TreasureMap);
+    }
+
+    /// <summary>A map was used.</summary>
+    public override void CreatePath()
+    {
+        HideTutorialHint();
+        if (!ActivityManager.GetClosestRewardPos(out _, out var reward))
+        {
+            Log.Info("No more rewards in island", this);
+            return;
+        }
+        ToggleMapButton(false);
+        Progress.SetTreasureMapUseLocation(ActivityManager.Island, reward!.Data!.Identifier);
+        LeadTo(reward);
+        unrolling = StartRoutine(Unroll());
+    }
+
+    void LeadTo(Activity reward)
+    {
+        if (!isTutorialCompleted)
+            Tutorials.SetTutorialActive(TutorialTypes.TreasureMap, true);
+        TargetActivity = reward;
+        PathEndPos = reward.Place.Position;
+        reward.OnActivityCompleted.Add(OnGiftTaken);
+    }
+
+    /// <summary>The map opens over the creature, flies to the ground, and there the way begins.</summary>
+    IEnumerator<Wait?> Unroll()
+    {
+        using (new Hold(this, Control.Creature))
+            yield return App.World.Spawn(new UnrolledMapTemplate(), MainChar.Owner).Need<UnrolledMap>().Show();
+        OnPathCreated();
+    }
+
+    void OnGiftTaken(Activity activity, bool complete)
+    {
+        if (!complete)
+        {
+            Log.Info("Activity was not complete", this);
+            return;
+        }
+        Log.Info("Completed activity, removing path", this);
+        activity.OnActivityCompleted.Remove(OnGiftTaken);
+        TargetActivity = null;
+        ClearPath();
+    }
+
+    public override void ClearPath()
+    {
+        StopRoutine(unrolling);
+        OnPathCleared();
+        Progress.SetTreasureMapLocationFree(ActivityManager.Island);
+        if (!isTutorialCompleted)
+            CompleteTutorial(updateOnlySaveData: true);
+    }
+
+    protected override IEnumerator<Wait?> DestroyPath()
+    {
+        // The lesson ends with its treasure, and the next map may be used.
+        if (!isTutorialCompleted)
+            CompleteTutorial(updateOnlySaveData: false);
+        if (!Tutorials.IsAnyTutorialActive() && HasReward)
+            ToggleMapButton(true);
+        return OnPathDestroyed();
+    }
+
+    // The line alone, whatever is remembered of it.
+
+    protected void OnPathCreated()
+    {
+        PathEndPos += Before;
+        base.CreatePath();
+    }
+
+    protected void OnPathCleared() => base.ClearPath();
+
+    protected IEnumerator<Wait?> OnPathDestroyed() => base.DestroyPath();
+}

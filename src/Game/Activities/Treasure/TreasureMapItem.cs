@@ -1,0 +1,122 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The treasure map on the HUD. Dropped on the creature, it shows the way to an egg or a gift.</summary>
+public sealed class TreasureMapItem : UIDraggableItem
+{
+    /// <summary>Who wears it may be given the map.</summary>
+    const string CHAR_TAG = CharacterTemplate.Tag;
+
+    /// <summary>So near beside the creature still counts.</summary>
+    const float Reach = 2;
+    const float Far = 1000;
+
+    readonly Hit[] hits = new Hit[32];
+    Vector3 home;
+
+    /// <summary>Stays at its place while the map is away.</summary>
+    public required SceneObject Disc { get; init; }
+
+    /// <summary>The map in its place, and the one under the finger.</summary>
+    public required Image ItemImage { get; init; }
+    public required SkeletonGraphic CarriedMap { get; init; }
+
+    public readonly Signal OnTreasureMapUse = new();
+
+    static bool HasReward => ActivityManager.Instance?.GetClosestRewardPos(out _, out _) == true;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        OnClick.Add(TakeOut);
+        OnReturnToInitialPos.Add(PutBack);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        PutBack();
+    }
+
+    void TakeOut()
+    {
+        home = Disc.Place.Position;
+        ShowCarried(true);
+        CarriedMap.Puppet.Play(0, "carried", true);
+        SoundInterface.PlayCustomSound("treasure/MapPickup", null, 1);
+    }
+
+    void PutBack()
+    {
+        ShowCarried(false);
+        (Disc.Rect.AnchoredPosition, Disc.Place.LocalScale) = (Vector2.Zero, Vector3.One);
+    }
+
+    void ShowCarried(bool isCarried)
+    {
+        ItemImage.Enabled = !isCarried;
+        CarriedMap.Owner.SetActive(isCarried);
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        if (CarriedMap.Owner.IsActive)
+            (Disc.Place.Position, Disc.Place.LocalScale) = (home, Vector3.One / Math.Max(Place.LocalScale.X, .01f));
+    }
+
+    public override bool TryShowHint() => HasReward && base.TryShowHint();
+
+    protected override bool InitAdLock()
+    {
+        if (!base.InitAdLock() || GeneralDataManager.Instance.IsTreasureMapUnlocked)
+            return false;
+        AdLock?.Activate(destroyAfterAd: false);
+        return true;
+    }
+
+    protected override void OnAdLockResponse(bool success)
+    {
+        base.OnAdLockResponse(success);
+        if (success)
+            GeneralDataManager.Instance.IsTreasureMapUnlocked = true;
+    }
+
+    public override void OnPointerUp(PointerEvent finger)
+    {
+        var wasDragging = IsDragging;
+        base.OnPointerUp(finger);
+        if (wasDragging && !TryUse(finger.Position))
+            SoundInterface.PlayCustomSound("treasure/MapRollUp", null, 1);
+    }
+
+    /// <summary>Uses the map up when it was let go over the creature; while nothing is left to be found, it is kept.</summary>
+    public bool TryUse(Vector2 position)
+    {
+        if (!IsOverMainChar(position))
+            return false;
+        if (!HasReward)
+        {
+            Log.Info("No more rewards in island", this);
+            return false;
+        }
+        Hide();
+        GeneralDataManager.Instance.IsTreasureMapUnlocked = false;
+        OnTreasureMapUse.Raise();
+        return true;
+    }
+
+    bool IsOverMainChar(Vector2 position)
+    {
+        if (CurrentCam is not { } camera)
+            return false;
+        var ray = camera.ScreenToRay(position);
+        var count = App.Physics.SweepSphere(ray.Origin, Reach, ray.Direction, Far, hits);
+        foreach (var hit in hits.AsSpan(0, count))
+            if (hit.Object.Tag == CHAR_TAG)
+                return true;
+        return false;
+    }
+}

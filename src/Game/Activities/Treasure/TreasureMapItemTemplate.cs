@@ -1,0 +1,30 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The treasure map in its round place on the HUD. It sleeps until an island has something to find.</summary>
+public sealed class TreasureMapItemTemplate : Template
+{
+    public override string Name => "Treasure map";
+    public override bool OnCanvas => true;
+
+    public override void Compose(SceneObject root)
+    {
+        var disc = root.AddChild("Disc");
+        var picture = disc.AddRoundFace("teal", "ui/icon-treasure");
+        root.Rect.SizeDelta = disc.Rect.SizeDelta;
+        var map = root.AddChild("Map");
+        map.SetActive(false);
+        var (room, padlock) = root.AddPadlock();
+        root.SetActive(false);
+        root.Add(new TreasureMapItem
+        {
+            IsDeactivated = true,
+            Disc = disc,
+            ItemImage = picture,
+            CarriedMap = map.Add(new SkeletonGraphic { Skeleton = "treasure-map" }),
+            AdLock = room.Add(new TreasureMapAdLock { SkeletonGraphic = padlock }),
+        });
+    }
+}

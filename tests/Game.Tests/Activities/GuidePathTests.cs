@@ -1,0 +1,102 @@
+using System.Numerics;
+using Zindle;
+
+namespace Zindlewood.Game.Tests;
+
+public sealed class GuidePathTests : IDisposable
+{
+    const int StepsBetweenPoints = 5;
+    static readonly Vector3 Before = new(0, 0, -3);
+
+    readonly GameRun game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(Island.Jungle)]
+    [InlineData(Island.Desert)]
+    [InlineData(Island.Ice)]
+    [InlineData(Island.Fairytale)]
+    public void Ways_lead_from_each_station_to_all_others_over_dry_and_free_ground(Island island)
+    {
+        game.Teach(TutorialTypes.Intro, TutorialTypes.Hub);
+        game.Open(Islands.All[island].Scene);
+        game.Run(.1f);
+        var map = game.App.Resources.Get<Map>(Islands.All[island].Map)!;
+        var ways = game.App.World.FindFirst<NavPointEditor>()!;
+        var finder = new PathFinder(ways);
+        var stations = StationsOn(map, island).ToList();
+        foreach (var from in stations)
+            foreach (var to in stations)
+            {
+                Assert.NotEmpty(finder.GetShortestPath(finder.ClosestPathPointToPos(from), finder.ClosestPathPointToPos(to)));
+                foreach (var point in MathHelper.GenerateSpline(finder.GetClosestPathPoints(from, to), StepsBetweenPoints))
+                {
+                    Assert.False(map.IsSea(point), $"The way from {from:0} to {to:0} is wet at {point:0}");
+                    Assert.True(WhatStandsAt(point) is not { } thing, $"The way from {from:0} to {to:0} meets {WhatStandsAt(point)?.Path} at {point:0}");
+                }
+            }
+    }
+
+    static IEnumerable<Vector3> StationsOn(Map map, Island island)
+    {
+        yield return map.Point("ship-exit");
+        foreach (var zone in Stations.On(island))
+        {
+            foreach (var kind in (string[])["match", "water", "rescue"])
+                yield return map.Point($"{kind}-{zone.Suffix}") + Before;
+            foreach (var building in zone.Buildings)
+                yield return map.Point(building.Place) + Before;
+            foreach (var spot in zone.Games)
+                yield return map.Point(spot.ToString()) + Before;
+        }
+    }
+
+    /// <summary>What a foot would touch there.</summary>
+    SceneObject? WhatStandsAt(Vector3 point)
+    {
+        const uint InTheWay = ~(1u << ObjectLayers.Ground | 1u << ObjectLayers.Sea);
+        var met = new List<Collider>();
+        game.App.Physics.OverlapSphere(point + Vector3.UnitY * .3f, .3f, met, InTheWay);
+        return met.Find(static collider => !collider.IsTrigger && collider.Get<Character>() is null)?.Owner;
+    }
+
+    [Fact]
+    public void A_way_that_is_drawn_as_a_row_can_be_refined()
+    {
+        var ways = game.App.World.Create("Ways").Add(new NavPointEditor());
+        for (var x = 0; x < 3; x++)
+            ways.AddPoint(new(4 * x, 0, 0));
+        ways.SetConnections();
+        ways.NavPoints[0].AddConnection(ways.NavPoints[1]);
+        ways.NavPoints[2].AddConnection(ways.NavPoints[1]);
+
+        ways.AddMorePoints();
+        Assert.Equal([0, 2, 4, 6, 8], ways.NavPoints.Select(static point => point.Place.Position.X));
+        Assert.Equal(["Point_0", "Point_1", "Point_2", "Point_3", "Point_4"], ways.NavPoints.Select(static point => point.Owner.Name));
+        ways.RemovePoint(ways.NavPoints[2]);
+        Assert.Equal([8, 6, 2, 0], new PathFinder(ways).GetShortestPath(ways.NavPoints[0], ways.NavPoints[^1]).Select(static point => point.Place.Position.X));
+
+        ways.Draw = true;
+        Assert.Equal(5, ways.Owner.GetAllInChildren<LineView>().Count);
+        ways.Draw = false;
+        game.Frames(1);
+        Assert.Empty(ways.Owner.GetAllInChildren<LineView>());
+    }
+
+    [Fact]
+    public void A_curve_goes_through_its_points()
+    {
+        var spline = game.App.World.Create("Spline").Add(new CatmullSpline { IsLooping = true, Resolution = .5f });
+        Vector3[] corners = [new(0, 0, 0), new(4, 0, 0), new(4, 0, 4), new(0, 0, 4)];
+        foreach (var corner in corners)
+            spline.Owner.AddChild("corner").Place.Position = corner;
+        spline.Draw();
+        Assert.Equal([.. corners[1..], corners[0]], spline.PointsOnLines.Select(static part => part.Points[^1]));
+        Assert.Equal(new(2, 0, -.5f), spline.PointsOnLines[0].Points[0]);
+
+        Vector2 a = new(0, 0), b = new(0, 4), c = new(4, 4), d = new(4, 0);
+        Assert.Equal([a, new(2, 3), d], new[] { -1, .5f, 2 }.Select(t => Bezier.EvaluateCubic(a, b, c, d, t)));
+        Assert.Equal([a, new(1, 3), c], new[] { -1, .5f, 2 }.Select(t => Bezier.EvaluateQuadratic(a, b, c, t)));
+    }
+}
