@@ -7,14 +7,14 @@ namespace Zindlewood.Game.Tests;
 
 public class NameTests
 {
-    /// <summary>A misspelt one is told when the game asks for it, but no test asks for all of them.</summary>
+    /// <summary>A misspelt one is told when the game asks for it, but no test asks for all of them. Some sounds lie in folders called alike.</summary>
     [Fact]
     public void Every_picture_that_the_code_names_is_drawn()
     {
         using var game = new GameRun();
         var pictures = game.App.Resources.SpriteNames;
         var folders = pictures.Where(name => name.Contains('/')).Select(name => name[..(name.IndexOf('/') + 1)]).ToHashSet();
-        var missing = TextsOf(typeof(GameStart)).Where(text => folders.Any(text.StartsWith) && !pictures.Contains(text)
+        var missing = TextsOf(typeof(GameStart)).Where(text => folders.Any(text.StartsWith) && !pictures.Contains(text) && !game.App.Sound.HasClip(text)
             // Of a name that is put together, the code has only the beginning.
             && !(text[^1] is '-' or '/' && pictures.Any(name => name.StartsWith(text))));
         Assert.Empty(missing);

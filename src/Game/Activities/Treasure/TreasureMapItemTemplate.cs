@@ -6,6 +6,9 @@ namespace Zindle;
 /// <summary>The treasure map in its round place on the HUD. It sleeps until an island has something to find.</summary>
 public sealed class TreasureMapItemTemplate : Template
 {
+    /// <summary>The map under the finger grows a little with its place, and would hide the creature.</summary>
+    const float MapPixelsPerUnit = 40;
+
     public override string Name => "Treasure map";
     public override bool OnCanvas => true;
 
@@ -23,7 +26,7 @@ public sealed class TreasureMapItemTemplate : Template
             IsDeactivated = true,
             Disc = disc,
             ItemImage = picture,
-            CarriedMap = map.Add(new SkeletonGraphic { Skeleton = "treasure-map" }),
+            CarriedMap = map.Add(new SkeletonGraphic { Skeleton = "treasure-map", PixelsPerUnit = MapPixelsPerUnit }),
             AdLock = room.Add(new TreasureMapAdLock { SkeletonGraphic = padlock }),
         });
     }

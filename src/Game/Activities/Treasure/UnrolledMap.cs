@@ -27,7 +27,7 @@ public sealed class UnrolledMap : Component
 /// <summary>Hangs over the head of whom it is a child of.</summary>
 public sealed class UnrolledMapTemplate : Template
 {
-    const float Height = 5.4f;
+    const float Height = 6.2f;
 
     public override void Compose(SceneObject root)
     {

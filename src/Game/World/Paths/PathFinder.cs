@@ -5,6 +5,9 @@ namespace Zindle;
 /// <summary>Finds the way from one place of an island to another.</summary>
 public sealed class PathFinder(NavPointEditor ways)
 {
+    /// <summary>Units from the ends of a line in which it is free of the ways.</summary>
+    const float Swing = 5.5f;
+
     readonly Queue<PathNode> next = new();
 
     /// <summary>Few points from the start to the target, for a smooth line to go through.</summary>
@@ -16,10 +19,10 @@ public sealed class PathFinder(NavPointEditor ways)
         var path = GetShortestPath(last, first).ConvertAll(static node => node.Place.Position);
         if (path.Count < 2)
             return Straight(start, target);
-        // The nearest points may lie behind the start and beyond the target.
-        if (Vector3.Dot(path[1] - path[0], start - path[0]) > 0)
+        // The line swings in and out of the ways instead of turning there at a corner.
+        while (path.Count > 1 && Vector3.Distance(path[0], start) < Swing)
             path.RemoveAt(0);
-        if (path.Count > 1 && Vector3.Dot(path[^1] - path[^2], target - path[^1]) < 0)
+        while (path.Count > 1 && Vector3.Distance(path[^1], target) < Swing)
             path.RemoveAt(path.Count - 1);
         path.Insert(0, start);
         path.Insert(1, (path[0] + path[1]) / 2);
