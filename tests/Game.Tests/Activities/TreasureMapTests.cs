@@ -1,11 +1,11 @@
 using System.Numerics;
+using Lumoria;
 using Zindle;
 
 namespace Zindlewood.Game.Tests;
 
 public sealed class TreasureMapTests : IDisposable
 {
-    const string Near = "rescue-main", Far = "rescue-sub1";
     static readonly Vector3 Before = new(0, 0, -3);
 
     readonly HomeRun game = new();
@@ -16,18 +16,24 @@ public sealed class TreasureMapTests : IDisposable
 
     LineView Line => game.Find("Guide/Line").Need<LineView>();
 
-    void Visit(bool knowsMaps, params string[] eggs)
+    /// <summary>Comes by ship, after so many trips.</summary>
+    void Visit(Scenes island, int trips)
     {
-        TreasureIsland.AddTo(game, Island.Desert, eggs);
+        SavedData.Init();
         game.Teach(TutorialTypes.Intro, TutorialTypes.Hub, TutorialTypes.Portal);
-        GameData.GetPlayerData().worldSceneVisitCount = 3;
+        GameData.GetPlayerData().worldSceneVisitCount = trips;
         GameData.SaveCharacter();
-        if (knowsMaps)
-        {
-            game.Teach(TutorialTypes.TreasureMap);
-            GeneralDataManager.Instance.SetUnlockedTreasureMapsCount(2);
-        }
-        game.Open(Scenes.Desert);
+        game.Open(island);
+    }
+
+    void VisitWithMaps(int maps)
+    {
+        SavedData.Init();
+        game.Teach(TutorialTypes.TreasureMap);
+        GeneralDataManager.Instance.SetUnlockedTreasureMapsCount(maps);
+        Visit(Scenes.Desert, trips: 3);
+        game.WaitForFreedom();
+        game.Run(.5f);
     }
 
     void DropMapOn(Vector2 at)
@@ -37,38 +43,29 @@ public sealed class TreasureMapTests : IDisposable
         game.Release();
     }
 
-    void UseMap()
-    {
-        game.Run(.5f);
-        DropMapOn(HomeRun.PointOfGround(game.Player.Position + Vector3.UnitY));
-        game.RunUntil(() => Line.Points.Count > 1, atMost: 5);
-        game.Run(1);
-    }
+    void GiveMapToCreature() => DropMapOn(HomeRun.PointOfGround(game.Player.Position + Vector3.UnitY));
 
-    void AssertLeadsTo(string place) =>
-        Assert.InRange(Vector3.Distance(BareIsland.PointOn(game, Island.Desert, place) + Before, Line.Points[^1]), 0, .01f);
+    void WaitForWayTo(Activity station) => game.RunUntil(
+        () => Line.Points.Count > 1 && Vector3.Distance(station.Place.Position + Before, Line.Points[^1]) < .01f, atMost: 8, $"the way to {station.Owner.Name}");
 
-    static int MapsLeft
+    static Activity NearestReward
     {
         get
         {
-            var maps = 0;
-            for (; GeneralDataManager.Instance.IsTreasureMapUnlocked; maps++)
-                GeneralDataManager.Instance.IsTreasureMapUnlocked = false;
-            GeneralDataManager.Instance.SetUnlockedTreasureMapsCount(maps);
-            return maps;
+            Assert.True(ActivityManager.Instance!.GetClosestRewardPos(out _, out var reward));
+            return reward!;
         }
     }
+
+    static int MapsLeft => SavedData.GetInt(nameof(SavedDataKeys.UnlockedTreasureMaps));
 
     [Fact]
     public void The_first_map_comes_with_a_lesson_that_waits_for_the_child()
     {
-        Visit(knowsMaps: false, Near, Far);
-        game.RunUntil(() => IsMapShown, atMost: 20);
+        Visit(Scenes.Desert, trips: 3);
+        game.RunUntil(() => IsMapShown && game.IsThere("finger"), atMost: 20);
         game.Run(1);
-        Assert.True(game.IsThere("finger"));
         Assert.False(game.IsThere("Buttons/Home"));
-        Assert.Equal(5, MapsLeft);
 
         DropMapOn(new(1000, 150));
         game.Run(3);
@@ -76,82 +73,84 @@ public sealed class TreasureMapTests : IDisposable
         Assert.Equal(5, MapsLeft);
         Assert.Empty(Line.Points);
 
-        UseMap();
+        var reward = NearestReward;
+        GiveMapToCreature();
+        WaitForWayTo(reward);
         game.WaitForFreedom();
         Assert.Equal(4, MapsLeft);
-        AssertLeadsTo(Near);
         Assert.False(IsMapShown || game.IsThere("finger"));
 
-        game.Find(Near).Need<Activity>().Complete();
+        reward.Complete();
         game.RunUntil(() => IsMapShown && Line.Points.Count == 0, atMost: 8);
-        game.Run(1);
         Assert.True(TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.TreasureMap));
         Assert.False(TutorialDataManager.Instance.IsAnyTutorialActive());
     }
 
     [Fact]
-    public void The_way_is_there_again_after_a_restart_and_leads_to_the_same_egg()
+    public void A_lesson_without_a_hand_to_show_it_gives_the_island_back()
     {
-        Visit(knowsMaps: true, Far);
+        Visit(Scenes.Desert, trips: 3);
+        game.RunUntil(() => TutorialDataManager.Instance.IsShowingTreasureMapHint, atMost: 20);
+        foreach (var rescue in game.App.World.FindAll<EggBailout>())
+            rescue.Disable();
         game.WaitForFreedom();
-        UseMap();
-        AssertLeadsTo(Far);
-        game.Run(2);
-
-        game.Kill();
-        Visit(knowsMaps: true, Near, Far);
-        game.WaitForFreedom();
-        game.Run(1);
-        AssertLeadsTo(Far);
-        Assert.False(IsMapShown);
-        Assert.Equal(2, MapsLeft);
+        Assert.False(TutorialDataManager.Instance.IsShowingTreasureMapHint);
     }
 
     [Fact]
-    public void A_map_is_kept_when_there_is_nothing_left_to_be_found()
+    public void After_a_restart_the_way_leads_to_the_same_egg()
     {
-        Visit(knowsMaps: true, Near);
+        VisitWithMaps(2);
+        var other = game.App.World.FindAll<EggBailout>().First(static rescue => rescue != NearestReward);
+        HintsDataManager.Instance.LockedEggHint = (other.EggType, Island.Desert);
+        GiveMapToCreature();
+        WaitForWayTo(other);
+        game.Run(2);
+
+        game.Kill();
+        Visit(Scenes.Desert, trips: 3);
         game.WaitForFreedom();
-        game.Run(.5f);
-        game.Press("Buttons/Treasure map");
-        game.Find(Near).Need<Activity>().Disable();
-        game.Move(HomeRun.PointOfGround(game.Player.Position + Vector3.UnitY));
-        game.Release();
-        game.Run(1);
+        WaitForWayTo(game.Find(other.Owner.Name).Need<Activity>());
+        Assert.False(IsMapShown);
+        Assert.Equal(1, MapsLeft);
+    }
+
+    [Fact]
+    public void A_map_is_kept_when_nothing_is_left_to_be_found()
+    {
+        VisitWithMaps(2);
+        foreach (var rescue in game.App.World.FindAll<EggBailout>())
+            rescue.Disable();
+        GiveMapToCreature();
+        game.Run(4);
         Assert.Equal(2, MapsLeft);
         Assert.Empty(Line.Points);
+        Assert.True(game.IsFree);
     }
 
     [Fact]
     public void Without_maps_a_film_gives_one()
     {
-        Visit(knowsMaps: true, Near);
-        GeneralDataManager.Instance.SetUnlockedTreasureMapsCount(0);
-        game.WaitForFreedom();
-        game.Run(1);
+        VisitWithMaps(0);
         game.Tap("Buttons/Treasure map");
         game.WatchAd();
         game.Run(2);
         Assert.Equal(1, MapsLeft);
-        UseMap();
-        AssertLeadsTo(Near);
+        GiveMapToCreature();
+        WaitForWayTo(NearestReward);
         Assert.Equal(0, MapsLeft);
     }
 
     [Fact]
     public void A_new_player_is_led_from_one_thing_in_the_jungle_to_the_next()
     {
-        string[] tour = ["build-main", "match-main"];
-        TreasureIsland.AddTo(game, Island.Jungle, tour, tour);
-        game.Teach(TutorialTypes.Intro, TutorialTypes.Hub, TutorialTypes.Portal);
-        GameData.GetPlayerData().worldSceneVisitCount = 1;
-        game.Open(Scenes.Jungle);
+        Visit(Scenes.Jungle, trips: 1);
         game.WaitForFreedom();
-        foreach (var station in tour)
+        foreach (var point in game.Find("Guide").Need<JungleTreasureMapController>().ExplorationPoints)
         {
-            game.RunUntil(() => Line.Points.Count > 1 && Vector3.Distance(Line.Points[^1], game.Find(station).Place.Position + Before) < .01f, atMost: 5);
+            WaitForWayTo(point.Activity!);
             Assert.True(game.Find("Guide/End").IsActive);
-            game.Find(station).Need<Activity>().Complete();
+            point.Activity!.Complete();
         }
         game.RunUntil(() => Line.Points.Count == 0, atMost: 5);
         game.Run(3);
