@@ -23,7 +23,7 @@ public sealed class RescueTests : IDisposable
         var setup = Islands.All[island];
         var egg = game.App.Resources.Get<Map>(setup.Map)!.Point(Rescue);
         game.Settle(egg + fromEgg, diamonds: 0);
-        game.Teach(TutorialTypes.Exploration, TutorialTypes.Portal);
+        game.Teach(TutorialTypes.Exploration, TutorialTypes.Portal, TutorialTypes.TreasureMap);
         GameData.SetPlayerData(new() { lastScene = setup.Scene.ToString(), lastSeenPosition = egg + fromEgg });
         game.Open(setup.Scene);
         game.WaitForFreedom();
