@@ -21,6 +21,8 @@ public sealed class GuidePathTests : IDisposable
     {
         game.Teach(TutorialTypes.Intro, TutorialTypes.Hub);
         game.Open(Islands.All[island].Scene);
+        foreach (var gate in game.App.World.FindAll<DiamondLock>())
+            gate.Owner.Destroy();
         game.Run(.1f);
         var map = game.App.Resources.Get<Map>(Islands.All[island].Map)!;
         var ways = game.App.World.FindFirst<NavPointEditor>()!;
