@@ -8,9 +8,6 @@ public sealed class FruitPlantTemplate : Template
 {
     const float FruitScale = .6f, TouchRadius = 2;
 
-    /// <summary>Pictures lean back, towards the camera above.</summary>
-    static readonly Vector3 up = new(0, .8f, .6f);
-
     public required IslandSetup Island { get; init; }
 
     public override string Name => "Fruit plant";
@@ -35,7 +32,7 @@ public sealed class FruitPlantTemplate : Template
         foreach (var at in Look.Places)
         {
             var fruit = root.AddChild("Fruit");
-            (fruit.Place.LocalPosition, fruit.Place.LocalScale) = (at.X * Vector3.UnitX + at.Y * up, new(FruitScale));
+            (fruit.Place.LocalPosition, fruit.Place.LocalScale) = (Vector3.Transform(new(at, 0), IslandScene.CameraTurn), new(FruitScale));
             fruit.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/food-" + Look.Fruit), PaintedWith = view });
             fruit.Add(new Growable());
         }

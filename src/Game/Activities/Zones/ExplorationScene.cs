@@ -7,6 +7,9 @@ public class ExplorationScene(Island island) : IslandScene(island)
 {
     protected override IslandStart AddSpecials(World world, Map map, EntrancesController entrances)
     {
+        IslandAir.Spread(world, Island);
+        if (Island == Island.Desert)
+            ShoreCrab.Release(world, map);
         var activities = world.Create("Activities");
         var zones = new List<IslandZone>();
         foreach (var stations in Stations.On(Island))

@@ -3,6 +3,7 @@ namespace Zindle;
 /// <summary>What lies over what on the screen. Hints lie over what they point at.</summary>
 public static class CanvasOrder
 {
+    public const int Light = 1;
     public const int FoodBar = 5;
     public const int GiftOverlay = 8;
     public const int Hud = 10;

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>For whoever dresses an island: turns a picture to the camera and sets its lower edge on the ground.</summary>
+public sealed class AdjustRenderer : Component
+{
+    const float SEARCH_DIST = 20;
+
+    readonly Hit[] hits = new Hit[1];
+
+    public void AdoptSprite()
+    {
+        if (Get<SpriteView>()?.Sprite is not { } sprite || Camera.Main is not { } camera)
+            return;
+        (Place.LocalPosition, Place.LocalRotation) = (Vector3.Zero, camera.Place.Rotation);
+        var height = sprite.Size.Y / SpriteView.PixelsPerUnit * Place.LocalScale.Y;
+        var bottom = Place.Position - height * sprite.Anchor.Y * Place.Up;
+        var depth = height / 2 * MathF.Abs(Place.Up.Z);
+        if (!TrySetOnGround(bottom, Vector3.UnitY, depth) && !TrySetOnGround(bottom, -Vector3.UnitY, depth))
+            Log.Error("Could not find ground above or below object " + Owner.Name, this);
+    }
+
+    /// <summary>False when nothing lies that way. What isn't ground moves nobody.</summary>
+    bool TrySetOnGround(Vector3 bottom, Vector3 direction, float depth)
+    {
+        if (App.Physics.Raycast(new(bottom, direction), SEARCH_DIST, hits, 1u << ObjectLayers.Ground) == 0)
+            return false;
+        if (hits[0].Object.Get<Ground>() is not null)
+            Place.LocalPosition += direction * hits[0].Distance + Vector3.UnitZ * depth;
+        return true;
+    }
+
+    public void Reset() => (Place.LocalPosition, Place.Rotation) = (Vector3.Zero, Quaternion.Identity);
+}
+
+/// <summary>Does the same for all pictures below its object.</summary>
+public sealed class AdjustRenderers : Component
+{
+    public void AdoptSprites() => ForEach(static picture => picture.AdoptSprite());
+
+    public void ResetSprites() => ForEach(static picture => picture.Reset());
+
+    void ForEach(Action<AdjustRenderer> action)
+    {
+        List<AdjustRenderer> pictures = [];
+        Owner.GetAllInChildren(pictures);
+        if (pictures.Count == 0)
+            Log.Error("Could not find any IslandObjects that are children of " + Owner.Name, this);
+        pictures.ForEach(action);
+    }
+}
+
+/// <summary>Marks what is only there while an island is being dressed.</summary>
+public sealed class EnvironmentPreparation : Component;
