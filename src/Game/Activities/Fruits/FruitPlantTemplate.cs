@@ -6,7 +6,10 @@ namespace Zindle;
 /// <summary>The fruit plant of an island.</summary>
 public sealed class FruitPlantTemplate : Template
 {
-    const float FruitScale = .6f, TouchRadius = 2;
+    const float FruitScale = .6f, TouchRadius = 2, CrownHeight = 4;
+
+    /// <summary>Whoever eats from it stands before its leaves, wherever the feet are.</summary>
+    const float BehindEaters = 2.4f;
 
     public required IslandSetup Island { get; init; }
 
@@ -25,18 +28,19 @@ public sealed class FruitPlantTemplate : Template
     {
         var plant = root.AddChild("Plant");
         var sprite = root.App.Resources.Sprite($"fruits/fruit-plant-{Island.Island.ToString().ToLowerInvariant()}");
-        var view = plant.Add(new SpriteView { Sprite = sprite });
+        var view = plant.Add(new SpriteView { Sprite = sprite, SetBack = BehindEaters });
         var size = sprite.Size / SpriteView.PixelsPerUnit;
         plant.Add(new ShadowView { Size = new Vector2(.8f, .4f) * size.X });
-        plant.Add(new SeeThrough { Views = [view], HalfWidth = size.X / 2, Height = size.Y });
         foreach (var at in Look.Places)
         {
             var fruit = root.AddChild("Fruit");
             (fruit.Place.LocalPosition, fruit.Place.LocalScale) = (Vector3.Transform(new(at, 0), IslandScene.CameraTurn), new(FruitScale));
-            fruit.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/food-" + Look.Fruit), PaintedWith = view });
+            fruit.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/food-" + Look.Fruit), PaintedWith = view, SetBack = BehindEaters });
             fruit.Add(new Growable());
         }
         root.Add(new SphereCollider { Radius = TouchRadius, IsTrigger = true });
-        root.Add(new GrowCollect { Food = Look.Fruit, CompletedParticles = Effects.Sparkle });
+        var crown = root.AddChild("Crown");
+        crown.Place.LocalPosition = Vector3.UnitY * CrownHeight;
+        root.Add(new GrowCollect { Food = Look.Fruit, RewardSpawnPos = crown, CompletedParticles = Effects.Sparkle });
     }
 }
