@@ -10,6 +10,9 @@ public sealed class Matching : QuitableActivity
 {
     public enum MatchingMode { EASY = 0, REGULAR = 1 }
 
+    /// <summary>Seconds without a tap until a hand shows what to do.</summary>
+    const float Patience = 5;
+
     readonly List<Matchable> m_matchables = [];
 
     /// <summary>In easy mode whoever laughs can't be tapped out of it.</summary>
@@ -83,6 +86,16 @@ public sealed class Matching : QuitableActivity
             if (CurrentMode == MatchingMode.EASY && matchable.Correct)
                 matchable.DisableClicking();
         }
+        PointAtNext();
+    }
+
+    void PointAtNext()
+    {
+        DestroyHint();
+        if (m_matchables.Find(static matchable => !matchable.Correct) is not { FailedClickParticlesPosition: { } middle })
+            return;
+        InitializeHint();
+        PlayHintTap(middle, Patience);
     }
 
     void Matchable_OnClickedEasy(Matchable matchable)
@@ -96,6 +109,7 @@ public sealed class Matching : QuitableActivity
     {
         if (matchable.Correct)
             TrySpawnParticles(matchable.CorrectClickParticlesPosition, CorrectClickParticles);
+        PointAtNext();
         if (!m_matchables.TrueForAll(static matchable => matchable.Correct))
             return;
         foreach (var laughing in m_matchables)
@@ -123,6 +137,7 @@ public sealed class Matching : QuitableActivity
         base.Reset();
         if (IsActivityCompleted)
             return;
+        DestroyHint();
         foreach (var matchable in m_matchables)
             matchable.Reset();
     }

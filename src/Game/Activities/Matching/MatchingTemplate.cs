@@ -42,6 +42,7 @@ public sealed class MatchingTemplate : RowTemplate
         var figure = creature.Add(new SkeletonView { Skeleton = kind.Figure, SkinName = skin });
         creature.Add(new ShadowView { Size = new(3, 1.3f) });
         creature.Add(new CapsuleCollider { Radius = 1.6f, Height = 4.6f, Centre = new(0, 2, 0), IsTrigger = true });
+        AddFoot(creature);
         creature.Add(new Matchable
         {
             Figure = figure,

@@ -18,6 +18,8 @@ public class FlowerPotTool : ActivityTool
     /// <summary>The light that asks to be picked up.</summary>
     public required ParticleView Glow { get; init; }
 
+    public readonly Signal OnPicked = new();
+
     public override void Initialize()
     {
         base.Initialize();
@@ -40,6 +42,7 @@ public class FlowerPotTool : ActivityTool
         StartParticles();
         Glow.Stop();
         (isHidden, isPicked) = (false, true);
+        OnPicked.Raise();
     }
 
     protected override void SetToReleased()

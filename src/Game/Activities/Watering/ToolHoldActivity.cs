@@ -5,6 +5,9 @@ namespace Zindle;
 /// <summary>Thirsty plants, and the can that is there for as long as one of them is.</summary>
 public sealed class ToolHoldActivity : QuitableActivity
 {
+    /// <summary>Seconds until a hand shows how the can is used.</summary>
+    const float Patience = 4;
+
     readonly List<ToolHoldActivityPart> m_activityObjects = [];
     int m_completedPartCount;
 
@@ -15,6 +18,7 @@ public sealed class ToolHoldActivity : QuitableActivity
         base.Initialize();
         Owner.GetAllInChildren(m_activityObjects);
         Tool?.Initialize();
+        Tool?.OnPicked.Add(DestroyHint);
         foreach (var plant in m_activityObjects)
         {
             plant.Initialize();
@@ -36,10 +40,16 @@ public sealed class ToolHoldActivity : QuitableActivity
         foreach (var plant in m_activityObjects)
             plant.Begin();
         Tool?.Appear();
-        if (m_activityObjects.Count > 0)
-            return;
-        Log.Error("There is nothing to water", this);
-        Complete();
+        if (m_activityObjects.Count == 0)
+        {
+            Log.Error("There is nothing to water", this);
+            Complete();
+        }
+        else if (Tool is { } can)
+        {
+            InitializeHint();
+            PlayHintSwipe(can.Owner, m_activityObjects[^1].Owner, Patience);
+        }
     }
 
     void ToolHoldActivityPart_Completed()
@@ -64,6 +74,7 @@ public sealed class ToolHoldActivity : QuitableActivity
         foreach (var plant in m_activityObjects)
             plant.Reset();
         Tool?.Hide();
+        DestroyHint();
         m_completedPartCount = 0;
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zindlewood.Engine;
 
 namespace Zindle;
@@ -5,10 +6,13 @@ namespace Zindle;
 /// <summary>A thirsty plant. It grows as long as water falls on it, and is done when it blooms.</summary>
 public sealed class ToolHoldActivityPart : ActivityPart, IUpdate
 {
-    /// <summary>How fast it grows while it is watered, and how fast it stops afterwards.</summary>
+    /// <summary>How fast each drop makes it grow, and how fast that wears off.</summary>
     const float ANIM_SPEED = 30, DAMP_SPEED = 2.5f;
 
     const string waiting = "waiting", disabled = "disabled", watering = "watering";
+
+    /// <summary>The middle of the open flower.</summary>
+    static readonly Vector3 Head = new(0, 3, -.2f);
 
     AnimationEntry? m_track;
     float m_timeScale;
@@ -40,16 +44,25 @@ public sealed class ToolHoldActivityPart : ActivityPart, IUpdate
         base.Begin();
         Play(watering, loop: false);
         m_track?.TimeScale = 0;
+        m_track?.EventHappened.Add(Celebrate);
         ProgressBar?.Reset();
         ProgressBar?.Appear();
         ProgressBar?.BeginProgress();
+    }
+
+    void Celebrate(AnimationEntry growth, string moment)
+    {
+        if (moment != "Bloom")
+            return;
+        Effects.Burst.PlayOnce(null, Place.Position + Head);
+        SoundInterface.PlaySoundOneShot(ActivitySounds.WateringFlowerComplete);
     }
 
     /// <summary>A drop has met it.</summary>
     public void Drink()
     {
         if (IsPartEnabled)
-            m_timeScale = ANIM_SPEED * Time.Delta;
+            m_timeScale = ANIM_SPEED * Clock.Step;
     }
 
     public void Update()
@@ -58,7 +71,7 @@ public sealed class ToolHoldActivityPart : ActivityPart, IUpdate
             return;
         if (growth.IsComplete)
         {
-            Bloom();
+            Finish();
             return;
         }
         growth.TimeScale = Math.Clamp(m_timeScale, 0, 1);
@@ -70,7 +83,7 @@ public sealed class ToolHoldActivityPart : ActivityPart, IUpdate
         ProgressBar?.UpdateProgress(growth.Time / growth.Length);
     }
 
-    void Bloom()
+    void Finish()
     {
         SoundInterface.StopSoundAt(Owner);
         Play(disabled, loop: true);
