@@ -66,4 +66,17 @@ public sealed class WateringTests : IDisposable
         Assert.Equal(grown, growth.Time);
         Assert.Equal(0, plants[1].Figure.Puppet.Current(0)!.Time);
     }
+
+    [Fact]
+    public void Where_nothing_grows_nobody_has_to_wait()
+    {
+        game.Offer<ToolHoldActivity>(Island.Jungle, "water-main");
+        game.Expect("nothing to water");
+        var bed = game.App.World.Create("Empty bed").Add(new ToolHoldActivity());
+        bed.Initialize();
+        bed.SetToWaiting();
+        bed.PrepareToBegin();
+        Assert.True(bed.IsActivityCompleted);
+        game.WaitForFreedom();
+    }
 }

@@ -59,7 +59,7 @@ public abstract class Activity : UIHintable
     public bool IsActivityInProgress => m_state == ActivityState.STATE_IN_PROGRESS;
     public bool IsActivityCompleted => m_state == ActivityState.STATE_COMPLETED;
 
-    SceneObject FocusTarget => CamFocusTarget ?? Owner;
+    protected SceneObject FocusTarget => CamFocusTarget ?? Owner;
 
     public virtual void Initialize()
     {

@@ -5,6 +5,9 @@ namespace Zindle;
 /// <summary>An activity that has the screen to itself. The pause button takes the player out of it.</summary>
 public abstract class QuitableActivity : Activity
 {
+    /// <summary>For which everybody looks at what was done.</summary>
+    const float CelebrationSeconds = 2;
+
     Hold? hold;
 
     static AnimatableButton? ExitButton => PopupController.Instance?.PauseButton;
@@ -48,6 +51,16 @@ public abstract class QuitableActivity : Activity
     {
         base.Complete();
         Leave();
+        StartRoutine(Celebrate());
+    }
+
+    /// <summary>Hasty taps send the creature nowhere yet.</summary>
+    IEnumerator<Wait?> Celebrate()
+    {
+        using var hold = new Hold(this, Control.Creature);
+        Character.Instance?.CharacterAnimations.PlayHappy();
+        CameraController.Instance?.FocusOnTarget(FocusTarget, releaseOnClick: false, CelebrationSeconds, ZoomFactor, lockMovement: false);
+        yield return Wait.Seconds(CelebrationSeconds);
     }
 
     public override void Reset()

@@ -9,6 +9,8 @@ public abstract class RowTemplate : Template
     /// <summary>How much the camera sees against its usual view.</summary>
     protected const float Zoom = .74f;
 
+    const float ThingWidth = 3;
+
     /// <summary>Behind what wants to be touched.</summary>
     protected static readonly ParticleStyle Invitation = Effects.Glow with { Size = (5, 6.5f), Alpha = [0, .8f, .6f, 0], Tints = [Tint.Hex("fff6b0"), Tint.White] };
 
@@ -17,13 +19,15 @@ public abstract class RowTemplate : Template
     static readonly Vector3 AreaPlace = new(0, 0, -4), HandPlace = new(0, 1, -.5f), RewardPlace = new(0, 0, -3);
 
     /// <summary>What all rows have around them: the ring that notices the creature, and the places of creature, hand and diamonds.</summary>
-    protected static (SceneObject Rendezvous, SceneObject Hand, SceneObject Reward) AddSurroundings(SceneObject root, float width)
+    /// <param name="root">The middle of the row.</param>
+    /// <param name="length">From the first thing to the last.</param>
+    protected static (SceneObject Rendezvous, SceneObject Hand, SceneObject Reward) AddSurroundings(SceneObject root, float length)
     {
         root.App.World.Spawn(new ActiveAreaTemplate { Particles = Effects.Ring }, root).Place.LocalPosition = AreaPlace;
         var rendezvous = AddPoint(root, "Rendezvous", BeforeRow);
         var front = root.AddChild("Front");
         front.Layer = ObjectLayers.Area;
-        front.Add(new BoxCollider { Size = new(width, 4.4f, 1), Centre = new(0, 2.2f, 0), IsTrigger = true });
+        front.Add(new BoxCollider { Size = new(length + ThingWidth, 4.4f, 1), Centre = new(0, 2.2f, 0), IsTrigger = true });
         front.Add(new LeadsTo { Goal = rendezvous });
         return (rendezvous, AddPoint(root, "Hand", HandPlace), AddPoint(root, "Reward", RewardPlace));
     }

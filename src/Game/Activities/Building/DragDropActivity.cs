@@ -5,9 +5,6 @@ namespace Zindle;
 /// <summary>A building site. Its parts come in batches; with the last one it becomes what was to be built.</summary>
 public sealed class DragDropActivity : QuitableActivity
 {
-    /// <summary>For which everybody looks at what was built.</summary>
-    const float CelebrationSeconds = 2;
-
     readonly List<DragDropBatch> m_batches = [];
     int m_batchIndex;
 
@@ -73,16 +70,7 @@ public sealed class DragDropActivity : QuitableActivity
         SoundInterface.PlaySoundOneShot(CompleteSound, Owner);
         base.Complete();
         ShowBuilt();
-        StartRoutine(Celebrate());
-    }
-
-    IEnumerator<Wait?> Celebrate()
-    {
-        using var hold = new Hold(this, Control.Creature);
         CompletedStateObject.Celebrate();
-        Character.Instance?.CharacterAnimations.PlayHappy();
-        CameraController.Instance?.FocusOnTarget(CamFocusTarget ?? Owner, releaseOnClick: false, CelebrationSeconds, ZoomFactor, lockMovement: false);
-        yield return Wait.Seconds(CelebrationSeconds);
     }
 
     public override void Reset()

@@ -21,7 +21,7 @@ public sealed class WateringTemplate : RowTemplate
     {
         for (var i = 0; i < PlantCount; i++)
             ComposePlant(root, (i - (PlantCount - 1) / 2f) * Apart);
-        var (rendezvous, hand, reward) = AddSurroundings(root, PlantCount * Apart);
+        var (rendezvous, hand, reward) = AddSurroundings(root, (PlantCount - 1) * Apart);
         root.Add(new ToolHoldActivity
         {
             ZoomFactor = Zoom,
