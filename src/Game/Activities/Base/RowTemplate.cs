@@ -32,9 +32,6 @@ public abstract class RowTemplate : Template
         return (rendezvous, AddPoint(root, "Hand", HandPlace), AddPoint(root, "Reward", RewardPlace));
     }
 
-    /// <summary>What stops feet, apart from what is tapped.</summary>
-    protected static void AddFoot(SceneObject thing) => thing.AddChild("Foot").Add(new CapsuleCollider { Radius = 1, Height = 4 });
-
     protected static SceneObject AddPoint(SceneObject parent, string name, Vector3 place)
     {
         var point = parent.AddChild(name);

@@ -40,7 +40,6 @@ public sealed class WateringTemplate : RowTemplate
         var figure = plant.Add(new SkeletonView { Skeleton = "plant-" + Island.Skin.ToLowerInvariant() });
         plant.Add(new ShadowView { Size = new(2.2f, 1) });
         plant.Add(new BoxCollider { Size = new(3.2f, .8f, 2), Centre = new(0, .4f, 0), IsTrigger = true });
-        AddFoot(plant);
         plant.Add(new ToolHoldActivityPart { Figure = figure, ProgressBar = ComposeBar(plant) });
     }
 
