@@ -18,7 +18,7 @@ public sealed class FruitTests : IDisposable
     {
         game.Visit(Island.Jungle, Plant, new(-6, 0, -2));
         Assert.True(HasFruits);
-        game.Player.GoToPosition(game.Find(Plant).Place.Position);
+        game.Tap(Plant + "/Leaves");
         game.RunUntil(() => !HasFruits);
         Assert.Equal("banana", game.Player.SkeletonAnimation.Puppet.PictureIn("food"));
         Assert.Equal(1, game.Diamonds);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lumoria;
 using Zindlewood.Engine;
 
@@ -14,7 +15,7 @@ public sealed class DiamondChest : Component, IPointerDown, IPointerClick
     /// <summary>How long it stands empty.</summary>
     const float EmptySeconds = 1.2f, LeaveSeconds = .3f;
 
-    Routine? hopping;
+    bool isOpened;
 
     public required SkeletonView Figure { get; init; }
     public required Collider TapArea { get; init; }
@@ -22,9 +23,9 @@ public sealed class DiamondChest : Component, IPointerDown, IPointerClick
     protected override void OnCreated()
     {
         ActivityManager.OnActivityStarted.Add(() => TapArea.Enabled = false);
-        ActivityManager.OnActivityCompleted.Add(() => TapArea.Enabled = hopping is not null);
+        ActivityManager.OnActivityCompleted.Add(() => TapArea.Enabled = !isOpened);
         Figure.Puppet.EventHappened.Add(OnAnimationEvent);
-        hopping = StartRoutine(Hop());
+        StartRoutine(Hop());
     }
 
     IEnumerator<Wait?> Hop()
@@ -33,9 +34,11 @@ public sealed class DiamondChest : Component, IPointerDown, IPointerClick
         while (true)
         {
             yield return Wait.Seconds(App.Random.Range(ShortestRest, LongestRest));
-            if (Player.Creature is not { } creature || (creature.Place.Position - Place.Position) is var way && way.Length() > SeesFar)
+            if (isOpened)
+                yield break;
+            if (Player.Creature is not { } creature || Vector3.Distance(creature.Place.Position, Place.Position) > SeesFar)
                 continue;
-            Figure.Puppet.Play(0, way.X < 0 ? "jumpLeft" : "jumpRight");
+            Figure.Puppet.Play(0, creature.Place.Position.X < Place.Position.X ? "jumpLeft" : "jumpRight");
             Figure.Puppet.Queue(0, "idle", true);
         }
     }
@@ -58,12 +61,11 @@ public sealed class DiamondChest : Component, IPointerDown, IPointerClick
 
     void OnAdFinished(bool success)
     {
-        if (!success || !this.IsAlive() || hopping is null)
+        if (!success || !this.IsAlive() || isOpened)
             return;
+        isOpened = true;
         TapArea.Enabled = false;
         Wallet.Instance?.WinDiamonds(diamondSpawnCount);
-        StopRoutine(hopping);
-        hopping = null;
         StartRoutine(Open());
         if (Owner.Name.Split('_') is [_, var island, .., var spot])
             AdTracker.TrackAd("DiamondChest", $"{island}_{spot}");

@@ -10,6 +10,7 @@ public sealed class ZoneLockTemplate : Template
 
     // Seen from above, something upright looks lower than it is.
     static readonly Vector3 tapSize = new(6.6f, 6.4f, 1);
+    static readonly Vector3 inFront = new(0, 0, -3.4f);
     static readonly Vector3 onPadlock = new(.3f, 2.4f, 0);
     static readonly Vector3 overPadlock = new(0, 6.4f, -.2f);
     static readonly Vector3 besideDiamond = new(.6f, 1.45f, 0);
@@ -30,6 +31,9 @@ public sealed class ZoneLockTemplate : Template
         gate.Add(new SkeletonView { Skeleton = "gate", SkinName = Island.Skin });
         gate.Add(new ShadowView { Size = new(8, 1.6f) });
         root.Add(new BoxCollider { Size = tapSize, Centre = new(0, tapSize.Y / 2, 0), IsTrigger = true });
+        var front = root.AddChild("Front");
+        front.Place.LocalPosition = inFront;
+        root.Add(new LeadsTo { Goal = front });
         var area = root.AddChild("Area");
         area.Layer = ObjectLayers.Area;
         area.Add(new SphereCollider { Radius = NearRadius, IsTrigger = true });
@@ -43,7 +47,7 @@ public sealed class ZoneLockTemplate : Template
             LocksIsland = Island.Island,
             LocksZone = Zone,
             LockAnimations = gate.Add(new KeyLockAnimations()),
-            LockPriceContainer = ComposePrice(root),
+            LockPriceContainer = ComposePrice(root, front),
             ColliderEvents = area.Add(new ColliderEvents { OnlyCharacter = true }),
             PurchaseParticles = Effects.Burst,
             HintTarget = hint,
@@ -51,12 +55,13 @@ public sealed class ZoneLockTemplate : Template
         padlock.OnUnlocked.Add(() => bar.Destroy());
     }
 
-    static LockPriceContainer ComposePrice(SceneObject root)
+    static LockPriceContainer ComposePrice(SceneObject root, SceneObject front)
     {
         var tag = root.AddChild("Price");
         tag.Place.LocalPosition = overPadlock;
         tag.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/price-tag"), SortingLayer = SortingLayers.Above });
         tag.Add(new SphereCollider { Radius = 1.6f, Centre = Vector3.UnitY, IsTrigger = true });
+        tag.Add(new LeadsTo { Goal = front });
         var text = tag.AddChild("Text");
         text.Place.LocalPosition = besideDiamond;
         return tag.Add(new LockPriceContainer
