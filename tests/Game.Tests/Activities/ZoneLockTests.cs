@@ -18,7 +18,10 @@ public sealed class ZoneLockTests : IDisposable
     [InlineData(15, true)]
     public void A_gate_opens_for_its_full_price_and_takes_it_once(int diamonds, bool opens)
     {
-        game.Visit(Island.Desert, Gate, Visiting.InFront, diamonds);
+        game.Visit(Island.Desert, Gate, 3 * Visiting.InFront, diamonds);
+        // From afar a tap only calls the creature.
+        game.Tap(Gate);
+        game.RunUntil(() => game.Player.CurrentState == Character.CharacterState.STATE_IDLE);
         Assert.False(IsOpen);
         var beyond = game.Player.Position + new Vector3(0, 0, 10);
         game.Tap(Gate);

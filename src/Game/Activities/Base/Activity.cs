@@ -172,16 +172,7 @@ public abstract class Activity : UIHintable
     }
 
     /// <summary>Shows what the wallet has already.</summary>
-    protected void ScatterDiamonds()
-    {
-        var origin = (RewardSpawnPosition ?? Owner).Place.Position + OverGround;
-        for (var i = 0; i < RewardCount; i++)
-        {
-            var gem = App.World.Spawn(new GemTemplate());
-            gem.Place.Position = origin;
-            gem.Need<Gem>().Scatter(origin);
-        }
-    }
+    protected void ScatterDiamonds() => Gem.Spill(RewardCount, (RewardSpawnPosition ?? Owner).Place.Position + OverGround);
 
     protected virtual void SpawnParticles() => TrySpawnParticles(ParticlesSpawnPosition, CompleteParticles);
 

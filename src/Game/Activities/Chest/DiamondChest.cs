@@ -48,7 +48,7 @@ public sealed class DiamondChest : Component, IPointerDown, IPointerClick
         if (name == "Jump")
             SoundInterface.PlaySoundOneShot(ActionSounds.DiamondChestJumping, Owner);
         else if (name == "Spawn")
-            SpawnBonuses();
+            Gem.Spill(diamondSpawnCount, Place.Position);
     }
 
     public void OnPointerDown(PointerEvent finger) => Hold.WhilePressed(this);
@@ -78,15 +78,5 @@ public sealed class DiamondChest : Component, IPointerDown, IPointerClick
         Figure.Puppet.Queue(0, "opened", true);
         yield return Wait.Seconds((opening?.Length ?? 0) + EmptySeconds);
         Owner.TweenScale(0, LeaveSeconds).Ease(Ease.InBack).OnComplete(() => Owner.Destroy());
-    }
-
-    void SpawnBonuses()
-    {
-        for (var i = 0; i < diamondSpawnCount; i++)
-        {
-            var gem = App.World.Spawn(new GemTemplate());
-            gem.Place.Position = Place.Position;
-            gem.Need<Gem>().Scatter(Place.Position);
-        }
     }
 }

@@ -72,9 +72,7 @@ public abstract class SideActivity : Component, IUpdate
     {
         Wallet.Instance?.WinDiamonds(1);
         OnRewardCollected();
-        var gem = App.World.Spawn(new GemTemplate());
-        gem.Place.Position = (RewardSpawnPos ?? Owner).Place.Position;
-        gem.Need<Gem>().Scatter(Place.Position);
+        Gem.Spill(1, (RewardSpawnPos ?? Owner).Place.Position);
     }
 
     void OnRewardCollected()

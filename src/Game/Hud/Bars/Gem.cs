@@ -27,6 +27,17 @@ public sealed class Gem : Component, IUpdate
 
     public readonly Signal OnCollect = new();
 
+    /// <summary>Lets diamonds burst out of something.</summary>
+    public static void Spill(int count, Vector3 origin)
+    {
+        for (; count > 0; count--)
+        {
+            var gem = App.Current.World.Spawn(new GemTemplate());
+            gem.Place.Position = origin;
+            gem.Need<Gem>().Scatter(origin);
+        }
+    }
+
     /// <summary>Throws the diamond up and away from a point.</summary>
     public void Scatter(Vector3 originObjectPos)
     {

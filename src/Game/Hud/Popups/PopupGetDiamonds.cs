@@ -58,11 +58,6 @@ public sealed class PopupGetDiamonds : WorldPopupBase
     public void SpawnReward()
     {
         Wallet.Instance?.WinDiamonds(DiamondsRewardCount);
-        for (var i = 0; i < DiamondsRewardCount; i++)
-        {
-            var gem = App.World.Spawn(new GemTemplate());
-            gem.Place.Position = RewardSpawnPosition;
-            gem.Need<Gem>().Scatter(RewardSpawnPosition);
-        }
+        Gem.Spill(DiamondsRewardCount, RewardSpawnPosition);
     }
 }
