@@ -31,14 +31,18 @@ public sealed class FruitPlantTemplate : Template
         var view = plant.Add(new SpriteView { Sprite = sprite, SetBack = BehindEaters });
         var size = sprite.Size / SpriteView.PixelsPerUnit;
         plant.Add(new ShadowView { Size = new Vector2(.8f, .4f) * size.X });
+        List<Drawn> views = [view];
         foreach (var at in Look.Places)
         {
             var fruit = root.AddChild("Fruit");
             (fruit.Place.LocalPosition, fruit.Place.LocalScale) = (Vector3.Transform(new(at, 0), IslandScene.CameraTurn), new(FruitScale));
-            fruit.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/food-" + Look.Fruit), PaintedWith = view, SetBack = BehindEaters });
+            views.Add(fruit.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/food-" + Look.Fruit), PaintedWith = view, SetBack = BehindEaters }));
             fruit.Add(new Growable());
         }
         root.Add(new SphereCollider { Radius = TouchRadius, IsTrigger = true });
+        var behind = root.AddChild("Behind");
+        behind.Place.LocalPosition = Vector3.UnitZ * BehindEaters;
+        behind.Add(new SeeThrough { Views = views, HalfWidth = size.X / 2, Height = size.Y });
         // A tap on the leaves means the plant, not the ground behind it.
         var leaves = root.AddChild("Leaves");
         leaves.Add(new CapsuleCollider { Radius = size.X / 3, Height = 2 * size.Y, IsTrigger = true });
