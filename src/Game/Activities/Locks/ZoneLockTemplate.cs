@@ -10,7 +10,9 @@ public sealed class ZoneLockTemplate : Template
 
     // Seen from above, something upright looks lower than it is.
     static readonly Vector3 tapSize = new(6.6f, 6.4f, 1);
-    static readonly Vector3 inFront = new(0, 0, -3.4f);
+
+    /// <summary>Whoever stands here doesn't hide the padlock.</summary>
+    static readonly Vector3 inFront = new(-2.4f, 0, -3.4f);
     static readonly Vector3 onPadlock = new(.3f, 2.4f, 0);
     static readonly Vector3 overPadlock = new(0, 6.4f, -.2f);
     static readonly Vector3 besideDiamond = new(.6f, 1.45f, 0);
