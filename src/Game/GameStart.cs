@@ -14,6 +14,7 @@ public static class GameStart
         foreach (var island in Islands.All.Values)
             if (island.Scene != Scenes.Home)
                 Add(island.Scene, () => new ExplorationScene(island.Island));
+        Add(Scenes.Transition, static () => new WorldMapScene());
 
         void Add(Scenes scene, Func<SceneTemplate> create) => app.Scenes.Add(scene.ToString(), create);
     }

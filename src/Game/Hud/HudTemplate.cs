@@ -71,7 +71,7 @@ public sealed class HudTemplate : Template
             Buttons = new OrderedDictionary<ButtonTypes, UIButtonBase>
             {
                 [ButtonTypes.HatcheryBoard] = Pieces.AddRoundButton(root, "Hatchery", "pink", "ui/icon-hatchery", new(-Side, Upper), RightTop, hatchery),
-                [ButtonTypes.TransitionMap] = Pieces.AddRoundButton(root, "Map", "orange", "ui/icon-map", new(Side, Middle), LeftTop, Sleeping()),
+                [ButtonTypes.TransitionMap] = Pieces.AddRoundButton(root, "Map", "orange", "ui/icon-map", new(Side, Middle), LeftTop, new WorldSelectButton { LockMovementOnMouseDown = true, UnlockMovementOnMouseUp = true, ClickDelay = ClickDelay }),
                 [ButtonTypes.Portal] = Pieces.AddRoundButton(root, "Portal", "blue", "ui/icon-portal", new(-Side, Middle), RightTop, Sleeping()),
                 [ButtonTypes.TreasureMap] = AddTreasureMap(root),
                 [ButtonTypes.MainMenu] = Pieces.AddRoundButton(root, "Home", "yellow", "ui/icon-home", new(Side, Upper), LeftTop, new HomeButton { LockMovementOnMouseDown = true, UnlockMovementOnMouseUp = true, ClickDelay = ClickDelay }),

@@ -25,14 +25,19 @@ public static class SceneParts
     public static void AddIsland(World world, BackgroundMusic music)
     {
         AddShared(world, music);
-        if (UI.Instance is null)
-            world.Spawn(new HudTemplate());
+        AddHud(world);
         if (PopupController.Instance is null)
             world.Spawn(new PopupControllerTemplate());
         world.Spawn(new HatcheryBoardTemplate());
-        world.Create("Wallet").Add(new Wallet());
-        var input = world.Create("Input").Add(new InputManager());
-        input.App.Pointer.Layers = ObjectLayers.Tappable;
+        world.Create("Input").Add(new InputManager());
+    }
+
+    /// <summary>For scenes in which diamonds are spent.</summary>
+    public static void AddHud(World world)
+    {
+        if (UI.Instance is null)
+            world.Spawn(new HudTemplate());
+        world.Create("Wallet").Add(new Wallet()).App.Pointer.Layers = ObjectLayers.Tappable;
     }
 
     /// <summary>The player's creature. The game hears what it hears.</summary>

@@ -20,7 +20,7 @@ public sealed class IslandTests : IDisposable
         var (dock, start) = (Point("ship-exit"), Point("start"));
         game.Settle(Vector3.Zero, diamonds: 0);
         // Nobody can stand in the open sea, so the ship brings it.
-        GameData.SetPlayerData(new() { lastScene = scene.ToString(), lastSeenPosition = new(500, 0, 500) });
+        GameData.SetPlayerData(new() { lastScene = scene.ToString(), lastSeenPosition = new(500, 0, 500), worldSceneVisitCount = 2 });
         GameData.SaveCharacter();
 
         game.StartPlaying(scene);
@@ -43,6 +43,9 @@ public sealed class IslandTests : IDisposable
         // The ship takes nobody along who has only just come.
         game.Run(3);
         game.Walk(dock);
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Transition), atMost: 20);
+        game.Run(3);
+        game.Tap("island-home");
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Home), atMost: 20);
         game.WaitForFreedom();
         Assert.InRange(Vector3.Distance(game.Player.Position, BareIsland.PointOn(game, Island.Home, "ship-exit")), 0, .1f);

@@ -54,6 +54,7 @@ public sealed class ActivityManager : Singleton<ActivityManager>
         GameData.SaveIsland(Island);
         DiamondChestSpawner?.Initialize();
         TriggerAreaSceneLoader.OnLeavingIsland.Add(OnSailingHome);
+        WorldSelectButton.OnLeavingIsland.Add(OnSailingHome);
         HomeButton.OnHomeButtonClicked.Add(() => islandData.IsGamePaused = true);
     }
 

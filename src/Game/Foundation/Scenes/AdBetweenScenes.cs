@@ -15,6 +15,25 @@ static class AdBetweenScenes
         return true;
     }
 
+    /// <summary>Loads a scene while nothing is in sight. An ad may fill the time, and then the scene waits for its end.</summary>
+    /// <param name="caller">Whoever leaves.</param>
+    /// <param name="scene">Where the way leads.</param>
+    /// <param name="name">What reports call that scene.</param>
+    public static void Load(Component caller, Scenes scene, string name)
+    {
+        var isShowingAd = false;
+        SceneLoader.StartLoadingAsync(scene, TryFinishLoading);
+        isShowingAd = TryShow("ToScene_" + name);
+
+        void TryFinishLoading()
+        {
+            if (isShowingAd)
+                caller.StartRoutine(CallAfter(SceneLoader.FinishLoadingAsync));
+            else
+                SceneLoader.FinishLoadingAsync();
+        }
+    }
+
     public static IEnumerator<Wait?> CallAfter(Action next)
     {
         while (AdServices.state == AdServices.STATE_SHOWING_AD)

@@ -53,6 +53,18 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
     public static bool EnableOverlay(Island targetIsland, Action onOverlaySet, float delay) =>
         Instance?.TryEnableOverlay(targetIsland, onOverlaySet, delay) ?? false;
 
+    /// <summary>
+    /// Changes the scene once the curtain has closed, or at once where there is none. While it closes for somebody else, the
+    /// wish is ignored.
+    /// </summary>
+    public static void ChangeBehind(Island targetIsland, Action change)
+    {
+        if (Instance is null)
+            change();
+        else
+            EnableOverlay(targetIsland, change, 0);
+    }
+
     public static bool DisableOverlay() => Instance?.TryDisableOverlay() ?? false;
 
     void Show(bool isShown)

@@ -38,13 +38,13 @@ public sealed class EntrancesTemplate : Template
         return ship.Need<Ship>();
     }
 
-    /// <summary>Here the ship takes the creature along: from home to the world map, from everywhere else home.</summary>
+    /// <summary>Here the ship takes the creature along to the sea map.</summary>
     TriggerAreaSceneLoader AddDock(SceneObject root, Ship ship) => root.App.World.Spawn(new ExitTemplate
     {
         Position = Map.Point("ship-exit"),
         Loader = new()
         {
-            TargetScene = IsHome ? Scenes.Transition : Scenes.Home,
+            TargetScene = Scenes.Transition,
             TransitionType = TransitionTypes.Boat,
             Ship = ship,
             JumpToShipPosition = Map.Point("ship-exit"),

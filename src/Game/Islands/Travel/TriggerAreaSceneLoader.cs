@@ -19,7 +19,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     const float ShipJumpHeight = 4, PortalJumpHeight = 1;
 
     float sleepTime, currentTimer;
-    bool hasTimePassed, canLoad = true, m_charInArea, m_clickedOnArea, isShowingAd;
+    bool hasTimePassed, canLoad = true, m_charInArea, m_clickedOnArea;
     bool ignoreFirstEnter;
     Scenes targetScene;
     string targetName = nameof(Scenes.Intro);
@@ -163,8 +163,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
         TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.TreasureMap, false);
         // Scenes that are no islands get the picture of the first one.
         EnumExtensions.TryParseName(TargetScene.ToString(), out Island island);
-        if (!LoadingCanvas.EnableOverlay(island, LoadSceneAssets, 0) && LoadingCanvas.Instance is null)
-            LoadSceneAssets();
+        LoadingCanvas.ChangeBehind(island, LoadSceneAssets);
     }
 
     /// <returns>Over when the creature is aboard; null when there is nobody or nothing to go aboard.</returns>
@@ -177,20 +176,8 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
             : Portal is null ? null : Character.Instance?.EnterPortal(Portal, Portal.JumpOutPosition, PortalJumpHeight, null);
     }
 
-    /// <summary>Nothing of this scene is in sight any more: the next one loads, and an ad may fill the time.</summary>
-    public void LoadSceneAssets()
-    {
-        SceneLoader.StartLoadingAsync(TargetScene, TryFinishLoading);
-        isShowingAd = AdBetweenScenes.TryShow($"ToScene_{TargetScene}");
-    }
-
-    void TryFinishLoading()
-    {
-        if (isShowingAd)
-            StartRoutine(AdBetweenScenes.CallAfter(SceneLoader.FinishLoadingAsync));
-        else
-            SceneLoader.FinishLoadingAsync();
-    }
+    /// <summary>Nothing of this scene is in sight any more.</summary>
+    public void LoadSceneAssets() => AdBetweenScenes.Load(this, TargetScene, $"{TargetScene}");
 
     /// <summary>Opens the scene at once, behind a black screen.</summary>
     void LoadSceneSimple()

@@ -23,6 +23,19 @@ public sealed class ShipTemplate : Template
         // It is drawn with its bow to the right.
         if (Direction == ShipSwimDirection.Left)
             root.Place.LocalScale = new(-1, 1, 1);
+        root.Add(new Ship
+        {
+            Animations = AddFigure(root),
+            CameraFocusTarget = root.AddChild("focus"),
+            ExitPoint = ExitPoint,
+            Direction = Direction,
+            SwimSound = SwimSound,
+        });
+    }
+
+    /// <summary>Two halves, with room for travellers between them.</summary>
+    public static ShipAnimations AddFigure(SceneObject root)
+    {
         var figure = root.Add(new SkeletonView { Skeleton = "ship", SetBack = SailsSetBack });
         var hull = root.AddChild("hull").Add(new SkeletonView { Skeleton = "ship" });
         Hide(figure, InFront);
@@ -30,15 +43,7 @@ public sealed class ShipTemplate : Template
         root.Add(new ShadowView { Size = new(10, 3), Tint = Tint.Hex("1f6aa3").WithAlpha(.35f) });
         var deck = root.AddChild("deck");
         deck.Add(new BoneFollower { Target = figure, Bone = "deck" });
-        var focus = root.AddChild("focus");
-        root.Add(new Ship
-        {
-            Animations = root.Add(new ShipAnimations { TravellersHandle = deck, Hull = hull }),
-            CameraFocusTarget = focus,
-            ExitPoint = ExitPoint,
-            Direction = Direction,
-            SwimSound = SwimSound,
-        });
+        return root.Add(new ShipAnimations { TravellersHandle = deck, Hull = hull });
     }
 
     static void Hide(SkeletonView figure, string[] slots)

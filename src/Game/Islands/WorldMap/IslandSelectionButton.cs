@@ -1,0 +1,143 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>An island on the sea map. A tap on it is a wish to go there, or to open the way.</summary>
+public sealed class IslandSelectionButton : Component, IPointerClick
+{
+    const float ANIM_DURATION = .5f, ISLAND_PULSATE_SCALE = 1.06f, ARROW_PULSATE_SCALE = 1.25f;
+
+    // Units that the arrow goes down, and seconds.
+    const float Bob = .8f, BobSeconds = 1;
+
+    float arrowPositionY;
+    Vector3 arrowScale, islandScale;
+
+    public required Island IslandType { get; init; }
+    public required Scenes LoadScene { get; init; }
+    public required SpriteView SpriteRenderer { get; init; }
+    public required SceneObject Arrow { get; init; }
+
+    /// <summary>Where a hand points.</summary>
+    public required SceneObject Middle { get; init; }
+    public required Collider Col { get; init; }
+    public required HintBubble Bubble { get; init; }
+
+    /// <summary>Where the ship moors.</summary>
+    public required Vector3 DockPosition { get; init; }
+
+    /// <summary>Gone once the way is open.</summary>
+    public TransitionLock? TransitionLock { get => field.OrNull(); set; }
+
+    public bool IsLocked => TransitionLock is { IsLocked: true };
+    public IslandLockTypes LockType => TransitionLock?.LockType ?? IslandLockTypes.Diamonds;
+    public int Price => TransitionLock?.Price ?? 0;
+
+    public readonly Signal<IslandSelectionButton> OnSceneSelected = new();
+
+    public void Initialize()
+    {
+        (arrowPositionY, arrowScale, islandScale) = (Arrow.Place.LocalPosition.Y, Arrow.Place.LocalScale, Place.LocalScale);
+        Arrow.SetActive(false);
+        if (TransitionLock?.TryInitialize() != true)
+            TransitionLock = null;
+        SpriteRenderer.Greyness = IsLocked ? 1 : 0;
+    }
+
+    public void OnPointerClick(PointerEvent finger)
+    {
+        if (!IsLocked)
+            PlayArrowPulsateAnimation();
+        PlayIslandPulsateAnimation();
+        OnSceneSelected.Raise(this);
+    }
+
+    /// <summary>Opens the way for good. Until the lock has fallen off, an impatient finger does nothing.</summary>
+    public void Unlock()
+    {
+        if (TransitionLock is not { } opened)
+            return;
+        ToggleCollider(false);
+        CallLater(opened.Unlock(animate: true), () => ToggleCollider(true));
+        TransitionLock = null;
+        GameData.SaveIsland(IslandType);
+        Owner.TweenValue(1, 0, ANIM_DURATION, greyness => SpriteRenderer.Greyness = greyness);
+    }
+
+    public void ToggleCollider(bool isOn) => Col.Enabled = isOn;
+    public void ShowHintBubble(PombyType type) => Bubble.Show(type);
+    public void HideHintBubble() => Bubble.Hide();
+
+    public void ToggleArrow(bool isOn)
+    {
+        Arrow.CancelTweens();
+        if (!isOn)
+        {
+            Arrow.ShrinkAway(ANIM_DURATION / 2);
+            return;
+        }
+        Arrow.SetActive(true);
+        Arrow.Place.LocalScale = Vector3.Zero;
+        Arrow.TweenScale(arrowScale, ANIM_DURATION).Ease(Ease.OutBack);
+        PlayIdleArrowAnimation();
+    }
+
+    void PlayIdleArrowAnimation()
+    {
+        Arrow.Place.LocalPosition = Arrow.Place.LocalPosition with { Y = arrowPositionY };
+        Arrow.TweenMoveLocalY(arrowPositionY - Bob, BobSeconds).Ease(Ease.InOutSine).PingPong();
+    }
+
+    void PlayArrowPulsateAnimation()
+    {
+        Arrow.SetActive(true);
+        Arrow.Place.LocalScale = arrowScale;
+        Arrow.TweenScale(arrowScale * ARROW_PULSATE_SCALE, ANIM_DURATION / 2).Ease(Ease.InOutSine).PingPong(2);
+    }
+
+    void PlayIslandPulsateAnimation()
+    {
+        Owner.CancelTweens();
+        Place.LocalScale = islandScale;
+        Owner.TweenScale(islandScale * ISLAND_PULSATE_SCALE, ANIM_DURATION / 3).Ease(Ease.InOutSine).PingPong(2);
+    }
+
+    /// <summary>The egg that the player looks for, in a bubble over the island where it is.</summary>
+    public sealed class HintBubble
+    {
+        const float MIND_BUBBLE_PULSATE_SCALE = 1.08f, PulseSeconds = 2.5f, HideSeconds = .25f;
+
+        public required SkeletonView Parent { get; init; }
+        public required SkeletonView EggSpine { get; init; }
+
+        SceneObject Cloud => Parent.Owner;
+
+        public void Show(PombyType type)
+        {
+            if (Cloud.IsActive)
+                return;
+            Cloud.CancelTweens();
+            Cloud.SetActive(true);
+            Cloud.TweenScale(Cloud.Place.LocalScale * MIND_BUBBLE_PULSATE_SCALE, PulseSeconds).Ease(Ease.InOutSine).PingPong();
+            Parent.Puppet.Play(0, "show");
+            Parent.Puppet.Queue(0, "idle", true);
+            SetEggSkin(type);
+        }
+
+        public void Hide()
+        {
+            if (!Cloud.IsActive)
+                return;
+            Cloud.CancelTweens();
+            Cloud.ShrinkAway(HideSeconds);
+        }
+
+        public void SetEggSkin(PombyType type)
+        {
+            EggSpine.Puppet.SetSkin(type.ToString());
+            EggSpine.Puppet.FreeSlots();
+            EggSpine.Puppet.Play(0, "idleNoBasket", true);
+        }
+    }
+}

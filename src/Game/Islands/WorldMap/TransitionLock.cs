@@ -1,0 +1,68 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The padlock on an island that has yet to be bought. Its gate at home has the same price and the same record.</summary>
+public sealed class TransitionLock : Component
+{
+    IslandZoneData? lockZoneData;
+    (IslandLockTypes Type, int Price) islandLock;
+
+    public required Island LocksIsland { get; init; }
+    public IslandZoneId LockZone { get; init; } = IslandZoneId.Main;
+    public required SkeletonView LockRenderer { get; init; }
+    public required SceneObject PriceTag { get; init; }
+    public required WorldLabel PriceText { get; init; }
+
+    public bool IsLocked { get; private set; }
+    public IslandLockTypes LockType => islandLock.Type;
+    public int Price => islandLock.Price;
+
+    /// <summary>True when the island is still closed.</summary>
+    public bool TryInitialize()
+    {
+        lockZoneData = GameData.GetIslandData(LocksIsland)?.GetIslandZoneData(LockZone);
+        islandLock = EntrancesConfig.GetEntranceLock(LocksIsland, LockZone);
+        if (lockZoneData is null || GameData.IsZoneOpen(LocksIsland, LockZone))
+        {
+            Unlock(animate: false);
+            return false;
+        }
+        IsLocked = true;
+        lockZoneData.SetPrice(Price);
+        PriceText.Text = $"{Price}";
+        LockRenderer.Puppet.Play(0, "idle", true);
+        return true;
+    }
+
+    /// <summary>Shakes its head: there aren't enough diamonds.</summary>
+    public void Refuse()
+    {
+        LockRenderer.Puppet.Play(0, "notEnough");
+        LockRenderer.Puppet.Queue(0, "idle", true);
+    }
+
+    /// <summary>Answers after how many seconds nothing of it is left.</summary>
+    public float Unlock(bool animate)
+    {
+        IsLocked = false;
+        lockZoneData?.Unlock();
+        if (!animate)
+        {
+            Remove();
+            return 0;
+        }
+        SoundInterface.PlaySoundOneShot(ActionSounds.EntranceUnlock);
+        Effects.Burst.PlayOnce(Owner, Place.Position);
+        PriceTag.ShrinkAway(.25f);
+        var seconds = LockRenderer.Puppet.Play(0, "unlock")?.Length ?? 0;
+        CallLater(seconds, Remove);
+        return seconds;
+    }
+
+    void Remove()
+    {
+        PriceTag.Destroy();
+        Owner.Destroy();
+    }
+}

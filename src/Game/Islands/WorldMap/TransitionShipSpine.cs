@@ -1,0 +1,50 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The small ship that carries the creature over the sea map. While it does, the counter's plus offers diamonds here.</summary>
+public sealed class TransitionShipSpine : Component
+{
+    public required ShipAnimations ShipAnimations { get; init; }
+
+    PopupGetDiamonds? SpawnedPopup { get => field.OrNull(); set; }
+
+    protected override void OnEnabled() => (UI.Instance?.DiamondsBar?.ButtonComponent as UIDiamondAddBtn)?.OnClick.Add(TryShowGetDiamondsPopup);
+
+    public void PlayIdle() => ShipAnimations.PlayAnimationLoop(ShipAnimation.Idle);
+
+    public void PlaySail() => ShipAnimations.PlayAnimationLoop(ShipAnimation.Swim);
+
+    /// <summary>Sails to a dock; over when it lies there.</summary>
+    /// <param name="dock">Where it moors.</param>
+    /// <param name="speed">In units a second.</param>
+    public IEnumerator<Wait?> SailTo(Vector3 dock, float speed)
+    {
+        PlaySail();
+        // It is drawn with its bow to the right.
+        var size = Vector3.Abs(Place.LocalScale);
+        Place.LocalScale = dock.X < Place.Position.X ? size with { X = -size.X } : size;
+        yield return Owner.TweenMove(dock, Vector3.Distance(Place.Position, dock) / speed).Ease(Ease.InOutSine);
+        PlayIdle();
+    }
+
+    /// <summary>Offers diamonds for an ad, one offer at a time.</summary>
+    public void TryShowGetDiamondsPopup()
+    {
+        if (SpawnedPopup is not null || !PopupGetDiamonds.IsAdReady)
+            return;
+        SpawnedPopup = App.World.Spawn(new GetDiamondsTemplate()).Need<PopupGetDiamonds>();
+        SpawnedPopup.Initialize(Owner.Name, OnRewardedAdWatched);
+        SpawnedPopup.Show(null);
+    }
+
+    // Here is no ground for the diamonds to fall on.
+    void OnRewardedAdWatched()
+    {
+        Wallet.Instance?.AddDiamonds(SpawnedPopup?.DiamondsRewardCount ?? 0);
+        SpawnedPopup?.Hide();
+        SpawnedPopup = null;
+        GameData.SaveCharacter();
+    }
+}
