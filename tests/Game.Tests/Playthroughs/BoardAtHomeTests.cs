@@ -68,6 +68,9 @@ public class BoardAtHomeTests
         using var game = Begin();
         TapOnBoard(game, PombyType.Koala);
         game.Run(2);
+        var egg = game.Find("Egg_Koala");
+        Assert.Equal(egg, game.Camera.CurrentFocusTarget);
+        Assert.InRange(Vector3.Distance(game.Player.Position, egg.Place.Position), 0, 5);
         game.Hatch(PombyType.Koala);
         game.Run(1);
         Assert.True(game.IsThere("Baby_Koala"));
