@@ -7,7 +7,7 @@ namespace Zindlewood.Engine.Desktop;
 /// <summary>The small program that colours one material's pixels.</summary>
 sealed unsafe class MaterialShader : IDisposable
 {
-    const int FloatUniform = 0, Vector3Uniform = 2, Vector4Uniform = 3;
+    const int FloatUniform = 0, Vector4Uniform = 3;
 
     const string Corners = """
         #version 330
@@ -35,7 +35,6 @@ sealed unsafe class MaterialShader : IDisposable
         in vec4 effect;
         uniform sampler2D page;
         uniform float time;
-        uniform vec3 window;
         out vec4 pixel;
 
         """;
@@ -46,8 +45,6 @@ sealed unsafe class MaterialShader : IDisposable
             vec4 colour = texture(page, uv) * tint;
             float grey = dot(colour.rgb, vec3(.3, .59, .11));
             pixel = vec4(mix(colour.rgb, vec3(mix(grey, colour.a, .12)), effect.x), colour.a);
-            if (effect.y > 0.)
-                pixel *= 1. - effect.y * (1. - smoothstep(.6, 1., distance(gl_FragCoord.xy, window.xy) / window.z));
         }
         """;
 
@@ -103,7 +100,7 @@ sealed unsafe class MaterialShader : IDisposable
         """;
 
     readonly uint program;
-    readonly int view, time, window;
+    readonly int view, time;
 
     public MaterialShader(Material material)
     {
@@ -116,12 +113,11 @@ sealed unsafe class MaterialShader : IDisposable
             Material.Letters => Letters,
             _ => Picture,
         };
-        fixed (byte* corners = Text(Corners), colours = Text(Head + pixels), viewName = Text("view"), timeName = Text("time"), windowName = Text("window"))
+        fixed (byte* corners = Text(Corners), colours = Text(Head + pixels), viewName = Text("view"), timeName = Text("time"))
         {
             program = Rlgl.LoadShaderCode((sbyte*)corners, (sbyte*)colours);
             view = Rlgl.GetLocationUniform(program, (sbyte*)viewName);
             time = Rlgl.GetLocationUniform(program, (sbyte*)timeName);
-            window = Rlgl.GetLocationUniform(program, (sbyte*)windowName);
         }
     }
 
@@ -129,14 +125,12 @@ sealed unsafe class MaterialShader : IDisposable
 
     static byte[] Text(string text) => Encoding.UTF8.GetBytes(text + "\0");
 
-    public void Use(Matrix4x4 toScreen, float seconds, Vector3 round)
+    public void Use(Matrix4x4 toScreen, float seconds)
     {
         Rlgl.EnableShader(program);
         Rlgl.SetUniform(view, &toScreen, Vector4Uniform, 4);
         if (time >= 0)
             Rlgl.SetUniform(time, &seconds, FloatUniform, 1);
-        if (window >= 0)
-            Rlgl.SetUniform(window, &round, Vector3Uniform, 1);
     }
 
     public void Dispose() => Rlgl.UnloadShaderProgram(program);

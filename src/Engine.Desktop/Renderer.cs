@@ -83,7 +83,7 @@ sealed unsafe class Renderer : IDisposable
             if (shader?.Material != call.Material || view != call.View)
             {
                 (shader, view) = (shaders[(int)call.Material], call.View);
-                shader.Use(list.Views[call.View], list.Time, list.Window);
+                shader.Use(list.Views[call.View], list.Time);
             }
             if (call.Clip == default)
                 Rlgl.DisableScissorTest();
@@ -116,7 +116,7 @@ sealed unsafe class Renderer : IDisposable
     /// </summary>
     void TryNewTextures(DrawList list)
     {
-        shaders[(int)Material.Picture].Use(list.Views[0], list.Time, list.Window);
+        shaders[(int)Material.Picture].Use(list.Views[0], list.Time);
         PointAt(0);
         Rlgl.EnableScissorTest();
         Rlgl.Scissor(0, 0, 0, 0);

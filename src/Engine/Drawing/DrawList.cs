@@ -13,7 +13,7 @@ public struct Vertex(Vector3 position, Vector2 uv, uint tint, uint effect = 0)
     /// <summary>See <see cref="Engine.Tint.Packed"/>.</summary>
     public uint Tint = tint;
 
-    /// <summary>Lowest byte: greyness, 0 to 255; the next: how far a picture is opened. The others belong to the material.</summary>
+    /// <summary>Lowest byte: greyness, 0 to 255. The others belong to the material.</summary>
     public uint Effect = effect;
 }
 
@@ -71,9 +71,6 @@ public sealed class DrawList
 
     /// <summary>Seconds for moving materials, such as water.</summary>
     public float Time { get; set; }
-
-    /// <summary>Where pictures that are <see cref="Drawn.Opened"/> let something be seen: x and y in pixels from the lower left, and the radius.</summary>
-    public Vector3 Window { get; set; }
 
     /// <summary>Something hides all calls before this one.</summary>
     public int FirstVisible { get; private set; }

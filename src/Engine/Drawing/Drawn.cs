@@ -39,9 +39,6 @@ public abstract class Drawn : Component
     /// <summary>0 is the picture's own colours, 1 is grey.</summary>
     public float Greyness { get; set; }
 
-    /// <summary>How clear it is, 0 to 1, around what <see cref="Painter.SeenThrough"/> names.</summary>
-    public float Opened { get; set; }
-
     /// <summary>True while a camera saw it in the last frame.</summary>
     public bool IsVisible { get; internal set; }
 
@@ -66,9 +63,7 @@ public abstract class Drawn : Component
     protected virtual void OnBecameVisible() { }
     protected virtual void OnBecameInvisible() { }
 
-    protected uint Effect => Greyness == 0 && Opened == 0 ? 0 : Byte(Greyness) | Byte(Opened) << 8;
-
-    static uint Byte(float share) => (uint)(Math.Clamp(share, 0, 1) * 255);
+    protected uint Effect => (uint)(Math.Clamp(Greyness, 0, 1) * 255);
 
     /// <summary>Where an upright picture's right and up point in the world, turned with the object.</summary>
     protected (Vector3 Right, Vector3 Up) Upright(in ViewAxes view)

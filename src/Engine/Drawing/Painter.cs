@@ -40,9 +40,6 @@ public sealed class Painter(App app)
         }
     }
 
-    /// <summary>A ball in the world that is seen through whatever is <see cref="Drawn.Opened"/> before it.</summary>
-    public (Vector3 Centre, float Radius) SeenThrough { get; set; }
-
     internal void Add(Component component)
     {
         if (component is Camera camera)
@@ -114,11 +111,8 @@ public sealed class Painter(App app)
         List.Clear();
         Scene = app.Scenes.Active;
         List.Time = (float)(app.Time.Now % 3600);
-        if (MainCamera is not { } camera)
-            return;
-        List.Background = camera.Background;
-        var (centre, rim) = (camera.WorldToScreen(SeenThrough.Centre), camera.WorldToScreen(SeenThrough.Centre + camera.Axes.Right * SeenThrough.Radius));
-        List.Window = new(centre.X, centre.Y, MathF.Max(1, rim.X - centre.X));
+        if (MainCamera is { } camera)
+            List.Background = camera.Background;
     }
 
     /// <summary>Notes what a camera sees, and answers how much that is.</summary>

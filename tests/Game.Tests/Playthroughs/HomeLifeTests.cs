@@ -100,7 +100,10 @@ public sealed class HomeLifeTests : IDisposable
 
         game.Player.Place.Position = house.Place.Position with { Y = 0 } + new Vector3(0, 0, 4);
         game.Run(1);
-        Assert.InRange(house.Need<SpriteView>().Opened, .8f, 1);
+        Assert.InRange(house.Need<SpriteView>().Tint.A, .1f, .4f);
+        game.Player.Place.Position = before;
+        game.Run(1);
+        Assert.Equal(1, house.Need<SpriteView>().Tint.A);
     }
 
     [Fact]
