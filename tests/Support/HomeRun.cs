@@ -98,6 +98,13 @@ public sealed class HomeRun(int seed = 1) : GameRun(seed)
         Player.CurrentState == Character.CharacterState.STATE_IDLE && !Zindle.Hold.Keeps(Control.All) && !Camera.IsFocusingOnTarget
         && UIButtonsController.Instance is { IsHidden: false } && App.Canvases.FindAt(App.Screen.Size / 2) is null;
 
+    /// <summary>Lets nobody leave who comes near the ship.</summary>
+    public void StayAshore()
+    {
+        foreach (var exit in App.World.FindFirst<EntrancesController>()!.SceneLoaders)
+            exit.Enabled = false;
+    }
+
     /// <summary>Keeps the finger on the way to a place until the creature is near it.</summary>
     public void Walk(Vector3 goal, float near = 2)
     {

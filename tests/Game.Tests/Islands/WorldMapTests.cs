@@ -21,7 +21,7 @@ public sealed class WorldMapTests : IDisposable
     void Settle(int trips, int diamonds = 0)
     {
         game.Settle(game.InFrontOf("house-1"), diamonds);
-        game.Teach(TutorialTypes.SwitchChar);
+        game.Teach(TutorialTypes.SwitchChar, TutorialTypes.TreasureMap);
         GameData.GetPlayerData().worldSceneVisitCount = trips;
         GameData.SaveCharacter();
     }

@@ -46,6 +46,7 @@ public sealed class WalkTests : IDisposable
     [Fact]
     public void It_stops_where_two_obstacles_hold_it()
     {
+        game.StayAshore();
         // The ways lead in between the jetty's last post and the rock beside it.
         for (var height = 300; height <= 360; height += 5)
         {

@@ -25,6 +25,7 @@ public sealed class WanderingTests : IDisposable
             HomeRun.MoveIn(HomeConfig.GetBabyType(house), house: house % 2 == 0 ? HouseStatus.BeingBuilt : HouseStatus.UpgradeFinished);
         game.Open(Scenes.Home);
         game.WaitForFreedom();
+        game.StayAshore();
 
         var missed = new List<string>();
         for (var tap = 0; tap < Taps; tap++)

@@ -87,7 +87,8 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     {
         if (other.Owner.Get<Character>() is null)
             return;
-        if (ignoreFirstEnter)
+        // Whoever is led here, to an egg in its nest, say, doesn't want to leave.
+        if (ignoreFirstEnter || Hold.Keeps(Control.Creature))
             ignoreFirstEnter = false;
         else if (hasTimePassed)
             m_charInArea = true;
