@@ -76,9 +76,10 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
     }
 
     /// <summary>The nearest touched thing that has a component of this type.</summary>
-    public T? GetClickedOnObject<T>() where T : class
+    /// <param name="beside">How far beside it the finger may be, in units.</param>
+    public T? GetClickedOnObject<T>(float beside = 0) where T : class
     {
-        foreach (var hit in Look())
+        foreach (var hit in Look(beside))
             if (hit.Object.Get<T>() is { } found)
                 return found;
         return null;
@@ -109,10 +110,11 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
     }
 
     /// <summary>Everything under the finger, nearest first.</summary>
-    ReadOnlySpan<Hit> Look()
+    ReadOnlySpan<Hit> Look(float beside = 0)
     {
         if (!IsTouched || Camera.Main is not { } camera)
             return [];
-        return hits.AsSpan(0, App.Physics.Raycast(camera.ScreenToRay(App.Pointer.Position), Reach, hits));
+        var ray = camera.ScreenToRay(App.Pointer.Position);
+        return hits.AsSpan(0, App.Physics.SweepSphere(ray.Origin, beside, ray.Direction, Reach, hits, ObjectLayers.Tappable));
     }
 }

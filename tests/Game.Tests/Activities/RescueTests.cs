@@ -53,6 +53,6 @@ public sealed class RescueTests : IDisposable
         Assert.NotNull(GameData.GetCarryingEggData(egg.Skin));
         game.WaitForFreedom();
         Assert.Equal("Slot", egg.Owner.Parent!.Name);
-        game.RunUntil(() => game.Diamonds == 1);
+        game.RunUntil(() => UIDiamondBar.Instance!.Text.Text == "1");
     }
 }

@@ -37,6 +37,14 @@ public sealed class EggBailout : Fighting
         Egg.InitializeRescue();
     }
 
+    public override void Complete()
+    {
+        // Its diamond flies to a counter that one sees.
+        UI.EnableUI();
+        UIDiamondBar.Instance?.Disable(hide: false);
+        base.Complete();
+    }
+
     protected override void Win(Enemy last) => StartRoutine(CollectEgg(last.OnDisappear.Next()));
 
     IEnumerator<Wait?> CollectEgg(Wait raccoonIsGone)

@@ -23,6 +23,9 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
         DISAPPEARING = 9,
     }
 
+    /// <summary>Balls that it takes.</summary>
+    const int ENEMY_HEALTH = 1;
+
     /// <summary>How near its middle comes to a wall.</summary>
     const float Radius = 1;
 
@@ -45,17 +48,14 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     /// <summary>How far it goes from where it began when it guards nothing.</summary>
     const float StrollRadius = 7;
 
-    /// <summary>Seconds that it runs at most before it is gone in a puff.</summary>
-    const float SHAMEFUL_RUNAWAY_DURATION = 3;
-
-    /// <summary>It puffs away this far before the edge of the picture, where everybody sees it.</summary>
-    const float BeforeEdge = 8;
+    /// <summary>Seconds that it runs before it is gone in a puff, which everybody should see.</summary>
+    const float SHAMEFUL_RUNAWAY_DURATION = .7f;
 
     /// <summary>How far its way out may stray from straight away from the creature, in radians.</summary>
     const float LargestDetour = 1;
 
     readonly Sliding sliding;
-    int m_health = 1;
+    int m_health = ENEMY_HEALTH;
     Vector3 m_initialPos, m_targetPos;
     float m_speed, m_timer;
 
@@ -97,6 +97,13 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     {
         Defendable?.OnCharEntered.Add(Defendable_OnCharEntered);
         Defendable?.OnCharExited.Add(Defendable_OnCharExited);
+    }
+
+    /// <summary>It loses a bomb in its haste, and the creature catches it.</summary>
+    public void SpawnBombOnDisappear(Action onBombCollected)
+    {
+        CameraController.Instance?.FocusOnTarget(Owner, false, float.PositiveInfinity, ZoomFactors.Medium, lockMovement: true);
+        OnDisappear.Only(() => App.World.Spawn(new IslandBombTemplate()).Need<IslandBomb>().InitializeBomb(onBombCollected, Position + new Vector3(0, .5f, 0)));
     }
 
     public void SetToWaiting()
@@ -230,7 +237,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
         State = EnemyState.TAKE_DAMAGE;
         m_health--;
         // The next ball is for somebody else.
-        Owner.Need<Collider>().Enabled = false;
+        Owner.Need<Collider>().Enabled = !IsDefeated;
         Animations.PlaySurprise(RegainConsciousness);
         OnHitByProjectile.Raise(this);
     }
@@ -254,8 +261,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
 
     void RunAway()
     {
-        var ahead = Position + Character.Direction(Position, m_targetPos) * BeforeEdge;
-        if (m_timer < 0 || !TryStep() || CameraController.Instance?.PointVisibleToCamera(ahead) == false)
+        if (m_timer < 0 || !TryStep())
             Disappear();
     }
 

@@ -6,7 +6,14 @@ namespace Zindle;
 /// <summary>A raccoon.</summary>
 public sealed class EnemyTemplate : Template
 {
-    static readonly ParticleStyle PawPrints = Effects.Footprint with { Pictures = ["effects/paw"], Rate = 8, IsLooping = true, Area = new(.3f, 0, 0) };
+    static readonly ParticleStyle PawPrints = Effects.Footprint with
+    {
+        Pictures = ["effects/paw"],
+        Rate = 8,
+        IsLooping = true,
+        Area = new(.3f, 0, 0),
+        Tints = [Tint.Hex("5b4a56").WithAlpha(.5f)],
+    };
 
     public Defendable? Guarded { get => field.OrNull(); init; }
 
@@ -16,7 +23,7 @@ public sealed class EnemyTemplate : Template
     {
         root.Add(new SkeletonView { Skeleton = "raccoon" });
         root.Add(new ShadowView { Size = new(3.2f, 1.4f) });
-        root.Add(new CapsuleCollider { Radius = 1.3f, Height = 4, Centre = new(0, 2, 0), IsTrigger = true });
+        root.Add(new CapsuleCollider { Radius = 1.2f, Height = 4, Centre = new(0, 2, 0) });
         var paws = root.AddChild("Paws").Add(new ParticleView { Style = PawPrints, SortingLayer = SortingLayers.Flat });
         root.Add(new Enemy { Animations = root.Add(new EnemyAnimations()), Defendable = Guarded, Paws = paws });
     }

@@ -10,7 +10,7 @@ public class Fighting : Activity
     const float HelpsAfter = 2.5f;
 
     /// <summary>Diamonds burst out this high over the ground.</summary>
-    protected static readonly Vector3 RewardHeight = new(0, 3, 0);
+    internal static readonly Vector3 RewardHeight = new(0, 3, 0);
 
     readonly List<Enemy> m_enemies = [];
 

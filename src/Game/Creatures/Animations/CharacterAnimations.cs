@@ -210,7 +210,7 @@ public sealed class CharacterAnimations : SpineAnimationBase
         return AnimationData.DressUpCool.AnimRef?.Length ?? 0;
     }
 
-    public void PlayTargetHit() => PlayAnimation(AnimationData.TargetHitAnimations.GetRandomItemFromList()!.AnimRef, false);
+    public void PlayTargetHit() => PlayAnimation(AnimationData.TargetHitAnimations.GetRandomItemFromList()!.AnimRef, false, queueIdle: true);
 
     public void PlayRandomEatHappyAnim(float durationMultiplier, Action? onFinished) =>
         PlayAnimation(AnimationData.TargetHitAnimations.GetRandomItemFromList()!.AnimRef, false, durationMultiplier, onFinished);

@@ -137,6 +137,9 @@ public sealed class ItemsBag : Component
                 if (isFree)
                     currentVisibleEggs.Add((EggBase)item);
                 break;
+            case Bomb:
+                currentItems.AddItemsData(new PortableItemData_Bomb { orderNumber = order, isVisible = isFree, originIsland = TempDataManager.Instance.CurrentIsland });
+                break;
             default:
                 Log.Error($"Item type [{item.ItemType}] is not supported.");
                 return;

@@ -57,10 +57,10 @@ public sealed partial class Character
 
     public void Cheer() => CharacterAnimations.PlayCool(playSound: true);
 
-    /// <summary>Is thrown back; where it was going bends the way.</summary>
+    /// <summary>Is thrown back. Where it was going bends the way, unless that was towards whoever pushes.</summary>
     public void GetPushed(Vector3 direction, float strength)
     {
-        var way = Direction(Vector3.Zero, direction + Heading);
+        var way = Direction(Vector3.Zero, Vector3.Dot(direction, Heading) < 0 ? direction : direction + Heading);
         CharacterPath.DestroyJourneyDisplay();
         SoundInterface.PlaySoundOneShot(ActionSounds.EnemyHitCharacter, Owner, App.Random.Range(1, 1.05f));
         Walking.Target = Position + way * strength;

@@ -12,10 +12,10 @@ public sealed class CharacterTemplate : Template
     /// <summary>Tells the player's creature from all others.</summary>
     public const string Tag = "MainCharacter";
 
-    const float ItemScale = .34f;
+    const float ItemScale = .42f;
 
     // Items look out of the basket, beside and over the creature's head.
-    static readonly Vector3[] ItemPlaces = [new(0, 1.55f, .2f), new(-.95f, 1.15f, .25f), new(.95f, 1.15f, .25f)];
+    static readonly Vector3[] ItemPlaces = [new(0, 2.2f, .2f), new(-.9f, 2, .25f), new(.9f, 2, .25f)];
 
     public override string Name => "Character";
 

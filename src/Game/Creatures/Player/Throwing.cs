@@ -10,6 +10,9 @@ sealed class Throwing(Character thrower)
 {
     const float MAX_ATTACK_RANGE = 19.5f;
 
+    /// <summary>Small fingers tap beside what runs about.</summary>
+    const float FingerWidth = .7f;
+
     Routine? attackResetCoroutine;
 
     IAttackable? Target { get => field.OrNull(); set; }
@@ -20,7 +23,7 @@ sealed class Throwing(Character thrower)
     /// <summary>True when the tap met an enemy in reach. A tap on one out of reach is a tap on the ground there.</summary>
     public bool TryAttackClickedEnemy()
     {
-        if (InputManager.Instance is not { HasNewInput: true } input || input.GetClickedOnObject<IAttackable>() is not { } enemy)
+        if (InputManager.Instance is not { HasNewInput: true } input || input.GetClickedOnObject<IAttackable>(FingerWidth) is not { } enemy)
             return false;
         Target = enemy;
         thrower.SetToIdle();
@@ -32,6 +35,8 @@ sealed class Throwing(Character thrower)
         }
         if (Vector3.DistanceSquared(enemy.GetPosition(), thrower.Position) >= MAX_ATTACK_RANGE * MAX_ATTACK_RANGE)
             return false;
+        // A finger that stays down throws once and leads nowhere.
+        input.HasNewInput = false;
         StartAttack(enemy);
         return true;
     }
@@ -76,10 +81,16 @@ sealed class Throwing(Character thrower)
             ball.Place.Position = thrower.Position + offset;
             if (Ball is not null && ball.GetInChildren<SpriteView>() is { } picture)
                 picture.Sprite = Ball;
-            ball.Need<Projectile>().ThrowProjectileAt(enemy, thrower.CharacterAnimations.PlayTargetHit, destroyOnLand: true);
+            ball.Need<Projectile>().ThrowProjectileAt(enemy, Rejoice, destroyOnLand: true);
         }
         Target = null;
         if (!thrower.IsLocked)
             thrower.SetToIdle();
+    }
+
+    void Rejoice()
+    {
+        if (thrower.CurrentState == CharacterState.STATE_IDLE)
+            thrower.CharacterAnimations.PlayTargetHit();
     }
 }

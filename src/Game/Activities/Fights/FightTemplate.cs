@@ -1,0 +1,77 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A camp of raccoons: their ring on the ground, with flags behind it.</summary>
+public class FightTemplate : Template
+{
+    /// <summary>Radii of the ground that belongs to the fight, and of that which the raccoons watch.</summary>
+    const float FightRadius = 14, GuardedRadius = 12;
+
+    /// <summary>They stand in an arc behind the middle; in front they would hide the raccoons.</summary>
+    const float FlagDistance = 5.6f;
+    const int FlagCount = 5;
+
+    static readonly Vector3[] RaccoonPlaces = [new(-6, 0, 0), new(6, 0, 0), new(-10.5f, 0, -3)];
+
+    public required int Raccoons { get; init; }
+    public required IslandSetup Island { get; init; }
+
+    public override string Name => "Fight";
+
+    public sealed override void Compose(SceneObject root)
+    {
+        var ring = root.AddChild("Ring");
+        ring.Add(new SpriteView { Sprite = Picture(root, $"flat-guard-ring-{Island.Skin.ToLowerInvariant()}"), IsFlat = true, SortingLayer = SortingLayers.Flat });
+        for (var i = 0; i < FlagCount; i++)
+            AddFlag(root, MathF.PI * (i + .5f) / FlagCount);
+        AddRaccoons(root);
+        root.App.World.Spawn(new ActiveAreaTemplate { Radius = FightRadius }, root);
+        AddFight(root, root.AddChild("Reward"));
+    }
+
+    static Sprite Picture(SceneObject root, string name) => root.App.Resources.Sprite("rescue/" + name);
+
+    static void AddFlag(SceneObject root, float angle)
+    {
+        var (sin, cos) = MathF.SinCos(angle);
+        var flag = root.AddChild("Flag");
+        flag.Place.LocalPosition = new Vector3(cos, 0, sin) * FlagDistance;
+        flag.Add(new SpriteView { Sprite = Picture(root, "guard-flag") });
+    }
+
+    void AddRaccoons(SceneObject root)
+    {
+        var ground = root.AddChild("Guarded");
+        ground.Layer = ObjectLayers.Area;
+        ground.Add(new SphereCollider { Radius = GuardedRadius, IsTrigger = true });
+        var guarded = ground.Add(new Defendable());
+        foreach (var place in RaccoonPlaces.AsSpan(0, Raccoons))
+            root.App.World.Spawn(new EnemyTemplate { Guarded = guarded }, root).Place.LocalPosition = place;
+    }
+
+    /// <param name="root">The camp.</param>
+    /// <param name="reward">Where its diamonds come from.</param>
+    protected virtual void AddFight(SceneObject root, SceneObject reward) =>
+        root.Add(new Fighting { ActivityBeginType = Activity.BeginType.AreaEnter, RewardSpawnPosition = reward });
+}
+
+/// <summary>A camp with an egg in a cage.</summary>
+public sealed class EggBailoutTemplate : FightTemplate
+{
+    const float EggScale = 1.25f;
+
+    public required IslandEggBailoutSetup Reward { get; init; }
+
+    public override string Name => "EggBailout";
+
+    protected override void AddFight(SceneObject root, SceneObject reward)
+    {
+        var egg = root.App.World.Spawn(new IslandEggTemplate(), root);
+        egg.Place.LocalScale = new(EggScale);
+        egg.Add(new CapsuleCollider { Radius = 1, Height = 4, Centre = new(0, 2, 0) });
+        reward.Place.LocalPosition = Fighting.RewardHeight;
+        root.Add(new EggBailout { RewardData = Reward, Egg = egg.Need<IslandEgg>(), ActivityBeginType = Activity.BeginType.AreaEnter, RewardSpawnPosition = reward });
+    }
+}

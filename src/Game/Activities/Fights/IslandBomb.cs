@@ -1,0 +1,60 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A bomb that a raccoon left behind. It flies to the creature, which catches it into its bag.</summary>
+public sealed class IslandBomb : Component
+{
+    /// <summary>How high it flies, as a share of the way.</summary>
+    const float DISTANCE_HEIGHT_MULTIPLIER = .6f;
+    const float TIME_TO_REACH_TARGET = 1.25f;
+
+    /// <summary>It is caught after this share of its flight, which would end behind the creature.</summary>
+    const float CaughtAfter = .85f, BehindCreature = 2;
+
+    public readonly Signal OnBombCollected = new(once: true);
+
+    public void InitializeBomb(Action onCollect, Vector3 startPosition)
+    {
+        OnBombCollected.Add(onCollect);
+        Place.Position = startPosition;
+        Effects.Sparkle.PlayOnce(Owner, startPosition);
+        CameraController.Instance?.FocusOnTarget(Owner, false, float.PositiveInfinity, ZoomFactors.Medium, lockMovement: true);
+        StartRoutine(FlyTo(Character.Instance!.Position));
+    }
+
+    IEnumerator<Wait?> FlyTo(Vector3 creature)
+    {
+        var (start, end) = (Place.Position, creature + Character.Direction(Place.Position, creature) * BehindCreature);
+        var height = Vector3.Distance(start, end) * DISTANCE_HEIGHT_MULTIPLIER;
+        Owner.TweenValue(0, 1, TIME_TO_REACH_TARGET, share => Place.Position = MathHelper.Parabola(start, end, height, share));
+        yield return Yielder.Wait(TIME_TO_REACH_TARGET * CaughtAfter);
+        var bomb = App.World.Spawn(new BombTemplate()).Need<Bomb>();
+        Character.CatchItemToBag(Finish, bomb, (slot, isVisible) =>
+        {
+            Character.AnimateItemAddToBackpack();
+            bomb.Owner.SetParent(slot);
+            bomb.InitializeInBag();
+            bomb.Owner.SetActive(isVisible);
+        });
+        Get<SpriteView>()?.Enabled = false;
+    }
+
+    void Finish()
+    {
+        OnBombCollected.Raise();
+        Owner.Destroy();
+    }
+}
+
+public sealed class IslandBombTemplate : Template
+{
+    public override string Name => "BombReward";
+
+    public override void Compose(SceneObject root)
+    {
+        root.Add(new SpriteView { Sprite = root.App.Resources.Sprite("world/bomb") });
+        root.Add(new IslandBomb());
+    }
+}
