@@ -4,55 +4,156 @@ using static Zindle.Enemy;
 
 namespace Zindlewood.Game.Tests.Activities;
 
-/// <summary>An egg that raccoons hold, on the real island.</summary>
+/// <summary>An egg that raccoons hold, on the real islands.</summary>
 public sealed class RescueTests : IDisposable
 {
     const string Rescue = "rescue-main";
+    const PombyType CagedEgg = PombyType.Zebra;
+
+    /// <summary>From the egg: outside of the fight, but a ball flies as far.</summary>
+    static readonly Vector3 Outside = new(-2, 0, -15);
 
     readonly HomeRun game = new();
 
     public void Dispose() => game.Dispose();
 
     EggBailout Fight => game.Find(Rescue).Need<EggBailout>();
+    List<Enemy> Raccoons => game.Find(Rescue).GetAllInChildren<Enemy>();
+    static bool HasEgg => GameData.GetCarryingEggData(CagedEgg) is not null;
 
-    IEnumerable<Enemy> Raccoons => game.Find(Rescue).GetAllInChildren<Enemy>();
+    static bool IsWritten => GameData.GetIslandData(Island.Jungle)!.GetIslandZoneData(IslandZoneId.Main).TryGetActivityData($"Jungle_Main_{Rescue}")!.completed;
 
-    /// <summary>Opens an island with the creature at some place near the egg.</summary>
-    void Open(Vector3 fromEgg, Island island = Island.Jungle)
-    {
-        var setup = Islands.All[island];
-        var egg = game.App.Resources.Get<Map>(setup.Map)!.Point(Rescue);
-        game.Settle(egg + fromEgg, diamonds: 0);
-        game.Teach(TutorialTypes.Exploration, TutorialTypes.Portal, TutorialTypes.TreasureMap);
-        GameData.SetPlayerData(new() { lastScene = setup.Scene.ToString(), lastSeenPosition = egg + fromEgg });
-        game.Open(setup.Scene);
-        game.WaitForFreedom();
-    }
-
+    /// <summary>Taps a little beside it until a ball has met.</summary>
     void DriveOff(Enemy raccoon)
     {
         for (var tries = 0; !raccoon.IsDefeated; tries++)
         {
             Assert.True(tries < 6, "The balls never meet");
             game.RunUntil(() => game.Player.CurrentState == Character.CharacterState.STATE_IDLE);
-            game.Tap(raccoon.Owner);
+            game.Tap(game.PointOn(raccoon.Owner) + new Vector2(45, 0));
             game.Run(1.5f);
         }
     }
 
     [Theory]
-    [InlineData(Island.Jungle)]
-    [InlineData(Island.Fairytale)]
-    public void A_ball_for_each_raccoon_and_the_egg_comes_along(Island island)
+    [InlineData(Island.Jungle, 1)]
+    [InlineData(Island.Fairytale, 3)]
+    public void A_ball_for_each_raccoon_and_the_egg_comes_along(Island island, int raccoons)
     {
-        Open(new(0, 0, -13), island);
+        game.Visit(island, Rescue, Outside);
+        Assert.Equal(raccoons, Raccoons.Count);
         var egg = Fight.Egg;
-        foreach (var raccoon in Raccoons.ToList())
+        foreach (var raccoon in Raccoons)
+        {
+            Assert.False(Fight.IsActivityCompleted);
             DriveOff(raccoon);
+        }
         game.RunUntil(() => Fight.IsActivityCompleted);
         Assert.NotNull(GameData.GetCarryingEggData(egg.Skin));
         game.WaitForFreedom();
         Assert.Equal("Slot", egg.Owner.Parent!.Name);
-        game.RunUntil(() => UIDiamondBar.Instance!.Text.Text == "1");
+        Assert.Equal("1", UIDiamondBar.Instance!.Text.Text);
+    }
+
+    [Fact]
+    public void A_raccoon_shoves_whoever_comes_near_and_calms_down_when_it_leaves()
+    {
+        game.Visit(Island.Jungle, Rescue, Outside);
+        var raccoon = Raccoons.Single();
+        game.Walk(Fight.Place.Position + new Vector3(0, 0, -8), near: 1);
+        game.RunUntil(() => Fight.IsActivityInProgress && raccoon.State == EnemyState.SPOTTED_CHAR);
+        game.RunUntil(() => game.Player.CurrentState == Character.CharacterState.STATE_PUSHED);
+        game.RunUntil(() => game.IsThere("UIHint/finger/figure"), what: "a hand that shows what to tap");
+        game.RunUntil(() => Fight.IsActivityWaiting, atMost: 20, "the creature to be out of the fight");
+        game.RunUntil(() => raccoon.State == EnemyState.PATROLLING);
+        game.WaitForFreedom();
+        DriveOff(raccoon);
+        game.RunUntil(() => HasEgg);
+    }
+
+    [Fact]
+    public void However_often_it_is_shoved_the_creature_stays_ashore()
+    {
+        game.Visit(Island.Jungle, "fruit-main-1", new(0, 0, -2));
+        var map = game.App.Resources.Get<Map>("maps/jungle")!;
+        for (var push = 0; push < 40; push++)
+        {
+            var (sin, cos) = MathF.SinCos(push * .7f);
+            game.Player.GetPushed(new(sin, 0, cos), 7);
+            game.RunUntil(() => game.Player.CurrentState == Character.CharacterState.STATE_IDLE, atMost: 3);
+            Assert.False(map.IsSea(game.Player.Position), $"It stands in the sea at {game.Player.Position:0.0}");
+        }
+    }
+
+    [Fact]
+    public void A_rescue_gives_one_egg_whenever_the_game_is_killed()
+    {
+        game.Visit(Island.Jungle, Rescue, Outside);
+        var kills = 0;
+        while (!IsWritten)
+        {
+            DriveOff(Raccoons.Single());
+            // Each time a little later.
+            for (var seconds = ++kills * .9f; seconds > 0 && !IsWritten; seconds -= .1f)
+                game.Run(.1f);
+            Assert.Equal(IsWritten, HasEgg);
+            game.Kill();
+            game.Return(Island.Jungle);
+            Assert.Equal(!IsWritten, game.IsThere(Rescue));
+        }
+        Assert.True(kills > 2 && HasEgg);
+        Assert.Single(GameData.GetAllCarryingEggData());
+    }
+
+    [Fact]
+    public void An_egg_that_was_found_already_is_in_no_cage()
+    {
+        HomeRun.Carry(0, CagedEgg);
+        game.Visit(Island.Jungle, Rescue, Outside);
+        Assert.False(game.IsThere(Rescue));
+    }
+
+    [Fact]
+    public void On_later_visits_the_raccoons_come_back_without_an_egg()
+    {
+        HomeRun.Carry(0, CagedEgg);
+        GameData.GetIslandData(Island.Jungle)!.GetIslandZoneData(IslandZoneId.Main).visitCount = 1;
+        GameData.SaveIsland(Island.Jungle);
+        game.Visit(Island.Jungle, Rescue, Outside);
+        var raid = game.Find("raid-main").Need<Fighting>();
+        DriveOff(raid.GetInChildren<Enemy>()!);
+        game.RunUntil(() => raid.IsActivityCompleted && game.Diamonds == 1);
+        game.WaitForFreedom();
+    }
+
+    [Fact]
+    public void A_caged_egg_may_also_wait_for_a_tap_from_near()
+    {
+        game.Visit(Island.Jungle, "start", Vector3.Zero);
+        var egg = game.App.World.Spawn(new IslandEggTemplate()).Need<IslandEgg>();
+        egg.Owner.Add(new CapsuleCollider { Radius = 1, Height = 4, Centre = new(0, 2, 0) });
+        egg.Skin = $"{CagedEgg}";
+        egg.Place.Position = game.Player.Position + new Vector3(12, 0, 0);
+        var taps = 0;
+        egg.WaitForUserClick(() => taps++);
+        game.Tap(egg.Owner);
+        Assert.Equal((0, IslandEggState.WaitingForClick), (taps, egg.CurrentState));
+        game.RunUntil(() => game.Player.CurrentState == Character.CharacterState.STATE_IDLE);
+        game.Tap(egg.Owner);
+        game.RunUntil(() => HasEgg);
+        Assert.Equal(1, taps);
+    }
+
+    [Fact]
+    public void A_raccoon_may_lose_a_bomb_and_the_creature_catches_it()
+    {
+        game.Visit(Island.Jungle, Rescue, Outside);
+        var raccoon = Raccoons.Single();
+        var caught = 0;
+        raccoon.SpawnBombOnDisappear(() => caught++);
+        raccoon.OnTriggerEnter(game.App.World.Spawn(new BallTemplate()).Need<Collider>());
+        game.RunUntil(() => caught == 1, atMost: 15);
+        Assert.Equal(Island.Jungle, Assert.Single(GameData.GetCarryingItemsData().bombs).originIsland);
+        game.WaitForFreedom();
     }
 }

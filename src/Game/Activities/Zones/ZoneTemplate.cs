@@ -18,11 +18,15 @@ public sealed class ZoneTemplate : Template
     string Water => "water-" + Stations.Suffix;
     string Rescue => "rescue-" + Stations.Suffix;
 
+    /// <summary>The raccoons come back to where the egg was.</summary>
+    string Raid => "raid-" + Stations.Suffix;
+
     public override void Compose(SceneObject root)
     {
         // The stations: a line for each kind.
         var egg = IslandRewardsConfig.All[Island.Island].Bailouts.Single(egg => egg.Zone == Stations.Zone);
         Stand(root, Rescue, new EggBailoutTemplate { Reward = egg, Raccoons = Stations.Raccoons, Island = Island });
+        Stand(root, Rescue, new FightTemplate { Raccoons = Stations.Raccoons, Island = Island }).Name = Raid;
         foreach (var game in Stations.Games)
             Stand(root, game.ToString(), MinigameSpots.TowerOf(game) is null ? new PlayhouseTemplate { Type = game, Island = Island } : new JumperTemplate { Type = game, Island = Island });
         foreach (var fruit in Map.Places("fruit-" + Stations.Suffix))
@@ -53,8 +57,8 @@ public sealed class ZoneTemplate : Template
         string[] play = number switch
         {
             0 => [Build, Match],
-            1 => [Water, Match, .. Stations.Buildings.Skip(1).Select(static building => building.Place)],
-            _ => [Match, Water],
+            1 => [Water, Match, Raid, .. Stations.Buildings.Skip(1).Select(static building => building.Place)],
+            _ => [Match, Water, Raid],
         };
         var fruits = Map.Places("fruit-" + Stations.Suffix);
         return new(
