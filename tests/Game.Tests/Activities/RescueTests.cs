@@ -64,7 +64,9 @@ public sealed class RescueTests : IDisposable
         game.RunUntil(() => Fight.IsActivityInProgress && raccoon.State == EnemyState.SPOTTED_CHAR);
         game.RunUntil(() => game.Player.CurrentState == Character.CharacterState.STATE_PUSHED);
         game.RunUntil(() => game.IsThere("UIHint/finger/figure"), what: "a hand that shows what to tap");
-        game.RunUntil(() => Fight.IsActivityWaiting, atMost: 20, "the creature to be out of the fight");
+        game.RunUntil(() => game.Player.CurrentState == Character.CharacterState.STATE_IDLE);
+        game.Walk(Fight.Place.Position + Outside, near: .5f);
+        Assert.True(Fight.IsActivityWaiting);
         game.RunUntil(() => raccoon.State == EnemyState.PATROLLING);
         game.WaitForFreedom();
         DriveOff(raccoon);
