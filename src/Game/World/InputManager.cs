@@ -115,6 +115,6 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
         if (!IsTouched || Camera.Main is not { } camera)
             return [];
         var ray = camera.ScreenToRay(App.Pointer.Position);
-        return hits.AsSpan(0, App.Physics.SweepSphere(ray.Origin, beside, ray.Direction, Reach, hits, ObjectLayers.Tappable));
+        return hits.AsSpan(0, App.Physics.SweepSphere(ray.Origin, beside, ray.Direction, Reach, hits));
     }
 }
