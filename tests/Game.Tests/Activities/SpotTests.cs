@@ -94,6 +94,9 @@ public sealed class SpotTests : IDisposable
             Enter(Waterfall);
             TinyGame.End(game, isWon: false, diamonds: 2);
             AssertIsBackAt(Waterfall);
+            // Nobody is sent back in who doesn't want to.
+            game.Run(5);
+            Assert.True(Spot(Waterfall).IsActivityWaiting);
             Assert.Equal((0, 0), (game.Diamonds, Boxes.Count));
             Assert.Same(Spot(Waterfall), IslandGiftsManager.Instance!.ActiveGiftActivity);
         }
