@@ -6,15 +6,18 @@ namespace Zindle;
 /// <summary>An island of the sea map with all that can show over it. Everything is laid out as on the screen, from the island's foot.</summary>
 public sealed class IslandSelectionTemplate : Template
 {
-    const float IslandSize = 1.6f, ArrowSize = 1.6f, BubbleSize = 1.6f, EggSize = .62f, LockSize = 1.6f, TagSize = 2.3f;
+    const float IslandSize = 1.6f, ArrowSize = 1.6f, BubbleSize = 1.6f, EggSize = .85f, LockSize = 1.6f, TagSize = 2.3f;
 
     /// <summary>What of the picture can be touched; the rest is sea.</summary>
     static readonly Vector2 TouchedShare = new(.92f, .86f);
 
     static readonly Vector3 MiddlePlace = new(0, 4, 0), LockPlace = new(0, 3.6f, 0), TagPlace = new(0, 1.1f, 0);
 
-    /// <summary>From the top of the island to the middle of the bubble.</summary>
+    /// <summary>From the top of the island to the middle of the bubble, which lies towards the middle of the map.</summary>
     static readonly Vector3 BubblePlace = new(6.4f, .6f, 0);
+
+    /// <summary>From the middle of the wish to the foot of its egg.</summary>
+    static readonly Vector3 EggFoot = new(0, -1.25f, 0);
 
     /// <summary>The middle of the number on its tag, whose foot is the origin.</summary>
     static readonly Vector3 NumberPlace = new(.36f, .46f, 0);
@@ -45,7 +48,7 @@ public sealed class IslandSelectionTemplate : Template
             Col = picture.Add(new BoxCollider { Size = new(size * TouchedShare, .1f), Centre = new(0, size.Y / 2, 0), IsTrigger = true }),
             Middle = middle,
             Arrow = AddArrow(root, top),
-            Bubble = AddBubble(root, top + BubblePlace),
+            Bubble = AddBubble(root, top, root.Place.Position.X > 0 ? -1 : 1),
             TransitionLock = EntrancesConfig.GetEntranceLock(Island.Island, IslandZoneId.Main).Price < 0 ? null : AddLock(root),
         });
     }
@@ -58,17 +61,16 @@ public sealed class IslandSelectionTemplate : Template
         return arrow;
     }
 
-    static IslandSelectionButton.HintBubble AddBubble(SceneObject root, Vector3 at)
+    static IslandSelectionButton.HintBubble AddBubble(SceneObject root, Vector3 top, int side)
     {
         var bubble = root.AddChild("Bubble");
-        (bubble.Place.LocalPosition, bubble.Place.LocalScale) = (at, new(BubbleSize));
+        (bubble.Place.LocalPosition, bubble.Place.LocalScale) = (top + BubblePlace * new Vector3(side, 1, 1), new Vector3(side, 1, 1) * BubbleSize);
         var cloud = bubble.Add(new SkeletonView { Skeleton = "bubble", SortingLayer = SortingLayers.Above });
         var wish = bubble.AddChild("Wish");
         wish.Add(new BoneFollower { Target = cloud, Bone = "picture" });
         var egg = wish.AddChild("Egg");
-        egg.Place.LocalScale = new(EggSize);
+        (egg.Place.LocalPosition, egg.Place.LocalScale) = (EggFoot, new(EggSize));
         var figure = egg.Add(new SkeletonView { Skeleton = "egg", SortingLayer = SortingLayers.Above, Order = 1 });
-        egg.Place.LocalPosition = new(0, -figure.Puppet.Data.SheetSize.Y * EggSize / 2, 0);
         bubble.SetActive(false);
         return new() { Parent = cloud, EggSpine = figure };
     }
