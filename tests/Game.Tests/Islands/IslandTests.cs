@@ -42,7 +42,8 @@ public sealed class IslandTests : IDisposable
 
         // The ship takes nobody along who has only just come.
         game.Run(3);
-        game.Walk(dock);
+        var ship = game.Find("Ship").Place.Position;
+        game.Tap(HomeRun.PointOfGround(ship + new Vector3(2 * MathF.Sign(dock.X - ship.X), 2, 0)));
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Transition), atMost: 20);
         game.Run(3);
         game.Tap("island-home");

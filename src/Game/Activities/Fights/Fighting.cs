@@ -6,8 +6,8 @@ namespace Zindle;
 /// <summary>Raccoons to drive away with balls.</summary>
 public class Fighting : Activity
 {
-    /// <summary>Whoever throws nothing for so many seconds is shown what to tap.</summary>
-    const float HelpsAfter = 2.5f;
+    /// <summary>After so many seconds a hand shows what to tap.</summary>
+    const float HelpsAfter = .5f;
 
     /// <summary>Diamonds burst out this high over the ground.</summary>
     internal static readonly Vector3 RewardHeight = new(0, 3, 0);

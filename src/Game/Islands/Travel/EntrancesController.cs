@@ -5,6 +5,9 @@ namespace Zindle;
 /// <summary>Looks after the ways out of an island: the places where the ship and the portal leave, and where the creature comes in.</summary>
 public sealed class EntrancesController : Component, IUpdate
 {
+    /// <summary>Seconds after which the exits have noticed who stands in them.</summary>
+    const float NoticedAfter = .2f;
+
     bool isInitialized;
 
     public required Character MainChar { get; init; }
@@ -19,6 +22,7 @@ public sealed class EntrancesController : Component, IUpdate
         PortalController.Init();
         MainChar.SetEntranceObjects(EntranceShip, EntrancePortal);
         MainChar.OnAllowedToEnterFirstTry.Add(AllowToEnterOnFirstTry);
+        MainChar.OnEnableAfterSpawn.Add(() => CallLater(NoticedAfter, NoticeArrival));
         MainChar.OnStartingPositionOverriden.Add(PortalController.SetPortalPositionOverride);
         isInitialized = true;
     }
@@ -28,6 +32,12 @@ public sealed class EntrancesController : Component, IUpdate
     {
         foreach (var loader in SceneLoaders)
             loader.SetToIgnoreFirstEnter(false);
+    }
+
+    void NoticeArrival()
+    {
+        foreach (var loader in SceneLoaders)
+            loader.NoticeArrival();
     }
 
     public void Update()

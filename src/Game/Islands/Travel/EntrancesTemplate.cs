@@ -5,6 +5,9 @@ namespace Zindle;
 /// <summary>The ways into an island and out of it: the ship at its dock, and the portal.</summary>
 public sealed class EntrancesTemplate : Template
 {
+    /// <summary>How much of the ship a finger meets, in units.</summary>
+    const float HullRadius = 3;
+
     public override string Name => "Entrances";
 
     public required IslandSetup Island { get; init; }
@@ -38,18 +41,24 @@ public sealed class EntrancesTemplate : Template
         return ship.Need<Ship>();
     }
 
-    /// <summary>Here the ship takes the creature along to the sea map.</summary>
-    TriggerAreaSceneLoader AddDock(SceneObject root, Ship ship) => root.App.World.Spawn(new ExitTemplate
+    /// <summary>Here the ship takes the creature along to the sea map. A tap on the ship leads here too.</summary>
+    TriggerAreaSceneLoader AddDock(SceneObject root, Ship ship)
     {
-        Position = Map.Point("ship-exit"),
-        Loader = new()
+        var dock = root.App.World.Spawn(new ExitTemplate
         {
-            TargetScene = Scenes.Transition,
-            TransitionType = TransitionTypes.Boat,
-            Ship = ship,
-            JumpToShipPosition = Map.Point("ship-exit"),
-            IgnoreFirstEnter = true,
-            EnableLoadingAfterTriggerExit = true,
-        },
-    }, root).Need<TriggerAreaSceneLoader>();
+            Position = Map.Point("ship-exit"),
+            Loader = new()
+            {
+                TargetScene = Scenes.Transition,
+                TransitionType = TransitionTypes.Boat,
+                Ship = ship,
+                JumpToShipPosition = Map.Point("ship-exit"),
+                IgnoreFirstEnter = true,
+                EnableLoadingAfterTriggerExit = true,
+            },
+        }, root);
+        ship.Owner.Add(new SphereCollider { Radius = HullRadius, Centre = new(0, HullRadius, 0), IsTrigger = true });
+        ship.Owner.Add(new LeadsTo { Goal = dock });
+        return dock.Need<TriggerAreaSceneLoader>();
+    }
 }

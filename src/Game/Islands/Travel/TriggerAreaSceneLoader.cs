@@ -20,7 +20,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
 
     float sleepTime, currentTimer;
     bool hasTimePassed, canLoad = true, m_charInArea, m_clickedOnArea;
-    bool ignoreFirstEnter;
+    bool ignoreFirstEnter, isCharInside;
     Scenes targetScene;
     string targetName = nameof(Scenes.Intro);
     LoaderTriggerType triggerType;
@@ -70,6 +70,9 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     public void SetLoaderTriggerType(LoaderTriggerType type) => triggerType = type;
     public void SetToIgnoreFirstEnter(bool isIgnored) => ignoreFirstEnter = isIgnored;
 
+    /// <summary>Whoever came into the scene elsewhere leaves when he comes here.</summary>
+    public void NoticeArrival() => ignoreFirstEnter &= isCharInside;
+
     protected override void OnEnabled()
     {
         sleepTime = CustomColliderSleepTime == 0 ? DISABLE_LOAD_ON_AWAKE_TIME : CustomColliderSleepTime;
@@ -87,6 +90,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     {
         if (other.Owner.Get<Character>() is null)
             return;
+        isCharInside = true;
         // Whoever is led here, to an egg in its nest, say, doesn't want to leave.
         if (ignoreFirstEnter || Hold.Keeps(Control.Creature))
             ignoreFirstEnter = false;
@@ -98,7 +102,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     {
         if (other.Owner.Get<Character>() is null)
             return;
-        m_charInArea = false;
+        isCharInside = m_charInArea = false;
         if (EnableLoadingAfterTriggerExit)
             (m_clickedOnArea, canLoad) = (false, true);
     }
