@@ -6,14 +6,9 @@ namespace Zindle;
 /// <summary>The treasure map on the HUD. Dropped on the creature, it shows the way to an egg or a gift.</summary>
 public sealed class TreasureMapItem : UIDraggableItem
 {
-    /// <summary>Who wears it may be given the map.</summary>
-    const string CHAR_TAG = CharacterTemplate.Tag;
-
     /// <summary>So near beside the creature still counts.</summary>
     const float Reach = 2;
-    const float Far = 1000;
 
-    readonly Hit[] hits = new Hit[32];
     Vector3 home;
 
     /// <summary>Stays at its place while the map is away.</summary>
@@ -108,15 +103,12 @@ public sealed class TreasureMapItem : UIDraggableItem
         return true;
     }
 
-    bool IsOverMainChar(Vector2 position)
+    static bool IsOverMainChar(Vector2 position)
     {
-        if (CurrentCam is not { } camera)
+        if (CurrentCam is not { } camera || Character.Instance is not { } character)
             return false;
         var ray = camera.ScreenToRay(position);
-        var count = App.Physics.SweepSphere(ray.Origin, Reach, ray.Direction, Far, hits);
-        foreach (var hit in hits.AsSpan(0, count))
-            if (hit.Object.Tag == CHAR_TAG)
-                return true;
-        return false;
+        var body = character.Collider;
+        return Vector3.Cross(body.WorldCentre - ray.Origin, ray.Direction).Length() < Reach + body.Radius;
     }
 }
