@@ -207,13 +207,8 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
             character.GetPushed(Character.Direction(Position, character.Position), PUSH_STRENGTH);
     }
 
-    void AttackFinished()
-    {
-        if (SpottedChar is null)
-            StartPatrol();
-        else
-            StartSeekingCharacter();
-    }
+    /// <summary>It stands there and is pleased with itself, so that small hands have time for a ball.</summary>
+    void AttackFinished() => SetToIdle();
 
     void Move()
     {
