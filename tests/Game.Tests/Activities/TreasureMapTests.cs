@@ -87,6 +87,17 @@ public sealed class TreasureMapTests : IDisposable
     }
 
     [Fact]
+    public void In_the_lesson_a_tap_on_the_map_is_enough()
+    {
+        Visit(Scenes.Desert, trips: 3);
+        game.RunUntil(() => IsMapShown && game.IsThere("finger"), atMost: 20);
+        game.Run(1);
+        game.Tap("Buttons/Treasure map");
+        WaitForWayTo(NearestReward);
+        game.WaitForFreedom();
+    }
+
+    [Fact]
     public void A_lesson_without_a_hand_to_show_it_gives_the_island_back()
     {
         Visit(Scenes.Desert, trips: 3);

@@ -9,6 +9,9 @@ public sealed class TreasureMapItem : UIDraggableItem
     /// <summary>So near beside the creature still counts.</summary>
     const float Reach = 2;
 
+    /// <summary>A finger that moved fewer pixels has only tapped.</summary>
+    const float TapReach = 30;
+
     Vector3 home;
 
     /// <summary>Stays at its place while the map is away.</summary>
@@ -83,14 +86,18 @@ public sealed class TreasureMapItem : UIDraggableItem
     {
         var wasDragging = IsDragging;
         base.OnPointerUp(finger);
-        if (wasDragging && !TryUse(finger.Position))
+        if (wasDragging && !TryUse(finger))
             SoundInterface.PlayCustomSound("treasure/MapRollUp", null, 1);
     }
 
+    /// <summary>Whoever can't drag yet may tap: nothing else is on the screen during the lesson, and nobody shall be stuck in it.</summary>
+    static bool IsEnoughForLesson(PointerEvent finger) =>
+        TutorialDataManager.Instance.IsShowingTreasureMapHint && Vector2.Distance(finger.Position, finger.PressPosition) < TapReach;
+
     /// <summary>Uses the map up when it was let go over the creature; while nothing is left to be found, it is kept.</summary>
-    public bool TryUse(Vector2 position)
+    public bool TryUse(PointerEvent finger)
     {
-        if (!IsOverMainChar(position))
+        if (!IsEnoughForLesson(finger) && !IsOverMainChar(finger.Position))
             return false;
         if (!HasReward)
         {
