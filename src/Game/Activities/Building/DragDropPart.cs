@@ -137,13 +137,18 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
 
     void FollowFinger()
     {
+        m_timer += Time.Delta;
+        MoveToFinger(Math.Min(1, m_timer / LiftSeconds));
+    }
+
+    void MoveToFinger(float share)
+    {
         if (m_evData is not { } finger || Camera.Main is not { } camera)
             return;
-        m_timer += Time.Delta;
         var ray = camera.ScreenToRay(finger.Position);
         var plane = Targets[0].Place;
         if (App.Physics.Raycast(ray, Reach, hits, 1u << ObjectLayers.Ground) > 0 && LinePlaneIntersection(out var point, ray.Origin, ray.Direction, plane.Forward, plane.Position))
-            Place.Position = Vector3.Lerp(m_moveStartPosition, point, Math.Min(1, m_timer / LiftSeconds));
+            Place.Position = Vector3.Lerp(m_moveStartPosition, point, share);
     }
 
     /// <summary>Where a line meets a plane; false when it runs along it.</summary>
@@ -158,6 +163,8 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
     {
         if (!IsPartPicked)
             return;
+        // A quick finger has come further since the last frame.
+        MoveToFinger(1);
         m_evData = null;
         foreach (var target in Targets)
             target.Glow(false);
