@@ -145,7 +145,9 @@ public partial class GameRun : IDisposable
         // What a failed test didn't come to is no news.
         var hasFailed = Marshal.GetExceptionPointers() != 0;
         App.Dispose();
-        Directory.Delete(Folder, true);
+        // A test may have taken it away, and its own failure is the one to tell.
+        if (Directory.Exists(Folder))
+            Directory.Delete(Folder, true);
         GC.SuppressFinalize(this);
         if (!hasTold)
             CheckLog(hasFailed);

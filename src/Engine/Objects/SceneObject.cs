@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Diagnostics.CodeAnalysis;
 
 namespace Zindlewood.Engine;
@@ -77,6 +78,14 @@ public sealed class SceneObject : EngineObject
 
     /// <summary>Makes an empty child; a child of a canvas object is one as well.</summary>
     public SceneObject AddChild(string name) => new(App, name, this, Place is RectPlacement);
+
+    /// <summary>Makes an empty child at a place within this object.</summary>
+    public SceneObject AddChild(string name, Vector3 place)
+    {
+        var child = AddChild(name);
+        child.Place.LocalPosition = place;
+        return child;
+    }
 
     /// <summary>Makes an empty child with a canvas rectangle.</summary>
     public SceneObject AddCanvasChild(string name) => new(App, name, this, true);

@@ -19,7 +19,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     const float ZoomSmoothTime = .5f;
 
     /// <summary>A narrower screen shows as much to the sides as this one, and more above and below, while an activity is looked at.</summary>
-    const float NarrowestView = Aspect.ASPECT_4_3;
+    const float NarrowestView = Aspect.ASPECT_4_3 * 1.05f;
 
     readonly List<SceneObject> focusTargets = [];
     readonly Vector3[] corners = new Vector3[4];

@@ -20,12 +20,7 @@ public sealed class BuildingTests : IDisposable
     [MemberData(nameof(Buildings))]
     public void It_is_built_in_a_minute_with_mistakes_and_a_second_beginning(Island island, string place)
     {
-        game.Teach(TutorialTypes.Intro, TutorialTypes.Hub, TutorialTypes.Portal);
-        game.Open(Islands.All[island].Scene);
-        game.WaitForFreedom();
-        var site = game.Find(place).Need<DragDropActivity>();
-        // What only a later visit offers, or lies behind a gate, is offered now.
-        site.SetToWaiting();
+        var site = game.Offer<DragDropActivity>(island, place);
 
         Begin(site);
         var first = site.CurrentBatch!;
@@ -56,11 +51,7 @@ public sealed class BuildingTests : IDisposable
     [MemberData(nameof(Buildings))]
     public void All_of_it_can_be_seen_and_reached_on_every_screen(Island island, string place)
     {
-        game.Teach(TutorialTypes.Intro, TutorialTypes.Hub, TutorialTypes.Portal);
-        game.Open(Islands.All[island].Scene);
-        game.WaitForFreedom();
-        var site = game.Find(place).Need<DragDropActivity>();
-        site.SetToWaiting();
+        var site = game.Offer<DragDropActivity>(island, place);
         Begin(site);
         while (site.IsActivityInProgress)
         {

@@ -24,8 +24,6 @@ public abstract class Activity : UIHintable
     /// <summary>Diamonds burst out a little over the ground.</summary>
     static readonly Vector3 OverGround = new(0, .5f, 0);
 
-    ActivityState m_state;
-
     /// <summary>How much the camera sees against its usual view. With exactly 1, the activity begins without a look or a walk.</summary>
     public float ZoomFactor { get; init; } = 1;
 
@@ -53,11 +51,11 @@ public abstract class Activity : UIHintable
     public readonly Signal<Activity, bool> OnActivityCompleted = new();
     public readonly Signal<Activity> OnActivityStarted = new();
 
-    public ActivityState State { get => m_state; protected set => m_state = value; }
-    public bool IsActivityDisabled => m_state == ActivityState.STATE_DISABLED;
-    public bool IsActivityWaiting => m_state == ActivityState.STATE_WAITING;
-    public bool IsActivityInProgress => m_state == ActivityState.STATE_IN_PROGRESS;
-    public bool IsActivityCompleted => m_state == ActivityState.STATE_COMPLETED;
+    public ActivityState State { get; protected set; }
+    public bool IsActivityDisabled => State == ActivityState.STATE_DISABLED;
+    public bool IsActivityWaiting => State == ActivityState.STATE_WAITING;
+    public bool IsActivityInProgress => State == ActivityState.STATE_IN_PROGRESS;
+    public bool IsActivityCompleted => State == ActivityState.STATE_COMPLETED;
 
     protected SceneObject FocusTarget => CamFocusTarget ?? Owner;
 
@@ -66,7 +64,7 @@ public abstract class Activity : UIHintable
         ActiveArea = GetInChildren<ActiveAreaV2>();
         ActiveArea?.Initialize(HintTarget, DEFAULT_AREA_TRIGGER_SIZE, DEFAULT_INNER_AREA_TRIGGER_SIZE);
         ActiveArea?.SetActive(false);
-        m_state = ActivityState.STATE_DISABLED;
+        State = ActivityState.STATE_DISABLED;
     }
 
     /// <summary>Offers the activity. A record from an earlier visit counts as open again.</summary>
@@ -80,12 +78,12 @@ public abstract class Activity : UIHintable
             ActiveArea?.UponArrival(PrepareToBegin);
         ActiveArea?.SetActive(true);
         Data?.SetCompleted(false);
-        m_state = ActivityState.STATE_WAITING;
+        State = ActivityState.STATE_WAITING;
     }
 
     public virtual void Disable()
     {
-        m_state = ActivityState.STATE_DISABLED;
+        State = ActivityState.STATE_DISABLED;
         Owner.SetActive(false);
     }
 
@@ -94,7 +92,7 @@ public abstract class Activity : UIHintable
     {
         if (!IsActivityWaiting || Character.Instance is not { IsAttacking: false } character)
             return;
-        m_state = ActivityState.STATE_PREPARING;
+        State = ActivityState.STATE_PREPARING;
         if (ZoomFactor == 1)
             Begin();
         else
@@ -106,7 +104,7 @@ public abstract class Activity : UIHintable
         CameraController.Instance?.FocusOnTarget(FocusTarget, releaseOnClick: false, float.PositiveInfinity, ZoomFactor, lockMovement: false);
         var place = (Rendezvous?.Place.Position ?? Place.Position - Vector3.UnitX * m_waitDistance) with { Y = 0 };
         yield return character.GoToPosition(place);
-        if (m_state != ActivityState.STATE_PREPARING)
+        if (State != ActivityState.STATE_PREPARING)
             yield break;
         if (Vector3.Distance(character.Position, place) < ArrivalError)
             Begin();
@@ -117,7 +115,7 @@ public abstract class Activity : UIHintable
     /// <summary>Somebody pushed the creature off its way. The activity waits for the next time.</summary>
     protected virtual void GiveUpPreparing()
     {
-        m_state = ActivityState.STATE_WAITING;
+        State = ActivityState.STATE_WAITING;
         CameraController.Instance?.TryStopFocusing(FocusTarget, unlockMovement: true);
     }
 
@@ -128,7 +126,7 @@ public abstract class Activity : UIHintable
         ActiveArea?.SetActive(false);
         HintsDataManager.Instance.LockedEggHint = null;
         OnActivityStarted.Raise(this);
-        m_state = ActivityState.STATE_IN_PROGRESS;
+        State = ActivityState.STATE_IN_PROGRESS;
     }
 
     public virtual void Complete()
@@ -140,7 +138,7 @@ public abstract class Activity : UIHintable
         CameraController.Instance?.TryStopFocusing(FocusTarget, unlockMovement: true);
         OnActivityCompleted.Raise(this, true);
         ActiveArea?.SetActive(false);
-        m_state = ActivityState.STATE_COMPLETED;
+        State = ActivityState.STATE_COMPLETED;
     }
 
     /// <summary>Leaves the activity unfinished. It can be begun again at once.</summary>

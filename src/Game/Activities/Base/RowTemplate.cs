@@ -24,18 +24,11 @@ public abstract class RowTemplate : Template
     protected static (SceneObject Rendezvous, SceneObject Hand, SceneObject Reward) AddSurroundings(SceneObject root, float length)
     {
         root.App.World.Spawn(new ActiveAreaTemplate { Particles = Effects.Ring }, root).Place.LocalPosition = AreaPlace;
-        var rendezvous = AddPoint(root, "Rendezvous", BeforeRow);
+        var rendezvous = root.AddChild("Rendezvous", BeforeRow);
         var front = root.AddChild("Front");
         front.Layer = ObjectLayers.Area;
         front.Add(new BoxCollider { Size = new(length + ThingWidth, 4.4f, 1), Centre = new(0, 2.2f, 0), IsTrigger = true });
         front.Add(new LeadsTo { Goal = rendezvous });
-        return (rendezvous, AddPoint(root, "Hand", HandPlace), AddPoint(root, "Reward", RewardPlace));
-    }
-
-    protected static SceneObject AddPoint(SceneObject parent, string name, Vector3 place)
-    {
-        var point = parent.AddChild(name);
-        point.Place.LocalPosition = place;
-        return point;
+        return (rendezvous, root.AddChild("Hand", HandPlace), root.AddChild("Reward", RewardPlace));
     }
 }

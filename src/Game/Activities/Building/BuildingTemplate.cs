@@ -68,10 +68,10 @@ public sealed class BuildingTemplate : Template
         {
             EasyMode = Island.Island == Zindle.Island.Jungle,
             ZoomFactor = plan.Zoom,
-            CamFocusTarget = Mark(root, "Focus", new(0, plan.FocusHeight, 0)),
-            Rendezvous = Mark(root, "Workplace", Workplace),
+            CamFocusTarget = root.AddChild("Focus", new(0, plan.FocusHeight, 0)),
+            Rendezvous = root.AddChild("Workplace", Workplace),
             CompleteParticles = Effects.Confetti,
-            ParticlesSpawnPosition = Mark(root, "Celebration", BeforeAll),
+            ParticlesSpawnPosition = root.AddChild("Celebration", BeforeAll),
             CompleteSound = sounds.Complete,
             BatchParent = batches.Add(new DragDropBatches()),
             WaitingStateObject = waiting.Add(new DragDropWaiting()),
@@ -93,13 +93,6 @@ public sealed class BuildingTemplate : Template
                 _ => "islands/orchid",
             }),
         });
-    }
-
-    static SceneObject Mark(SceneObject root, string name, Vector3 place)
-    {
-        var mark = root.AddChild(name);
-        mark.Place.LocalPosition = place;
-        return mark;
     }
 
     void ComposeBatch(SceneObject batch, List<BuildingPart> parts, PieceView ground, BuildingSounds sounds)

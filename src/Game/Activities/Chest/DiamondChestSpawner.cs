@@ -24,7 +24,7 @@ public sealed class DiamondChestSpawner : Component
     [
         .. from zone in Islands.All[Island].Zones
         where GameData.IsZoneOpen(Island, zone.Id)
-        from place in Map.Places($"chest-{zone.Id.ToString().ToLowerInvariant()}")
+        from place in Map.Places($"chest-{zone.Id.OnMap()}")
         select new DiamondChestLocation(place.Name, place.Centre),
     ];
 

@@ -36,8 +36,7 @@ public class FightTemplate : Template
     static void AddFlag(SceneObject root, float angle)
     {
         var (sin, cos) = MathF.SinCos(angle);
-        var flag = root.AddChild("Flag");
-        flag.Place.LocalPosition = new Vector3(cos, 0, sin) * FlagDistance;
+        var flag = root.AddChild("Flag", new Vector3(cos, 0, sin) * FlagDistance);
         flag.Add(new SpriteView { Sprite = Picture(root, "guard-flag") });
     }
 

@@ -40,15 +40,13 @@ public sealed class FruitPlantTemplate : Template
             fruit.Add(new Growable());
         }
         root.Add(new SphereCollider { Radius = TouchRadius, IsTrigger = true });
-        var behind = root.AddChild("Behind");
-        behind.Place.LocalPosition = Vector3.UnitZ * BehindEaters;
+        var behind = root.AddChild("Behind", Vector3.UnitZ * BehindEaters);
         behind.Add(new SeeThrough { Views = views, HalfWidth = size.X / 2, Height = size.Y });
         // A tap on the leaves means the plant, not the ground behind it.
         var leaves = root.AddChild("Leaves");
         leaves.Add(new CapsuleCollider { Radius = size.X / 3, Height = 2 * size.Y, IsTrigger = true });
         leaves.Add(new LeadsTo { Goal = root });
-        var crown = root.AddChild("Crown");
-        crown.Place.LocalPosition = Vector3.UnitY * CrownHeight;
+        var crown = root.AddChild("Crown", Vector3.UnitY * CrownHeight);
         root.Add(new GrowCollect { Food = Look.Fruit, RewardSpawnPos = crown, CompletedParticles = Effects.Sparkle });
     }
 }

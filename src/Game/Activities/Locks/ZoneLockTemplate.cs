@@ -21,7 +21,7 @@ public sealed class ZoneLockTemplate : Template
     public required IslandZoneId Zone { get; init; }
     public required Map Map { get; init; }
 
-    string Suffix => Zone.ToString().ToLowerInvariant();
+    string Suffix => Zone.OnMap();
 
     public override string Name => "lock-" + Suffix;
 
@@ -33,8 +33,7 @@ public sealed class ZoneLockTemplate : Template
         gate.Add(new SkeletonView { Skeleton = "gate", SkinName = Island.Skin });
         gate.Add(new ShadowView { Size = new(8, 1.6f) });
         root.Add(new BoxCollider { Size = tapSize, Centre = new(0, tapSize.Y / 2, 0), IsTrigger = true });
-        var front = root.AddChild("Front");
-        front.Place.LocalPosition = inFront;
+        var front = root.AddChild("Front", inFront);
         root.Add(new LeadsTo { Goal = front });
         var area = root.AddChild("Area");
         area.Layer = ObjectLayers.Area;
@@ -42,8 +41,7 @@ public sealed class ZoneLockTemplate : Template
         var bar = root.AddChild("Bar");
         var (from, to) = (Map.Place("bar-" + Suffix).From, Map.Place("bar-" + Suffix).To);
         IslandGround.AddWall(bar, new(from.X, from.Z), new(to.X, to.Z));
-        var hint = root.AddChild("Hint");
-        hint.Place.LocalPosition = onPadlock;
+        var hint = root.AddChild("Hint", onPadlock);
         var padlock = root.Add(new DiamondLock
         {
             LocksIsland = Island.Island,
@@ -59,13 +57,11 @@ public sealed class ZoneLockTemplate : Template
 
     static LockPriceContainer ComposePrice(SceneObject root, SceneObject front)
     {
-        var tag = root.AddChild("Price");
-        tag.Place.LocalPosition = overPadlock;
+        var tag = root.AddChild("Price", overPadlock);
         tag.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/price-tag"), SortingLayer = SortingLayers.Above });
         tag.Add(new SphereCollider { Radius = 1.6f, Centre = Vector3.UnitY, IsTrigger = true });
         tag.Add(new LeadsTo { Goal = front });
-        var text = tag.AddChild("Text");
-        text.Place.LocalPosition = besideDiamond;
+        var text = tag.AddChild("Text", besideDiamond);
         return tag.Add(new LockPriceContainer
         {
             PriceText = text.Add(new WorldLabel { Style = new() { Size = 1.15f, Tint = Pieces.OnCream }, Order = 1 }),

@@ -47,9 +47,9 @@ public sealed class MatchingTemplate : RowTemplate
         creature.Add(new Matchable
         {
             Figure = figure,
-            CorrectClickParticlesPosition = AddPoint(creature, "Head", Head),
-            FailedClickParticlesPosition = AddPoint(creature, "Middle", Middle),
-            Glow = AddPoint(creature, "Glow", Behind).Add(new ParticleView { Style = Invitation }),
+            CorrectClickParticlesPosition = creature.AddChild("Head", Head),
+            FailedClickParticlesPosition = creature.AddChild("Middle", Middle),
+            Glow = creature.AddChild("Glow", Behind).Add(new ParticleView { Style = Invitation }),
             WrongSound1 = kind.WrongSound1,
             WrongSound2 = kind.WrongSound2,
             CorrectSound = kind.CorrectSound,

@@ -28,17 +28,10 @@ public abstract class SpotTemplate : Template
 
     public sealed override void Compose(SceneObject root)
     {
-        var rendezvous = Put(root, "Rendezvous", new(-4, 0, -4));
-        var parts = new Parts(AddFigure(root), AddSign(root), rendezvous, Put(root, "Reward", new(0, 0, -Size.HalfWidth)), Put(root, "Focus", new(0, 0, -1)));
+        var rendezvous = root.AddChild("Rendezvous", new(-4, 0, -4));
+        var parts = new Parts(AddFigure(root), AddSign(root), rendezvous, root.AddChild("Reward", new(0, 0, -Size.HalfWidth)), root.AddChild("Focus", new(0, 0, -1)));
         root.App.World.Spawn(new ActiveAreaTemplate { Particles = Effects.Ring with { Area = new(Size.HalfWidth + 1.5f, 0, Size.HalfWidth + 1.5f), Rate = 45 } }, root);
         AddGame(root, parts);
-    }
-
-    static SceneObject Put(SceneObject root, string name, Vector3 place)
-    {
-        var thing = root.AddChild(name);
-        thing.Place.LocalPosition = place;
-        return thing;
     }
 
     SpotFigure AddFigure(SceneObject root)
@@ -51,8 +44,8 @@ public abstract class SpotTemplate : Template
         look.Add(new SeeThrough { Views = [shown], HalfWidth = half, Height = height });
         look.Add(new CapsuleCollider { Radius = half * .8f, Height = height, Centre = new(0, height / 2, 0), IsTrigger = true });
         // Round, so that creatures slide past it.
-        Put(root, "Foot", new(0, 0, half * .5f)).Add(new CapsuleCollider { Radius = half * .75f, Height = height });
-        var dreams = Put(look, "Dreams", Countdowns.Up * mouth + Vector3.UnitX).Add(new ParticleView { Style = Effects.Dreams, PaintedWith = shown, Order = 1 });
+        root.AddChild("Foot", new(0, 0, half * .5f)).Add(new CapsuleCollider { Radius = half * .75f, Height = height });
+        var dreams = look.AddChild("Dreams", Countdowns.Up * mouth + Vector3.UnitX).Add(new ParticleView { Style = Effects.Dreams, PaintedWith = shown, Order = 1 });
         return look.Add(new SpotFigure { Waiting = "waiting", Inactive = inactive, Friend = AddFriend(root, shown), Greeting = Friend.Greeting, Dreams = dreams });
     }
 
@@ -67,11 +60,11 @@ public abstract class SpotTemplate : Template
 
     GiftSign AddSign(SceneObject root)
     {
-        var sign = Put(root, "Sign", SignPlace + Vector3.UnitX * Size.HalfWidth);
+        var sign = root.AddChild("Sign", SignPlace + Vector3.UnitX * Size.HalfWidth);
         sign.Place.LocalScale = new(SignSize);
         sign.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/gift-sign") });
         sign.Add(new ShadowView { Size = new(2.4f, .9f) });
-        var rays = Put(sign, "Rays", Countdowns.Up * PlateHeight);
+        var rays = sign.AddChild("Rays", Countdowns.Up * PlateHeight);
         rays.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/gift-glow"), SetBack = .5f });
         sign.SetActive(false);
         return sign.Add(new GiftSign { Rays = rays });

@@ -35,8 +35,7 @@ public sealed class WateringTemplate : RowTemplate
 
     void ComposePlant(SceneObject root, float x)
     {
-        var plant = root.AddChild("Plant");
-        plant.Place.LocalPosition = new(x, 0, 0);
+        var plant = root.AddChild("Plant", new(x, 0, 0));
         var figure = plant.Add(new SkeletonView { Skeleton = "plant-" + Island.Skin.ToLowerInvariant() });
         plant.Add(new ShadowView { Size = new(2.2f, 1) });
         plant.Add(new BoxCollider { Size = new(3.2f, .8f, 2), Centre = new(0, .4f, 0), IsTrigger = true });
@@ -45,8 +44,7 @@ public sealed class WateringTemplate : RowTemplate
 
     static ProgressBar ComposeBar(SceneObject plant)
     {
-        var bar = plant.AddChild("Bar");
-        bar.Place.LocalPosition = BarPlace;
+        var bar = plant.AddChild("Bar", BarPlace);
         bar.Add(new TweenAnimator { Data = TweenData.GrowAndShrink(.35f, .25f) });
         return bar.Add(new ProgressBar { Bar = bar.Add(new BarView { Width = BarWidth }) });
     }
@@ -61,14 +59,13 @@ public sealed class WateringTemplate : RowTemplate
 
     static FlowerPotTool ComposeCan(SceneObject root)
     {
-        var can = root.AddChild("Can");
-        can.Place.LocalPosition = CanPlace;
+        var can = root.AddChild("Can", CanPlace);
         can.Add(new SphereCollider { Radius = 1.5f, IsTrigger = true });
         var glow = can.AddChild("Glow").Add(new ParticleView { Style = Invitation, SortingLayer = SortingLayers.Above });
         var picture = can.AddChild("Picture");
         (picture.Place.LocalPosition, picture.Place.LocalScale) = (CanFoot, new(CanSize));
         picture.Add(new SpriteView { Sprite = root.App.Resources.Sprite("world/watering-can"), SortingLayer = SortingLayers.Above, Order = 1 });
-        var water = AddPoint(can, "Rose", Rose).Add(new ParticleView { Style = Effects.Water, SortingLayer = SortingLayers.Above, Order = 2 });
+        var water = can.AddChild("Rose", Rose).Add(new ParticleView { Style = Effects.Water, SortingLayer = SortingLayers.Above, Order = 2 });
         var splashes = root.AddChild("Splashes").Add(new ParticleView { Style = Effects.Splash, SortingLayer = SortingLayers.Above, Order = 2 });
         water.Cloud.Colliders.Add(ComposeSoil(root));
         return can.Add(new FlowerPotTool { Water = water, Splashes = splashes, Glow = glow });

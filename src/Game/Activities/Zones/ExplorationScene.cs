@@ -35,7 +35,7 @@ public class ExplorationScene(Island island) : IslandScene(island)
     /// <summary>Along what the first visit offers, and then to the egg. Games in other scenes come later.</summary>
     static IEnumerable<ExplorationPoint> FirstTour(IslandZone zone) =>
         from name in zone.Visits[0].MainActivities.Append("rescue-main")
-        let station = zone.Owner.Find(name)
-        where station is not null && station.Get<Activity>() is not (null or Minigame)
-        select new ExplorationPoint { Name = name, Point = station, Activity = station.Get<Activity>() };
+        let activity = zone.Owner.Find(name)!.Need<Activity>()
+        where activity is not Minigame
+        select new ExplorationPoint { Name = name, Point = activity.Owner, Activity = activity };
 }

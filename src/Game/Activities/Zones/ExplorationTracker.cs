@@ -56,7 +56,7 @@ public sealed class ExplorationZoneTemplate : Template
 
     public override void Compose(SceneObject root)
     {
-        var gate = "lock-" + Zone.ToString().ToLowerInvariant();
+        var gate = "lock-" + Zone.OnMap();
         root.Place.Position = Map.Has(gate) ? Map.Point(gate) + new Vector3(0, 0, BehindGate) : Map.Point("ship-exit");
         root.Layer = ObjectLayers.Area;
         root.Add(new SphereCollider { Radius = Radius, IsTrigger = true });

@@ -16,7 +16,7 @@ public sealed record ZoneStations(IslandZoneId Zone)
     public required ImmutableArray<NonIslandActivityType> Games { get; init; }
 
     /// <summary>The end of its places' names.</summary>
-    public string Suffix => Zone.ToString().ToLowerInvariant();
+    public string Suffix => Zone.OnMap();
 }
 
 /// <summary>What there is to do on each exploration island.</summary>

@@ -39,7 +39,7 @@ public sealed class ZoneTemplate : Template
         Stand(root, Water, new WateringTemplate { Island = Island });
 
         root.App.World.Spawn(new ExplorationZoneTemplate { Zone = Stations.Zone, Map = Map }, root);
-        root.Add(new IslandZone { ZoneID = Stations.Zone, Visits = [.. Enumerable.Range(0, VisitCount).Select(number => Visit(root, number))] });
+        root.Add(new IslandZone { ZoneID = Stations.Zone, Visits = [.. Enumerable.Range(0, VisitCount).Select(number => Visit(number))] });
     }
 
     /// <summary>Sets a station at its place.</summary>
@@ -52,7 +52,7 @@ public sealed class ZoneTemplate : Template
     }
 
     /// <summary>Each visit begins with another kind of play. The first one has most to show.</summary>
-    IslandZone.Visit Visit(SceneObject root, int number)
+    IslandZone.Visit Visit(int number)
     {
         string[] play = number switch
         {
@@ -62,7 +62,7 @@ public sealed class ZoneTemplate : Template
         };
         var fruits = Map.Places("fruit-" + Stations.Suffix);
         return new(
-            [.. play.Where(name => root.Find(name) is not null), .. Stations.Games.Select(static game => game.ToString()).Where(name => root.Find(name) is not null)],
-            [.. fruits.Where((_, i) => i != number).Select(static place => place.Name).Where(name => root.Find(name) is not null)]);
+            [.. play, .. Stations.Games.Select(static game => game.ToString())],
+            [.. fruits.Where((_, i) => i != number).Select(static place => place.Name)]);
     }
 }

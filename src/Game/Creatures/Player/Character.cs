@@ -46,8 +46,6 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     /// <summary>Raised when it has left the ship or portal that brought it.</summary>
     public readonly Signal OnEnableAfterSpawn = new();
 
-    /// <summary>Raised when it begins at its saved place, so that exits let it in at once.</summary>
-    public readonly Signal OnAllowedToEnterFirstTry = new();
     public readonly Signal OnSkinReinitialized = new();
 
     /// <summary>True when it was locked, false when it is free again.</summary>

@@ -70,7 +70,6 @@ sealed class Travelling(Character traveller)
         var saved = GameData.GetPlayerData();
         if (saved.lastScene != App.Scenes.Active?.Name || traveller.IsAbleToReceiveItems || !IsInsideWalls(saved.lastSeenPosition))
             return false;
-        traveller.OnAllowedToEnterFirstTry.Raise();
         traveller.Place.Position = saved.lastSeenPosition;
         return true;
     }

@@ -11,3 +11,9 @@ public enum HomeType { Any = 0, Jungle = 1, Desert = 2, Ice = 3, DailyBonus = 4,
 
 /// <summary>What the passage into an area of the home island lets through.</summary>
 public enum HomeAreaAccessState { Disabled = 0, Enabled = 1, Open = 2 }
+
+public static class IslandZoneNames
+{
+    /// <summary>How a zone's places on the maps end: "sub1".</summary>
+    public static string OnMap(this IslandZoneId zone) => zone.ToString().ToLowerInvariant();
+}

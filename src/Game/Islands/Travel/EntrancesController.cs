@@ -21,20 +21,13 @@ public sealed class EntrancesController : Component, IUpdate
     {
         PortalController.Init();
         MainChar.SetEntranceObjects(EntranceShip, EntrancePortal);
-        MainChar.OnAllowedToEnterFirstTry.Add(AllowToEnterOnFirstTry);
-        MainChar.OnEnableAfterSpawn.Add(() => CallLater(NoticedAfter, NoticeArrival));
+        MainChar.OnEnableAfterSpawn.Add(() => CallLater(NoticedAfter, AllowToEnterOnFirstTry));
         MainChar.OnStartingPositionOverriden.Add(PortalController.SetPortalPositionOverride);
         isInitialized = true;
     }
 
-    // Whoever begins in the middle of the island comes to an exit because he wants to leave.
+    // Whoever begins elsewhere on the island comes to an exit because he wants to leave.
     void AllowToEnterOnFirstTry()
-    {
-        foreach (var loader in SceneLoaders)
-            loader.SetToIgnoreFirstEnter(false);
-    }
-
-    void NoticeArrival()
     {
         foreach (var loader in SceneLoaders)
             loader.NoticeArrival();

@@ -36,8 +36,7 @@ public sealed class IslandSelectionTemplate : Template
         var size = sprite.Size / SpriteView.PixelsPerUnit;
         var picture = root.AddChild("Picture");
         picture.Place.LocalScale = new(IslandSize);
-        var middle = root.AddChild("Middle");
-        middle.Place.LocalPosition = MiddlePlace;
+        var middle = root.AddChild("Middle", MiddlePlace);
         var top = new Vector3(0, sprite.TrimMax.Y / SpriteView.PixelsPerUnit * IslandSize, 0);
         root.Add(new IslandSelectionButton
         {
@@ -82,8 +81,7 @@ public sealed class IslandSelectionTemplate : Template
         var tag = root.AddChild("Price");
         (tag.Place.LocalPosition, tag.Place.LocalScale) = (TagPlace, new(TagSize));
         tag.Add(new SpriteView { Sprite = root.App.Resources.Sprite("rooms/price-tag"), Order = 1 });
-        var number = tag.AddChild("Number");
-        number.Place.LocalPosition = NumberPlace;
+        var number = tag.AddChild("Number", NumberPlace);
         return padlock.Add(new TransitionLock
         {
             LocksIsland = Island.Island,
