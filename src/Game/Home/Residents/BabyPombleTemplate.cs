@@ -27,12 +27,12 @@ public sealed class BabyPombleTemplate : Template
                 BabyAnimator = baby.Add(new BabyPombleAnimations()),
                 AdultAnimator = adult.Add(new CharacterAnimations()),
             }),
-            Bubble = ComposeBubble(root),
+            Bubble = AddBubble(root),
             AgeDisplay = ComposeAge(root),
         });
     }
 
-    static BabyPombleThoughtBubble ComposeBubble(SceneObject root)
+    internal static BabyPombleThoughtBubble AddBubble(SceneObject root)
     {
         var pivot = root.AddChild("Bubble");
         pivot.Place.LocalPosition = new(0, BubbleHeight, 0);

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A friend for a room, with its feet at its own point.</summary>
+public abstract class PuppetTemplate : Template
+{
+    static readonly Tint Shade = Tint.Hex("1f4258").WithAlpha(.42f);
+
+    /// <summary>Only who lives in the room; guests don't take what is meant for it.</summary>
+    public bool CanBeFed { get; init; } = true;
+
+    protected abstract string Skeleton { get; }
+
+    /// <summary>Its width and its height, in units.</summary>
+    protected abstract Vector2 Body { get; }
+
+    public override void Compose(SceneObject root)
+    {
+        root.Layer = ObjectLayers.BabyPomble;
+        var shadow = root.AddChild("Shadow", new(0, .05f, .01f));
+        shadow.Place.LocalScale = new(Body.X, .5f, 1);
+        shadow.Add(new SpriteView { Sprite = root.App.Resources.Sprite("effects/glow"), SortingLayer = SortingLayers.Shadows, Tint = Shade });
+        var figure = root.Add(new SkeletonView { Skeleton = Skeleton });
+        var mouth = CanBeFed
+            ? root.Add(new CapsuleCollider { Radius = Body.X / 2, Height = Body.Y, Centre = new(0, Body.Y / 2, 0), IsTrigger = true, Enabled = false })
+            : null;
+        AddPuppet(root, figure, mouth, BabyPombleTemplate.AddBubble(root), root.Add(new InteriorFeedingTimer()));
+    }
+
+    protected abstract void AddPuppet(SceneObject root, SkeletonView figure, Collider? mouth, BabyPombleThoughtBubble bubble, FeedingTimer timer);
+}
+
+public sealed class AdultPuppetTemplate : PuppetTemplate
+{
+    public override string Name => "Adult puppet";
+    protected override string Skeleton => "adult";
+    protected override Vector2 Body => new(2.8f, 4);
+
+    protected override void AddPuppet(SceneObject root, SkeletonView figure, Collider? mouth, BabyPombleThoughtBubble bubble, FeedingTimer timer)
+    {
+        bubble.RaisePivot();
+        root.Add(new FakeAnimalAdult { SkeletonAnimation = figure, FeedingCollider = mouth, ThoughtBubble = bubble, FeedingTimer = timer });
+    }
+}
+
+public sealed class BabyPuppetTemplate : PuppetTemplate
+{
+    public override string Name => "Baby puppet";
+    protected override string Skeleton => "baby";
+    protected override Vector2 Body => new(2.6f, 3);
+
+    protected override void AddPuppet(SceneObject root, SkeletonView figure, Collider? mouth, BabyPombleThoughtBubble bubble, FeedingTimer timer) =>
+        root.Add(new FakeAnimalBaby { SkeletonAnimation = figure, FeedingCollider = mouth, ThoughtBubble = bubble, FeedingTimer = timer });
+}
