@@ -16,6 +16,7 @@ public static class Bakery
             new MapImporter(),
             new SkeletonImporter(),
             new SoundImporter(),
+            new TraitImporter(),
         ];
 
         Directory.CreateDirectory(output);

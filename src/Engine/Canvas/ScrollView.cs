@@ -12,11 +12,20 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     /// <summary>How fast the content comes back from beyond its end.</summary>
     const float Return = 12;
 
-    Vector2 velocity;
+    Vector2 velocity, seen;
     bool isDragged;
 
     /// <summary>What moves. It lies in this object's rectangle, which a <see cref="RectMask"/> usually cuts off.</summary>
-    public required SceneObject Content { get; init; }
+    public required SceneObject Content
+    {
+        get;
+        set
+        {
+            field = value;
+            value.Rect.Anchor = value.Rect.Pivot = new(0, 1);
+        }
+    }
+
     public bool IsHorizontal { get; init; }
     public bool IsVertical { get; init; } = true;
 
@@ -45,20 +54,23 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         set => Offset = value * Range;
     }
 
-    protected override void OnCreated() => Content.Rect.Anchor = Content.Rect.Pivot = new(0, 1);
+    protected override void OnDisabled()
+    {
+        isDragged = false;
+        Stop();
+    }
 
     public void Stop() => velocity = Vector2.Zero;
 
-    public void OnBeginDrag(PointerEvent finger) => isDragged = true;
+    public void OnBeginDrag(PointerEvent finger) => (isDragged, seen) = (true, Offset);
 
     public void OnDrag(PointerEvent finger)
     {
-        var scale = Canvas.Of(Owner)?.Scale ?? 1;
+        var scale = (Canvas.Of(Owner)?.Scale ?? 1) * Place.WorldScale.X;
         var by = new Vector2(IsHorizontal ? -finger.Delta.X : 0, IsVertical ? finger.Delta.Y : 0) / scale;
         // Beyond the end it follows the finger only half the way.
         var beyond = Offset != Vector2.Clamp(Offset, Vector2.Zero, Range);
         Offset += beyond ? by / 2 : by;
-        velocity = Vector2.Lerp(velocity, by / Math.Max(Time.CappedRealDelta, Clock.Step), .5f);
     }
 
     public void OnEndDrag(PointerEvent finger) => isDragged = false;
@@ -71,9 +83,14 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 
     public void Update()
     {
-        if (isDragged)
-            return;
         var step = Time.CappedRealDelta;
+        if (isDragged)
+        {
+            // A finger that rests before it lets go throws nothing.
+            velocity = Vector2.Lerp(velocity, (Offset - seen) / Math.Max(step, Clock.Step), .5f);
+            seen = Offset;
+            return;
+        }
         var inside = Vector2.Clamp(Offset, Vector2.Zero, Range);
         if (inside != Offset)
         {

@@ -61,10 +61,13 @@ public sealed class GeneralDataManager
 
     public bool IsTraitUnlocked(string traitName) => unlockedTraits.ContainsKey(traitName);
 
+    /// <summary>Opens a trait for good. That is on the disk before its price can be paid.</summary>
     public void UnlockTrait(string traitName)
     {
-        if (unlockedTraits.TryAdd(traitName, 1))
-            SetNumbers(SavedDataKeys.UnlockedPombyTraits, unlockedTraits);
+        if (!unlockedTraits.TryAdd(traitName, 1))
+            return;
+        SetNumbers(SavedDataKeys.UnlockedPombyTraits, unlockedTraits);
+        SaveNow();
     }
 
     public bool IsFoodUnlocked(FoodType food) => unlockedFoods.ContainsKey(food);
@@ -73,7 +76,13 @@ public sealed class GeneralDataManager
     public void UnlockFoodType(FoodType food)
     {
         unlockedFoods[food] = unlockedFoods.GetValueOrDefault(food) + 1;
-        SaveFoods();
+        SetNumbers(SavedDataKeys.UnlockedFoodTypes, unlockedFoods);
+        SaveNow();
+    }
+
+    static void SaveNow()
+    {
+        SavedData.Save();
         App.Current.Files.Finish(TimeSpan.FromSeconds(1));
     }
 
@@ -85,11 +94,6 @@ public sealed class GeneralDataManager
             unlockedFoods[food] = left - 1;
         else
             unlockedFoods.Remove(food);
-        SaveFoods();
-    }
-
-    void SaveFoods()
-    {
         SetNumbers(SavedDataKeys.UnlockedFoodTypes, unlockedFoods);
         SavedData.Save();
     }

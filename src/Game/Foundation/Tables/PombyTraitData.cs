@@ -3,18 +3,25 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
+/// <summary>What a trait is called and what it takes to get it.</summary>
+/// <param name="Name">Its key everywhere; what the player has unlocked is saved by it.</param>
+/// <param name="Price">In diamonds; 0 for none.</param>
+/// <param name="AdLocked">Offered for watching an ad.</param>
+public sealed record TraitOffer(string Name, int Price = 0, bool AdLocked = false);
+
 /// <summary>Something that a player may choose for a creature in its house: a name, a companion, a colour or a symbol.</summary>
-public class PombyTraitData
+public class PombyTraitData(TraitTypes type, TraitOffer offer)
 {
-    /// <summary>Its key everywhere; what the player has unlocked is saved by it.</summary>
-    public required string Name { get; init; }
-    public required TraitTypes Type { get; init; }
+    public TraitTypes Type => type;
 
-    /// <summary>Offered for watching an ad.</summary>
-    public bool AdLocked { get; init; }
+    /// <inheritdoc cref="TraitOffer.Name"/>
+    public string Name => offer.Name;
 
-    /// <summary>In diamonds; 0 for none.</summary>
-    public int Price { get; init; }
+    /// <inheritdoc cref="TraitOffer.Price"/>
+    public int Price => offer.Price;
+
+    /// <inheritdoc cref="TraitOffer.AdLocked"/>
+    public bool AdLocked => offer.AdLocked;
 
     /// <summary>The name of its picture on the creature; names have none.</summary>
     public string Picture { get; init; } = "";
@@ -22,8 +29,11 @@ public class PombyTraitData
     /// <summary>The name of the picture on its button, where that is another one.</summary>
     public string PictureUI { get => field ?? Picture; init; }
 
+    /// <summary>The figure that a companion lives in.</summary>
+    public string Figure { get; init; } = "";
+
     /// <summary>On the trait's button, in design pixels.</summary>
-    public Vector2 IconSize { get; init; } = new(230);
+    public Vector2 IconSize { get; init; } = new(88);
 
     public Sprite? Image => Find(Picture);
     public Sprite? ImageUI => Find(PictureUI);
@@ -31,7 +41,7 @@ public class PombyTraitData
     static Sprite? Find(string picture) => picture == "" ? null : App.Current.Resources.Sprite(picture);
 }
 
-public sealed class PombyColorData : PombyTraitData
+public sealed class PombyColorData(TraitOffer offer) : PombyTraitData(TraitTypes.Color, offer)
 {
     public Tint Color { get; init; } = Tint.White;
 
@@ -42,7 +52,7 @@ public sealed class PombyColorData : PombyTraitData
     public bool MultiColor { get; init; }
 }
 
-public sealed class PombySymbolTraitData : PombyTraitData
+public sealed class PombySymbolTraitData(TraitOffer offer) : PombyTraitData(TraitTypes.Symbol, offer)
 {
     /// <summary>Where the symbol sits on the creature, in units from its middle.</summary>
     public Vector2 Offset { get; init; }

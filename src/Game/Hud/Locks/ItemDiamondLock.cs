@@ -27,12 +27,17 @@ public sealed class ItemDiamondLock : Component
         Content.SetActive(isActive);
     }
 
-    /// <summary>Pays, and tells whether there was enough.</summary>
+    /// <summary>
+    /// Tells whether there is enough, and pays. Who hears that there is writes down first what has been bought: whatever
+    /// happens between, the player keeps it.
+    /// </summary>
     public void TryUnlock(Action<bool> onDiamondLockResponse)
     {
-        var isPaid = Wallet.Instance?.SpendDiamonds(price) ?? false;
-        onDiamondLockResponse(isPaid);
-        if (isPaid)
+        var isAffordable = Wallet.Instance?.DiamondBalance >= price;
+        onDiamondLockResponse(isAffordable);
+        // Without enough the wallet tells the counter, which shakes.
+        Wallet.Instance?.SpendDiamonds(price);
+        if (isAffordable)
             Deactivate();
     }
 }

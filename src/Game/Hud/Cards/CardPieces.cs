@@ -1,0 +1,82 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>What boards full of things to choose are put together from.</summary>
+public static class CardPieces
+{
+    public static readonly Vector2 CardSize = new(124);
+
+    const float HeadHeight = 92, PriceScale = .8f, FilmScale = .48f, PadlockScale = .4f;
+
+    /// <summary>The wood around the paper of a board: left, top, right, bottom.</summary>
+    static readonly Vector4 Wood = new(29, 30, 29, 36);
+
+    extension(SceneObject parent)
+    {
+        /// <summary>A wooden board that has room for tabs at its head, and a window below them for what scrolls.</summary>
+        public (SceneObject Head, SceneObject Window) AddCardBoard(Vector2 size)
+        {
+            var board = parent.AddFrame("ui/panel-wood", size).Owner;
+            board.Name = "Board";
+            var paper = size - new Vector2(Wood.X + Wood.Z, Wood.Y + Wood.W);
+            var middle = new Vector2(Wood.X - Wood.Z, Wood.W - Wood.Y) / 2;
+            var head = board.AddFrame("rooms/board-head", new(paper.X, HeadHeight), middle + new Vector2(0, (paper.Y - HeadHeight) / 2)).Owner;
+            var window = board.AddChild("Window");
+            (window.Rect.SizeDelta, window.Rect.AnchoredPosition) = (paper - new Vector2(0, HeadHeight), middle - new Vector2(0, HeadHeight / 2));
+            window.Add(new Image { Tint = Tint.Clear });
+            window.Add<RectMask>();
+            return (head, window);
+        }
+
+        /// <summary>Rows of cards in the window of a board.</summary>
+        public SceneObject AddCardGrid(string name, Vector2 cellSize, int columns, Vector2 spacing, float margin)
+        {
+            var grid = parent.AddChild(name);
+            var side = (parent.Rect.Size.X - columns * cellSize.X - (columns - 1) * spacing.X) / 2;
+            grid.Add(new GridLayout { CellSize = cellSize, Columns = columns, Spacing = spacing, Padding = new(side, margin, side, margin), FitsSize = true });
+            return grid;
+        }
+
+        /// <summary>What makes an object a card, with the locks that it may need.</summary>
+        /// <param name="icon">What is on offer.</param>
+        /// <param name="price">Where the price hangs, or the film that opens it.</param>
+        /// <param name="padlock">Where the padlock hangs.</param>
+        /// <param name="lockBehind">The lock that an ad opens, around its picture.</param>
+        public ItemCard AddCard(SceneObject icon, Vector2 price, Vector2 padlock, Func<SceneObject, AdLockBase> lockBehind)
+        {
+            var film = parent.AddChild("AdLock");
+            var adLock = film.Add(lockBehind(AddBadge(film, "ui/icon-ad", price, FilmScale, padlock).Badge));
+            var (badge, tag) = AddBadge(parent, "rooms/price-tag", price, PriceScale, padlock);
+            var number = tag.AddText("", 28 * PriceScale, new Vector2(18, 1) * PriceScale, new(56, 40));
+            return AddFace(parent, icon, "rooms/item-card", adLock, badge.Add(new ItemDiamondLock { Content = badge, PriceLabel = number }));
+        }
+
+        /// <summary>The card that takes away what was chosen.</summary>
+        public ItemCard AddEmptyCard() => AddFace(parent, parent.AddPicture("rooms/icon-none", new(0, 4)).Owner, "rooms/item-card-none", null, null);
+    }
+
+    static ItemCard AddFace(SceneObject card, SceneObject icon, string face, AdLockBase? adLock, ItemDiamondLock? diamondLock)
+    {
+        var (free, chosen) = (card.App.Resources.Sprite(face), card.App.Resources.Sprite("rooms/item-card-worn"));
+        return card.Add(new ItemCard
+        {
+            Background = card.Add(new Image { Sprite = free, Type = ImageType.Sliced }),
+            Icon = icon,
+            InactiveSprite = free,
+            ActiveSprite = chosen,
+            AdLock = adLock,
+            DiamondLock = diamondLock,
+        });
+    }
+
+    static (SceneObject Badge, SceneObject Tag) AddBadge(SceneObject card, string picture, Vector2 at, float scale, Vector2 padlock)
+    {
+        var badge = card.AddChild("Locked");
+        var tag = badge.AddPicture(picture, at, scale).Owner;
+        badge.AddPicture("ui/icon-lock", padlock, PadlockScale);
+        badge.SetActive(false);
+        return (badge, tag);
+    }
+}

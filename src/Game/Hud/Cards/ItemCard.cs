@@ -1,0 +1,46 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A card with something to choose on it. What has to be earned first hangs behind a padlock.</summary>
+public sealed class ItemCard : Component
+{
+    public required Image Background { get; init; }
+
+    /// <summary>What is on offer.</summary>
+    public required SceneObject Icon { get; init; }
+    public required Sprite ActiveSprite { get; init; }
+    public required Sprite InactiveSprite { get; init; }
+    public AdLockBase? AdLock { get => field.OrNull(); init; }
+    public ItemDiamondLock? DiamondLock { get => field.OrNull(); init; }
+
+    public void SetSelected(bool isSelected) => Background.Sprite = isSelected ? ActiveSprite : InactiveSprite;
+
+    /// <summary>An ad goes before a price; what needs neither is free.</summary>
+    public void Lock(bool isAdLocked, int price)
+    {
+        if (isAdLocked)
+            AdLock?.Activate(destroyAfterAd: false);
+        else if (price > 0)
+            DiamondLock?.Activate(price);
+    }
+
+    public void HideLocks()
+    {
+        DiamondLock?.Deactivate();
+        AdLock?.Deactivate();
+    }
+
+    /// <summary>Asks the lock for its ad or its diamonds; false when there is nothing to open.</summary>
+    public bool TryUnlock(Action<bool> onResponse)
+    {
+        if (AdLock is { IsActive: true } adLock)
+            adLock.TryUnlock(onResponse);
+        else if (DiamondLock is { IsActive: true } diamondLock)
+            diamondLock.TryUnlock(onResponse);
+        else
+            return false;
+        return true;
+    }
+}

@@ -1,0 +1,22 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A padlock that hangs still on a card.</summary>
+public abstract class ItemAdLock : AdLockBase
+{
+    /// <summary>All that shows of it; its taps reach the card.</summary>
+    public required SceneObject LockImage { get; init; }
+
+    public override void Activate(bool destroyAfterAd)
+    {
+        base.Activate(destroyAfterAd);
+        LockImage.SetActive(true);
+    }
+
+    public override void Deactivate()
+    {
+        base.Deactivate();
+        LockImage.SetActive(false);
+    }
+}
