@@ -116,7 +116,7 @@ public class SavedDataTests
 
         game.Open(Scenes.Intro);
         var banner = MainManager.Instance!.GlobalMessage;
-        game.RunUntil(() => banner.ContentCanvas.IsActive);
+        game.WaitFor(() => banner.ContentCanvas.IsActive);
         Assert.Contains("can't be saved", banner.Text.Text);
         game.Run(10);
         game.Tap("Play");
