@@ -40,8 +40,7 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
     /// <summary>The creature sails in on the ship, jumps ashore, and runs to where its first egg will hatch.</summary>
     IEnumerator<Wait?> SailIn()
     {
-        Visitor.Place.Position = ArrivingShip.JumpInPosition;
-        Visitor.Owner.SetParent(ArrivingShip.Animations.TravellersHandle);
+        ArrivingShip.AcceptTraveller(Visitor.Owner);
         yield return App.Pages.Ready;
         yield return StartSailing();
         Visitor.Owner.SetParent(null);
@@ -68,7 +67,7 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
         return Sail(ArrivePos);
     }
 
-    Routine Sail(Vector3 target) => ArrivingShip.StartRoutine(ArrivingShip.MoveToPosition(target, TimeToArrive, null));
+    Routine Sail(Vector3 target) => ArrivingShip.SwimToPosition(target, TimeToArrive);
 
     // The ship goes on even when the visit is over before.
     public void TurnAroundAndSailAway() => ArrivingShip.StartRoutine(SailAway());

@@ -27,7 +27,8 @@ public sealed class IslandTests : IDisposable
         game.WaitForFreedom();
         Assert.False(LoadingCanvas.Instance!.IsOverlayPresent);
         Assert.Equal(island, TempDataManager.Instance.CurrentIsland);
-        Assert.InRange(Vector3.Distance(game.Player.Position, dock), 0, .1f);
+        var landing = game.App.World.FindAll<IslandEnterPoint>().Single(point => point.UseShip);
+        Assert.InRange(Vector3.Distance(game.Player.Position, landing.Place.Position), 0, .1f);
 
         game.Walk(start);
         Assert.StartsWith("actions/CharacterFootstep" + ground, game.App.Sound.Of(game.Player.Owner).Clip?.Name);

@@ -123,6 +123,32 @@ public sealed class LeavingTests : IDisposable
     }
 
     [Fact]
+    public void A_ship_carries_somebody_to_another_place_of_the_island_and_rocks_as_long_as_it_is_told()
+    {
+        var ship = AddShip();
+        var (goal, calls) = (ship.Place.Position + new Vector3(-12, 0, 3), "");
+        ship.AcceptTraveller(HudRun.Creature.Owner);
+        ship.SwimToPosition(goal, 2, () => calls += "there ");
+        game.Run(1.9f);
+        Assert.Equal("", calls);
+        game.Run(.2f);
+        Assert.Equal("there ", calls);
+        Assert.Equal(goal, ship.Place.Position);
+        Assert.InRange(Vector3.Distance(ship.JumpInPosition, HudRun.Creature.Position), 0, .1f);
+
+        var animations = ship.Animations;
+        var length = animations.SkeletonAnimation.Puppet.Data.FindAnimation(ShipAnimations.GetAnimationString(ShipAnimation.Swim))!.Length;
+        animations.PlayAnimation(ShipAnimation.Swim, 2, () => calls += "rocked");
+        animations.PlayAdditionalAnimation(ShipAnimation.Idle);
+        game.Run(2 * length - .1f);
+        Assert.NotNull(animations.Hull.Puppet.Current(1)?.Animation);
+        Assert.Equal("there ", calls);
+        game.Run(.2f);
+        Assert.Null(animations.Hull.Puppet.Current(1)?.Animation);
+        Assert.Equal("there rocked", calls);
+    }
+
+    [Fact]
     public void Nobody_leaves_for_a_scene_that_is_not_there()
     {
         AddDock(new() { TargetScene = Scenes.Jumper, Ship = AddShip(), JumpToShipPosition = Dock });

@@ -15,6 +15,9 @@ public sealed class NotificationInitializer : Singleton<NotificationInitializer>
             SavedDataHelper.SetBool(key, true);
     }
 
+    /// <summary>Whatever an update brings, nobody is sent to look for it: its badges stay off.</summary>
+    public static void QueueNotifications(NotificationData data) { }
+
     public static void QueueRuntimetification(NotificationLocation location, string key, NotificationType type) =>
         NotificationDataManager.Instance.AddPendingNotification($"{location}_{key}", type);
 }

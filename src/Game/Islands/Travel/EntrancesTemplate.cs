@@ -21,6 +21,7 @@ public sealed class EntrancesTemplate : Template
         // Only at home it has a place of its own. Elsewhere it opens beside the creature, and later lets it out where it stood.
         var outside = IsHome ? Map.Point("portal-exit") - Map.Point("portal") : -PortalController.BesideCreature;
         var portal = root.App.World.Spawn(new PortalTemplate { Skin = Island.Skin, Exit = outside }, root);
+        portal.Need<Portal>().ExitPoint.Add(new IslandEnterPoint());
         var exit = portal.GetInChildren<TriggerAreaSceneLoader>(includeInactive: true)!;
         root.Add(new EntrancesController
         {
@@ -59,6 +60,7 @@ public sealed class EntrancesTemplate : Template
         }, root);
         ship.Owner.Add(new SphereCollider { Radius = HullRadius, Centre = new(0, HullRadius, 0), IsTrigger = true });
         ship.Owner.Add(new LeadsTo { Goal = dock });
+        dock.Add(new IslandEnterPoint { UseShip = true });
         return dock.Need<TriggerAreaSceneLoader>();
     }
 }

@@ -34,7 +34,17 @@ public sealed class Ship : TransitionObjectBase
         StartRoutine(SailAbroad());
     }
 
-    /// <summary>Sails to a place of this island.</summary>
+    /// <summary>Takes somebody aboard who then goes wherever the ship goes.</summary>
+    public void AcceptTraveller(SceneObject traveller)
+    {
+        traveller.SetParent(Animations.TravellersHandle);
+        traveller.Place.Position = JumpInPosition;
+    }
+
+    /// <summary>Sails to a place of this island; over when it is there.</summary>
+    public Routine SwimToPosition(Vector3 target, float time, Action? callback = null) => StartRoutine(MoveToPosition(target, time, callback));
+
+    /// <summary>The same for a sequence that begins it by itself.</summary>
     public IEnumerator<Wait?> MoveToPosition(Vector3 target, float time, Action? callback)
     {
         Animations.PlayAnimationLoop(ShipAnimation.Swim);
@@ -58,8 +68,14 @@ public sealed class Ship : TransitionObjectBase
             velocity = Math.Min(velocity + Acceleration * Time.Delta, TopSpeed);
             yield return null;
         }
+        ExitScreenFast(Place.Position + new Vector3(TopSpeed * side, 0, 0));
+    }
+
+    /// <summary>Hurries out of sight while the camera stays behind.</summary>
+    public void ExitScreenFast(Vector3 position)
+    {
         CameraController.Instance?.LockCamera();
-        Owner.TweenMove(Place.Position + new Vector3(TopSpeed * side, 0, 0), FastExitSeconds).Ease(Ease.InSine);
+        Owner.TweenMove(position, FastExitSeconds).Ease(Ease.InSine);
     }
 
     bool IsVisible(int side)

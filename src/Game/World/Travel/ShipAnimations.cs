@@ -17,10 +17,33 @@ public sealed class ShipAnimations : SpineAnimationBase
 
     protected override void OnCreated() => Hull.MovesUnseen = UpdateWhenInvisible;
 
-    public void PlayAnimationLoop(ShipAnimation animation)
+    public static string GetAnimationString(ShipAnimation animation) => animation == ShipAnimation.Swim ? "swim" : "idle";
+
+    public void PlayAnimationLoop(ShipAnimation animation) => PlayBoth(TimedTrack, animation, true);
+
+    /// <summary>Plays a movement some times and then calls back.</summary>
+    public void PlayAnimation(ShipAnimation animation, int durationMultiplier, Action? callback)
     {
-        var name = animation == ShipAnimation.Swim ? "swim" : "idle";
-        SkeletonAnimation.Puppet.Play(TimedTrack, name, true);
-        Hull.Puppet.Play(TimedTrack, name, true);
+        PlayAnimation(SkeletonAnimation.Puppet.Data.FindAnimation(GetAnimationString(animation)), false, durationMultiplier, callback);
+        PlayBoth(TimedTrack, animation, durationMultiplier > 1);
+    }
+
+    /// <summary>Lays a movement over the one that plays; it ends with that one.</summary>
+    public void PlayAdditionalAnimation(ShipAnimation animation)
+    {
+        AddToCallback(StopAdditionalAnimation);
+        PlayBoth(MainTrack, animation, true);
+    }
+
+    public void StopAdditionalAnimation()
+    {
+        SkeletonAnimation.Puppet.Empty(MainTrack);
+        Hull.Puppet.Empty(MainTrack);
+    }
+
+    void PlayBoth(int track, ShipAnimation animation, bool loop)
+    {
+        SkeletonAnimation.Puppet.Play(track, GetAnimationString(animation), loop);
+        Hull.Puppet.Play(track, GetAnimationString(animation), loop);
     }
 }

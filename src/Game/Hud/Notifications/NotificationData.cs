@@ -1,0 +1,13 @@
+namespace Zindle;
+
+/// <summary>What an update brings that is new to everybody.</summary>
+public sealed class NotificationData
+{
+    public bool NewPomblesAdded { get; init; }
+
+    /// <summary>Where the new clothes are found.</summary>
+    public Island DressupLocation { get; init; }
+    public IReadOnlyList<string> DressupCategoryNotifications { get; init; } = [];
+    public IReadOnlyList<string> DressupNotifications { get; init; } = [];
+    public IReadOnlyList<string> DressupSetNotifications { get; init; } = [];
+}
