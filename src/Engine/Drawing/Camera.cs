@@ -88,7 +88,8 @@ public sealed class Camera : Component
     public Ray ViewportToRay(Vector2 at)
     {
         Settle();
-        var (near, far) = (Unproject(at, 0), Unproject(at, 1));
+        // Without perspective a camera also sees what is behind it; the middle of the depth is its own place.
+        var (near, far) = (Unproject(at, IsOrthographic ? .5f : 0), Unproject(at, 1));
         return new(IsOrthographic ? near : Place.Position, Vector3.Normalize(far - near));
     }
 

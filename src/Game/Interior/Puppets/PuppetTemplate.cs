@@ -6,8 +6,6 @@ namespace Zindle;
 /// <summary>A friend for a room, with its feet at its own point.</summary>
 public abstract class PuppetTemplate : Template
 {
-    static readonly Tint Shade = Tint.Hex("1f4258").WithAlpha(.42f);
-
     /// <summary>Only who lives in the room; guests don't take what is meant for it.</summary>
     public bool CanBeFed { get; init; } = true;
 
@@ -19,9 +17,7 @@ public abstract class PuppetTemplate : Template
     public override void Compose(SceneObject root)
     {
         root.Layer = ObjectLayers.BabyPomble;
-        var shadow = root.AddChild("Shadow", new(0, .05f, .01f));
-        shadow.Place.LocalScale = new(Body.X, .5f, 1);
-        shadow.Add(new SpriteView { Sprite = root.App.Resources.Sprite("effects/glow"), SortingLayer = SortingLayers.Shadows, Tint = Shade });
+        IndoorShadow.AddTo(root, Body.X * 1.3f);
         var figure = root.Add(new SkeletonView { Skeleton = Skeleton });
         var mouth = CanBeFed
             ? root.Add(new CapsuleCollider { Radius = Body.X / 2, Height = Body.Y, Centre = new(0, Body.Y / 2, 0), IsTrigger = true, Enabled = false })
