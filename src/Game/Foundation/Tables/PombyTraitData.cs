@@ -54,6 +54,6 @@ public sealed class PombyColorData(TraitOffer offer) : PombyTraitData(TraitTypes
 
 public sealed class PombySymbolTraitData(TraitOffer offer) : PombyTraitData(TraitTypes.Symbol, offer)
 {
-    /// <summary>Where the symbol sits on the creature, in units from its middle.</summary>
+    /// <summary>How far its picture is off the middle of where symbols are shown, in units.</summary>
     public Vector2 Offset { get; init; }
 }

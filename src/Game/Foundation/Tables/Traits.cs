@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zindlewood.Engine;
 
 namespace Zindle;
@@ -6,8 +5,6 @@ namespace Zindle;
 /// <summary>All traits that the game offers, in the order of traits.txt.</summary>
 public sealed class Traits
 {
-    static readonly Vector2 onTheChest = new(0, 1.1f);
-
     static readonly PerGame<Traits> Loaded = new(() => new(App.Current.Resources));
 
     readonly ILookup<TraitTypes, PombyTraitData> all;
@@ -47,7 +44,7 @@ public sealed class Traits
         var picture = "traits/" + offer.Name;
         return offer.Name.Split('-')[0] switch
         {
-            "symbol" => new PombySymbolTraitData(offer) { Picture = picture, Offset = onTheChest },
+            "symbol" => new PombySymbolTraitData(offer) { Picture = picture },
             "companion" => new PombyTraitData(TraitTypes.Animal, offer) { Picture = picture, Figure = figure },
             "colour" => new PombyColorData(offer) { Picture = "effects/dot", PictureUI = picture, Color = Tint.Hex(paint), MultiColor = isMany, IncludeInMulticolor = !isMany },
             _ => new PombyTraitData(TraitTypes.Name, offer),

@@ -27,6 +27,7 @@ public sealed class TraitDisplay : Component
         {
             case TraitTypes.Symbol:
                 SymbolRenderer.Sprite = trait.Image;
+                SymbolRenderer.Place.LocalPosition = new((trait as PombySymbolTraitData)?.Offset ?? default, 0);
                 Grow(SymbolRenderer.Owner, 1);
                 Sparkle(SymbolRenderer.Place.Position);
                 break;

@@ -35,21 +35,21 @@ public sealed class TraitDisplayTemplate : Template
             SymbolRenderer = medal.AddChild("Symbol").Add(new SpriteView { SortingLayer = SortingLayers.Flat, Order = 1 }),
             NameRenderer = name,
             NameWidth = NameWidth / SpriteView.PixelsPerUnit,
-            Companions = pets.Add(new CompanionEnabler { Companions = [.. Traits.Companions.Data.Keys.Select(companion => AddPet(pets, companion))] }),
+            Companions = pets.Add(new CompanionEnabler { Companions = [.. Traits.Companions.Data.Values.Select(companion => AddPet(pets, companion))] }),
         });
     }
 
     static Vector3 OnBoard(Vector2 pixels) => new(pixels / SpriteView.PixelsPerUnit, 0);
 
-    static CompanionData AddPet(SceneObject pets, string companion)
+    static CompanionData AddPet(SceneObject pets, PombyTraitData companion)
     {
-        var pet = pets.AddChild(companion);
+        var pet = pets.AddChild(companion.Name);
         IndoorShadow.AddTo(pet, 1.7f);
         return pet.Add(new CompanionData
         {
-            CompanionId = companion,
+            CompanionId = companion.Name,
             LocalOffset = PetOffset,
-            SkeletonAnimation = pet.Add(new SkeletonView { Skeleton = companion.Replace("companion-", "pet-") }),
+            SkeletonAnimation = pet.Add(new SkeletonView { Skeleton = companion.Figure }),
         });
     }
 }
