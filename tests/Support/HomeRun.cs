@@ -106,14 +106,19 @@ public sealed class HomeRun(int seed = 1) : GameRun(seed)
     }
 
     /// <summary>Keeps the finger on the way to a place until the creature is near it.</summary>
-    public void Walk(Vector3 goal, float near = 2)
+    public void Walk(Vector3 goal, float near = 2) => Walk([goal], near);
+
+    /// <summary>Leads the creature from point to point without lifting the finger.</summary>
+    public void Walk(IReadOnlyList<Vector3> way, float near = 2)
     {
-        App.Pointer.Press(FingerTowards(goal));
-        RunUntil(() =>
-        {
-            App.Pointer.Move(FingerTowards(goal));
-            return Vector3.Distance(Player.Position, goal) < near;
-        }, atMost: 40, $"the creature to come from {Player.Position:0} to {goal:0}");
+        // At its feet: what the finger goes down on is where the creature wants to go.
+        App.Pointer.Press(PointOfGround(Player.Position));
+        foreach (var goal in way)
+            RunUntil(() =>
+            {
+                App.Pointer.Move(FingerTowards(goal));
+                return Vector3.Distance(Player.Position, goal) < near;
+            }, atMost: 40, $"the creature to come from {Player.Position:0} to {goal:0}");
         Release();
     }
 

@@ -16,6 +16,9 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
     float lastClickTime = m_doubleTapSensitivity;
     bool sawPress;
 
+    /// <summary>What the finger went down on. On its way across the screen it steers, and signs don't turn it aside.</summary>
+    LeadsTo? Sign { get => field.OrNull(); set; }
+
     /// <summary>A tap on the world that nobody has used yet.</summary>
     public bool HasNewInput { get; set; }
 
@@ -39,7 +42,7 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
             sawPress = false;
         else if (!sawPress)
         {
-            sawPress = true;
+            (sawPress, Sign) = (true, FindSign());
             if (App.Canvases.FindAt(App.Pointer.Position) is null)
                 CountTap();
         }
@@ -66,14 +69,26 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
         HasNewInput = allowMultipleInputs;
         foreach (var hit in Look())
         {
-            var sign = hit.Object.Get<LeadsTo>();
-            if (sign is null && hit.Object.Layer is not (ObjectLayers.Ground or ObjectLayers.Sea))
+            var isSign = Sign is not null && hit.Object.Get<LeadsTo>() == Sign;
+            if (!isSign && !IsGround(hit))
                 continue;
-            inputPosGround = sign?.Goal.Place.Position ?? hit.Point;
+            inputPosGround = isSign ? Sign!.Goal.Place.Position : hit.Point;
             break;
         }
         return inputPosGround;
     }
+
+    LeadsTo? FindSign()
+    {
+        foreach (var hit in Look())
+            if (hit.Object.Get<LeadsTo>() is { IsMeant: true } sign)
+                return sign;
+            else if (IsGround(hit))
+                break;
+        return null;
+    }
+
+    static bool IsGround(in Hit hit) => hit.Object.Layer is ObjectLayers.Ground or ObjectLayers.Sea;
 
     /// <summary>The nearest touched thing that has a component of this type.</summary>
     /// <param name="beside">How far beside it the finger may be, in units.</param>

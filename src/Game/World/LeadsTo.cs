@@ -5,5 +5,13 @@ namespace Zindle;
 /// <summary>Something that stands or hangs over the ground: whoever taps it wants to go to this place, not to the ground far behind it.</summary>
 public sealed class LeadsTo : Component
 {
+    const float There = 1.5f;
+
     public required SceneObject Goal { get; init; }
+
+    /// <summary>Whether there is nothing to do at the goal. Then a tap from there means the ground behind after all.</summary>
+    public Func<bool> IsIdle { get; init; } = static () => false;
+
+    public bool IsMeant =>
+        !IsIdle() || Player.Creature is not { } creature || (creature.Place.Position - Goal.Place.Position).LengthSquared() > There * There;
 }

@@ -28,7 +28,7 @@ public abstract class RowTemplate : Template
         var front = root.AddChild("Front");
         front.Layer = ObjectLayers.Area;
         front.Add(new BoxCollider { Size = new(length + ThingWidth, 4.4f, 1), Centre = new(0, 2.2f, 0), IsTrigger = true });
-        front.Add(new LeadsTo { Goal = rendezvous });
+        front.Add(new LeadsTo { Goal = rendezvous, IsIdle = () => root.Get<Activity>() is { IsActivityWaiting: false } });
         return (rendezvous, root.AddChild("Hand", HandPlace), root.AddChild("Reward", RewardPlace));
     }
 }

@@ -8,6 +8,9 @@ public sealed class FruitPlantTemplate : Template
 {
     const float FruitScale = .6f, TouchRadius = 2, CrownHeight = 4;
 
+    /// <summary>How much of the picture's width is plant.</summary>
+    const float LeafShare = .85f;
+
     /// <summary>Whoever eats from it stands before its leaves, wherever the feet are.</summary>
     const float BehindEaters = 2.4f;
 
@@ -44,8 +47,10 @@ public sealed class FruitPlantTemplate : Template
         behind.Add(new SeeThrough { Views = views, HalfWidth = size.X / 2, Height = size.Y });
         // A tap on the leaves means the plant, not the ground behind it.
         var leaves = root.AddChild("Leaves");
-        leaves.Add(new CapsuleCollider { Radius = size.X / 3, Height = 2 * size.Y, IsTrigger = true });
-        leaves.Add(new LeadsTo { Goal = root });
+        leaves.Place.LocalRotation = IslandScene.CameraTurn;
+        leaves.Add(new BoxCollider { Size = new(size.X * LeafShare, size.Y, .1f), Centre = new(0, size.Y / 2, 0), IsTrigger = true });
+        // Whoever is there has eaten already.
+        leaves.Add(new LeadsTo { Goal = root, IsIdle = static () => true });
         var crown = root.AddChild("Crown", Vector3.UnitY * CrownHeight);
         root.Add(new GrowCollect { Food = Look.Fruit, RewardSpawnPos = crown, CompletedParticles = Effects.Sparkle });
     }

@@ -32,10 +32,10 @@ public class ExplorationScene(Island island) : IslandScene(island)
         return new IslandManager { Entrances = entrances, ActivityManager = manager };
     }
 
-    /// <summary>Along what the first visit offers, and then to the egg. Games in other scenes come later.</summary>
+    /// <summary>Along what the first visit offers, to the tent where there is one, and then to the egg. Games in other scenes come later.</summary>
     static IEnumerable<ExplorationPoint> FirstTour(IslandZone zone) =>
-        from name in zone.Visits[0].MainActivities.Append("rescue-main")
-        let activity = zone.Owner.Find(name)!.Need<Activity>()
-        where activity is not Minigame
+        from name in (string[])[.. zone.Visits[0].MainActivities, "tent-main", "rescue-main"]
+        let activity = zone.Owner.Find(name)?.Get<Activity>()
+        where activity is not null and not Minigame
         select new ExplorationPoint { Name = name, Point = activity.Owner, Activity = activity };
 }

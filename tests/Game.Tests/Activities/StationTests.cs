@@ -1,0 +1,80 @@
+using System.Numerics;
+using Zindle;
+
+namespace Zindlewood.Game.Tests.Activities;
+
+/// <summary>Walks to everything that there is to do, as a player does who leaves nothing out.</summary>
+public sealed class StationTests : IDisposable
+{
+    /// <summary>Of the creature; the tip of a leaf may hang over its foot.</summary>
+    const float MostHidden = .12f;
+
+    /// <summary>Units.</summary>
+    const float Near = 2;
+
+    const float SecondsToFade = 1.5f;
+
+    static readonly Vector3 BesideTent = new(-4, 0, -4), BeforeEgg = new(0, 0, -5);
+
+    readonly HomeRun game = new();
+    readonly Sight sight;
+
+    public StationTests() => sight = new(game);
+
+    public void Dispose()
+    {
+        sight.Dispose();
+        game.Dispose();
+    }
+
+    [Theory]
+    [InlineData(Island.Jungle)]
+    [InlineData(Island.Desert)]
+    [InlineData(Island.Ice)]
+    [InlineData(Island.Fairytale)]
+    public void The_creature_walks_to_all_of_them_and_is_seen_there(Island island)
+    {
+        game.Teach(Enum.GetValues<TutorialTypes>());
+        game.Open(Islands.All[island].Scene);
+        game.WaitForFreedom();
+        game.StayAshore();
+        foreach (var gate in game.App.World.FindAll<DiamondLock>())
+            gate.Owner.Destroy();
+        // Raccoons are somewhere else.
+        foreach (var fight in game.App.World.FindAll<Fighting>())
+            fight.ActiveArea!.Owner.SetActive(false);
+        foreach (var raccoon in game.App.World.FindAll<Enemy>())
+            raccoon.Owner.SetActive(false);
+        game.Frames(2);
+        var finder = new PathFinder(game.App.World.FindFirst<NavPointEditor>()!);
+        foreach (var (name, place, activity) in StationsOn(island).ToList())
+        {
+            if (activity is QuitableActivity)
+                activity.SetToWaiting();
+            game.Walk([.. finder.GetClosestPathPoints(game.Player.Position, place).Skip(1)]);
+            if (activity is QuitableActivity)
+                game.RunUntil(() => activity.IsActivityInProgress);
+            else
+                game.RunUntil(() => game.Player.CurrentState == Character.CharacterState.STATE_IDLE);
+            Assert.True(Vector3.Distance(game.Player.Position, place) < Near, $"{name}: the creature stands at {game.Player.Position:0}");
+            game.Run(SecondsToFade);
+            var (hidden, by) = sight.HiddenOf(game.Player.Owner.Need<SkeletonView>());
+            Assert.True(hidden < MostHidden, $"{name}: {hidden:P0} of the creature is hidden by {by}");
+            if (activity is QuitableActivity)
+                game.Abandon(activity);
+        }
+    }
+
+    /// <summary>Where the creature stands at each station, whether something can be done there at present or not.</summary>
+    IEnumerable<(string Name, Vector3 Place, Activity? Activity)> StationsOn(Island island)
+    {
+        foreach (var zone in game.App.World.FindAll<IslandZone>())
+        {
+            foreach (var activity in zone.Activities)
+                yield return (activity.Owner.Name, activity.Rendezvous?.Place.Position ?? activity.Place.Position + BeforeEgg, activity);
+            foreach (var plant in zone.Owner.GetAllInChildren<SideActivity>())
+                yield return (plant.Owner.Name, plant.Place.Position, null);
+        }
+        yield return ("tent-main", BareIsland.PointOn(game, island, "tent-main") + BesideTent, null);
+    }
+}
