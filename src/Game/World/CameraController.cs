@@ -18,8 +18,11 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     const float CHAR_FOLLOW_ST = .3f;
     const float ZoomSmoothTime = .5f;
 
-    /// <summary>A narrower screen shows as much to the sides as this one, and more above and below, while an activity is looked at.</summary>
-    const float NarrowestView = Aspect.ASPECT_4_3 * 1.05f;
+    /// <summary>A narrower screen shows as much to the sides of what is looked at as this one, and more above and below.</summary>
+    const float NarrowestView = 1.4f;
+
+    /// <summary>Degrees from top to bottom; more would be little but sea and sky.</summary>
+    const float HighestView = 78;
 
     readonly List<SceneObject> focusTargets = [];
     readonly Vector3[] corners = new Vector3[4];
@@ -28,7 +31,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     Vector3 targetOffset, velocity, targetCameraPos;
     float currentFocusTime, focusTime = float.PositiveInfinity;
     float initFov, zoomFov, zoomVelocity;
-    bool releaseOnClickFocus, showsSides, isIdle = true;
+    bool releaseOnClickFocus, isFraming, isIdle = true;
     int focusCount;
     (int Place, float View, float Level) cornersOf = (-1, 0, 0);
 
@@ -78,7 +81,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
 
     public void FocusOnTarget(SceneObject target, float timeToFocus, ZoomFactors zoom, bool lockMovement = false)
     {
-        (zoomFov, focusTime) = (GetZoomFov(zoom), timeToFocus);
+        Frame(GetZoomFov(zoom), timeToFocus);
         FocusOnTarget(target, lockMovement);
     }
 
@@ -98,9 +101,12 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     /// <param name="fovMultiplier">How much it sees against its usual view.</param>
     public void FocusOnTarget(SceneObject target, bool releaseOnClick, float timeToFocus, float fovMultiplier, bool lockMovement)
     {
-        (releaseOnClickFocus, focusTime, zoomFov, showsSides) = (releaseOnClick, timeToFocus, initFov * fovMultiplier, true);
+        releaseOnClickFocus = releaseOnClick;
+        Frame(initFov * fovMultiplier, timeToFocus);
         FocusOnTarget(target, lockMovement);
     }
+
+    void Frame(float view, float seconds) => (isFraming, zoomFov, focusTime) = (true, view, seconds);
 
     /// <summary>Looks at one thing after the other.</summary>
     public void FocusOnTargets<T>(IReadOnlyList<T> targets, float timeToFocusOnEachTarget, bool releaseOnClick, ZoomFactors zoom, bool lockMovement) where T : Component
@@ -148,7 +154,8 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     /// <summary>Is there at once instead of moving over.</summary>
     public void FocusInstantly(SceneObject target, float fovMultiplier, bool lockMovement)
     {
-        zoomFov = mainCamera.FieldOfView = initFov * fovMultiplier;
+        Frame(initFov * fovMultiplier, focusTime);
+        mainCamera.FieldOfView = View;
         FocusOnTarget(target, lockMovement);
         CatchUp();
     }
@@ -210,7 +217,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
         currentState = CameraFollowState.Following_Character;
     }
 
-    void ResetView() => (releaseOnClickFocus, zoomFov, showsSides, currentFocusTime, focusTime) = (false, initFov, false, 0, float.PositiveInfinity);
+    void ResetView() => (releaseOnClickFocus, zoomFov, isFraming, currentFocusTime, focusTime) = (false, initFov, false, 0, float.PositiveInfinity);
 
     /// <summary>Stops tracking; the camera settles where it was heading.</summary>
     public void LockCamera() => CurrentFocusTarget = null;
@@ -235,13 +242,22 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
         }
         else if (IsFocusingOnTarget)
             Focus();
-        var view = showsSides ? WithSides(zoomFov) : zoomFov;
-        if (MathF.Abs(mainCamera.FieldOfView - view) >= .001f)
-            mainCamera.FieldOfView = Smooth.Damp(mainCamera.FieldOfView, view, ref zoomVelocity, ZoomSmoothTime, Time.Delta);
+        if (MathF.Abs(mainCamera.FieldOfView - View) >= .001f)
+            mainCamera.FieldOfView = Smooth.Damp(mainCamera.FieldOfView, View, ref zoomVelocity, ZoomSmoothTime, Time.Delta);
     }
 
-    float WithSides(float view) =>
-        2 * float.RadiansToDegrees(MathF.Atan(MathF.Tan(float.DegreesToRadians(view) / 2) * Math.Max(1, NarrowestView / App.Screen.Aspect)));
+    /// <summary>Where it is heading. What it was asked to frame also fits between the sides of a narrow screen.</summary>
+    float View
+    {
+        get
+        {
+            var widening = NarrowestView / App.Screen.Aspect;
+            if (!isFraming || widening <= 1)
+                return zoomFov;
+            var half = MathF.Atan(MathF.Tan(float.DegreesToRadians(zoomFov / 2)) * widening);
+            return Math.Min(2 * float.RadiansToDegrees(half), HighestView);
+        }
+    }
 
     void Focus()
     {

@@ -9,9 +9,6 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
     const float DELAY_ON_CHAR_SWITCH = .5f, DELAY_ON_BABY_FOCUS = .28f;
     const float MoveSeconds = .5f;
 
-    /// <summary>The board's size on screens that are higher than usual.</summary>
-    const float NarrowScale = .9f;
-
     List<HatcheryBoardAnimalData> sortedAnimalData = [];
     Routine? moving, filling;
     Hold? hold;
@@ -20,6 +17,7 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
 
     /// <summary>Grows when the board opens.</summary>
     public required SceneObject BoardObject { get; init; }
+    public required HatcheryBoardShelves Shelves { get; init; }
     public required AnimatableButton QuitButton { get; init; }
 
     /// <summary>Holds the places; active only while the board can be seen.</summary>
@@ -75,7 +73,7 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
         base.OnDestroyed();
     }
 
-    Vector3 EndScale => new(App.Screen.Aspect < Aspect.ASPECT_4_3 ? NarrowScale : 1);
+    Vector3 EndScale => new(Shelves.Scale);
 
     void OnAspectChanged()
     {

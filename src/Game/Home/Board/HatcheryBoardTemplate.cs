@@ -6,10 +6,7 @@ namespace Zindle;
 /// <summary>The hatchery board: shelves in a wooden frame, with a place for every kind of creature.</summary>
 public sealed class HatcheryBoardTemplate : Template
 {
-    const int Columns = 6;
-    const float ColumnWidth = 193, RowHeight = 196, PlateHeight = 40, FigureSize = 48;
-
-    static readonly Vector2 BoardSize = new(1232, 692), ShelvesSize = new(1184, 632);
+    const float PlateHeight = 40, FigureSize = 48;
 
     /// <summary>Where the feet stand, from the middle of a place.</summary>
     static readonly Vector2 Floor = new(0, -50);
@@ -19,23 +16,26 @@ public sealed class HatcheryBoardTemplate : Template
 
     public override void Compose(SceneObject root)
     {
-        root.Add(new Canvas { SortingOrder = CanvasOrder.HatcheryBoard, LeastWidth = Canvas.DesignSize.X });
+        root.Add(new Canvas { SortingOrder = CanvasOrder.HatcheryBoard, LeastWidth = HatcheryBoardShelves.LeastWidth });
         var overlay = root.AddChild("overlay");
         overlay.Rect.Stretch();
         var black = overlay.Add(new TransparentOverlay { Overlay = overlay.Add(new Image { Tint = Tint.Black.WithAlpha(0), CatchesTaps = false }) });
-        var board = root.AddFrame("ui/panel-wood", BoardSize).Owner;
+        var board = root.AddFrame("ui/panel-wood", default).Owner;
         var window = board.AddChild("window");
-        (window.Rect.SizeDelta, window.Rect.AnchoredPosition) = (ShelvesSize, new(0, 4));
+        window.Rect.AnchoredPosition = new(0, 4);
         window.Add(new Image { Tint = Tint.Clear });
         window.Add<RectMask>();
         var kinds = HatcheryBoardKinds.All();
         var content = window.AddChild("content");
-        var slots = AddShelves(content, kinds.Count);
+        var shelves = Enumerable.Range(0, (kinds.Count - 1) / HatcheryBoardShelves.FewestColumns + 1)
+            .Select(_ => content.AddFrame("rooms/shelf", default, anchor: new(.5f, 1)).Owner).ToList();
+        var slots = kinds.ConvertAll(_ => AddSlot(content));
         var scroll = window.Add(new ScrollView { Content = content, Enabled = false });
-        var quit = Pieces.AddPictureButton(board, "close", "ui/btn-close", new(592, 314), .9f);
+        var quit = Pieces.AddPictureButton(board, "close", "ui/btn-close", new(-24, -32), .9f, anchor: Vector2.One);
         root.Add(new HatcheryBoardController
         {
             BoardObject = board,
+            Shelves = board.Add(new HatcheryBoardShelves { Content = content, Shelves = shelves, Places = slots.ConvertAll(static slot => slot.Owner) }),
             QuitButton = quit,
             BoardContainerRect = content,
             BoardScrollRect = scroll,
@@ -45,27 +45,11 @@ public sealed class HatcheryBoardTemplate : Template
         });
     }
 
-    static List<HatcheryBoardChar> AddShelves(SceneObject content, int places)
+    static HatcheryBoardChar AddSlot(SceneObject content)
     {
-        var rows = (places + Columns - 1) / Columns;
-        content.Rect.SizeDelta = new(ShelvesSize.X, rows * RowHeight + 16);
-        for (var row = 0; row < rows; row++)
-            content.AddFrame("rooms/shelf", new(ShelvesSize.X + 12, 64), new(0, -row * RowHeight - 172), new(.5f, 1));
-        var slots = new List<HatcheryBoardChar>();
-        for (var i = 0; i < places; i++)
-        {
-            var slot = content.AddChild($"place {i}");
-            slot.Rect.Anchor = new(.5f, 1);
-            slot.Rect.SizeDelta = new(ColumnWidth, RowHeight);
-            slot.Rect.AnchoredPosition = new((i % Columns - (Columns - 1) / 2f) * ColumnWidth, -(i / Columns) * RowHeight - 106);
-            slots.Add(ComposeSlot(slot));
-            slot.SetActive(false);
-        }
-        return slots;
-    }
-
-    static HatcheryBoardChar ComposeSlot(SceneObject slot)
-    {
+        var slot = content.AddChild("place");
+        slot.Rect.Anchor = new(.5f, 1);
+        slot.SetActive(false);
         slot.Add(new Image { Tint = Tint.Clear });
         var aura = slot.AddPicture("rooms/aura", Floor + new Vector2(0, 68)).Owner;
         var shadow = slot.AddChild("shadow");

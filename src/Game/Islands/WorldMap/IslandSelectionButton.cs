@@ -36,6 +36,8 @@ public sealed class IslandSelectionButton : Component, IPointerClick
 
     public readonly Signal<IslandSelectionButton> OnSceneSelected = new();
 
+    protected override void OnCreated() => App.Screen.Resized.Add(() => Place.Rotation = MapCamera.Tilt);
+
     public void Initialize()
     {
         (arrowPositionY, arrowScale, islandScale) = (Arrow.Place.LocalPosition.Y, Arrow.Place.LocalScale, Place.LocalScale);

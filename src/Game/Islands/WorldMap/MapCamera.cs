@@ -6,7 +6,10 @@ namespace Zindle;
 /// <summary>A part of the sea map: the point in the middle, and how many degrees around it are seen from top to bottom.</summary>
 public readonly record struct MapView(Vector3 Middle, float FieldOfView);
 
-/// <summary>Looks down on the sea map. High screens see more sea above and below, so that nothing is missing at the sides.</summary>
+/// <summary>
+/// Looks down on the sea map. So that nothing is missing at the sides of a high screen, it sees more above and below, and
+/// looks from higher up: the islands then spread over the height.
+/// </summary>
 public sealed class MapCamera : Component, IUpdate
 {
     const float Distance = 96.4f;
@@ -14,21 +17,24 @@ public sealed class MapCamera : Component, IUpdate
     /// <summary>Width against height; a narrower screen would cut islands off.</summary>
     const float NarrowestScreen = 4 / 3f;
 
+    /// <summary>Sines of the angles at which it looks down: on usual screens, and at most.</summary>
+    static readonly float UsualSlope = MathF.Sin(float.DegreesToRadians(37)), SteepestSlope = MathF.Sin(float.DegreesToRadians(70));
+
     /// <summary>Turns things towards it: what lies on them is laid out as on the screen.</summary>
-    public static readonly Quaternion Tilt = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(37));
+    public static Quaternion Tilt => Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.Asin(Math.Min(UsualSlope * Height, SteepestSlope)));
+
+    /// <summary>Of the screen, against the highest one that shows all islands in the usual view.</summary>
+    static float Height => Math.Max(1, NarrowestScreen / App.Current.Screen.Aspect);
 
     public required MapView View { get; set; }
 
-    protected override void OnCreated()
-    {
-        Place.Rotation = Tilt;
-        Update();
-    }
+    protected override void OnCreated() => Update();
 
     public void Update()
     {
+        Place.Rotation = Tilt;
         Place.Position = View.Middle - Place.Forward * Distance;
-        var half = MathF.Tan(float.DegreesToRadians(View.FieldOfView / 2)) * Math.Max(1, NarrowestScreen / App.Screen.Aspect);
+        var half = MathF.Tan(float.DegreesToRadians(View.FieldOfView / 2)) * Height;
         Owner.Need<Camera>().FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(half));
     }
 
