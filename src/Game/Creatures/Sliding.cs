@@ -50,8 +50,10 @@ sealed class Sliding(Component walker, float radius)
         return found;
     }
 
-    bool IsInTheWay(Hit hit) =>
-        !hit.Collider.IsTrigger && hit.Object.Layer is not (ObjectLayers.Ground or ObjectLayers.Sea) && hit.Object != walker.Owner && FaceOf(hit) != Vector3.Zero;
+    bool IsInTheWay(Hit hit) => IsSolid(hit.Collider, walker) && FaceOf(hit) != Vector3.Zero;
+
+    public static bool IsSolid(Collider thing, Component walker) =>
+        !thing.IsTrigger && thing.Owner.Layer is not (ObjectLayers.Ground or ObjectLayers.Sea) && thing.Owner != walker.Owner;
 
     /// <summary>Where an obstacle faces, on the ground.</summary>
     static Vector3 FaceOf(Hit hit) => Direction(Vector3.Zero, hit.Normal with { Y = 0 });

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zindle;
+using Zindlewood.Engine;
 
 namespace Zindlewood.Game.Tests.Playthroughs;
 
@@ -55,6 +56,35 @@ public sealed class WalkTests : IDisposable
             game.Tap(new Vector2(300, height));
             game.RunUntil(() => IsResting, atMost: 4);
         }
+    }
+
+    [Fact]
+    public void It_finds_the_way_out_from_behind_the_sign()
+    {
+        game.StayAshore();
+        game.Player.Place.Position = new(19.5f, 0, -4.3f);
+        game.Run(1);
+        var goal = new Vector3(12.6f, 0, -.7f);
+        game.Tap(HomeRun.PointOfGround(goal));
+        game.RunUntil(() => IsResting);
+        Assert.InRange(Vector3.Distance(game.Player.Position, goal), 0, .1f);
+    }
+
+    [Fact]
+    public void What_the_camera_frames_fits_between_the_sides_of_a_narrow_screen()
+    {
+        var usual = WidthOfLook(1280, 720);
+        Assert.InRange(WidthOfLook(720, 1200), usual * .75f, usual);
+        Assert.Equal(usual, WidthOfLook(1280, 720), .001f);
+    }
+
+    /// <summary>How much of the world the camera sees from side to side when it looks at something from near.</summary>
+    float WidthOfLook(int width, int height)
+    {
+        game.App.Screen.Resize(width, height);
+        using var look = game.Camera.LookAt(game.Player.Owner, ZoomFactors.Close);
+        game.Run(6);
+        return MathF.Tan(float.DegreesToRadians(Camera.Main!.FieldOfView / 2)) * game.App.Screen.Aspect;
     }
 
     [Fact]

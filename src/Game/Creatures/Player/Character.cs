@@ -64,8 +64,8 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     /// <summary>Units per second.</summary>
     public float CharVelocity => Walking.Velocity;
 
-    /// <summary>The way to where it is going; zero when it is there.</summary>
-    public Vector3 Heading => Direction(Position, Walking.Target);
+    /// <summary>The way that it goes; zero when it is there.</summary>
+    public Vector3 Heading => Direction(Position, Walking.Next);
     public SkeletonView SkeletonAnimation => CharacterAnimations.SkeletonAnimation;
     public SphereCollider Collider => Owner.Need<SphereCollider>();
 

@@ -19,6 +19,13 @@ sealed class Walking(Character walker)
     const float Progress = .5f;
 
     readonly Sliding sliding = new(walker, CHAR_RADIUS);
+    readonly Detour detour = new(walker, CHAR_RADIUS * .85f);
+
+    /// <summary>What is left of the way around an obstacle.</summary>
+    Queue<Vector3> corners = [];
+
+    /// <summary>Where to look for a way around when the straight one ends too early.</summary>
+    Vector3? wanted;
     int currentTapCount;
     float lastUsedPitch = Config.POMBLE_WALK_AUDIO_PITCH;
     Vector3 progressFrom;
@@ -30,6 +37,9 @@ sealed class Walking(Character walker)
     /// <summary>Units per second.</summary>
     public float Velocity { get; private set; } = Config.POMBLE_WALK_SPEED;
 
+    /// <summary>Where it walks straight to.</summary>
+    public Vector3 Next => corners.TryPeek(out var corner) ? corner : Target;
+
     Vector3 Position => walker.Position;
 
     public void Rest()
@@ -37,6 +47,7 @@ sealed class Walking(Character walker)
         InputManager.Instance?.ResetDoubleTapTimer();
         walker.CharacterPath.DestroyJourneyDisplay();
         currentTapCount = 0;
+        corners.Clear();
         walker.CurrentState = CharacterState.STATE_IDLE;
         walker.CharacterAnimations.PlayIdle(false);
         Velocity = Config.POMBLE_WALK_SPEED;
@@ -69,9 +80,21 @@ sealed class Walking(Character walker)
         if (!walker.IsInputLocked)
         {
             Target = input.GetInputPositionOnGroundLayer(false) with { Y = 0 };
+            corners.Clear();
+            wanted = FootOfTapped() ?? Target;
             walker.CharacterPath.UpdateDestination(Vector3.Zero);
         }
         currentTapCount = Math.Max(currentTapCount, input.TapCount);
+        SetGait();
+        walker.CurrentState = CharacterState.STATE_WALK;
+    }
+
+    /// <summary>The ground behind a house is no place to go to when the house was meant.</summary>
+    Vector3? FootOfTapped() =>
+        walker.App.Pointer.Finger?.Target is { Layer: not (ObjectLayers.Ground or ObjectLayers.Sea) } thing ? thing.Place.Position with { Y = 0 } : null;
+
+    void SetGait()
+    {
         switch (currentTapCount)
         {
             case 3:
@@ -87,7 +110,6 @@ sealed class Walking(Character walker)
                 walker.CharacterAnimations.PlayWalk(walker.Heading);
                 break;
         }
-        walker.CurrentState = CharacterState.STATE_WALK;
     }
 
     public void Walk()
@@ -119,16 +141,37 @@ sealed class Walking(Character walker)
     {
         SoundInterface.PlayFootStepByIsland(lastUsedPitch, walker.Owner);
         var before = Position;
-        walker.Place.Position = sliding.Step(before, Toward(before, Target) with { Y = 0 }, Target);
+        var next = Toward(before, Next) with { Y = 0 };
+        // The way around is free already. Between two obstacles, sliding would find no step at all.
+        walker.Place.Position = corners.Count > 0 ? next : sliding.Step(before, next, Target);
+        if (corners.Count > 0 && Vector3.Distance(Position, Next) <= ERR)
+        {
+            corners.Dequeue();
+            SetGait();
+        }
         struggle += walker.Time.Delta;
         if (Vector3.Distance(Position, progressFrom) > Progress)
             (progressFrom, struggle) = (Position, 0);
         var moves = struggle < LongestStruggle && Vector3.DistanceSquared(Position, before) > MIN_SQUARED_TRAVELLED_DISTANCE_THRESH;
-        if (InputManager.Instance is { HasInput: true } || moves)
+        if (InputManager.Instance is { HasInput: true } || moves || TryGoAround())
             return;
         walker.Stopped();
         if (walker.CurrentState != CharacterState.STATE_GETTING_TO_POSITION)
             Rest();
+    }
+
+    /// <summary>Once for each tap.</summary>
+    bool TryGoAround()
+    {
+        if (!walker.IsWalking || walker.IsInputLocked || wanted is not { } goal)
+            return false;
+        wanted = null;
+        corners = detour.Find(Position, goal);
+        if (corners.Count == 0)
+            return false;
+        (Target, struggle) = (corners.Last(), 0);
+        SetGait();
+        return true;
     }
 
     Vector3 Toward(Vector3 from, Vector3 to)
