@@ -122,6 +122,56 @@ public sealed class HomeRun(int seed = 1) : GameRun(seed)
         Release();
     }
 
+    /// <summary>A square of the ground, one unit wide.</summary>
+    public static (int X, int Z) Cell(Vector3 at) => ((int)MathF.Round(at.X), (int)MathF.Round(at.Z));
+
+    /// <summary>All squares that the creature can get to, each with the one before it on the way from the start.</summary>
+    public Dictionary<(int X, int Z), (int X, int Z)> Reach(Vector3 start)
+    {
+        const uint InTheWay = ~(1u << ObjectLayers.Ground | 1u << ObjectLayers.Sea);
+        const int Most = 40_000;
+        var met = new List<Collider>();
+        var reached = new Dictionary<(int X, int Z), (int X, int Z)> { [Cell(start)] = Cell(start) };
+        var next = new Queue<(int X, int Z)>(reached.Keys);
+        while (reached.Count < Most && next.TryDequeue(out var at))
+            foreach (var (x, z) in new[] { (at.X + 1, at.Z), (at.X - 1, at.Z), (at.X, at.Z + 1), (at.X, at.Z - 1) })
+            {
+                met.Clear();
+                App.Physics.OverlapSphere(new(x, CharacterTemplate.Radius, z), CharacterTemplate.Radius, met, InTheWay);
+                if (!met.Exists(collider => !collider.IsTrigger && collider.Owner != Player.Owner) && reached.TryAdd((x, z), at))
+                    next.Enqueue((x, z));
+            }
+        return reached;
+    }
+
+    void RunTo(Vector3 place)
+    {
+        Player.RunTo(place);
+        RunUntil(() => Player.CurrentState != Character.CharacterState.STATE_WALK);
+        if (!Zindle.Hold.Keeps(Control.Creature) && Vector3.Distance(Player.Position, place) > 1)
+            throw Failed($"The creature is stuck at {Player.Position:0} on its way to {place:0}");
+    }
+
+    /// <summary>Goes to a place past all that stands between, until it is there or a sequence takes over.</summary>
+    public void FindWay(Vector3 goal, float near = 2)
+    {
+        const int Stride = 2;
+        // From the goal, so that following the squares back leads there.
+        var reached = Reach(goal);
+        var at = reached.Keys.MinBy(cell => Vector3.Distance(Player.Position, Middle(cell)));
+        if (Vector3.Distance(Player.Position, Middle(at)) > 1)
+            throw Failed($"There is no way from {Player.Position:0} to {goal:0}");
+        while (!Zindle.Hold.Keeps(Control.Creature) && Vector3.Distance(Player.Position, goal) > near)
+        {
+            for (var i = 0; i < Stride; i++)
+                at = reached[at];
+            RunTo(at == Cell(goal) ? goal : Middle(at));
+        }
+        Player.UnlockMovement();
+
+        static Vector3 Middle((int X, int Z) cell) => new(cell.X, 0, cell.Z);
+    }
+
     public static Vector2 PointOfGround(Vector3 place)
     {
         var at = Engine.Camera.Main!.WorldToScreen(place);

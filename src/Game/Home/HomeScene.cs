@@ -22,6 +22,7 @@ public sealed class HomeScene() : IslandScene(Island.Home)
 
         entrances.MainChar.Owner.Add(new Onlooker { Animations = entrances.MainChar.CharacterAnimations });
 
+        world.Create("Passages").Add(new PassagesController());
         var hatchery = world.Create("Hatchery").Add(new EggHatchManager
         {
             EggPositions = map.Row("hatch").ConvertAll(at => AddHatchPosition(world, at)),
@@ -69,9 +70,9 @@ public sealed class HomeScene() : IslandScene(Island.Home)
         var size = place.Size - new Vector2(2 * CharacterTemplate.Radius);
         area.Add(new BoxCollider { Size = new(size.X, AreaHeight, size.Y), IsTrigger = true });
         OneTimeGift? gift = null;
-        if (island.Passage is var (gate, rocks))
+        if (island.Passage is not null)
         {
-            world.Spawn(new HomePassage { Area = name, Bridge = map.Place("bridge-" + name), Lock = map.Point("lock-" + name), Gate = gate, Rocks = rocks });
+            world.Spawn(new HomePassage { Island = island, Map = map });
             gift = world.Spawn(new OneTimeGiftTemplate { Overlay = unwrapping, Skin = island.Skin }).Need<OneTimeGift>();
             gift.Owner.Name = "Gift " + name;
             gift.Place.Position = map.Point("gift-" + name);

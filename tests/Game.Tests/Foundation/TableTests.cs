@@ -36,10 +36,10 @@ public sealed class TableTests : IDisposable
             Assert.True(area == HomeType.Main || Foods.All.Count(food => food.Area == area) >= 2, $"Babies of the area {area} choose from two foods");
             string[] places = island.Passage is null ? ["area", "spot"] : ["area", "spot", "lock", "bridge", "gift"];
             Assert.All(places, place => Assert.True(map.Has($"{place}-{area.ToString().ToLowerInvariant()}"), $"The map of the home island has no {place} for {area}"));
-            if (island.Passage is not var (gate, rocks))
+            if (island.Passage is not var (_, planks))
                 continue;
-            Assert.NotNull(game.App.Resources.FindSprite(gate));
-            Assert.NotNull(game.App.Resources.FindSprite(rocks));
+            Assert.NotNull(game.App.Resources.FindSprite(planks));
+            Assert.Contains(island.Skin, SkeletonData.Load("boulders").SkinNames);
             GameData.InitialGiftCollected(area);
             Assert.True(GameData.WasInitialGiftCollected(area), $"The gift of the area {area} would come back at every visit");
         }

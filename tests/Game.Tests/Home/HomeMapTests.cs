@@ -7,7 +7,7 @@ public sealed class HomeMapTests : IDisposable
 {
     static readonly string[] areas = ["main", "jungle", "desert", "ice", "fairytale"];
 
-    readonly GameRun game = new();
+    readonly HomeRun game = new();
     readonly Map map;
 
     public HomeMapTests()
@@ -31,36 +31,22 @@ public sealed class HomeMapTests : IDisposable
     [Fact]
     public void Every_place_can_be_walked_to_once_its_way_is_open()
     {
-        var reached = Walk();
+        var reached = Reach();
         foreach (var area in areas)
-            Assert.All(Goals(area), goal => Assert.Equal(area is "main" or "jungle", reached.Contains(Cell(goal))));
+            Assert.All(Goals(area), goal => Assert.Equal(area is "main" or "jungle", reached.ContainsKey(HomeRun.Cell(goal))));
 
         foreach (var area in areas[2..])
             game.App.World.Find("Passage " + area)!.Find("Blockers")!.SetActive(false);
         game.Run(.1f);
 
-        reached = Walk();
-        Assert.All(areas.SelectMany(Goals), goal => Assert.Contains(Cell(goal), reached));
+        reached = Reach();
+        Assert.All(areas.SelectMany(Goals), goal => Assert.True(reached.ContainsKey(HomeRun.Cell(goal)), $"Nobody gets to {goal}"));
     }
 
-    static (int, int) Cell(Vector3 at) => ((int)MathF.Round(at.X), (int)MathF.Round(at.Z));
-
-    /// <summary>All places, on a grid of one unit, where the creature can get to from the start.</summary>
-    HashSet<(int X, int Z)> Walk()
+    Dictionary<(int X, int Z), (int X, int Z)> Reach()
     {
-        const uint InTheWay = ~(1u << ObjectLayers.Ground | 1u << ObjectLayers.Sea);
-        var met = new List<Collider>();
-        var reached = new HashSet<(int X, int Z)> { Cell(map.Point("start")) };
-        var next = new Queue<(int X, int Z)>(reached);
-        while (next.TryDequeue(out var at))
-            foreach (var (x, z) in new[] { (at.X + 1, at.Z), (at.X - 1, at.Z), (at.X, at.Z + 1), (at.X, at.Z - 1) })
-            {
-                met.Clear();
-                game.App.Physics.OverlapSphere(new(x, CharacterTemplate.Radius, z), CharacterTemplate.Radius, met, InTheWay);
-                if (!met.Exists(collider => !collider.IsTrigger) && reached.Add((x, z)))
-                    next.Enqueue((x, z));
-                Assert.True(reached.Count < 40_000, "The creature can walk off the island");
-            }
+        var reached = game.Reach(map.Point("start"));
+        Assert.True(reached.Count < 40_000, "The creature can walk off the island");
         return reached;
     }
 

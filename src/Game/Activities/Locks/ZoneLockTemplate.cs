@@ -3,16 +3,20 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The gate before a zone, with the wall that keeps everybody out until it is paid for.</summary>
+/// <summary>The gate before a zone. On islands it has a wall that keeps everybody out until it is paid for.</summary>
 public sealed class ZoneLockTemplate : Template
 {
-    const float GateScale = .9f, NearRadius = 7;
+    /// <summary>From how near the creature can pay.</summary>
+    public const float NearRadius = 7;
+
+    const float GateScale = .9f;
 
     // Seen from above, something upright looks lower than it is.
     static readonly Vector3 tapSize = new(6.6f, 6.4f, 1);
 
-    /// <summary>Whoever stands here doesn't hide the padlock.</summary>
-    static readonly Vector3 inFront = new(-2.4f, 0, -3.4f);
+    /// <summary>Whoever stands here, or as far to the right, doesn't hide the padlock.</summary>
+    public static readonly Vector3 InFront = new(-2.4f, 0, -3.4f);
+
     static readonly Vector3 onPadlock = new(.3f, 2.4f, 0);
     static readonly Vector3 overPadlock = new(0, 6.4f, -.2f);
     static readonly Vector3 besideDiamond = new(.6f, 1.45f, 0);
@@ -21,7 +25,11 @@ public sealed class ZoneLockTemplate : Template
     public required IslandZoneId Zone { get; init; }
     public required Map Map { get; init; }
 
-    string Suffix => Zone.OnMap();
+    /// <summary>How its places on the map end.</summary>
+    public required string Suffix { get; init; }
+
+    /// <summary>Where the creature comes to, against the gate.</summary>
+    public Vector3 Front { get; init; } = InFront;
 
     public override string Name => "lock-" + Suffix;
 
@@ -33,14 +41,11 @@ public sealed class ZoneLockTemplate : Template
         gate.Add(new SkeletonView { Skeleton = "gate", SkinName = Island.Skin });
         gate.Add(new ShadowView { Size = new(8, 1.6f) });
         root.Add(new BoxCollider { Size = tapSize, Centre = new(0, tapSize.Y / 2, 0), IsTrigger = true });
-        var front = root.AddChild("Front", inFront);
+        var front = root.AddChild("Front", Front);
         root.Add(new LeadsTo { Goal = front });
         var area = root.AddChild("Area");
         area.Layer = ObjectLayers.Area;
         area.Add(new SphereCollider { Radius = NearRadius, IsTrigger = true });
-        var bar = root.AddChild("Bar");
-        var (from, to) = (Map.Place("bar-" + Suffix).From, Map.Place("bar-" + Suffix).To);
-        IslandGround.AddWall(bar, new(from.X, from.Z), new(to.X, to.Z));
         var hint = root.AddChild("Hint", onPadlock);
         var padlock = root.Add(new DiamondLock
         {
@@ -52,6 +57,15 @@ public sealed class ZoneLockTemplate : Template
             PurchaseParticles = Effects.Burst,
             HintTarget = hint,
         });
+        if (Map.Has("bar-" + Suffix))
+            AddBar(root, padlock);
+    }
+
+    void AddBar(SceneObject root, DiamondLock padlock)
+    {
+        var bar = root.AddChild("Bar");
+        var (from, to) = (Map.Place("bar-" + Suffix).From, Map.Place("bar-" + Suffix).To);
+        IslandGround.AddWall(bar, new(from.X, from.Z), new(to.X, to.Z));
         padlock.OnUnlocked.Add(() => bar.Destroy());
     }
 

@@ -32,7 +32,7 @@ public sealed class ZoneTemplate : Template
         foreach (var fruit in Map.Places("fruit-" + Stations.Suffix))
             Stand(root, fruit.Name, new FruitPlantTemplate { Island = Island });
         if (Map.Has("lock-" + Stations.Suffix))
-            root.App.World.Spawn(new ZoneLockTemplate { Island = Island, Zone = Stations.Zone, Map = Map }, root);
+            root.App.World.Spawn(new ZoneLockTemplate { Island = Island, Zone = Stations.Zone, Map = Map, Suffix = Stations.Suffix }, root);
         foreach (var (place, building) in Stations.Buildings)
             Stand(root, place, new BuildingTemplate { Building = building, Island = Island });
         Stand(root, Match, new MatchingTemplate { Creatures = Stations.Animals });

@@ -12,6 +12,9 @@ public enum HomeType { Any = 0, Jungle = 1, Desert = 2, Ice = 3, DailyBonus = 4,
 /// <summary>What the passage into an area of the home island lets through.</summary>
 public enum HomeAreaAccessState { Disabled = 0, Enabled = 1, Open = 2 }
 
+/// <summary>The areas of the home island that a passage can lead to.</summary>
+public enum HomeAreaAccessType { None = 0, Desert = 1, Ice = 2, Fairytale = 3, DesertIce = 4, Jungle = 5 }
+
 public static class IslandZoneNames
 {
     /// <summary>How a zone's places on the maps end: "sub1".</summary>

@@ -21,8 +21,8 @@ public sealed record IslandSetup(Island Island)
     /// <summary>The area of the home island where its creatures live.</summary>
     public required HomeType HomeArea { get; init; }
 
-    /// <summary>What closes the way to that area: a gate, and the things beside it. Some areas are always open.</summary>
-    public (string Gate, string Rocks)? Passage { get; init; }
+    /// <summary>The way to that area, and the planks of its bridge. Some areas are always open.</summary>
+    public (HomeAreaAccessType Area, string Planks)? Passage { get; init; }
 
     /// <summary>What portals, gift boxes, gates, tents and theatres wear here.</summary>
     public required string Skin { get; init; }

@@ -34,21 +34,21 @@ public static class Islands
         {
             Scene = Scenes.Desert, Map = "maps/desert", Music = BackgroundMusic.Desert, Surface = FootstepSurface.Sand,
             Curtain = "overlays/desert", Skin = "Desert", Ball = "balls/clay-ball", SwimSound = ActionSounds.SwimFromDesertToHome,
-            HomeArea = HomeType.Desert, Passage = ("islands/gate-desert", "world/sandstone"),
+            HomeArea = HomeType.Desert, Passage = (HomeAreaAccessType.Desert, "world/bridge"),
             Zones = [(IslandZoneId.Main, 20), (IslandZoneId.Sub1, 15), (IslandZoneId.Sub2, 20)],
         },
         Island.Ice => new(island)
         {
             Scene = Scenes.Ice, Map = "maps/ice", Music = BackgroundMusic.Ice, Surface = FootstepSurface.Snow,
             Curtain = "overlays/ice", Skin = "Ice", Ball = "balls/snowball", SwimSound = ActionSounds.SwimFromDesertToHome,
-            HomeArea = HomeType.Ice, Passage = ("islands/gate-ice", "world/ice-crystal"),
+            HomeArea = HomeType.Ice, Passage = (HomeAreaAccessType.Ice, "world/bridge-ice"),
             Zones = [(IslandZoneId.Main, 50), (IslandZoneId.Sub1, 25), (IslandZoneId.Sub2, 30)],
         },
         Island.Fairytale => new(island)
         {
             Scene = Scenes.Fairytale, Map = "maps/fairytale", Music = BackgroundMusic.FairyTale, Surface = FootstepSurface.Grass,
             Curtain = "overlays/fairytale", Skin = "Fairytale", Ball = "balls/star-ball", SwimSound = ActionSounds.SwimFromJungleToHome,
-            HomeArea = HomeType.FairyTale, Passage = ("islands/gate-fairytale", "islands/cloud-bush"),
+            HomeArea = HomeType.FairyTale, Passage = (HomeAreaAccessType.Fairytale, "world/bridge-fairytale"),
             Zones = [(IslandZoneId.Main, 200), (IslandZoneId.Sub1, 35), (IslandZoneId.Sub2, 40)],
         },
         // The world map is only looked at.

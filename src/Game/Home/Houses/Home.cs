@@ -68,13 +68,19 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
     {
         HomeType.Any => false,
         HomeType.Jungle or HomeType.Main => true,
-        HomeType.Desert => GameData.HomeDesertAreaState == HomeAreaAccessState.Open,
-        HomeType.Ice => GameData.HomeIceAreaState == HomeAreaAccessState.Open,
-        HomeType.FairyTale => GameData.HomeFairytaleAreaState == HomeAreaAccessState.Open,
+        HomeType.Desert => IsOpen(HomeAreaAccessType.Desert),
+        HomeType.Ice => IsOpen(HomeAreaAccessType.Ice),
+        HomeType.FairyTale => IsOpen(HomeAreaAccessType.Fairytale),
         HomeType.DailyBonus => GameData.GetDailyBonusData().UpcomingIndex is > 1 or -1,
     };
 
-    protected override void OnCreated() => GetRefs();
+    static bool IsOpen(HomeAreaAccessType area) => PassagesController.Instance is not { } passages || passages.GetState(area) == HomeAreaAccessState.Open;
+
+    protected override void OnCreated()
+    {
+        GetRefs();
+        PassagesController.OnAreaUnlocked.Add(_ => SetGrayScaleValue());
+    }
 
     protected override void OnStarted()
     {

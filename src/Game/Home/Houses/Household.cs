@@ -67,6 +67,8 @@ sealed class Household(Home house)
         var nest = Nests.TryGetPosition();
         var egg = house.App.World.Spawn(EggTemplate, nest?.Owner ?? house.Rendezvous.Owner).Need<Egg>();
         egg.Place.LocalPosition = Vector3.Zero;
+        if (nest is null && !house.HouseIsAccessible)
+            egg.Place.Position = Nests.TakePlaceBetweenNests();
         Adopt(egg, nest);
         if (nest is null)
             egg.Animations.PlayIncubationStart(egg.Animations.PlayIncubationIdle);

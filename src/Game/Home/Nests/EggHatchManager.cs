@@ -15,13 +15,16 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
     const float RingDistance = 20;
     const float ShowSeconds = 4;
 
+    /// <summary>From a nest to a place between it and its neighbours.</summary>
+    static readonly Vector3 BetweenNests = new(2.2f, 0, -1.9f);
+
     /// <summary>Boxes wait for the eggs, but never longer than this.</summary>
     const float LongestBoxDelay = 10;
 
     readonly Queue<EggHatchPosition> positionsQueue = [];
     readonly List<Egg> retrievedEggs = [];
     readonly List<HomeGiftBox> retrievedGifts = [];
-    int initializedEggsCount;
+    int initializedEggsCount, eggsBetweenNests;
     bool isRetrieving;
 
     public required IReadOnlyList<EggHatchPosition> EggPositions { get; init; }
@@ -57,6 +60,9 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
 
     /// <summary>Where the next goods will go.</summary>
     public Vector3 PeekFirstPosition() => positionsQueue.TryPeek(out var position) ? position.Position : FallbackPosition;
+
+    /// <summary>For an egg that finds no nest, and can't wait at its house either. Each gets a place of its own.</summary>
+    public Vector3 TakePlaceBetweenNests() => EggPositions[eggsBetweenNests++ % EggPositions.Count].Position + BetweenNests;
 
     public void PrepareToReceiveGoods(ItemsBag itemsBag)
     {

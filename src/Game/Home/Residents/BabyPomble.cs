@@ -305,11 +305,11 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
         dailyLife.Resume();
     }
 
-    /// <summary>Brings the player's creature next to the house.</summary>
+    /// <summary>Brings the player's creature next to the house, unless that lies behind a closed gate.</summary>
     /// <returns>Over when it is there.</returns>
     public Wait? MoveMainCharToBaby(bool teleport)
     {
-        if (Character.Instance is not { } character || House is not { } house)
+        if (Character.Instance is not { } character || House is not { HouseIsAccessible: true } house)
             return null;
         var target = house.InitBabyPosition + mainCharPosOffset;
         if (teleport)

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// The way to another area: a gate, rocks that keep everybody out, and the pieces of a bridge, which are not there until the
+/// way is open.
+/// </summary>
+public sealed class HomePassage : Template
+{
+    const int BridgePieces = 3;
+
+    /// <summary>How far the bridge reaches onto the beach at both ends.</summary>
+    const float OnLand = 1;
+
+    /// <summary>Where the land ends there is only the bridge to bar.</summary>
+    const float BarLength = 8;
+
+    /// <summary>From the middle of the gate to where the rocks end.</summary>
+    const float HalfRow = 3.4f;
+
+    /// <summary>The rocks against the gate, in the order in which they give way, and how large they are.</summary>
+    static readonly (Vector3 At, float Size)[] boulders = [(new(-2.9f, 0, -.3f), .7f), (new(2.9f, 0, -.3f), .7f), (new(0, 0, .5f), .9f)];
+
+    public required IslandSetup Island { get; init; }
+    public required Map Map { get; init; }
+
+    string Suffix => Island.HomeArea.ToString().ToLowerInvariant();
+
+    public override string Name => "Passage " + Suffix;
+
+    public override void Compose(SceneObject root)
+    {
+        var (area, planks) = Island.Passage!.Value;
+        var bridge = Map.Place("bridge-" + Suffix);
+        root.Place.Position = Map.Point("lock-" + Suffix);
+        // Not where the bridge will be.
+        var inFront = ZoneLockTemplate.InFront * new Vector3(bridge.To.X > bridge.From.X ? 1 : -1, 1, 1);
+        var gate = root.App.World.Spawn(new ZoneLockTemplate { Island = Island, Zone = IslandZoneId.Main, Map = Map, Suffix = Suffix, Front = inFront }, root);
+        ComposeBlockers(root, bridge);
+        for (var i = 0; i < BridgePieces; i++)
+            ComposePiece(root, bridge, i, planks);
+
+        var trigger = root.AddChild("Near");
+        trigger.Layer = ObjectLayers.Area;
+        trigger.Add(new SphereCollider { Radius = ZoneLockTemplate.NearRadius, IsTrigger = true });
+        var front = root.AddChild("Front", inFront);
+        var view = root.AddChild("View");
+        view.Place.Position = Vector3.Lerp(bridge.From, bridge.To, .3f);
+        root.Add(new Passages
+        {
+            AllowsAccessToArea = area,
+            UnlockToPass = [gate.Need<DiamondLock>()],
+            ColliderEvents = [trigger.Add(new ColliderEvents { OnlyCharacter = true })],
+            Invitation = front.Add(new ParticleView { Style = Effects.Ring }),
+            Front = front,
+            View = view,
+            Sounds = BuildingSounds.Of(Island.Island),
+        });
+    }
+
+    void ComposeBlockers(SceneObject root, MapPlace bridge)
+    {
+        var blockers = root.AddChild("Blockers");
+        blockers.Add(new Blockers());
+        foreach (var (at, size) in boulders)
+        {
+            var rocks = blockers.AddChild("Boulders", at);
+            rocks.Place.LocalScale = new(size);
+            rocks.Add(new SkeletonView { Skeleton = "boulders", SkinName = Island.Skin });
+            rocks.Add(new ShadowView { Size = new(4.6f, 1.8f) });
+            rocks.Add(new CapsuleCollider { Radius = 1.8f, Height = 4, Centre = Vector3.UnitY, IsTrigger = true });
+            rocks.Add(new Boulders());
+        }
+        var (end, along) = (new Vector2(bridge.From.X, bridge.From.Z), bridge.To - bridge.From);
+        var across = Vector2.Normalize(new(-along.Z, along.X)) * (BarLength / 2);
+        IslandGround.AddWall(blockers, end - across, end + across);
+        var (middle, halfRow) = (new Vector2(root.Place.Position.X, root.Place.Position.Z), new Vector2(HalfRow, 0));
+        IslandGround.AddWall(blockers, middle - halfRow, middle + halfRow);
+    }
+
+    static void ComposePiece(SceneObject root, MapPlace bridge, int index, string planks)
+    {
+        var piece = root.AddChild("Bridge " + (index + 1));
+        piece.Add(new MiniBridge());
+        piece.Add(new BridgePiece { Planks = root.App.Resources.Sprite(planks), From = PointOn(bridge, index), To = PointOn(bridge, index + 1) });
+        piece.SetActive(false);
+    }
+
+    static Vector3 PointOn(MapPlace bridge, int piece)
+    {
+        var length = Vector3.Distance(bridge.From, bridge.To);
+        return Vector3.Lerp(bridge.From, bridge.To, (piece * (length + 2 * OnLand) / BridgePieces - OnLand) / length);
+    }
+}
