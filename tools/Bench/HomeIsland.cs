@@ -8,9 +8,7 @@ namespace Zindlewood.Bench;
 /// <summary>The home island when everybody lives there: how long it takes to open, and whole frames while the player walks about.</summary>
 static class HomeIsland
 {
-    const int Openings = 60, WarmUp = 1800, Frames = 1800;
-
-    static readonly FramePhase[] Phases = Enum.GetValues<FramePhase>();
+    const int Openings = 60;
 
     public static void Measure()
     {
@@ -24,7 +22,7 @@ static class HomeIsland
         var times = game.App.FrameTimes = new();
         MeasureOpening(game, times);
         game.WaitForFreedom();
-        MeasureFrames(game.App, times);
+        WalkAbout.Measure(game.App, "A frame of the home island with 25 residents");
     }
 
     static void MeasureOpening(GameRun game, FrameTimes times)
@@ -45,40 +43,6 @@ static class HomeIsland
             var (composing, wakingUp) = (times[FramePhase.Composing], times[FramePhase.WakingUp]);
             game.Frames(1);
             return (composing + wakingUp + times.Whole, composing, wakingUp, times.Whole);
-        }
-    }
-
-    static void MeasureFrames(App app, FrameTimes times)
-    {
-        var (whole, bytes, frame) = (new double[Frames], new double[Frames], 0);
-        var parts = Phases.Select(_ => new double[Frames]).ToArray();
-        app.Pointer.Press(app.Screen.Size * new Vector2(.8f, .6f));
-        for (; frame < WarmUp; frame++)
-        {
-            Step();
-            if (frame % 100 == 0)
-                Thread.Sleep(100);
-        }
-        for (frame = 0; frame < Frames; frame++)
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            Step();
-            bytes[frame] = GC.GetAllocatedBytesForCurrentThread() - before;
-            whole[frame] = times.Whole;
-            foreach (var phase in Phases)
-                parts[(int)phase][frame] = times[phase];
-        }
-        var slow = whole.Order().ElementAt(Frames * 99 / 100);
-        Console.WriteLine($"{"A frame of the home island with 25 residents",-62}{Comparison.Median(whole),9:0.000} ms, one in a hundred over {slow:0.000} ms, {Comparison.Median(bytes)} bytes allocated; {bytes.Average():0} on average, for new steps, sounds and movements");
-        foreach (var (phase, time) in Phases.Zip(parts.Select(Comparison.Median)).Where(part => part.Second >= .0005).OrderByDescending(part => part.Second))
-            Console.WriteLine($"    {phase,-58}{time,9:0.000} ms");
-
-        // The finger goes round, and the creature after it.
-        void Step()
-        {
-            var (y, x) = MathF.SinCos(frame * .01f);
-            app.Pointer.Move(app.Screen.Size * new Vector2(.5f + .2f * x, .55f + .2f * y));
-            app.Frame(Clock.Step);
         }
     }
 }

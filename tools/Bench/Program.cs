@@ -6,7 +6,7 @@ if (args is [EmptyWindow.Name])
     return;
 }
 
-// With names it measures only those: figures, pictures, sequences, contacts, home, voyages, openings. The last one needs a screen.
+// With names it measures only those: figures, pictures, sequences, contacts, home, fullest, voyages, openings. The last one needs a screen.
 (string Name, Action Measure)[] all =
 [
     ("figures", Figures.Measure),
@@ -14,6 +14,7 @@ if (args is [EmptyWindow.Name])
     ("sequences", Sequences.Measure),
     ("contacts", Contacts.Measure),
     ("home", HomeIsland.Measure),
+    ("fullest", FullestIsland.Measure),
     ("voyages", Voyages.Measure),
     ("openings", Openings.Measure),
 ];

@@ -10,6 +10,9 @@ public sealed class AdjustRenderer : Component
 
     readonly Hit[] hits = new Hit[1];
 
+    /// <summary>Shows where the ground was searched: upwards in red, downwards in blue.</summary>
+    public bool DrawSearchRays { get; init; }
+
     public void AdoptSprite()
     {
         if (Get<SpriteView>()?.Sprite is not { } sprite || Camera.Main is not { } camera)
@@ -18,6 +21,7 @@ public sealed class AdjustRenderer : Component
         var height = sprite.Size.Y / SpriteView.PixelsPerUnit * Place.LocalScale.Y;
         var bottom = Place.Position - height * sprite.Anchor.Y * Place.Up;
         var depth = height / 2 * MathF.Abs(Place.Up.Z);
+        DrawRays(bottom);
         if (!TrySetOnGround(bottom, Vector3.UnitY, depth) && !TrySetOnGround(bottom, -Vector3.UnitY, depth))
             Log.Error("Could not find ground above or below object " + Owner.Name, this);
     }
@@ -30,6 +34,16 @@ public sealed class AdjustRenderer : Component
         if (hits[0].Object.Get<Ground>() is not null)
             Place.LocalPosition += direction * hits[0].Distance + Vector3.UnitZ * depth;
         return true;
+    }
+
+    void DrawRays(Vector3 bottom)
+    {
+        foreach (var line in Owner.GetAllInChildren<LineView>())
+            line.Destroy();
+        if (!DrawSearchRays)
+            return;
+        Owner.Add(new LineView { Width = .1f, IsFlat = false, Tint = Tint.Hex("e0443c") }).SetPoints(bottom, bottom + Vector3.UnitY * SEARCH_DIST);
+        Owner.Add(new LineView { Width = .1f, IsFlat = false, Tint = Tint.Hex("3c7be0") }).SetPoints(bottom, bottom - Vector3.UnitY * SEARCH_DIST);
     }
 
     public void Reset() => (Place.LocalPosition, Place.Rotation) = (Vector3.Zero, Quaternion.Identity);

@@ -23,10 +23,9 @@ public sealed class FruitTests : IDisposable
         Assert.Equal("banana", game.Player.SkeletonAnimation.Puppet.PictureIn("food"));
         Assert.Equal(1, game.Diamonds);
 
-        // It lies on the grass when the player goes home.
+        // It still lies on the grass.
         Assert.True(game.IsThere("Gem"));
-        GameData.SaveIsland(Island.Jungle);
-        game.Restart();
+        game.Kill();
         game.Return(Island.Jungle);
         Assert.Equal((1, false), (game.Diamonds, HasFruits));
     }

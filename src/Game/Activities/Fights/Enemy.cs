@@ -66,6 +66,8 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     /// <summary>What it leaves on the ground when it runs away.</summary>
     public required ParticleView Paws { get; init; }
 
+    public ActionSounds DisappearSound { get; init; } = ActionSounds.EnemyDisappearRaccoon;
+
     /// <summary>What it keeps the creature away from; without it, it stays near the place where it began.</summary>
     public Defendable? Defendable { get => field.OrNull(); init; }
 
@@ -264,7 +266,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     {
         State = EnemyState.DISAPPEARING;
         Paws.Stop();
-        SoundInterface.PlaySoundOneShot(ActionSounds.EnemyDisappearRaccoon, Owner);
+        SoundInterface.PlaySoundOneShot(DisappearSound, Owner);
         CallLater(Animations.Disappear(m_targetPos - Position), () =>
         {
             OnDisappear.Raise();

@@ -11,10 +11,16 @@ public sealed class ExplorationTracker : Component
 
     public required Island Island { get; init; }
 
+    /// <summary>Tells the log whether anything is reported.</summary>
+    public bool VerboseTracking { get; init; } = Config.VERBOSE_LOGS;
+
     protected override void OnStarted()
     {
         var key = VisitedKey + Island;
-        if (SavedData.GetInt(key) != 0)
+        var isFirstVisit = SavedData.GetInt(key) == 0;
+        if (VerboseTracking)
+            Log.Info("ExplorationTracker::Start() " + (isFirstVisit ? "FIRST TIME IN ISLAND, TRACKING ACTIVE!" : "TRACKING INACTIVE!"), this);
+        if (!isFirstVisit)
             return;
         SavedData.SetInt(key, 1);
         foreach (var zone in Owner.GetAllInChildren<ExplorationZone>())

@@ -92,6 +92,7 @@ public sealed class IslandZone : Component
             var record = m_islandZoneData.TryGetSideActivityData(activity.Owner.Name)
                 ?? m_islandZoneData.CreateSideActivityData(activity.Owner.Name, activity.Duration);
             activity.OnDataChange.Add(SetSideActivityData);
+            activity.OnCompleted.Add(() => GameData.SaveIsland(island));
             activity.Initialize(island, record);
         }
         if (Visits.Count == 0)

@@ -8,12 +8,15 @@ public sealed class NotificationInitializer : Singleton<NotificationInitializer>
     /// <summary>Counts up when an update brings badges for everybody.</summary>
     const int NOTIFICATION_ITTERATION = 0;
 
+    static string InitKey => $"{INIT_KEY_PREFIX}{NOTIFICATION_ITTERATION}";
+
     protected override void OnStarted()
     {
-        var key = $"{INIT_KEY_PREFIX}{NOTIFICATION_ITTERATION}";
-        if (!SavedDataHelper.GetBool(key))
-            SavedDataHelper.SetBool(key, true);
+        if (!SavedDataHelper.GetBool(InitKey))
+            InitNotifications();
     }
+
+    public static void InitNotifications() => SavedDataHelper.SetBool(InitKey, true);
 
     /// <summary>Whatever an update brings, nobody is sent to look for it: its badges stay off.</summary>
     public static void QueueNotifications(NotificationData data) { }
