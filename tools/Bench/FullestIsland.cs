@@ -15,7 +15,7 @@ static class FullestIsland
         game.Teach(Enum.GetValues<TutorialTypes>());
         var fullest = Islands.All.Keys.Where(static island => island != Island.Home).MaxBy(island => Open(game, island));
         var figures = Open(game, fullest);
-        WalkAbout.Measure(game.App, $"A frame of {fullest} with {figures} figures");
+        WalkAbout.Measure(game.App, $"A frame of the fullest island, {fullest} with {figures} figures");
     }
 
     static int Open(HomeRun game, Island island)
