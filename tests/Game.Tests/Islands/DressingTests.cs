@@ -25,11 +25,12 @@ public sealed class DressingTests : IDisposable
         shelf.Place.Position = BareIsland.PointOn(game, Island.Jungle, "rescue-main") + new Vector3(0, height, 0);
         var picture = shelf.AddChild("picture");
         picture.Add(new SpriteView { Sprite = game.App.Resources.Sprite("world/rock") });
-        picture.Add(new AdjustRenderer());
+        picture.Add(new AdjustRenderer { DrawSearchRays = true });
         var dresser = shelf.Add(new AdjustRenderers());
         dresser.AdoptSprites();
         Assert.Equal(isLost ? height : 0, picture.Place.Position.Y, .01f);
         Assert.Equal(IslandScene.CameraTurn, picture.Place.Rotation);
+        Assert.Equal(2, picture.GetAllInChildren<LineView>().Count);
         dresser.ResetSprites();
         Assert.Equal((Vector3.Zero, Quaternion.Identity), (picture.Place.LocalPosition, picture.Place.Rotation));
     }

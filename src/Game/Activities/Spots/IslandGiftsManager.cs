@@ -10,6 +10,9 @@ public sealed class IslandGiftsManager : Singleton<IslandGiftsManager>
 {
     IReadOnlyList<IslandGiftBoxSetup> giftsData = [];
 
+    /// <summary>Raised with a box's place in the list of its island, once the box is in the creature's bag.</summary>
+    public static readonly Signal<int> OnMinigameCompleted = new(isStatic: true);
+
     static Island CurrentIsland => TempDataManager.Instance.CurrentIsland;
 
     static List<int> Found => GameData.GetIslandData(CurrentIsland)!.GiftBoxesFound;
@@ -118,6 +121,6 @@ public sealed class IslandGiftsManager : Singleton<IslandGiftsManager>
     static void ConfirmCollection(int index)
     {
         GameData.IncrementGiftBoxesFoundOnIsland(CurrentIsland, index);
-        GameData.SaveIsland(CurrentIsland);
+        OnMinigameCompleted.Raise(index);
     }
 }

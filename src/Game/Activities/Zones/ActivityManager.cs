@@ -37,6 +37,7 @@ public sealed class ActivityManager : Singleton<ActivityManager>
     public void Init()
     {
         islandData = GameData.GetIslandData(Island)!;
+        IslandGiftsManager.OnMinigameCompleted.Add(_ => GameData.SaveIsland(Island));
         // Whoever left in the middle, or didn't come by ship, goes on with the same visit.
         var resumingGame = islandData.IsGamePaused || TempDataManager.Instance.LastTransitionType != TransitionTypes.Boat;
         foreach (var zone in IslandZones)
