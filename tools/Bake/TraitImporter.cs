@@ -1,15 +1,14 @@
 namespace Zindlewood.Bake;
 
 /// <summary>
-/// traits.txt lists what a player may choose for a friend. A line's name begins with its kind and is that of its picture;
-/// names to give stand there as they are, with a capital letter.
+/// traits.txt lists what a player may choose for a friend. A line is called like its picture, which begins with the kind
+/// of trait; a line with a capital letter is itself a name to give.
 /// </summary>
 public sealed class TraitImporter : Importer
 {
-    const string Ad = "ad", Many = "many";
+    const string Symbol = "symbol", Companion = "companion", Colour = "colour", Ad = "ad", Many = "many";
 
     static readonly string[] Words = ["price=", "skeleton=", "paint="];
-    static readonly string[] Kinds = ["symbol-", "companion-", "colour-"];
 
     public override void Import(Baker bake)
     {
@@ -32,11 +31,14 @@ public sealed class TraitImporter : Importer
     {
         if (char.IsUpper(line.Name[0]))
             return;
-        if (!Kinds.Any(line.Name.StartsWith))
-            throw line.Error($"\"{line.Name}\" is neither a name nor a {string.Join("…, ", Kinds)}…");
+        var kind = line.Name.Split('-')[0];
+        if (kind is not (Symbol or Companion or Colour))
+            throw line.Error($"There is no kind of trait \"{kind}\"{Nearest.Of(kind, [Symbol, Companion, Colour])}");
         bake.DemandPicture(line, "traits/" + line.Name);
-        if (line.Has("skeleton"))
+        if (kind == Companion)
             bake.DemandFigure(line, line.Text("skeleton"));
+        if (kind == Colour && line.Text("paint") != Many)
+            line.Colour("paint", "");
     }
 
     static void Write(BinaryWriter writer, SheetLine line)
@@ -48,6 +50,6 @@ public sealed class TraitImporter : Importer
         writer.Write(line.Text("skeleton"));
         var isMany = line.Text("paint") == Many;
         writer.Write(isMany);
-        writer.Write(isMany ? "ffffff" : line.Colour("paint", "ffffff"));
+        writer.Write(isMany ? "ffffff" : line.Text("paint"));
     }
 }

@@ -7,12 +7,12 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 {
     /// <summary>The share of its speed that the content keeps after a second.</summary>
     const float Slide = .1f;
-    const float WheelStep = 60;
+    const float WheelStep = 120;
 
-    /// <summary>How fast the content comes back from beyond its end.</summary>
+    /// <summary>How fast the content comes back from beyond its end, and follows the wheel.</summary>
     const float Return = 12;
 
-    Vector2 velocity, seen;
+    Vector2 velocity, seen, rolling;
     bool isDragged;
 
     /// <summary>What moves. It lies in this object's rectangle, which a <see cref="RectMask"/> usually cuts off.</summary>
@@ -60,9 +60,13 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         Stop();
     }
 
-    public void Stop() => velocity = Vector2.Zero;
+    public void Stop() => velocity = rolling = Vector2.Zero;
 
-    public void OnBeginDrag(PointerEvent finger) => (isDragged, seen) = (true, Offset);
+    public void OnBeginDrag(PointerEvent finger)
+    {
+        Stop();
+        (isDragged, seen) = (true, Offset);
+    }
 
     public void OnDrag(PointerEvent finger)
     {
@@ -78,7 +82,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     public void OnScroll(PointerEvent finger)
     {
         velocity = Vector2.Zero;
-        Offset = Vector2.Clamp(Offset - new Vector2(IsHorizontal ? finger.Scroll.X : 0, IsVertical ? finger.Scroll.Y : 0) * WheelStep, Vector2.Zero, Range);
+        rolling -= new Vector2(IsHorizontal ? finger.Scroll.X : 0, IsVertical ? finger.Scroll.Y : 0) * WheelStep;
     }
 
     public void Update()
@@ -89,6 +93,13 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
             // A finger that rests before it lets go throws nothing.
             velocity = Vector2.Lerp(velocity, (Offset - seen) / Math.Max(step, Clock.Step), .5f);
             seen = Offset;
+            return;
+        }
+        if (rolling != Vector2.Zero)
+        {
+            var by = rolling.LengthSquared() < .25f ? rolling : rolling * (1 - MathF.Exp(-Return * step));
+            rolling -= by;
+            Offset = Vector2.Clamp(Offset + by, Vector2.Zero, Range);
             return;
         }
         var inside = Vector2.Clamp(Offset, Vector2.Zero, Range);

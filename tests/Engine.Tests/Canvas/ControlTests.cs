@@ -52,6 +52,45 @@ public class ControlTests
     }
 
     [Fact]
+    public void A_list_stays_where_a_resting_finger_or_the_wheel_left_it()
+    {
+        using var game = new GameRun();
+        var window = AddCanvas(game).AddChild("window");
+        window.Rect.SizeDelta = new(200);
+        window.Place.LocalScale = new(.5f);
+        window.Add(new Image());
+        var content = window.AddChild("content");
+        content.Rect.SizeDelta = new(200, 500);
+        var list = window.Add(new ScrollView { Content = content });
+        game.Run(.1f);
+
+        game.Press(Middle);
+        game.Move(Middle + new Vector2(0, 40));
+        var left = list.Offset.Y;
+        Assert.InRange(left, 60, 80);
+        game.Hold(.5f);
+        game.Release();
+        game.Run(1);
+        Assert.Equal(left, list.Offset.Y);
+
+        game.App.Pointer.Scroll(new(0, -1));
+        game.Run(1);
+        Assert.InRange(list.Offset.Y, left + 50, left + 200);
+        game.App.Pointer.Scroll(new(0, -20));
+        game.Run(3);
+        Assert.Equal(list.Range, list.Offset);
+
+        game.Press(Middle);
+        game.Move(Middle - new Vector2(0, 40));
+        list.Enabled = false;
+        game.Release();
+        list.Enabled = true;
+        list.Offset = new(0, -50);
+        game.Run(2);
+        Assert.Equal(Vector2.Zero, list.Offset);
+    }
+
+    [Fact]
     public void A_switch_shows_whether_it_is_on_and_rests_when_it_may_not_be_touched()
     {
         using var game = new GameRun();

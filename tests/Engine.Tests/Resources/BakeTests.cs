@@ -125,6 +125,7 @@ public class BakeTests
     [InlineData("maps/grounds.txt", "meadows colour=00ff00", "maps/isle.svg(2): error CONTENT: There is no ground \"meadow\" (did you mean \"meadows\"?)")]
     [InlineData("maps/grounds.txt", "meadow colour=00ff0", "maps/grounds.txt(1): error CONTENT: \"00ff0\" is no colour")]
     [InlineData("maps/grounds.txt", "meadow colour=00ff00\nmeadwo soft=2", "maps/grounds.txt(2): error CONTENT: Nothing is called \"meadwo\" (did you mean \"meadow\"?)")]
+    [InlineData("art/traits/traits.txt", "Luna price=ad\nsymbl-sun price=2", "art/traits/traits.txt(2): error CONTENT: There is no kind of trait \"symbl\" (did you mean \"symbol\"?)")]
     [InlineData("letters/round.json", "{\"missing\": \"A\", \"glyphs\": {\n\"A\": {\"w\": \"200\", \"d\": \"\"}}}", "letters/round.json(2): error CONTENT: 200 must be a number")]
     public void Broken_content_stops_the_build_with_its_place(string file, string text, string error)
     {

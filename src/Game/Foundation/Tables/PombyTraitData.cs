@@ -33,7 +33,7 @@ public class PombyTraitData(TraitTypes type, TraitOffer offer)
     public string Figure { get; init; } = "";
 
     /// <summary>On the trait's button, in design pixels.</summary>
-    public Vector2 IconSize { get; init; } = new(88);
+    public Vector2 IconSize { get; init; } = new(94);
 
     public Sprite? Image => Find(Picture);
     public Sprite? ImageUI => Find(PictureUI);

@@ -115,11 +115,10 @@ public abstract class CurrencyBar<T> : Singleton<T> where T : CurrencyBar<T>
 
     protected void OnNotEnough()
     {
-        const float Shakes = 14, Seconds = .45f;
+        const float Shakes = 14;
         CalmText();
         Text.Style = Text.Style with { Tint = Tint.Hex("e0443c") };
-        Text.Owner.TweenValue(0, 1, Seconds, share => Text.Owner.Rect.LocalAngle = MathF.Sin(share * 6 * MathF.PI) * (1 - share) * Shakes)
-            .OnComplete(CalmText);
+        Text.Owner.ShakeHead(Shakes).OnComplete(CalmText);
     }
 
     public void PlayCollectedAnim()

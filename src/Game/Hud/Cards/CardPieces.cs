@@ -40,32 +40,40 @@ public static class CardPieces
         }
 
         /// <summary>What makes an object a card, with the locks that it may need.</summary>
-        /// <param name="icon">What is on offer.</param>
+        /// <param name="picture">The card's look; that of a chosen one ends in "-worn".</param>
+        /// <param name="icon">What is on offer, where a price would cover it.</param>
         /// <param name="price">Where the price hangs, or the film that opens it.</param>
         /// <param name="padlock">Where the padlock hangs.</param>
         /// <param name="lockBehind">The lock that an ad opens, around its picture.</param>
-        public ItemCard AddCard(SceneObject icon, Vector2 price, Vector2 padlock, Func<SceneObject, AdLockBase> lockBehind)
+        public ItemCard AddCard(string picture, SceneObject? icon, Vector2 price, Vector2 padlock, Func<SceneObject, AdLockBase> lockBehind)
         {
             var film = parent.AddChild("AdLock");
             var adLock = film.Add(lockBehind(AddBadge(film, "ui/icon-ad", price, FilmScale, padlock).Badge));
             var (badge, tag) = AddBadge(parent, "rooms/price-tag", price, PriceScale, padlock);
             var number = tag.AddText("", 28 * PriceScale, new Vector2(18, 1) * PriceScale, new(56, 40));
-            return AddFace(parent, icon, "rooms/item-card", adLock, badge.Add(new ItemDiamondLock { Content = badge, PriceLabel = number }));
+            return AddFace(parent, picture, picture + "-worn", icon, adLock, badge.Add(new ItemDiamondLock { Content = badge, PriceLabel = number }));
         }
 
-        /// <summary>The card that takes away what was chosen.</summary>
-        public ItemCard AddEmptyCard() => AddFace(parent, parent.AddPicture("rooms/icon-none", new(0, 4)).Owner, "rooms/item-card-none", null, null);
+        /// <summary>The card that takes away what was chosen. Its look ends in "-none".</summary>
+        public ItemCard AddEmptyCard(string picture)
+        {
+            var look = picture + "-none";
+            var card = AddFace(parent, look, look, null, null, null);
+            parent.AddPicture("rooms/icon-none", new(0, parent.Rect.Size.Y * .04f), parent.Rect.Size.Y / CardSize.Y);
+            return card;
+        }
     }
 
-    static ItemCard AddFace(SceneObject card, SceneObject icon, string face, AdLockBase? adLock, ItemDiamondLock? diamondLock)
+    static ItemCard AddFace(SceneObject card, string free, string chosen, SceneObject? icon, AdLockBase? adLock, ItemDiamondLock? diamondLock)
     {
-        var (free, chosen) = (card.App.Resources.Sprite(face), card.App.Resources.Sprite("rooms/item-card-worn"));
+        var resources = card.App.Resources;
+        var face = card.Add(new Image { Sprite = resources.Sprite(free), Type = ImageType.Sliced });
         return card.Add(new ItemCard
         {
-            Background = card.Add(new Image { Sprite = free, Type = ImageType.Sliced }),
+            Background = face,
             Icon = icon,
-            InactiveSprite = free,
-            ActiveSprite = chosen,
+            InactiveSprite = resources.Sprite(free),
+            ActiveSprite = resources.Sprite(chosen),
             AdLock = adLock,
             DiamondLock = diamondLock,
         });

@@ -6,10 +6,12 @@ namespace Zindle;
 /// <summary>A card with something to choose on it. What has to be earned first hangs behind a padlock.</summary>
 public sealed class ItemCard : Component
 {
+    const float LockedScale = .86f, LockedHeight = 7;
+
     public required Image Background { get; init; }
 
-    /// <summary>What is on offer.</summary>
-    public required SceneObject Icon { get; init; }
+    /// <summary>What is on offer. A price that hangs below it gets some room.</summary>
+    public SceneObject? Icon { get => field.OrNull(); init; }
     public required Sprite ActiveSprite { get; init; }
     public required Sprite InactiveSprite { get; init; }
     public AdLockBase? AdLock { get => field.OrNull(); init; }
@@ -24,12 +26,22 @@ public sealed class ItemCard : Component
             AdLock?.Activate(destroyAfterAd: false);
         else if (price > 0)
             DiamondLock?.Activate(price);
+        MakeRoom(isAdLocked || price > 0);
     }
 
     public void HideLocks()
     {
         DiamondLock?.Deactivate();
         AdLock?.Deactivate();
+        MakeRoom(false);
+    }
+
+    void MakeRoom(bool isLocked)
+    {
+        if (Icon is null)
+            return;
+        Icon.Place.LocalScale = new(isLocked ? LockedScale : 1);
+        Icon.Rect.AnchoredPosition = new(0, isLocked ? 2 * LockedHeight : LockedHeight);
     }
 
     /// <summary>Asks the lock for its ad or its diamonds; false when there is nothing to open.</summary>

@@ -5,6 +5,8 @@ namespace Zindle;
 /// <summary>A padlock that hangs still on a card.</summary>
 public abstract class ItemAdLock : AdLockBase
 {
+    const float Shakes = 8;
+
     /// <summary>All that shows of it; its taps reach the card.</summary>
     public required SceneObject LockImage { get; init; }
 
@@ -18,5 +20,11 @@ public abstract class ItemAdLock : AdLockBase
     {
         base.Deactivate();
         LockImage.SetActive(false);
+    }
+
+    protected override void PlayUnavailable()
+    {
+        base.PlayUnavailable();
+        LockImage.ShakeHead(Shakes);
     }
 }

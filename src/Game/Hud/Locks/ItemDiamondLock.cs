@@ -5,6 +5,8 @@ namespace Zindle;
 /// <summary>The price on something that can be bought with diamonds.</summary>
 public sealed class ItemDiamondLock : Component
 {
+    const float Shakes = 8;
+
     int price;
 
     /// <summary>The badge; its taps reach what it hangs on.</summary>
@@ -38,6 +40,11 @@ public sealed class ItemDiamondLock : Component
         // Without enough the wallet tells the counter, which shakes.
         Wallet.Instance?.SpendDiamonds(price);
         if (isAffordable)
+        {
             Deactivate();
+            return;
+        }
+        SoundInterface.PlaySoundOneShot(UISounds.NotEnoughDiamonds);
+        Content.ShakeHead(Shakes);
     }
 }

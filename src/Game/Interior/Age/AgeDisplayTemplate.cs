@@ -6,12 +6,12 @@ namespace Zindle;
 /// <summary>The cake with a friend's age, in the upper right corner of its room. It comes hidden.</summary>
 public sealed class AgeDisplayTemplate : Template
 {
-    const float Scale = .86f, TextSize = 60;
+    const float Scale = .86f, TextSize = 56;
 
-    static readonly Vector2 Corner = new(-137, -124), PlatePlace = new(0, -11), BarSize = new(238, 48), BarPlace = new(0, -84);
+    static readonly Vector2 Corner = new(-137, -124), PlatePlace = new(0, -16), BarSize = new(238, 48), BarPlace = new(0, -84);
 
     /// <summary>Where candles stand on the icing.</summary>
-    const float CandleFoot = 36;
+    const float CandleFoot = 27;
 
     public override string Name => "AgeDisplay";
     public override bool OnCanvas => true;

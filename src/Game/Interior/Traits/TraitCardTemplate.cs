@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A card with the picture of a trait.</summary>
 sealed class TraitCardTemplate : Template
 {
-    static readonly Vector2 IconPlace = new(0, 6), PricePlace = new(0, -45), PadlockPlace = new(47, 45);
+    static readonly Vector2 PricePlace = new(0, -45), PadlockPlace = new(47, 45);
 
     public override string Name => "Trait";
     public override bool OnCanvas => true;
@@ -15,11 +15,10 @@ sealed class TraitCardTemplate : Template
     {
         root.Rect.SizeDelta = CardPieces.CardSize;
         var icon = root.AddChild("Icon");
-        icon.Rect.AnchoredPosition = IconPlace;
         root.Add(new TweenAnimator { Data = Pieces.ButtonSteps(root) });
         root.Add(new TraitsContentButton
         {
-            Card = root.AddCard(icon, PricePlace, PadlockPlace, static picture => new TraitItemAdLock { LockImage = picture }),
+            Card = root.AddCard("rooms/item-card", icon, PricePlace, PadlockPlace, static picture => new TraitItemAdLock { LockImage = picture }),
             Image = icon.Add(new Image { CatchesTaps = false, KeepsAspect = true }),
         });
     }

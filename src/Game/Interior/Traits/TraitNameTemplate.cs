@@ -23,7 +23,7 @@ sealed class TraitNameTemplate : Template
         root.Add(new TweenAnimator { Data = Pieces.ButtonSteps(root) });
         root.Add(new TraitsNameButton
         {
-            Card = root.AddCard(text.Owner, PricePlace, PadlockPlace, static picture => new TraitItemAdLock { LockImage = picture }),
+            Card = root.AddCard("rooms/item-row", null, PricePlace, PadlockPlace, static picture => new TraitItemAdLock { LockImage = picture }),
             NameText = text,
         });
     }

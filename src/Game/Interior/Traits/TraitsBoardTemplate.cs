@@ -29,10 +29,10 @@ public sealed class TraitsBoardTemplate : Template
         head.Parent!.Place.LocalScale = new(1 / LargestScale);
 
         var cards = window.AddCardGrid("Cards", CardPieces.CardSize, 2, new(Gap), Margin);
-        var clearTraits = AddClearCard(cards, CardPieces.CardSize);
+        var clearTraits = AddClearCard(cards, "rooms/item-card", CardPieces.CardSize);
         var names = window.AddChild("Names");
         names.Rect.SizeDelta = new(window.Rect.Size.X, 0);
-        var clearNames = AddClearCard(names, TraitNameTemplate.Size);
+        var clearNames = AddClearCard(names, "rooms/item-row", TraitNameTemplate.Size);
         (clearNames.Owner.Rect.Anchor, clearNames.Owner.Rect.AnchoredPosition) = (new(.5f, 1), new(0, -Margin - TraitNameTemplate.Size.Y / 2));
         var list = window.AddCardGrid("List", TraitNameTemplate.Size, 1, new(0, NameGap), Margin + NameGap);
         list.SetParent(names, keepWorldPlacement: false);
@@ -55,12 +55,12 @@ public sealed class TraitsBoardTemplate : Template
         panel.SetActive(false);
     }
 
-    static TraitsContentButton AddClearCard(SceneObject parent, Vector2 size)
+    static TraitsContentButton AddClearCard(SceneObject parent, string picture, Vector2 size)
     {
         var card = parent.AddChild("None");
         card.Rect.SizeDelta = size;
         card.Add(new TweenAnimator { Data = Pieces.ButtonSteps(card) });
-        return card.Add(new TraitsContentButton { Card = card.AddEmptyCard() });
+        return card.Add(new TraitsContentButton { Card = card.AddEmptyCard(picture) });
     }
 
     static TraitsCategoryButton AddTab(SceneObject head, TraitTypes type, string icon, float x)

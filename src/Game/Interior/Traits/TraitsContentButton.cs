@@ -54,6 +54,7 @@ public class TraitsContentButton : AnimatableButton
         if (!isUnlocked || BtnData is not { } trait)
             return;
         Card.HideLocks();
+        Effects.Burst.PlayOnce(Owner, Place.Position);
         // Written down before the diamonds are spent.
         GeneralDataManager.Instance.UnlockTrait(trait.Name);
         OnClick.Raise(trait);
