@@ -109,6 +109,15 @@ public sealed class PuppetTests : RoomTests
     }
 
     [Fact]
+    public void A_bite_counts_though_the_game_ends()
+    {
+        var zebra = Friend(PombyType.Zebra, ResidentStatus.GROWN);
+        MoveIn<FakeAnimalBaby>(new BabyPuppetTemplate(), zebra).TryFeed(FoodType.Lemon);
+        game.Restart();
+        Assert.Equal(20, PointsOf(zebra));
+    }
+
+    [Fact]
     public void A_meal_ends_a_walk()
     {
         var baby = MoveIn<FakeAnimalBaby>(new BabyPuppetTemplate(), Friend(PombyType.Zebra, ResidentStatus.GROWN));

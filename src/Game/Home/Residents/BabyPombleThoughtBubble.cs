@@ -29,7 +29,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
     const int ShowStep = 0, HideStep = 1;
 
     static readonly BabyPombleWish[] allFoods = [.. from food in Foods.All where food.Area != HomeType.Any select food.Wish];
-    static readonly string[] DialogIcons = ["effects/note", "effects/star", "effects/heart", "effects/sparkle"];
+    static readonly string[] DialogIcons = ["ui/chat-sun", "ui/chat-music", "ui/chat-flower", "ui/chat-kite", "ui/chat-fish", "ui/chat-butterfly"];
 
     ResidentData data = new();
     Sprite? houseSprite;

@@ -7,7 +7,7 @@ namespace Zindle;
 /// A friend in a room. It has its wishes and its appetite like outdoors, but goes and moves only as it is told. A movement
 /// on the first track is for the whole body; the second one lays talking over it.
 /// </summary>
-public abstract class FakeAnimal : Component, IUpdate, IFeedingChar
+public abstract class FakeAnimal : Component, IUpdate, IFeedingChar, IAppEvents
 {
     protected const int BodyTrack = 0, AdditionalTrack = 1;
 
@@ -23,7 +23,7 @@ public abstract class FakeAnimal : Component, IUpdate, IFeedingChar
     Animation? lastBirthdayAnim, lastIdleAnim;
     ResidentData? pombyData;
     HomeType animalHomeType;
-    BabyPombleWish currentWish;
+    BabyPombleWish currentWish, wishAtMeal;
     bool canUpdateFeedTimer;
     Tween? walk;
 
@@ -108,6 +108,9 @@ public abstract class FakeAnimal : Component, IUpdate, IFeedingChar
             ThoughtBubble.Appear(currentWish);
     }
 
+    /// <summary>What it has eaten last, or eats now.</summary>
+    protected FoodType LastFoodType { get; private set; }
+
     public bool TryFeed(FoodType food)
     {
         if (IsEating || pombyData is not { } data || BeginToEat(food) is not { } movement)
@@ -115,9 +118,8 @@ public abstract class FakeAnimal : Component, IUpdate, IFeedingChar
         walk?.Cancel();
         PlayAnimation(movement);
         OnPombyEatStart.Raise();
-        IsEating = true;
-        StartRoutine(Digest(data, food, currentWish, movement.Length));
-        currentWish = BabyPombleWish.None;
+        (IsEating, LastFoodType, wishAtMeal, currentWish) = (true, food, currentWish, BabyPombleWish.None);
+        StartRoutine(Eat(data, movement.Length));
         data.RecordFeedingDate();
         ThoughtBubble.Disappear();
         return true;
@@ -126,13 +128,25 @@ public abstract class FakeAnimal : Component, IUpdate, IFeedingChar
     /// <summary>Lets the food be heard and answers how it is eaten; null refuses it.</summary>
     protected abstract Animation? BeginToEat(FoodType food);
 
-    IEnumerator<Wait?> Digest(ResidentData data, FoodType food, BabyPombleWish wish, float seconds)
+    IEnumerator<Wait?> Eat(ResidentData data, float seconds)
     {
         yield return Wait.Seconds(seconds);
+        Grow(data);
+    }
+
+    void Grow(ResidentData data)
+    {
         IsEating = false;
-        var isOlder = data.AddGrowProgress(Appetite.GrowProgress(food, Appetite.IsWelcome(food, wish)));
+        var isOlder = data.AddGrowProgress(Appetite.GrowProgress(LastFoodType, Appetite.IsWelcome(LastFoodType, wishAtMeal)));
         FeedingTimer.OnFeedingComplete();
         OnPombyEatEnd.Raise(isOlder);
+    }
+
+    // The food is gone already, so what is in its mouth counts.
+    void IAppEvents.OnQuit()
+    {
+        if (IsEating)
+            Grow(pombyData!);
     }
 
     /// <param name="onComplete">In place of standing idle there.</param>

@@ -5,8 +5,6 @@ namespace Zindle;
 /// <summary>A friend in a room who isn't grown up yet.</summary>
 public sealed class FakeAnimalBaby : FakeAnimal
 {
-    FoodType lastFoodType;
-
     public BabyCharAnimationsData AnimationData { get; init; } = BabyCharAnimationsData.Shared;
 
     public Animation? PointLeftAnimation => Of(BabyAnimations.PointLeft);
@@ -20,7 +18,7 @@ public sealed class FakeAnimalBaby : FakeAnimal
     public override Animation? JumpDownAnimation => Of(BabyAnimations.LandOnGround);
     public override Animation? InAirAnimation => null;
     public override Animation? ReactionToFoodAnim =>
-        lastFoodType == FoodType.Bottle ? Of(BabyAnimations.HappyLaugh) : AnimationData.GoodEatReactions.GetRandomItemFromList();
+        LastFoodType == FoodType.Bottle ? Of(BabyAnimations.HappyLaugh) : AnimationData.GoodEatReactions.GetRandomItemFromList();
     public override Animation? PreGrowUpAnimation => Of(BabyAnimations.HappyLaugh);
     public override Animation? TalkLeftAnimation => AnimationData.TalkLeft;
     public override Animation? TalkRightAnimation => AnimationData.TalkRight;
@@ -34,7 +32,6 @@ public sealed class FakeAnimalBaby : FakeAnimal
 
     protected override Animation? BeginToEat(FoodType food)
     {
-        lastFoodType = food;
         var (animation, sound) = (BabyAnimations.Eat, ActionSounds.BabyEat);
         BabyPomble.SetEatingEffects(isInfant: false, food, ref animation, ref sound);
         SoundInterface.PlaySoundInterrupt(sound, Owner);

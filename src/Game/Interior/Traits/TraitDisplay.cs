@@ -7,7 +7,11 @@ namespace Zindle;
 public sealed class TraitDisplay : Component
 {
     const float GrowingSeconds = .5f;
-    static readonly Tint NoColour = new(1, .5f, .5f);
+
+    /// <summary>Letters with this much red and green are light and need a dark rim.</summary>
+    const float LightFrom = .75f;
+
+    static readonly Tint NoColour = new(1, .5f, .5f), Cream = Tint.Hex("fff6e0");
 
     /// <summary>Who lives here.</summary>
     public ResidentData Resident { get; set; } = new();
@@ -33,7 +37,7 @@ public sealed class TraitDisplay : Component
                 break;
             case TraitTypes.Animal:
                 Companions.EnableCompanion(trait.Name, out var x);
-                Sparkle(Companions.Place.Position + new Vector3(x, 1, 0));
+                Sparkle(Companions.Place.ToWorld(new(x, 1, 0)));
                 break;
             case TraitTypes.Color:
                 WriteName();
@@ -80,6 +84,7 @@ public sealed class TraitDisplay : Component
         NameRenderer.Text = paint is { MultiColor: true }
             ? string.Concat(letters.Select(static letter => letter.ToString().AddColor(Traits.Colours.GetRandomColor())))
             : letters;
-        NameRenderer.Style = NameRenderer.Style with { Tint = paint?.Color ?? NoColour };
+        var isLight = paint is { MultiColor: false, Color: { R: > LightFrom, G: > LightFrom } };
+        NameRenderer.Style = NameRenderer.Style with { Tint = paint?.Color ?? NoColour, OutlineTint = isLight ? Pieces.OnCream : Cream };
     }
 }

@@ -8,14 +8,17 @@ public sealed class TraitDisplayTemplate : Template
 {
     /// <summary>Pictures of rooms count in pixels of the screen, 72 to a unit.</summary>
     const float RoomScale = SpriteView.PixelsPerUnit / 72;
-    const float PetOffset = -2;
+    const float PetOffset = -2, PetScale = .8f;
+
+    /// <summary>A little before its friend, so that nobody hides it.</summary>
+    static readonly Vector3 PetPlace = new(4, -.25f, -.25f);
 
     /// <summary>The lower edge of the board, and behind whom it hangs.</summary>
     static readonly Vector3 BoardPlace = new(0, 5.6f, 4);
 
     // On the board, in its own pixels from the middle of its lower edge.
-    static readonly Vector2 Medal = new(-92, 50), NamePlace = new(30, 50);
-    const float SymbolSize = 66, NameWidth = 170, LetterSize = 46;
+    static readonly Vector2 Medal = new(-92, 50), NamePlace = new(38, 50);
+    const float SymbolSize = 66, NameWidth = 146, LetterSize = 46;
 
     public override void Compose(SceneObject root)
     {
@@ -26,10 +29,11 @@ public sealed class TraitDisplayTemplate : Template
         medal.Place.LocalScale = new(SymbolSize / 100);
         var name = board.AddChild("Name", OnBoard(NamePlace)).Add(new WorldLabel
         {
-            Style = new() { Size = LetterSize / SpriteView.PixelsPerUnit, Outline = 60, OutlineTint = Pieces.OnCream },
+            Style = new() { Size = LetterSize / SpriteView.PixelsPerUnit, Outline = 65 },
             SortingLayer = SortingLayers.Flat, Order = 1,
         });
-        var pets = root.AddChild("Pets");
+        var pets = root.AddChild("Pets", PetPlace);
+        pets.Place.LocalScale = new(PetScale);
         root.Add(new TraitDisplay
         {
             SymbolRenderer = medal.AddChild("Symbol").Add(new SpriteView { SortingLayer = SortingLayers.Flat, Order = 1 }),
