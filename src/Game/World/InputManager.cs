@@ -11,12 +11,15 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
     const int m_maxClickCount = 3;
     const float Reach = 1000;
 
+    /// <summary>A share of the screen's height. A finger that slides farther steers; less is the tremble of a small hand.</summary>
+    const float LongestTremble = .06f;
+
     readonly Hit[] hits = new Hit[32];
     Vector3 inputPosGround;
     float lastClickTime = m_doubleTapSensitivity;
     bool sawPress;
 
-    /// <summary>What the finger went down on. On its way across the screen it steers, and signs don't turn it aside.</summary>
+    /// <summary>What the finger went down on, until it begins to steer.</summary>
     LeadsTo? Sign { get => field.OrNull(); set; }
 
     /// <summary>A tap on the world that nobody has used yet.</summary>
@@ -46,6 +49,8 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
             if (App.Canvases.FindAt(App.Pointer.Position) is null)
                 CountTap();
         }
+        else if (App.Pointer.Finger is { } finger && Vector2.Distance(finger.Position, finger.PressPosition) > LongestTremble * App.Screen.Height)
+            Sign = null;
     }
 
     void CountTap()
@@ -67,14 +72,11 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
     public Vector3 GetInputPositionOnGroundLayer(bool allowMultipleInputs)
     {
         HasNewInput = allowMultipleInputs;
+        if (Sign is { } sign)
+            return inputPosGround = sign.Goal.Place.Position;
         foreach (var hit in Look())
-        {
-            var isSign = Sign is not null && hit.Object.Get<LeadsTo>() == Sign;
-            if (!isSign && !IsGround(hit))
-                continue;
-            inputPosGround = isSign ? Sign!.Goal.Place.Position : hit.Point;
-            break;
-        }
+            if (IsGround(hit))
+                return inputPosGround = hit.Point;
         return inputPosGround;
     }
 

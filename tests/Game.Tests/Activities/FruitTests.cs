@@ -30,6 +30,20 @@ public sealed class FruitTests : IDisposable
         Assert.Equal((1, false), (game.Diamonds, HasFruits));
     }
 
+    [Fact]
+    public void A_tap_anywhere_on_the_plant_leads_to_it_and_a_finger_that_slides_on_leads_past_it()
+    {
+        game.Visit(Island.Desert, "fruit-main-3", new(-3.5f, 0, -3));
+        var plant = game.Find("fruit-main-3").Place.Position;
+        foreach (var crown in (Vector3[])[new(0, 5, 0), new(-1.5f, 4, 0), new(1, 1, 0)])
+        {
+            game.Tap(HomeRun.PointOfGround(plant + crown));
+            game.Run(2);
+            Assert.Equal(plant, game.Player.Position);
+        }
+        game.Walk(plant + new Vector3(0, 0, 6), near: 1);
+    }
+
     [Theory]
     [InlineData(90, 1)]
     [InlineData(30, .5f)]

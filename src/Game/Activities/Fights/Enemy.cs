@@ -26,8 +26,11 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     /// <summary>Balls that it takes.</summary>
     const int ENEMY_HEALTH = 1;
 
-    /// <summary>How near its middle comes to a wall.</summary>
-    const float Radius = 1;
+    /// <summary>How near its middle comes to a wall, or to another raccoon's side.</summary>
+    const float Radius = 1.6f;
+
+    /// <summary>Places among which it looks for the one with most room.</summary>
+    const int PlacesToChoose = 5;
 
     /// <summary>Units per second.</summary>
     const float ENEMY_WALK_SPEED = 5, ENEMY_RUN_SPEED = 12;
@@ -91,7 +94,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     public void Initialize()
     {
         Fight = GetInParents<Fighting>();
-        m_initialPos = Position;
+        m_initialPos = m_targetPos = Position;
         Owner.SetActive(false);
     }
 
@@ -135,14 +138,29 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
         }
     }
 
-    /// <summary>It stays on the viewer's side, where no flag hides it.</summary>
     void StartPatrol()
     {
-        var (centre, radius) = Defendable is { } egg ? (egg.Position, egg.Radius) : (m_initialPos, StrollRadius);
-        m_targetPos = centre + DirectionOf(App.Random.Range(MathF.PI / 2, MathF.PI * 3 / 2)) * App.Random.Range(radius / 2, radius);
+        m_targetPos = Enumerable.Range(0, PlacesToChoose).Select(_ => PlaceToStroll()).MaxBy(RoomAt);
         m_speed = ENEMY_WALK_SPEED;
         Animations.PlayWalk(m_targetPos - Position);
         State = EnemyState.PATROLLING;
+    }
+
+    /// <summary>It stays on the viewer's side, where no flag hides it.</summary>
+    Vector3 PlaceToStroll()
+    {
+        var (centre, radius) = Defendable is { } egg ? (egg.Position, egg.Radius) : (m_initialPos, StrollRadius);
+        return centre + DirectionOf(App.Random.Range(MathF.PI / 2, MathF.PI * 3 / 2)) * App.Random.Range(radius / 2, radius);
+    }
+
+    /// <summary>How far the others are from a place, or will be.</summary>
+    float RoomAt(Vector3 place)
+    {
+        var room = float.MaxValue;
+        foreach (var other in Fight?.Enemies ?? [])
+            if (other != this)
+                room = Math.Min(room, Vector3.Distance(other.m_targetPos, place));
+        return room;
     }
 
     static Vector3 DirectionOf(float angle)

@@ -14,6 +14,8 @@ public class Fighting : Activity
 
     readonly List<Enemy> m_enemies = [];
 
+    public IReadOnlyList<Enemy> Enemies => m_enemies;
+
     protected bool HasEnemies => m_enemies.Count > 0;
 
     public override void Initialize()

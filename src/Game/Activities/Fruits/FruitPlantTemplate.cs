@@ -29,28 +29,28 @@ public sealed class FruitPlantTemplate : Template
 
     public override void Compose(SceneObject root)
     {
-        var plant = root.AddChild("Plant");
         var sprite = root.App.Resources.Sprite($"fruits/fruit-plant-{Island.Island.ToString().ToLowerInvariant()}");
-        var view = plant.Add(new SpriteView { Sprite = sprite, SetBack = BehindEaters });
         var size = sprite.Size / SpriteView.PixelsPerUnit;
-        plant.Add(new ShadowView { Size = new Vector2(.8f, .4f) * size.X });
-        List<Drawn> views = [view];
-        foreach (var at in Look.Places)
-        {
-            var fruit = root.AddChild("Fruit");
-            (fruit.Place.LocalPosition, fruit.Place.LocalScale) = (Vector3.Transform(new(at, 0), IslandScene.CameraTurn), new(FruitScale));
-            views.Add(fruit.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/food-" + Look.Fruit), PaintedWith = view, SetBack = BehindEaters }));
-            fruit.Add(new Growable());
-        }
-        root.Add(new SphereCollider { Radius = TouchRadius, IsTrigger = true });
-        var behind = root.AddChild("Behind", Vector3.UnitZ * BehindEaters);
-        behind.Add(new SeeThrough { Views = views, HalfWidth = size.X / 2, Height = size.Y });
-        // A tap on the leaves means the plant, not the ground behind it.
         var leaves = root.AddChild("Leaves");
         leaves.Place.LocalRotation = IslandScene.CameraTurn;
         leaves.Add(new BoxCollider { Size = new(size.X * LeafShare, size.Y, .1f), Centre = new(0, size.Y / 2, 0), IsTrigger = true });
-        // Whoever is there has eaten already.
-        leaves.Add(new LeadsTo { Goal = root, IsIdle = static () => true });
+        // A tap on them means the plant, not the ground behind it.
+        leaves.Add(new LeadsTo { Goal = root });
+        leaves.Add(new AnimatableObject());
+        var plant = leaves.AddChild("Plant");
+        var view = plant.Add(new SpriteView { Sprite = sprite, SetBack = BehindEaters });
+        List<Drawn> views = [view];
+        foreach (var at in Look.Places)
+        {
+            var fruit = plant.AddChild("Fruit", new(at, 0));
+            fruit.Place.LocalScale = new(FruitScale);
+            views.Add(fruit.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/food-" + Look.Fruit), PaintedWith = view, SetBack = BehindEaters }));
+            fruit.Add(new Growable());
+        }
+        root.Add(new ShadowView { Size = new Vector2(.8f, .4f) * size.X });
+        root.Add(new SphereCollider { Radius = TouchRadius, IsTrigger = true });
+        var behind = root.AddChild("Behind", Vector3.UnitZ * BehindEaters);
+        behind.Add(new SeeThrough { Views = views, HalfWidth = size.X / 2, Height = size.Y });
         var crown = root.AddChild("Crown", Vector3.UnitY * CrownHeight);
         root.Add(new GrowCollect { Food = Look.Fruit, RewardSpawnPos = crown, CompletedParticles = Effects.Sparkle });
     }

@@ -15,7 +15,7 @@ public sealed class CharacterTemplate : Template
     const float ItemScale = .42f;
 
     // Items look out of the basket, beside and over the creature's head.
-    static readonly Vector3[] ItemPlaces = [new(0, 2.2f, .2f), new(-.9f, 2, .25f), new(.9f, 2, .25f)];
+    static readonly Vector3[] ItemPlaces = [new(0, 2.4f, .2f), new(-.95f, 2.25f, .25f), new(.95f, 2.25f, .25f)];
 
     public override string Name => "Character";
 
