@@ -98,6 +98,18 @@ public sealed class HomeRun(int seed = 1) : GameRun(seed)
         Player.CurrentState == Character.CharacterState.STATE_IDLE && !Zindle.Hold.Keeps(Control.All) && !Camera.IsFocusingOnTarget
         && UIButtonsController.Instance is { IsHidden: false } && App.Canvases.FindAt(App.Screen.Size / 2) is null;
 
+    /// <summary>As when another scene lies over it for a moment.</summary>
+    public void PutIslandAway()
+    {
+        var island = App.Scenes.Active!.Roots.Where(root => root.IsActive).ToArray();
+        foreach (var root in island)
+            root.SetActive(false);
+        Run(1);
+        foreach (var root in island)
+            root.SetActive(true);
+        Run(1);
+    }
+
     /// <summary>Lets nobody leave who comes near the ship.</summary>
     public void StayAshore()
     {

@@ -27,7 +27,7 @@ public sealed partial class HomeCaretaker
         var canFeed = IsAnyHungryResidentPresent(type)
             && !(type == HomeType.Main && GameData.GetPlayerData().MainCharType == PombyType.Black)
             && !TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.SwitchChar)
-            && !BirthdayInProgress(type)
+            && !IsBirthdayInProgress
             && !TempDataManager.Instance.IsShowingDressUpGiftSequence
             && Character.Instance?.CurrentState is not (Character.CharacterState.STATE_LOCKED or Character.CharacterState.STATE_GETTING_TO_POSITION);
         if (canFeed)
@@ -39,7 +39,8 @@ public sealed partial class HomeCaretaker
     public bool IsAnyHungryResidentPresent(HomeType type) =>
         Houses.Any(house => house.HomeType == type && house.IsResidentPresent && house.CurrentStatus == HouseStatus.UpgradeFinished);
 
-    public bool BirthdayInProgress(HomeType type) => Houses.Any(house => house.HomeType == type && house.BirthdayInProgress);
+    /// <summary>Wherever somebody celebrates, nobody else eats.</summary>
+    public bool IsBirthdayInProgress => Houses.Any(static house => house.BirthdayInProgress);
 
     void OnHomeUpgraded(HomeType type)
     {

@@ -6,6 +6,7 @@ public sealed class HomeIslandManager : IslandStart
     public required HomeCaretaker HomeCaretaker { get; init; }
     public required EggHatchManager HatchManager { get; init; }
     public required HomeGiftsManager GiftsManager { get; init; }
+    public required IslandBirthdayController BirthdayController { get; init; }
 
     protected override void SetUp()
     {
@@ -23,7 +24,9 @@ public sealed class HomeIslandManager : IslandStart
         else
             MainChar.OnEnableAfterSpawn.Add(board.ShowSwitchCharTutorial);
         HomeCaretaker.InitResidents();
-        // Whoever eats can't be called from the board.
+        // Whoever eats or celebrates can't be called from the board.
+        BirthdayController.OnBirthdayStart.Add(board.DisableAnimalButtons);
+        BirthdayController.OnBirthdayEnd.Add(board.EnableAllButtons);
         BabyPomble.OnFeedingStarted.Add(board.DisableAnimalButton);
         BabyPomble.OnFeedingEnded.Add(board.EnableAnimalButton);
         foreach (var house in HomeCaretaker.Houses)

@@ -29,12 +29,14 @@ public sealed class HomeScene() : IslandScene(Island.Home)
             FallbackPosition = map.Point("ship-exit"),
         });
         var unwrapping = world.Spawn(new GiftOverlayTemplate()).Need<GiftBoxOverlay>();
+        var caretaker = AddCaretaker(world, map, hatchery, unwrapping);
         return new HomeIslandManager
         {
             Entrances = entrances,
             HatchManager = hatchery,
+            BirthdayController = AddParties(world, map, caretaker.BabyHolder),
             GiftsManager = world.Create("Gifts").Add(new HomeGiftsManager { HatchManager = hatchery, BoxTemplate = new HomeGiftBoxTemplate(), Overlay = unwrapping }),
-            HomeCaretaker = AddCaretaker(world, map, hatchery, unwrapping),
+            HomeCaretaker = caretaker,
         };
     }
 
@@ -56,6 +58,28 @@ public sealed class HomeScene() : IslandScene(Island.Home)
             HomeAreas = [.. Islands.All.Values.Select(island => AddArea(world, map, island, unwrapping))],
             EggManager = hatchery,
         });
+    }
+
+    static IslandBirthdayController AddParties(World world, Map map, BabyHolder residents)
+    {
+        var party = world.Create("Party");
+        var sounds = party.Add(new CelebrationSoundsController());
+        return party.Add(new IslandBirthdayController
+        {
+            BabyHolder = residents,
+            Cake = world.Spawn(new BirthdayCakeTemplate { SoundController = sounds }).Need<BirthdayCake>(),
+            BalloonGroupManager = world.Spawn(new BalloonsTemplate { IslandSetup = true, SoundController = sounds }).Need<BalloonGroupManager>(),
+            ConfettiParticles = world.Spawn(new ConfettiRainTemplate()).Need<ParticleController>(),
+            SoundController = sounds,
+            BirthdayPositions = Islands.All.Values.ToDictionary(static island => island.HomeArea, island => SpotsFor(map, island)),
+        });
+    }
+
+    /// <summary>Where nothing closes the way, friends can meet wherever there is room.</summary>
+    static Vector3[] SpotsFor(Map map, IslandSetup home)
+    {
+        string[] places = home.Passage is null ? ["main", "village", "jungle"] : [home.HomeArea.ToString().ToLowerInvariant()];
+        return Array.ConvertAll(places, place => map.Point("spot-" + place));
     }
 
     /// <summary>Where the creatures of an island live. Behind a closed passage waits a gift.</summary>

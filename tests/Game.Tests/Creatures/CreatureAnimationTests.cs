@@ -158,21 +158,20 @@ public class CreatureAnimationTests : IDisposable
     }
 
     [Fact]
-    public void A_resident_is_moved_by_the_figure_of_its_age_and_dances_on()
+    public void A_resident_is_moved_by_the_figure_that_shows_and_dances_on()
     {
         var wrapper = game.App.World.Create("resident").Add(new AnimationWrapper
         {
             BabyAnimator = Make("baby", new BabyPombleAnimations()),
             AdultAnimator = Make("adult", new CharacterAnimations()),
         });
-        var record = new ResidentData("Tiger") { Status = ResidentStatus.GROWN };
-        wrapper.Init(record);
+        wrapper.AdultAnimator.Owner.SetActive(false);
 
         wrapper.PlayWalkAnimation(FacingDirection.Right, 4);
         Assert.Equal("walkRight", Playing(wrapper.BabyAnimator, 0));
         Assert.Equal("", Playing(wrapper.AdultAnimator, 1));
 
-        record.Status = ResidentStatus.ADULT;
+        wrapper.AdultAnimator.Owner.SetActive(true);
         wrapper.PlayBirthdayAnimation();
         var dances = new List<string>();
         for (var i = 0; i < 60 * 20; i++)

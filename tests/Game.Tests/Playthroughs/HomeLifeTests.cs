@@ -320,7 +320,7 @@ public sealed class HomeLifeTests : IDisposable
         // Pointing at the house that it wishes for.
         game.RunUntil(() => game.Find("Baby_Zebra").Get<BabyPombleThoughtBubble>()!.CurrentWish == BabyPombleWish.House, atMost: 15);
         var tiger = game.Find("Baby_Tiger");
-        PutIslandAway();
+        game.PutIslandAway();
 
         var before = tiger.Place.Position;
         game.RunUntil(() => tiger.Place.Position != before, atMost: 15);
@@ -341,7 +341,7 @@ public sealed class HomeLifeTests : IDisposable
         Play(house: 2, diamonds: 0);
         game.Feed(PombyType.Zebra, FoodType.Apple);
         game.Run(after);
-        PutIslandAway();
+        game.PutIslandAway();
         game.Run(10);
         Assert.True(game.IsThere("Baby_Zebra/Adult"));
         Assert.False(game.Find("Baby_Zebra").Need<BabyPomble>().IsHungry);
@@ -355,21 +355,9 @@ public sealed class HomeLifeTests : IDisposable
         game.WalkToEgg(PombyType.Zebra);
         game.Tap("Egg_Zebra");
         game.Run(1);
-        PutIslandAway();
+        game.PutIslandAway();
         game.WaitForFreedom();
         game.Hatch(PombyType.Zebra);
-    }
-
-    /// <summary>As when another scene lies over it for a moment.</summary>
-    void PutIslandAway()
-    {
-        var island = game.App.Scenes.Active!.Roots.Where(root => root.IsActive).ToArray();
-        foreach (var root in island)
-            root.SetActive(false);
-        game.Run(1);
-        foreach (var root in island)
-            root.SetActive(true);
-        game.Run(1);
     }
 
     [Fact]

@@ -212,10 +212,10 @@ public sealed class SoundInterface : Singleton<SoundInterface>
 
     SceneObject GlobalLocation => App.Sound.Listener ?? Owner;
 
-    void PlayMusic(BackgroundMusic track, bool useCrossFade)
+    internal void PlayMusic(BackgroundMusic track, bool useCrossFade)
     {
         backgroundAudioSource ??= App.Sound.Of(Owner.AddChild("BackgroundSoundtrackObject"));
-        (backgroundAudioSource.Loop, backgroundAudioSource.IsMuted) = (true, !IsOn(IndicatorType.Music));
+        (backgroundAudioSource.Loop, backgroundAudioSource.IsMuted) = (true, !IsRunning || !IsOn(IndicatorType.Music));
         if (!settings.music.TryGetValue(track, out var clip))
         {
             Log.Error(track + errorMsg);

@@ -2,10 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>
-/// Moves a resident, who has two figures: whatever is asked for goes to the grown one when its record says that it is
-/// grown, and to the baby otherwise.
-/// </summary>
+/// <summary>Moves a resident, who has two figures: whatever is asked for goes to the one that shows.</summary>
 public sealed class AnimationWrapper : Component
 {
     /// <summary>How often a dancer shouts for joy.</summary>
@@ -15,15 +12,12 @@ public sealed class AnimationWrapper : Component
     static readonly ActionSounds[] Whistles = [ActionSounds.PartyWhistle01, ActionSounds.PartyWhistle02, ActionSounds.PartyWhistle03];
 
     Animation? lastBirthdayAnim;
-    ResidentData? data;
 
     public required BabyPombleAnimations BabyAnimator { get; init; }
     public required CharacterAnimations AdultAnimator { get; init; }
 
-    public bool IsAdult => data?.Status is ResidentStatus.ADULT;
+    public bool IsAdult => AdultAnimator.Owner.ActiveSelf;
     public SpineAnimationBase BaseAnimator => IsAdult ? AdultAnimator : BabyAnimator;
-
-    public void Init(ResidentData resident) => data = resident;
 
     public void SetSkin(PombyType type) => BaseAnimator.SetSkin(type.ToString());
     public void SetSkin(Skin? skin) => BaseAnimator.SetSkin(skin);

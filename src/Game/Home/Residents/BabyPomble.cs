@@ -48,6 +48,9 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
 
     /// <summary>From the meal that brought the birthday on until that begins.</summary>
     public bool IsAgeIncreasedAfterFeeding { get; private set; }
+
+    /// <summary>It is nobody's guest yet, sits at no table and lies in no bed.</summary>
+    internal bool CanCelebrate => !IsInBirthday && CurrentBehaviourAction != BabyPombleAction.Eating && stage is not Infancy;
     public bool IsHomeCompleted => House is { IsCompleted: true };
 
     internal Home? House { get => field.OrNull(); private set; }
@@ -81,7 +84,6 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     {
         if (data is null)
             return;
-        Animator.Init(data);
         AgeDisplay.Init(data);
         Bubble.Init(data);
         HasCompletedInitialization = true;
@@ -95,6 +97,11 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
             return;
         if (stage is Infancy)
             LieInBed(isHatching: false, isFirst: false);
+        else if (stage is PartyGuest)
+        {
+            Place.Position = House?.GetRandomPositionInsideYard() ?? Place.Position;
+            ResumeDailyLife();
+        }
         else if (CurrentBehaviourAction is BabyPombleAction.Busy or BabyPombleAction.Eating)
             dailyLife.Resume();
     }
@@ -117,7 +124,6 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     void SetUpAnimators(ResidentData resident)
     {
         var isAdult = resident.Status == ResidentStatus.ADULT;
-        Animator.Init(resident);
         Animator.BabyAnimator.Owner.SetActive(!isAdult);
         Animator.AdultAnimator.Owner.SetActive(isAdult);
         Animator.SetSkin(resident.ResidentType);
@@ -301,6 +307,11 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     IEnumerator<Wait?> LeaveParty()
     {
         yield return StartRoutine(BeGuest().GoHome());
+        ResumeDailyLife();
+    }
+
+    void ResumeDailyLife()
+    {
         (stage, CurrentBehaviourAction) = (dailyLife, BabyPombleAction.Thinking);
         dailyLife.Resume();
     }

@@ -1,0 +1,17 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A track that takes the place of the scene's own one as long as something lasts.</summary>
+public sealed class Interlude : Lease
+{
+    SoundInterface? Music { get => field.OrNull(); }
+
+    public Interlude(Component owner, BackgroundMusic track) : base(owner)
+    {
+        Music = SoundInterface.Instance;
+        Music?.PlayMusic(track, useCrossFade: true);
+    }
+
+    protected override void OnEnded() => Music?.PlayMusic(Music.IslandBackground, useCrossFade: Music.IsRunning);
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A cake that falls from the sky, with a candle for each year. The candles are blown out, and then it is eaten.</summary>
+public sealed class BirthdayCake : Component
+{
+    const float DropDelay = 1, DropSeconds = 1.15f, GrowSeconds = .5f;
+
+    /// <summary>Everybody is to see the candles burn before they go out.</summary>
+    const float BurnSeconds = 1;
+    const float CandlesFlyAfter = .3f, FirstBiteAfter = 1, PlateLeavesBeforeEnd = .5f, AfterEating = .2f;
+
+    const string emptyCakeAnimation = "emptyCake", appearCakeCandlesAnimation = "appearCakeCandles", burnCakeCandlesAnimation = "burnCakeCandles";
+    const string blowCakeCandlesAnimation = "blowCakeCandles", blownOutCakeCandlesAnimation = "blownOutCakeCandles", eatCakeAnimation = "eatCake";
+
+    static readonly string[] candleSkinNames = [.. Enumerable.Range(1, 9).Select(number => "Candle" + number)];
+
+    /// <summary>Stands for all the years of whoever is older.</summary>
+    const string finalCandleSkinName = "CandleStar";
+
+    readonly Skin cakeSkin = new("cakeCandles");
+    Vector3 cakeInitialPosition;
+
+    /// <summary>The figure, on an object of its own that falls to the feet of this one.</summary>
+    public required SkeletonView Cake { get; init; }
+    public required CelebrationSoundsController SoundController { get; init; }
+
+    Puppet Puppet => Cake.Puppet;
+
+    protected override void OnCreated()
+    {
+        cakeInitialPosition = Cake.Place.LocalPosition;
+        Puppet.Skin = cakeSkin;
+        Cake.Owner.SetActive(false);
+    }
+
+    /// <summary>The whole life of a cake. Wherever it is broken off, no crumb is left.</summary>
+    /// <param name="animalAge">How many candles there are.</param>
+    /// <param name="blowCandles">What the one whose birthday it is does for it.</param>
+    /// <param name="eatCake">The same for eating.</param>
+    public IEnumerator<Wait?> Serve(int animalAge, Action blowCandles, Action eatCake)
+    {
+        try
+        {
+            yield return Wait.Seconds(DropDelay);
+            yield return Drop();
+            SetCakeCandles(animalAge);
+            var appearing = Puppet.Play(0, appearCakeCandlesAnimation);
+            Puppet.Queue(0, burnCakeCandlesAnimation, true);
+            yield return Wait.Seconds(LengthOf(appearing) + BurnSeconds);
+
+            SoundController.PlaySound(CelebrationSounds.CandleBlowOut, Owner);
+            var blowing = Puppet.Play(0, blowCakeCandlesAnimation);
+            var flying = Puppet.Queue(0, blownOutCakeCandlesAnimation);
+            blowCandles();
+            yield return Wait.Seconds(LengthOf(blowing) + CandlesFlyAfter);
+            SoundController.PlaySound(CelebrationSounds.CandleThrowAway, Owner);
+            yield return Wait.Seconds(LengthOf(flying) - CandlesFlyAfter);
+
+            var eating = Puppet.Play(0, eatCakeAnimation);
+            eatCake();
+            yield return Wait.Seconds(FirstBiteAfter);
+            SoundController.PlaySound(CelebrationSounds.CakeEat, Owner);
+            yield return Wait.Seconds(LengthOf(eating) - FirstBiteAfter - PlateLeavesBeforeEnd);
+            SoundController.PlaySound(CelebrationSounds.EmptyPlateSlide, Owner);
+            yield return Wait.Seconds(PlateLeavesBeforeEnd + AfterEating);
+        }
+        finally
+        {
+            Hide();
+        }
+    }
+
+    static float LengthOf(AnimationEntry? entry) => entry?.Length ?? 0;
+
+    Tween Drop()
+    {
+        SetCakeCandles(0);
+        var figure = Cake.Owner;
+        figure.SetActive(true);
+        (Cake.Place.LocalPosition, Cake.Place.LocalScale) = (cakeInitialPosition, Vector3.Zero);
+        figure.TweenScale(1, GrowSeconds).Ease(Ease.OutBack);
+        return figure.TweenMoveLocal(Vector3.Zero, DropSeconds).Ease(Ease.OutBounce);
+    }
+
+    /// <summary>A candle for each year, as long as there is room.</summary>
+    public void SetCakeCandles(int animalAge)
+    {
+        cakeSkin.Clear();
+        if (animalAge > candleSkinNames.Length)
+            cakeSkin.Add(Puppet.Data.FindSkin(finalCandleSkinName));
+        else
+            foreach (var candle in candleSkinNames.AsSpan(0, animalAge))
+                cakeSkin.Add(Puppet.Data.FindSkin(candle));
+        Puppet.Play(0, emptyCakeAnimation, true);
+    }
+
+    void Hide()
+    {
+        Cake.Owner.CancelTweens();
+        Cake.Owner.SetActive(false);
+    }
+}

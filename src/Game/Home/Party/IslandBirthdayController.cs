@@ -1,0 +1,181 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// Gives a party on the lawn for every resident that has got a year older: friends come running, a cake falls from the
+/// sky, balloons rise. The diamonds that fly at the end are the player's since the meal.
+/// </summary>
+public sealed class IslandBirthdayController : Component
+{
+    const int PARTY_SIZE = 4;
+    const float PARTY_DURATION = 11;
+
+    // Seconds of the party's beginning and end.
+    const float BeforeGrowing = 1, GrowingSeconds = .55f, GatheringSeconds = 2, CakeSeconds = 1, AfterParty = 1.5f;
+
+    /// <summary>How far from the one whose birthday it is guests may appear that nobody sees coming, and how often that is tried.</summary>
+    const float NearBy = 3;
+    const int Tries = 30;
+
+    // Against the middle of the party. The last guests to come stand outside.
+    static readonly Vector3[] formationPositions = [new(-4, 0, -2), new(4, 0, -2), new(-8, 0, -4), new(8, 0, -4)];
+    static readonly Vector3 playerPosition = new(3, 0, 1), confettiOffset = new(0, 9, 0), cakeOffset = new(0, 0, -3), balloonsOffset = new(0, 0, 2);
+
+    bool areFoodsAway;
+
+    public required BabyHolder BabyHolder { get; init; }
+    public required BirthdayCake Cake { get; init; }
+    public required BalloonGroupManager BalloonGroupManager { get; init; }
+    public required ParticleController ConfettiParticles { get; init; }
+    public required CelebrationSoundsController SoundController { get; init; }
+
+    /// <summary>Free ground for the residents of each area.</summary>
+    public required IReadOnlyDictionary<HomeType, Vector3[]> BirthdayPositions { get; init; }
+
+    public bool PartyInProgress { get; private set; }
+
+    /// <summary>Raised with all who take part, the one whose birthday it is last.</summary>
+    public readonly Signal<IReadOnlyList<PombyType>> OnBirthdayStart = new();
+    public readonly Signal OnBirthdayEnd = new();
+
+    static CameraController Camera => CameraController.Instance!;
+
+    protected override void OnCreated() => BabyHolder.OnNewBabyAdded.Add(baby => baby.OnAgeIncreased.Add(StartBirthday));
+
+    protected override void OnEnabled()
+    {
+        // Another scene lay over the island in the middle of a party. Whoever was there comes to itself first.
+        if (areFoodsAway)
+            CallLater(0, BringFoodsBack);
+    }
+
+    void BringFoodsBack()
+    {
+        areFoodsAway = false;
+        HomeCaretaker.Instance?.ReenterCurrentArea();
+    }
+
+    /// <summary>Whoever has its birthday during somebody else's party celebrates alone.</summary>
+    public void StartBirthday(PombyType kind)
+    {
+        if (!PartyInProgress && HomeCaretaker.Instance?.GetBabyPomble(kind) is { } owner && BirthdayPositions.TryGetValue(AreaOf(owner), out var spots))
+            StartRoutine(Celebrate(owner, spots.MinBy(spot => Vector3.DistanceSquared(spot, owner.Place.Position))));
+    }
+
+    static HomeType AreaOf(BabyPomble resident) => HomeConfig.GetHomeTypeFromPombyType(resident.Type);
+
+    IEnumerator<Wait?> Celebrate(BabyPomble owner, Vector3 spot)
+    {
+        PartyInProgress = areFoodsAway = true;
+        try
+        {
+            var guests = ChooseGuests(owner);
+            UIHomeCanvas.HideAllFoods();
+            owner.SetInBirthday(isOwner: true);
+            var isSeen = Camera.PointVisibleToCamera(owner.Place.Position);
+            using var hold = isSeen ? new Hold(this) : null;
+            using var look = isSeen ? Camera.LookAt(owner.Owner, ZoomFactors.Medium) : null;
+            if (isSeen)
+                Character.Instance?.GoToPosition(spot + playerPosition);
+            OnBirthdayStart.Raise([.. guests.Select(static guest => guest.Type), owner.Type]);
+            yield return Wait.Seconds(BeforeGrowing);
+            if (owner.TryGrowUp())
+                yield return Wait.Seconds(GrowingSeconds);
+
+            using var music = new Interlude(this, BackgroundMusic.Party);
+            TakePlace(owner, spot);
+            Gather(guests, owner, isSeen, spot);
+            yield return Wait.Seconds(GatheringSeconds);
+
+            Surprise(owner, spot);
+            yield return Wait.Seconds(CakeSeconds);
+            look?.Dispose();
+            hold?.Dispose();
+            yield return Wait.Seconds(PARTY_DURATION);
+
+            Part(owner, guests);
+            yield return Wait.Seconds(AfterParty);
+        }
+        finally
+        {
+            Clear();
+        }
+        BringFoodsBack();
+    }
+
+    /// <summary>Those who live nearest. Nobody is called out of bed or from a meal, and nobody from another area vanishes before the player's eyes.</summary>
+    List<BabyPomble> ChooseGuests(BabyPomble owner) =>
+        [.. BabyHolder.Items.Where(resident => resident.IsAlive() && resident.IsRunning && resident != owner && resident.CanCelebrate
+                && (AreaOf(resident) == AreaOf(owner) || !Camera.PointVisibleToCamera(resident.Place.Position)))
+            .OrderBy(resident => Vector3.DistanceSquared(resident.Place.Position, owner.Place.Position)).Take(PARTY_SIZE)];
+
+    void Gather(List<BabyPomble> guests, BabyPomble owner, bool isSeen, Vector3 spot)
+    {
+        for (var i = 0; i < guests.Count; i++)
+        {
+            if (!Camera.PointVisibleToCamera(guests[i].Place.Position))
+                guests[i].Place.Position = isSeen ? EdgeOfView(guests[i], owner) : PlaceNear(owner, guests[i]);
+            guests[i].SetInBirthday(isOwner: false);
+            TakePlace(guests[i], spot + formationPositions[i]);
+        }
+    }
+
+    static void TakePlace(BabyPomble animal, Vector3 position) =>
+        animal.GoToBirthdayPos(position.X < animal.Place.Position.X ? FacingDirection.Left : FacingDirection.Right, position);
+
+    /// <summary>As near as a guest can come to the one whose birthday it is without being seen.</summary>
+    static Vector3 EdgeOfView(BabyPomble guest, BabyPomble owner)
+    {
+        var at = guest.Place.Position;
+        while (MathHelper.MoveTowards(at, owner.Place.Position, 1) is var next && next != at && !Camera.PointVisibleToCamera(next))
+            at = next;
+        return at;
+    }
+
+    /// <summary>Somewhere out of sight beside the one whose birthday it is, while the player is elsewhere.</summary>
+    Vector3 PlaceNear(BabyPomble owner, BabyPomble guest)
+    {
+        for (var i = 0; i < Tries; i++)
+        {
+            var aside = App.Random.Range(-NearBy, NearBy);
+            var place = owner.Place.Position + new Vector3(aside, 0, aside);
+            if (!Camera.PointVisibleToCamera(place))
+                return place;
+        }
+        return EdgeOfView(guest, owner);
+    }
+
+    void Surprise(BabyPomble owner, Vector3 spot)
+    {
+        ConfettiParticles.Place.Position = spot + confettiOffset;
+        ConfettiParticles.Play();
+        foreach (var sound in (ReadOnlySpan<CelebrationSounds>)[CelebrationSounds.CakeDrop, CelebrationSounds.StartBirthday, CelebrationSounds.ConfettiChimes])
+            SoundController.PlaySound(sound, owner.Owner);
+        Cake.Place.Position = spot + cakeOffset;
+        Cake.StartRoutine(Cake.Serve(owner.Age, owner.BlowCandles, owner.EatCake));
+        BalloonGroupManager.Place.Position = spot + balloonsOffset;
+        BalloonGroupManager.SpawnBalloons();
+    }
+
+    void Part(BabyPomble owner, List<BabyPomble> guests)
+    {
+        SoundController.PlaySound(CelebrationSounds.EndBirthday, owner.Owner);
+        owner.HandOutReward();
+        owner.OnBirthdayEnd();
+        foreach (var guest in guests)
+            guest.OnBirthdayEnd();
+        ConfettiParticles.Stop();
+        BalloonGroupManager.PopAllBallons();
+    }
+
+    /// <summary>However the party ended.</summary>
+    void Clear()
+    {
+        PartyInProgress = false;
+        ConfettiParticles.Stop();
+        BalloonGroupManager.ResetBalloons();
+        OnBirthdayEnd.Raise();
+    }
+}

@@ -1,0 +1,131 @@
+using Lumoria;
+using Zindle;
+using Zindlewood.Engine;
+
+namespace Zindlewood.Game.Tests.Home;
+
+/// <summary>Birthdays on the lawn.</summary>
+public sealed class PartyTests : IDisposable
+{
+    readonly HomeRun game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static HomeCaretaker Island => HomeCaretaker.Instance!;
+
+    IslandBirthdayController Parties => game.Find("Party").Need<IslandBirthdayController>();
+
+    string? Music => game.App.Sound.Of(game.Find("BackgroundSoundtrackObject")).Clip?.Name;
+
+    /// <summary>Four neighbours, of whom the first one needs one more meal.</summary>
+    void Settle()
+    {
+        foreach (var neighbour in new[] { PombyType.Zebra, PombyType.Tiger, PombyType.Koala, PombyType.Elephant })
+            HomeRun.MoveIn(neighbour, ResidentStatus.ADULT);
+        BringBirthdayNear();
+        for (var meal = 0; meal < 2; meal++)
+            GeneralDataManager.Instance.UnlockFoodType(FoodType.Apple);
+        game.Settle(house: 2, diamonds: 0);
+        game.Teach(TutorialTypes.SwitchChar);
+        game.StartPlaying();
+        game.WaitForFreedom();
+        game.Run(1);
+    }
+
+    static void BringBirthdayNear()
+    {
+        var zebra = GameData.GetResidentData(PombyType.Zebra);
+        while (zebra.ProgressToNextAge < .9)
+            zebra.AddGrowProgress(1);
+    }
+
+    void Feed()
+    {
+        game.Feed(PombyType.Zebra, FoodType.Apple);
+        game.RunUntil(() => Parties.PartyInProgress);
+    }
+
+    [Fact]
+    public void A_meal_brings_a_party_and_everybody_goes_home_after_it()
+    {
+        Settle();
+        IReadOnlyList<PombyType> party = [];
+        Parties.OnBirthdayStart.Add(all => party = all);
+        Feed();
+        Assert.Equal((PombyType.Zebra, 4), (party[^1], party.Count));
+        Assert.Equal(1, game.Diamonds);
+        game.Run(2);
+        Assert.Equal("music/Party", Music);
+
+        game.WaitForFreedom();
+        Assert.False(game.IsThere("Foods/Row/Apple"));
+        game.RunUntil(() => game.IsThere("Birthday cake/Figure"));
+        game.RunUntil(() => !game.IsThere("Birthday cake/Figure"));
+        game.RunUntil(() => game.IsThere("Foods/Row/Apple"), atMost: 8);
+        game.Run(1);
+        Assert.Equal((false, "music/Home", 1), (Parties.PartyInProgress, Music, Wallet.Instance!.DiamondBalance));
+        game.RunUntil(() => party.All(guest => !Island.GetBabyPomble(guest)!.CanNotBeInteractedWith), atMost: 20);
+    }
+
+    [Fact]
+    public void A_party_that_was_broken_off_leaves_nothing_behind_and_the_next_one_begins_anew()
+    {
+        Settle();
+        Feed();
+        game.Run(8);
+        game.PutIslandAway();
+        Assert.Equal((false, "music/Home"), (Parties.PartyInProgress, Music));
+        Assert.False(game.IsThere("Birthday cake/Figure") || game.IsThere("Balloons/Group"));
+
+        BringBirthdayNear();
+        game.WaitForFreedom();
+        Feed();
+        game.RunUntil(() => game.IsThere("Birthday cake/Figure"));
+        game.RunUntil(() => !Parties.PartyInProgress, atMost: 20);
+        Assert.Equal(2, game.Diamonds);
+    }
+
+    [Fact]
+    public void Nobody_is_called_from_a_meal_or_to_a_second_party()
+    {
+        Settle();
+        GameData.GetResidentData(PombyType.Tiger).AddGrowProgress(20);
+        var (tiger, guests) = (Island.GetBabyPomble(PombyType.Tiger)!, new List<IReadOnlyList<PombyType>>());
+        Parties.OnBirthdayStart.Add(guests.Add);
+        game.Feed(PombyType.Zebra, FoodType.Apple);
+        game.Run(1);
+        tiger.TryFeed(FoodType.Apple);
+        game.RunUntil(() => Parties.PartyInProgress);
+        tiger.OnAgeIncreased.Raise(PombyType.Tiger);
+        Assert.DoesNotContain(PombyType.Tiger, Assert.Single(guests));
+        Assert.False(tiger.IsInBirthday);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(3, 3)]
+    [InlineData(9, 9)]
+    [InlineData(10, 1)]
+    public void A_cake_has_a_candle_for_each_year_or_one_for_all(int age, int candles)
+    {
+        Settle();
+        var cake = game.Find("Birthday cake").Need<BirthdayCake>();
+        cake.SetCakeCandles(age);
+        cake.SetCakeCandles(age);
+        Assert.Equal(candles, cake.Cake.Puppet.Skin.Attachments.Keys.Count(part => cake.Cake.Puppet.Data.Slots[part.Slot].Name.StartsWith("candle")));
+    }
+
+    [Fact]
+    public void Balloons_burst_once_and_only_when_they_have_risen()
+    {
+        Settle();
+        var balloons = game.Find("Balloons").Need<BalloonGroupManager>();
+        balloons.SpawnBalloons();
+        var balloon = balloons.BalloonGroup.Groups[0].Balloons[0];
+        balloon.Explode();
+        Assert.True(balloon.BalloonRenderer.Enabled);
+        game.Run(2.6f);
+        game.Tap(balloon.Owner);
+        Assert.False(balloon.BalloonRenderer.Enabled || balloon.TouchCollider.Enabled || balloon.Owner.HasTweens());
+    }
+}
