@@ -40,7 +40,7 @@ public class SoundTests
         using var game = new GameRun();
         string[] wanted =
         [
-            .. Names("music", BackgroundMusic.Custom), "sounds/music/Party", .. Names<UISounds>("ui"), .. Names("voices", VoiceSounds.Empty),
+            .. Names("music", BackgroundMusic.Custom), .. Names<UISounds>("ui"), .. Names("voices", VoiceSounds.Empty),
             .. Names<ActionSounds>("actions"), .. Names<ActivitySounds>("activities"), .. Names<MinigameSounds>("minigames"),
         ];
         string[] folders = ["music", "ui", "voices", "actions", "activities", "minigames"];

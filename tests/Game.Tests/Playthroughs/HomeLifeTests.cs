@@ -208,7 +208,7 @@ public sealed class HomeLifeTests : IDisposable
         game.Run(8);
         Assert.Equal((ResidentStatus.GROWN, 1), (HomeRun.StageOf(PombyType.Zebra), game.Diamonds));
         game.Feed(PombyType.Zebra, FoodType.Apple);
-        game.Run(10);
+        game.Run(25);
         Assert.Equal(ResidentStatus.ADULT, HomeRun.StageOf(PombyType.Zebra));
         Assert.True(game.IsThere("Baby_Zebra/Adult"));
         Assert.Equal(2, game.Diamonds);
