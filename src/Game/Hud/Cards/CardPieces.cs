@@ -8,7 +8,10 @@ public static class CardPieces
 {
     public static readonly Vector2 CardSize = new(124);
 
+    const float TabScale = .65f, OpenTabScale = .75f, TabHeight = -2;
     const float HeadHeight = 92, PriceScale = .8f, FilmScale = .48f, PadlockScale = .4f;
+
+    static readonly Vector2 TabSize = new(68, 84);
 
     /// <summary>The wood around the paper of a board: left, top, right, bottom.</summary>
     static readonly Vector4 Wood = new(29, 30, 29, 36);
@@ -30,7 +33,16 @@ public static class CardPieces
             return (head, window);
         }
 
-        /// <summary>Rows of cards in the window of a board.</summary>
+        /// <summary>A round tab at the head of a board, with its looks while its cards show and while they don't.</summary>
+        public (SceneObject Tab, SceneObject Open, SceneObject Closed) AddTab(string name, string icon, float x)
+        {
+            var tab = parent.AddChild(name);
+            (tab.Rect.SizeDelta, tab.Rect.AnchoredPosition) = (TabSize, new(x, TabHeight));
+            tab.Add(new Image { Tint = Tint.Clear });
+            return (tab, AddDisc(tab, "green", icon, OpenTabScale), AddDisc(tab, "yellow", icon, TabScale));
+        }
+
+        /// <summary>Rows of cards, as wide as what they lie in.</summary>
         public SceneObject AddCardGrid(string name, Vector2 cellSize, int columns, Vector2 spacing, float margin)
         {
             var grid = parent.AddChild(name);
@@ -62,6 +74,14 @@ public static class CardPieces
             parent.AddPicture("rooms/icon-none", new(0, parent.Rect.Size.Y * .04f), parent.Rect.Size.Y / CardSize.Y);
             return card;
         }
+    }
+
+    static SceneObject AddDisc(SceneObject tab, string colour, string icon, float scale)
+    {
+        var disc = tab.AddChild(colour);
+        disc.AddRoundFace(colour, icon);
+        disc.Place.LocalScale = new(scale);
+        return disc;
     }
 
     static ItemCard AddFace(SceneObject card, string free, string chosen, SceneObject? icon, AdLockBase? adLock, ItemDiamondLock? diamondLock)

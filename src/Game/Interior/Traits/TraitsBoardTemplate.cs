@@ -8,10 +8,10 @@ public sealed class TraitsBoardTemplate : Template
 {
     /// <summary>Wide screens show the board at this size, and there it is as it was drawn.</summary>
     const float LargestScale = .95f;
-    const float TabDistance = 69, TabScale = .65f, OpenTabScale = .75f;
+    const float TabDistance = 69;
     const float Margin = 14, Gap = 12, NameGap = 8;
 
-    static readonly Vector2 BoardSize = new(340, 620), BoardPlace = new(20, -40), TabSize = new(68, 84);
+    static readonly Vector2 BoardSize = new(340, 620), BoardPlace = new(20, -40);
 
     static readonly (TraitTypes Type, string Icon)[] Tabs =
         [(TraitTypes.Symbol, "rooms/icon-symbol"), (TraitTypes.Animal, "rooms/icon-companion"), (TraitTypes.Color, "rooms/icon-colour"), (TraitTypes.Name, "rooms/icon-name")];
@@ -25,8 +25,9 @@ public sealed class TraitsBoardTemplate : Template
         var panel = root.AddChild("Panel");
         var place = panel.Rect;
         (place.Anchor, place.Pivot, place.SizeDelta, place.AnchoredPosition) = (new(0, .5f), new(0, .5f), BoardSize / LargestScale, BoardPlace);
-        var (head, window) = panel.AddCardBoard(BoardSize);
-        head.Parent!.Place.LocalScale = new(1 / LargestScale);
+        var frame = panel.AddChild("Frame");
+        frame.Place.LocalScale = new(1 / LargestScale);
+        var (head, window) = frame.AddCardBoard(BoardSize);
 
         var cards = window.AddCardGrid("Cards", CardPieces.CardSize, 2, new(Gap), Margin);
         var clearTraits = AddClearCard(cards, "rooms/item-card", CardPieces.CardSize);
@@ -34,8 +35,7 @@ public sealed class TraitsBoardTemplate : Template
         names.Rect.SizeDelta = new(window.Rect.Size.X, 0);
         var clearNames = AddClearCard(names, "rooms/item-row", TraitNameTemplate.Size);
         (clearNames.Owner.Rect.Anchor, clearNames.Owner.Rect.AnchoredPosition) = (new(.5f, 1), new(0, -Margin - TraitNameTemplate.Size.Y / 2));
-        var list = window.AddCardGrid("List", TraitNameTemplate.Size, 1, new(0, NameGap), Margin + NameGap);
-        list.SetParent(names, keepWorldPlacement: false);
+        var list = names.AddCardGrid("List", TraitNameTemplate.Size, 1, new(0, NameGap), Margin + NameGap);
         (list.Rect.Anchor, list.Rect.Pivot, list.Rect.AnchoredPosition) = (new(0, 1), new(0, 1), new(0, -TraitNameTemplate.Size.Y));
         names.SetActive(false);
 
@@ -65,18 +65,8 @@ public sealed class TraitsBoardTemplate : Template
 
     static TraitsCategoryButton AddTab(SceneObject head, TraitTypes type, string icon, float x)
     {
-        var tab = head.AddChild($"Tab{type}");
-        (tab.Rect.SizeDelta, tab.Rect.AnchoredPosition) = (TabSize, new(x, -2));
-        tab.Add(new Image { Tint = Tint.Clear });
+        var (tab, open, closed) = head.AddTab($"Tab{type}", icon, x);
         tab.Add(new TweenAnimator { Data = Pieces.ButtonSteps(tab) });
-        return tab.Add(new TraitsCategoryButton { Type = type, ActiveImage = AddDisc(tab, "green", icon, OpenTabScale), InactiveImage = AddDisc(tab, "yellow", icon, TabScale) });
-    }
-
-    static SceneObject AddDisc(SceneObject tab, string colour, string icon, float scale)
-    {
-        var disc = tab.AddChild(colour);
-        disc.AddRoundFace(colour, icon);
-        disc.Place.LocalScale = new(scale);
-        return disc;
+        return tab.Add(new TraitsCategoryButton { Type = type, ActiveImage = open, InactiveImage = closed });
     }
 }

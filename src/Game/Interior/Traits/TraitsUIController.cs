@@ -29,8 +29,6 @@ public sealed class TraitsUIController : HidableUIElement
     public required Template TraitContentPrefab { get; init; }
     public required Template NamesContentPrefab { get; init; }
 
-    public static PombyColorDataList ColorData => Traits.Colours;
-
     /// <summary>A trait was chosen, or is the friend's already when the board begins.</summary>
     public readonly Signal<PombyTraitData> OnTraitSelected = new();
     public readonly Signal<TraitTypes> OnTraitCleared = new();
