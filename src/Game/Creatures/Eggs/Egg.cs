@@ -144,7 +144,7 @@ public sealed class Egg : EggBase
             return;
         isInteractable = false;
         if (eggState == ResidentStatus.WAITING_TO_HATCH)
-            Animations.PlayIdle(null, true, false);
+            Animations.PlayIncubationIdle();
     }
 
     public void EnableInteraction()

@@ -15,7 +15,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
     const float CloudScale = .62f;
 
     /// <summary>The middles of cloud and icon against the head, while the bubble is at its right.</summary>
-    static readonly Vector2 CloudPlace = new(2.35f, 1.6f), IconPlace = CloudPlace + new Vector2(.07f, .3f);
+    static readonly Vector2 CloudPlace = new(2.8f, 1.75f), IconPlace = CloudPlace + new Vector2(.07f, .3f);
 
     /// <summary>From the middle of the cloud to its edges.</summary>
     static readonly Vector2 CloudReach = new(1.75f, 1.6f);

@@ -241,6 +241,20 @@ public static class Effects
         IsFlat = true,
     };
 
+    /// <summary>Foam that spreads on the water behind a ship, which sails where its object looks.</summary>
+    public static readonly ParticleStyle Wake = new()
+    {
+        Pictures = ["effects/wake"],
+        Rate = 3,
+        IsLooping = true,
+        Life = (1.8f, 2.2f),
+        Speed = (0, 0),
+        Size = (1.5f, 1.7f),
+        Growth = [.7f, 1, 1.3f, 1.5f],
+        Alpha = [0, .8f, .4f, 0],
+        IsFlat = true,
+    };
+
     /// <summary>One print on the ground for each call of Emit.</summary>
     public static readonly ParticleStyle Footprint = new()
     {

@@ -25,7 +25,12 @@ public sealed class TransitionShipSpine : Component
         // It is drawn with its bow to the right.
         var size = Vector3.Abs(Place.LocalScale);
         Place.LocalScale = dock.X < Place.Position.X ? size with { X = -size.X } : size;
-        yield return Owner.TweenMove(dock, Vector3.Distance(Place.Position, dock) / speed).Ease(Ease.InOutSine);
+        var (way, seconds) = (dock - Place.Position, Vector3.Distance(Place.Position, dock) / speed);
+        var wake = Effects.Wake.PlayOnce(null, Place.Position);
+        wake.Owner.Place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(way.X, way.Z));
+        wake.Owner.TweenMove(dock, seconds).Ease(Ease.InOutSine);
+        yield return Owner.TweenMove(dock, seconds).Ease(Ease.InOutSine);
+        wake.Stop();
         PlayIdle();
     }
 
