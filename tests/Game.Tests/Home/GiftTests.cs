@@ -118,4 +118,28 @@ public sealed class GiftTests : IDisposable
         Assert.False(game.IsThere("Gift desert"));
         Assert.True(game.IsThere("Gift ice"));
     }
+
+    [Fact]
+    public void A_box_jumps_to_its_place_and_a_present_comes_to_the_creature()
+    {
+        game.StartAtTheShore();
+        var box = game.App.World.Spawn(new HomeGiftBoxTemplate()).Need<HomeGiftBox>();
+        box.Place.Position = game.Player.Position + new Vector3(-6, 0, 0);
+        var landing = box.Place.Position + new Vector3(-2, 0, 3);
+        var hasLanded = false;
+        box.JumpTo(landing, .8f, () => hasLanded = true);
+        game.Run(.4f);
+        Assert.True(box.Place.Position.Y > 1.5f);
+        game.RunUntil(() => hasLanded, atMost: 1);
+        Assert.Equal((landing, Vector3.One), (box.Place.Position, box.Place.LocalScale));
+
+        var thing = game.App.World.Create("Present");
+        thing.Place.Position = game.Player.Position + new Vector3(-3, 0, 0);
+        var present = thing.Add(new GiftAward { AwardThumbnail = thing.Add(new SpriteView()) });
+        present.InitializeIsland(game.App.Resources.Sprite("world/diamond"));
+        var taken = 0;
+        present.Scatter(() => taken++);
+        game.RunUntil(() => taken > 0 && !game.IsThere("Present"), atMost: 10);
+        Assert.Equal(1, taken);
+    }
 }

@@ -53,6 +53,25 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
     public IslandGiftData? GetBoxData() => islandGiftboxData;
 
     public void PlayShowoffEffects(float delay) => Effects?.Play(delay);
+    public void PlayOpenAnimation() => Animations.PlayAnimationLoop(GiftBoxAnimation.Open);
+    public void PlayLandingParticles() => Zindle.Effects.Puff.PlayOnce(null, Place.Position);
+
+    /// <summary>Hops from where it is and grows to its full size on the way.</summary>
+    public void JumpTo(Vector3 landing, float duration, Action? arrivalCallback)
+    {
+        const float Height = 2, SmallScale = .1f;
+        var scale = Place.LocalScale;
+        Place.LocalScale = scale * SmallScale;
+        Owner.TweenScale(scale, duration).Ease(Ease.OutBack);
+        Owner.TweenMoveX(landing.X, duration);
+        Owner.TweenMoveZ(landing.Z, duration);
+        Owner.TweenMoveY(Place.Position.Y + Height, duration / 2).Ease(Ease.OutQuad)
+            .OnComplete(() => Owner.TweenMoveY(landing.Y, duration / 2).Ease(Ease.InQuad).OnComplete(() =>
+            {
+                arrivalCallback?.Invoke();
+                PlayLandingParticles();
+            }));
+    }
 
     public void EnableInteraction() => CanClick = true;
     public void DisableInteraction(Egg? egg) => CanClick = false;

@@ -9,24 +9,17 @@ namespace Zindle;
 /// </summary>
 public sealed class Egg : EggBase
 {
-    const int MAX_CRACKS_COUNT = 4;
-
-    /// <summary>Seconds between two taps that count.</summary>
-    const float CRACK_COOLDOWN = .5f;
-
     /// <summary>A wait that is over before anybody has read it shows no clock.</summary>
     const int ShortestWaitShown = 3;
 
-    // Effects appear a little in front of the egg.
-    static readonly Vector3 InFront = new(0, 0, -.2f);
-
     readonly Callback shellBroke = new();
+    readonly Cracking shell;
     ResidentStatus eggState;
     ResidentData data = new();
-    int currentCrack;
-    float currentCrackTime;
     Routine? hatching;
     bool isTutorialEnabled, isInteractable = true;
+
+    public Egg() => shell = new(this);
 
     public required EggTimer EggTimer { get; init; }
     public SceneObject? Shadow { get => field.OrNull(); init; }
@@ -125,8 +118,6 @@ public sealed class Egg : EggBase
     {
         if (eggState == ResidentStatus.HATCHING)
             EggTimer.UpdateTimer();
-        else if (HatchingStarted)
-            currentCrackTime += Time.Delta;
     }
 
     void WaitForHatch()
@@ -190,9 +181,10 @@ public sealed class Egg : EggBase
         using var look = CameraController.Instance?.LookAt(Owner, ZoomFactors.Close);
         Character.Instance?.GoToPosition(SpawnPosition with { Y = 0 } + new Vector3(3, 0, 1));
         OnHatchingStarted.Raise(this);
+        shell.Rest();
         yield return shellBroke;
         Owner.TweenScale(Place.LocalScale * .8f, .1f).Ease(Ease.InSine);
-        EggShells.Burst(Type, Place.Position + Vector3.UnitY + InFront);
+        EggShells.Burst(Type, Place.Position + Vector3.UnitY + Cracking.InFront);
         yield return Yielder.Wait(.1f);
         Spawn?.Release();
         OnHatch.Raise(isTutorialEnabled);
@@ -202,23 +194,8 @@ public sealed class Egg : EggBase
 
     void TryHatch(Vector3 clickPos)
     {
-        Zindle.Effects.Burst.PlayOnce(null, clickPos + InFront, .8f);
-        SoundInterface.PlayRandomEggTapSound(Owner);
-        if (currentCrackTime < CRACK_COOLDOWN)
-            return;
-        if (currentCrack >= MAX_CRACKS_COUNT)
+        if (shell.Tap(clickPos))
             Hatch();
-        else
-        {
-            Crack();
-            Animations.PlayJump(null, true, false);
-        }
-    }
-
-    void Crack()
-    {
-        Animations.SetCrack(currentCrack++);
-        currentCrackTime = 0;
     }
 
     /// <summary>Breaks the shell, even if nobody has tapped it yet.</summary>

@@ -3,11 +3,17 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>Shortens the wait for a gift box. The box does the shortening itself, once the ad was watched.</summary>
-public sealed class PopupGiftBoxAD : PopupSpeedUp
+public sealed class PopupGiftBoxAD : PopupSpeedUp, IUpdate
 {
+    /// <summary>Degrees a second.</summary>
+    const float ROTATE_VELOCITY = 100;
+
     Action? onWatchedAd;
 
     public required SkeletonGraphic GiftBox { get; init; }
+
+    /// <summary>Turn behind the box.</summary>
+    public required SceneObject GodRays { get; init; }
 
     public static bool IsAdAvailable => CanOffer(Config.AD_LOCATION_SPEEDUP_GIFTBOX);
 
@@ -17,6 +23,8 @@ public sealed class PopupGiftBoxAD : PopupSpeedUp
         var end = RecordDate.Now.AddSeconds(timeLeft);
         Open(totalDuration, () => (int)Math.Round((end - RecordDate.Now).TotalSeconds));
     }
+
+    public void Update() => GodRays.Place.LocalAngle -= ROTATE_VELOCITY * Time.Delta;
 
     public override void Show(Action? onWatchedAd)
     {

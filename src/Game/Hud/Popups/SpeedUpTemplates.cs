@@ -81,8 +81,6 @@ public sealed class SpeedUpHouseTemplate : SpeedUpTemplate
 
 public sealed class SpeedUpGiftBoxTemplate : SpeedUpTemplate
 {
-    const float RaysTurnSeconds = 24;
-
     protected override string Title => "Open sooner";
     protected override AdLocationKeyword AdLocation => Config.AD_LOCATION_SPEEDUP_GIFTBOX;
 
@@ -90,14 +88,13 @@ public sealed class SpeedUpGiftBoxTemplate : SpeedUpTemplate
     {
         var rays = parts.Picture.AddPicture("islands/gift-glow", new(0, 2), .52f);
         rays.Tint = Tint.Hex("ffb52e");
-        rays.Owner.TweenAngle(-360, RaysTurnSeconds).Loop();
         var box = parts.Picture.AddChild("box");
         box.Rect.AnchoredPosition = new(0, -84);
         var figure = box.Add(new SkeletonGraphic { Skeleton = "gift", PixelsPerUnit = 56 });
         figure.Puppet.Play(0, "idleClosedPassive", true);
         root.Add(new PopupGiftBoxAD
         {
-            GiftBox = figure, PopupTweenAnimator = parts.Steps, Before = parts.Before, After = parts.After, WatchButton = parts.Watch, PopupQuitButton = parts.Quit,
+            GiftBox = figure, GodRays = rays.Owner, PopupTweenAnimator = parts.Steps, Before = parts.Before, After = parts.After, WatchButton = parts.Watch, PopupQuitButton = parts.Quit,
         });
     }
 }

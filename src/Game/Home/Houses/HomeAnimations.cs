@@ -1,0 +1,38 @@
+namespace Zindle;
+
+/// <summary>How a floor of a house is built, and how it looks then. The lowest one is a ruin.</summary>
+public sealed record HomeTierAnimation(int Tier, string BuildingAnimation, string IdleAnimation);
+
+/// <summary>The houses of one area.</summary>
+public sealed record HomeIslandsAnimations(HomeType TargetIsland, IReadOnlyList<HomeTierAnimation> Animations)
+{
+    public string GetActiveAnimationString(int tier) => Find(tier)?.BuildingAnimation ?? "";
+    public string GetIdleAnimationString(int tier) => Find(tier)?.IdleAnimation ?? "";
+
+    HomeTierAnimation? Find(int tier) => Animations.FirstOrDefault(floor => floor.Tier == tier);
+}
+
+/// <summary>Moves a house that grows by floors.</summary>
+public sealed class HomeAnimations : SpineAnimationBase
+{
+    const int Ruin = 0;
+
+    public required IReadOnlyList<HomeIslandsAnimations> Areas { get; init; }
+
+    HomeIslandsAnimations? Of(HomeType area) => Areas.FirstOrDefault(houses => houses.TargetIsland == area);
+
+    public void PlayIdleAnimation(HomeType area, int tier) => PlayAnimationLoop(Of(area)?.GetIdleAnimationString(tier));
+
+    /// <param name="area">Whose ruin it is.</param>
+    /// <param name="isActive">Somebody may build there.</param>
+    public void PlayDestroyedAnimation(HomeType area, bool isActive) =>
+        PlayAnimationLoop(isActive ? Of(area)?.GetActiveAnimationString(Ruin) : Of(area)?.GetIdleAnimationString(Ruin));
+
+    /// <summary>Builds a floor, calls back, and shows it from then on.</summary>
+    public void PlayBuildingAnimation(HomeType area, int tier, Action? callback) =>
+        PlayAnimation(Named(Of(area)?.GetActiveAnimationString(tier)), false, 1, callback + (() => PlayIdleAnimation(area, tier)));
+
+    public void PlayAnimationLoop(string? animation) => PlayAnimation(Named(animation), true, 1, null);
+
+    Zindlewood.Engine.Animation? Named(string? animation) => string.IsNullOrEmpty(animation) ? null : SkeletonAnimation.Puppet.Data.FindAnimation(animation);
+}
