@@ -137,15 +137,15 @@ public sealed class HomeRun(int seed = 1) : GameRun(seed)
     /// <summary>A square of the ground, one unit wide.</summary>
     public static (int X, int Z) Cell(Vector3 at) => ((int)MathF.Round(at.X), (int)MathF.Round(at.Z));
 
-    /// <summary>All squares that the creature can get to, each with the one before it on the way from the start.</summary>
-    public Dictionary<(int X, int Z), (int X, int Z)> Reach(Vector3 start)
+    /// <summary>The squares that the creature can get to, each with the one before it on the way from the start: all, or until a place is found.</summary>
+    public Dictionary<(int X, int Z), (int X, int Z)> Reach(Vector3 start, Vector3? wanted = null)
     {
         const uint InTheWay = ~(1u << ObjectLayers.Ground | 1u << ObjectLayers.Sea);
         const int Most = 40_000;
         var met = new List<Collider>();
         var reached = new Dictionary<(int X, int Z), (int X, int Z)> { [Cell(start)] = Cell(start) };
         var next = new Queue<(int X, int Z)>(reached.Keys);
-        while (reached.Count < Most && next.TryDequeue(out var at))
+        while (reached.Count < Most && next.TryDequeue(out var at) && (wanted is not { } place || at != Cell(place)))
             foreach (var (x, z) in new[] { (at.X + 1, at.Z), (at.X - 1, at.Z), (at.X, at.Z + 1), (at.X, at.Z - 1) })
             {
                 met.Clear();
@@ -167,16 +167,14 @@ public sealed class HomeRun(int seed = 1) : GameRun(seed)
     /// <summary>Goes to a place past all that stands between, until it is there or a sequence takes over.</summary>
     public void FindWay(Vector3 goal, float near = 2)
     {
-        const int Stride = 2;
         // From the goal, so that following the squares back leads there.
-        var reached = Reach(goal);
+        var reached = Reach(goal, Player.Position);
         var at = reached.Keys.MinBy(cell => Vector3.Distance(Player.Position, Middle(cell)));
         if (Vector3.Distance(Player.Position, Middle(at)) > 1)
             throw Failed($"There is no way from {Player.Position:0} to {goal:0}");
         while (!Zindle.Hold.Keeps(Control.Creature) && Vector3.Distance(Player.Position, goal) > near)
         {
-            for (var i = 0; i < Stride; i++)
-                at = reached[at];
+            at = reached[at];
             RunTo(at == Cell(goal) ? goal : Middle(at));
         }
         Player.UnlockMovement();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zindle;
+using Zindlewood.Game.Tests.Activities;
 
 namespace Zindlewood.Game.Tests.Home;
 
@@ -105,5 +106,64 @@ public sealed class PassageTests : IDisposable
         var reached = game.Reach(before);
         Assert.Distinct(eggs);
         Assert.All(eggs, egg => Assert.True(reached.Keys.Any(cell => Vector3.Distance(new(cell.X, 0, cell.Z), egg) < 4), $"Nobody gets to the egg at {egg}"));
+    }
+
+    [Fact]
+    public void The_creature_walks_all_round_the_houses_behind_the_ways_and_is_seen_there()
+    {
+        const float SecondsToFade = .5f;
+        game.Settle(game.InFrontOf("house-7"), diamonds: 0);
+        game.Teach(Enum.GetValues<TutorialTypes>());
+        (GameData.HomeDesertAreaState, GameData.HomeIceAreaState, GameData.HomeFairytaleAreaState) = (HomeAreaAccessState.Open, HomeAreaAccessState.Open, HomeAreaAccessState.Open);
+        var houses = HomeConfig.Assignments.Where(house => house.HouseNumber is > 6 and < 25).ToList();
+        foreach (var house in houses)
+            HomeRun.MoveIn(house.BabyType);
+        Start();
+        HomeCaretaker.Instance!.ToggleResidentsVisibility(default, isVisible: false);
+        using var sight = new Sight(game);
+        foreach (var house in houses)
+            foreach (var beside in new Vector3[] { new(0, 0, -4), new(5, 0, -2), new(-5, 0, -2), new(-4, 0, 4), new(4, 0, 4) })
+            {
+                game.FindWay(HouseOf(house.BabyType).Place.Position + beside, near: 1);
+                game.Run(SecondsToFade);
+                var (hidden, by) = sight.HiddenOf(game.Player.Owner.Need<SkeletonView>());
+                Assert.True(hidden < .12f, $"House {house.HouseNumber}, {beside}: {hidden:P0} of the creature is hidden by {by}");
+            }
+    }
+
+    [Fact]
+    public void Where_keys_count_a_bomb_opens_the_way_and_footprints_lead_to_it()
+    {
+        game.Settle(game.InFrontOf("house-1"), diamonds: 0);
+        game.Teach(Enum.GetValues<TutorialTypes>());
+        Start();
+        GameData.GetCarryingItemsData().AddItemsData(new PortableItemData_Bomb { originIsland = Island.Jungle });
+        var world = game.App.World;
+        PassagesController.Instance!.Owner.Destroy();
+        game.Frames(2);
+        var rocks = world.Create("Rocks");
+        rocks.Place.Position = game.Player.Position + new Vector3(16, 0, 0);
+        rocks.Add(new SphereCollider { Radius = 2, IsTrigger = true });
+        var (stones, flowers, wall) = (rocks.AddChild("Stones"), rocks.AddChild("Flowers"), rocks.AddChild("Wall"));
+        var passage = rocks.Add(new DestructiblePassage { Type = HomeAreaAccessType.Desert, ColEvents = rocks.Add(new ColliderEvents()), BlockingObject = stones });
+        var bonus = rocks.Add(new BonusPassage { AccessType = HomeAreaAccessType.Desert, PassagesDecorations = flowers, WallObject = wall });
+        world.Create("Passages").Add(new PassagesController { HasKeys = true, Passages = [passage], BonusPassages = [bonus] });
+        Assert.Equal((true, true, false), (passage.IsEnabled, wall.IsActive, flowers.IsActive));
+        game.RunUntil(() => game.IsThere("Footprints"), atMost: 2);
+
+        var (isExploded, highest) = (false, 0f);
+        var bomb = world.Spawn(new ThrownBombTemplate()).Need<Bomb>();
+        bomb.Place.Position = game.Player.Position;
+        bomb.Throw(rocks.Place.Position, () => isExploded = true);
+        game.RunUntil(() =>
+        {
+            highest = Math.Max(highest, isExploded ? 0 : bomb.Place.Position.Y);
+            return isExploded;
+        });
+        Assert.Equal(16 * .2f, highest, .1f);
+        Assert.Equal((HomeAreaAccessState.Open, false, true), (GameData.HomeDesertAreaState, wall.IsActive, flowers.IsActive));
+        game.Run(1.2f);
+        Assert.False(stones.IsActive);
+        Assert.Equal(HomeAreaAccessState.Enabled, PassagesController.Instance!.GetState(HomeAreaAccessType.Ice));
     }
 }

@@ -9,6 +9,9 @@ public sealed class LockPriceContainer : Component, IPointerDown, IPointerClick
 {
     const int ShowStep = 0, HideStep = 1;
     const int Flashes = 2;
+
+    /// <summary>So many digits have room beside the diamond in full size.</summary>
+    const int RoomFor = 2;
     const float FlashSeconds = .25f;
 
     static readonly Tint wrongColor = Tint.Hex("e0443c");
@@ -32,7 +35,12 @@ public sealed class LockPriceContainer : Component, IPointerDown, IPointerClick
             Place.LocalScale = Vector3.Zero;
     }
 
-    public void SetPrice(float price) => PriceText.Text = price.ToString(CultureInfo.InvariantCulture);
+    public void SetPrice(float price)
+    {
+        PriceText.Text = price.ToString(CultureInfo.InvariantCulture);
+        if (PriceText.Text.Length > RoomFor)
+            PriceText.Place.LocalScale = new(RoomFor / (float)PriceText.Text.Length);
+    }
 
     public void ShowPriceTag() => Animator.PerformTween(ShowStep);
 

@@ -25,7 +25,8 @@ public sealed class Boulders : SpineAnimationBase, IPointerClick
     public void GiveWay()
     {
         isGivingWay = true;
-        PlayAnimation(Find("giveWay"), loop: false);
+        var seconds = PlayAnimation(Find("giveWay"), loop: false)?.Length ?? 0;
+        Get<ShadowView>()?.TweenAlpha(0, seconds);
         SoundInterface.PlaySoundOneShot(ActionSounds.HouseDestroyed, Owner);
     }
 }

@@ -14,7 +14,7 @@ public sealed class BridgePiece : Component
     /// <summary>How much of the bridge's side shows.</summary>
     static readonly Vector3 thickness = new(0, 0, -.4f);
 
-    static readonly Tint edgeTint = Tint.Hex("9a6a3c");
+    static readonly Tint edgeTint = Tint.Hex("9a86a0");
 
     LineView top = null!, edge = null!;
 
@@ -47,11 +47,12 @@ public sealed class BridgePiece : Component
         return FallSeconds * LandsAfter;
     }
 
+    /// <summary>Water flies up at both sides.</summary>
     public void Splash()
     {
-        var middle = (From + To) / 2;
-        Effects.Drops.PlayOnce(null, middle, 1.8f);
-        Effects.Ripples.PlayOnce(null, middle, 2);
+        var (middle, across) = ((From + To) / 2, Vector3.Normalize(Vector3.Cross(To - From, Vector3.UnitY)) * (Width / 2));
+        Effects.Drops.PlayOnce(null, middle + across, 1.8f);
+        Effects.Drops.PlayOnce(null, middle - across, 1.8f);
         Effects.Burst.PlayOnce(null, middle + Vector3.UnitY);
     }
 }

@@ -23,6 +23,9 @@ public sealed class HomePassage : Template
     /// <summary>The rocks against the gate, in the order in which they give way, and how large they are.</summary>
     static readonly (Vector3 At, float Size)[] boulders = [(new(-2.9f, 0, -.3f), .7f), (new(2.9f, 0, -.3f), .7f), (new(0, 0, .5f), .9f)];
 
+    /// <summary>From here the creature sees it all, and hides nothing.</summary>
+    static readonly Vector3 onlooker = new(-3.6f, 0, -4.2f);
+
     public required IslandSetup Island { get; init; }
     public required Map Map { get; init; }
 
@@ -36,8 +39,8 @@ public sealed class HomePassage : Template
         var bridge = Map.Place("bridge-" + Suffix);
         root.Place.Position = Map.Point("lock-" + Suffix);
         // Not where the bridge will be.
-        var inFront = ZoneLockTemplate.InFront * new Vector3(bridge.To.X > bridge.From.X ? 1 : -1, 1, 1);
-        var gate = root.App.World.Spawn(new ZoneLockTemplate { Island = Island, Zone = IslandZoneId.Main, Map = Map, Suffix = Suffix, Front = inFront }, root);
+        var side = new Vector3(bridge.To.X > bridge.From.X ? 1 : -1, 1, 1);
+        var gate = root.App.World.Spawn(new ZoneLockTemplate { Island = Island, Zone = IslandZoneId.Main, Map = Map, Suffix = Suffix, Front = ZoneLockTemplate.InFront * side }, root);
         ComposeBlockers(root, bridge);
         for (var i = 0; i < BridgePieces; i++)
             ComposePiece(root, bridge, i, planks);
@@ -45,7 +48,7 @@ public sealed class HomePassage : Template
         var trigger = root.AddChild("Near");
         trigger.Layer = ObjectLayers.Area;
         trigger.Add(new SphereCollider { Radius = ZoneLockTemplate.NearRadius, IsTrigger = true });
-        var front = root.AddChild("Front", inFront);
+        var front = root.AddChild("Front", onlooker * side);
         var view = root.AddChild("View");
         view.Place.Position = Vector3.Lerp(bridge.From, bridge.To, .3f);
         root.Add(new Passages

@@ -2,9 +2,25 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Knows which areas of the home island are open, and opens them.</summary>
-public sealed class PassagesController : Singleton<PassagesController>
+/// <summary>
+/// Knows which areas of the home island are open, and opens them. With keys in the game, bombs open the ways, and footprints
+/// lead whoever carries the right one.
+/// </summary>
+public sealed class PassagesController : Singleton<PassagesController>, IUpdate
 {
+    const float DELAY_BETWEEN_HINT_PATH = 1;
+
+    bool isShowingPath, canShowPath;
+    float currentDelayTime;
+
+    /// <summary>Without keys, diamonds open the ways, and whatever else could is open already.</summary>
+    public bool HasKeys { get; init; } = !Config.NO_KEYS_TEST;
+    public IReadOnlyList<DestructiblePassage> Passages { get; init; } = [];
+    public IReadOnlyList<BonusPassage> BonusPassages { get; init; } = [];
+
+    DestructiblePassage? CurrentAvailablePassage { get => field.OrNull(); set; }
+    ParticlesPath? CurrentPath { get => field.OrNull(); set; }
+
     /// <summary>Raised when an area has just been opened.</summary>
     public static readonly Signal<HomeAreaAccessType> OnAreaUnlocked = new(isStatic: true);
 
@@ -12,6 +28,87 @@ public sealed class PassagesController : Singleton<PassagesController>
 
     public static bool CanDestroyFairytalePassage =>
         GameData.HomeIceAreaState == HomeAreaAccessState.Open && CanDestroyIcePassage || GameData.HomeDesertIceAreaState == HomeAreaAccessState.Open;
+
+    public bool CanShowHintPath => CurrentAvailablePassage is { Type: var type } && IsCarryingBombFor(type) && LeadsFromHere(type);
+
+    /// <summary>Each passage is next to the area whose number in the other list is the same.</summary>
+    static bool LeadsFromHere(HomeAreaAccessType type) => (int)HomeCaretaker.GetCurrentAccessType == (int)type;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (!HasKeys)
+        {
+            ShowAllOpen();
+            return;
+        }
+        LoadPassages();
+        HomeCaretaker.OnPresentAreaChanged.Add(CheckIfCanShowPath);
+    }
+
+    protected override void OnStarted()
+    {
+        if (HasKeys)
+            CheckIfCanShowPath();
+    }
+
+    void ShowAllOpen()
+    {
+        foreach (var passage in Passages)
+            passage.SetState(HomeAreaAccessState.Open, null, onLoad: false);
+        foreach (var passage in BonusPassages)
+            passage.SetState(HomeAreaAccessState.Open, isNew: false);
+    }
+
+    void LoadPassages()
+    {
+        foreach (var passage in Passages)
+        {
+            var state = GetState(passage.Type);
+            passage.SetState(state, UnlockArea, onLoad: true);
+            SetBonusPassageState(passage.Type, state, isNew: false);
+            if (state == HomeAreaAccessState.Enabled)
+                CurrentAvailablePassage = passage;
+        }
+        foreach (var passage in BonusPassages)
+            if (passage.AccessType == HomeAreaAccessType.Jungle)
+                passage.SetState(HomeAreaAccessState.Open, isNew: false);
+    }
+
+    public void SetBonusPassageState(HomeAreaAccessType type, HomeAreaAccessState state, bool isNew) =>
+        BonusPassages.FirstOrDefault(passage => passage.AccessType == type)?.SetState(state, isNew);
+
+    /// <summary>The island on which the bomb for a passage is found: the one before that of its area.</summary>
+    public static bool TryParseIsland(HomeAreaAccessType type, out Island island)
+    {
+        var isKnown = Enum.TryParse($"{type}", out island) && island > 0;
+        island = isKnown ? island - 1 : default;
+        return isKnown;
+    }
+
+    public static bool IsCarryingBombFor(HomeAreaAccessType type) =>
+        TryParseIsland(type, out var island) && GameData.GetCarryingItemsData().IsContainingBomb(island);
+
+    public void Update()
+    {
+        if (!canShowPath || isShowingPath || (currentDelayTime += Time.Delta) < DELAY_BETWEEN_HINT_PATH)
+            return;
+        if (Character.Instance is not { } creature || CurrentAvailablePassage is not { } goal)
+            return;
+        isShowingPath = true;
+        CurrentPath ??= App.World.Spawn(new ParticlesPathTemplate()).Need<ParticlesPath>();
+        CurrentPath.ShowPath(goal.Owner, creature.Position, ResetPathTimer);
+    }
+
+    public void CheckIfCanShowPath() => canShowPath = CanShowHintPath;
+
+    public void ResetPathTimer()
+    {
+        (isShowingPath, currentDelayTime) = (false, 0);
+        CheckIfCanShowPath();
+    }
+
+    public void RemoveHintPath() => CurrentPath?.HidePath();
 
     /// <summary>Each area leads to the next: an open one enables the passage behind it.</summary>
     public HomeAreaAccessState GetState(HomeAreaAccessType type)
@@ -40,7 +137,11 @@ public sealed class PassagesController : Singleton<PassagesController>
         if (type is not (HomeAreaAccessType.Desert or HomeAreaAccessType.Ice or HomeAreaAccessType.Fairytale))
             LogNoPassage(type);
         else if (HomeAreaAccess.Raise(type, HomeAreaAccessState.Open))
+        {
+            RemoveHintPath();
+            SetBonusPassageState(type, HomeAreaAccessState.Open, isNew: true);
             OnAreaUnlocked.Raise(type);
+        }
     }
 
     void LogNoPassage(HomeAreaAccessType type) => Log.Error($"Area type '{type}' has no active passage.", this);

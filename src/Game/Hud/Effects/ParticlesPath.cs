@@ -74,3 +74,18 @@ public sealed class ParticlesPath : Component, IUpdate
         OnTargetReached.Raise();
     }
 }
+
+public sealed class ParticlesPathTemplate : Template
+{
+    /// <summary>From the middle of the way to a foot.</summary>
+    static readonly Vector3 foot = new(.4f, 0, 0);
+
+    public override string Name => "Footprints";
+
+    public override void Compose(SceneObject root) => root.Add(new ParticlesPath
+    {
+        CurrentParticles = root.AddChild("Left", -foot).Add(new ParticleView { Style = Effects.Footprint }),
+        ChildParticles = root.AddChild("Right", foot).Add(new ParticleView { Style = Effects.Footprint }),
+        Rotator = root.Add(new RotatorTowardsTarget()),
+    });
+}
