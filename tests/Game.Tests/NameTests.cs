@@ -2,6 +2,7 @@ using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
 using System.Reflection.PortableExecutable;
 using Zindle;
+using Zindlewood.Engine;
 
 namespace Zindlewood.Game.Tests;
 
@@ -15,6 +16,8 @@ public class NameTests
         var pictures = game.App.Resources.SpriteNames;
         var folders = pictures.Where(name => name.Contains('/')).Select(name => name[..(name.IndexOf('/') + 1)]).ToHashSet();
         var missing = TextsOf(typeof(GameStart)).Where(text => folders.Any(text.StartsWith) && !pictures.Contains(text) && !game.App.Sound.HasClip(text)
+            // What creatures wear is called like the pictures that it is made of.
+            && !SkeletonData.Load("adult").HasSkin(text)
             // Of a name that is put together, the code has only the beginning.
             && !(text[^1] is '-' or '/' && pictures.Any(name => name.StartsWith(text))));
         Assert.Empty(missing);

@@ -62,15 +62,11 @@ public sealed class HomeScene() : IslandScene(Island.Home)
 
     static IslandBirthdayController AddParties(World world, Map map, BabyHolder residents)
     {
-        var party = world.Create("Party");
-        var sounds = party.Add(new CelebrationSoundsController());
+        var party = world.Spawn(new PartyPropsTemplate { IsOutdoors = true });
         return party.Add(new IslandBirthdayController
         {
             BabyHolder = residents,
-            Cake = world.Spawn(new BirthdayCakeTemplate { SoundController = sounds }).Need<BirthdayCake>(),
-            BalloonGroupManager = world.Spawn(new BalloonsTemplate { IslandSetup = true, SoundController = sounds }).Need<BalloonGroupManager>(),
-            ConfettiParticles = world.Spawn(new ConfettiRainTemplate()).Need<ParticleController>(),
-            SoundController = sounds,
+            Props = party.Need<PartyProps>(),
             BirthdayPositions = Islands.All.Values.ToDictionary(static island => island.HomeArea, island => SpotsFor(map, island)),
         });
     }
@@ -78,7 +74,7 @@ public sealed class HomeScene() : IslandScene(Island.Home)
     /// <summary>Where nothing closes the way, friends can meet wherever there is room.</summary>
     static Vector3[] SpotsFor(Map map, IslandSetup home)
     {
-        string[] places = home.Passage is null ? ["main", "village", "jungle"] : [home.HomeArea.ToString().ToLowerInvariant()];
+        string[] places = home.Passage is null ? ["main", "village", "jungle", "grove"] : [home.HomeArea.ToString().ToLowerInvariant()];
         return Array.ConvertAll(places, place => map.Point("spot-" + place));
     }
 

@@ -59,8 +59,8 @@ public sealed class PartyTests : IDisposable
 
         game.WaitForFreedom();
         Assert.False(game.IsThere("Foods/Row/Apple"));
-        game.RunUntil(() => game.IsThere("Birthday cake/Figure"));
-        game.RunUntil(() => !game.IsThere("Birthday cake/Figure"));
+        game.RunUntil(() => game.IsThere("Party/Cake/Figure"));
+        game.RunUntil(() => !game.IsThere("Party/Cake/Figure"));
         game.RunUntil(() => game.IsThere("Foods/Row/Apple"), atMost: 8);
         game.Run(1);
         Assert.Equal((false, "music/Home", 1), (Parties.PartyInProgress, Music, Wallet.Instance!.DiamondBalance));
@@ -75,12 +75,12 @@ public sealed class PartyTests : IDisposable
         game.Run(8);
         game.PutIslandAway();
         Assert.Equal((false, "music/Home"), (Parties.PartyInProgress, Music));
-        Assert.False(game.IsThere("Birthday cake/Figure") || game.IsThere("Balloons/Group"));
+        Assert.False(game.IsThere("Party/Cake/Figure") || game.IsThere("Party/Balloons/Group"));
 
         BringBirthdayNear();
         game.WaitForFreedom();
         Feed();
-        game.RunUntil(() => game.IsThere("Birthday cake/Figure"));
+        game.RunUntil(() => game.IsThere("Party/Cake/Figure"));
         game.RunUntil(() => !Parties.PartyInProgress, atMost: 20);
         Assert.Equal(2, game.Diamonds);
     }
@@ -109,7 +109,7 @@ public sealed class PartyTests : IDisposable
     public void A_cake_has_a_candle_for_each_year_or_one_for_all(int age, int candles)
     {
         Settle();
-        var cake = game.Find("Birthday cake").Need<BirthdayCake>();
+        var cake = game.Find("Party/Cake").Need<BirthdayCake>();
         cake.SetCakeCandles(age);
         cake.SetCakeCandles(age);
         Assert.Equal(candles, cake.Cake.Puppet.Skin.Attachments.Keys.Count(part => cake.Cake.Puppet.Data.Slots[part.Slot].Name.StartsWith("candle")));
@@ -119,7 +119,7 @@ public sealed class PartyTests : IDisposable
     public void Balloons_burst_once_and_only_when_they_have_risen()
     {
         Settle();
-        var balloons = game.Find("Balloons").Need<BalloonGroupManager>();
+        var balloons = game.Find("Party/Balloons").Need<BalloonGroupManager>();
         balloons.SpawnBalloons();
         var balloon = balloons.BalloonGroup.Groups[0].Balloons[0];
         balloon.Explode();

@@ -5,7 +5,7 @@ namespace Zindlewood.Game.Tests.Playthroughs;
 /// <summary>Sequences take the game out of the player's hands. Whatever comes between, and whenever, it must come back.</summary>
 public abstract class BrokenOffTests
 {
-    public enum Story { Arrival, Portal, DropOff, Hatching }
+    public enum Story { Arrival, Portal, DropOff, Hatching, Birthday }
 
     /// <summary>How far apart the moments are in which something comes between.</summary>
     const float Step = .5f;
@@ -17,6 +17,7 @@ public abstract class BrokenOffTests
     [InlineData(Story.Portal)]
     [InlineData(Story.DropOff)]
     [InlineData(Story.Hatching)]
+    [InlineData(Story.Birthday)]
     public void The_player_is_free_again(Story story)
     {
         var seconds = LengthOf(story);
@@ -47,14 +48,22 @@ public abstract class BrokenOffTests
             HomeRun.Carry(1, PombyType.Zebra);
         else if (story == Story.Hatching)
             HomeRun.MoveIn(PombyType.Zebra, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
+        else if (story == Story.Birthday)
+        {
+            HomeRun.MoveIn(PombyType.Zebra, ResidentStatus.ADULT);
+            game.Teach(TutorialTypes.SwitchChar);
+        }
         else
             GameData.SetPlayerData(new() { lastScene = nameof(Scenes.Jungle) });
         TempDataManager.Instance.LastTransitionType = story == Story.Portal ? TransitionTypes.Portal : TransitionTypes.Boat;
         game.Open(Scenes.Home);
-        if (story != Story.Hatching)
+        if (story is not (Story.Hatching or Story.Birthday))
             return;
         game.WaitForFreedom();
-        HomeCaretaker.Instance!.GetEgg(PombyType.Zebra)!.BeginHatching();
+        if (story == Story.Hatching)
+            HomeCaretaker.Instance!.GetEgg(PombyType.Zebra)!.BeginHatching();
+        else
+            HomeCaretaker.Instance!.GetBabyPomble(PombyType.Zebra)!.OnAgeIncreased.Raise(PombyType.Zebra);
     }
 
     /// <summary>Plays on like a child that does what it is asked for, and answers after how many seconds the player was free.</summary>

@@ -19,17 +19,14 @@ public sealed class IslandBirthdayController : Component
     const float NearBy = 3;
     const int Tries = 30;
 
-    // Against the middle of the party. The last guests to come stand outside.
-    static readonly Vector3[] formationPositions = [new(-4, 0, -2), new(4, 0, -2), new(-8, 0, -4), new(8, 0, -4)];
-    static readonly Vector3 playerPosition = new(3, 0, 1), confettiOffset = new(0, 9, 0), cakeOffset = new(0, 0, -3), balloonsOffset = new(0, 0, 2);
+    // Against the cake, behind which the two most important ones stand. The last guests to come stand outside.
+    static readonly Vector3 ownerPosition = new(-1.75f, 0, 0), playerPosition = new(1.75f, 0, 0);
+    static readonly Vector3[] formationPositions = [new(-5, 0, -2), new(5, 0, -2), new(-8.4f, 0, -4), new(8.4f, 0, -4)];
 
     bool areFoodsAway;
 
     public required BabyHolder BabyHolder { get; init; }
-    public required BirthdayCake Cake { get; init; }
-    public required BalloonGroupManager BalloonGroupManager { get; init; }
-    public required ParticleController ConfettiParticles { get; init; }
-    public required CelebrationSoundsController SoundController { get; init; }
+    public required PartyProps Props { get; init; }
 
     /// <summary>Free ground for the residents of each area.</summary>
     public required IReadOnlyDictionary<HomeType, Vector3[]> BirthdayPositions { get; init; }
@@ -85,11 +82,19 @@ public sealed class IslandBirthdayController : Component
                 yield return Wait.Seconds(GrowingSeconds);
 
             using var music = new Interlude(this, BackgroundMusic.Party);
-            TakePlace(owner, spot);
+            Props.Place.Position = spot;
+            Props.Decoration.PutUp();
+            TakePlace(owner, spot + ownerPosition);
             Gather(guests, owner, isSeen, spot);
             yield return Wait.Seconds(GatheringSeconds);
 
-            Surprise(owner, spot);
+            using var hat = isSeen && Character.Instance is { } player ? new PartyHat(player.SkeletonAnimation) : null;
+            Props.Surprise(owner.Owner, owner.Age, owner.BlowCandles, () =>
+            {
+                owner.EatCake();
+                if (Character.Instance is { CurrentState: Character.CharacterState.STATE_IDLE } friend)
+                    friend.Cheer();
+            });
             yield return Wait.Seconds(CakeSeconds);
             look?.Dispose();
             hold?.Dispose();
@@ -147,35 +152,20 @@ public sealed class IslandBirthdayController : Component
         return EdgeOfView(guest, owner);
     }
 
-    void Surprise(BabyPomble owner, Vector3 spot)
-    {
-        ConfettiParticles.Place.Position = spot + confettiOffset;
-        ConfettiParticles.Play();
-        foreach (var sound in (ReadOnlySpan<CelebrationSounds>)[CelebrationSounds.CakeDrop, CelebrationSounds.StartBirthday, CelebrationSounds.ConfettiChimes])
-            SoundController.PlaySound(sound, owner.Owner);
-        Cake.Place.Position = spot + cakeOffset;
-        Cake.StartRoutine(Cake.Serve(owner.Age, owner.BlowCandles, owner.EatCake));
-        BalloonGroupManager.Place.Position = spot + balloonsOffset;
-        BalloonGroupManager.SpawnBalloons();
-    }
-
     void Part(BabyPomble owner, List<BabyPomble> guests)
     {
-        SoundController.PlaySound(CelebrationSounds.EndBirthday, owner.Owner);
+        Props.TakeDown(owner.Owner);
         owner.HandOutReward();
         owner.OnBirthdayEnd();
         foreach (var guest in guests)
             guest.OnBirthdayEnd();
-        ConfettiParticles.Stop();
-        BalloonGroupManager.PopAllBallons();
     }
 
     /// <summary>However the party ended.</summary>
     void Clear()
     {
         PartyInProgress = false;
-        ConfettiParticles.Stop();
-        BalloonGroupManager.ResetBalloons();
+        Props.Clear();
         OnBirthdayEnd.Raise();
     }
 }

@@ -312,6 +312,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
 
     void ResumeDailyLife()
     {
+        BeGuest().TakeOffHat();
         (stage, CurrentBehaviourAction) = (dailyLife, BabyPombleAction.Thinking);
         dailyLife.Resume();
     }

@@ -8,6 +8,8 @@ sealed class PartyGuest(BabyPomble resident) : LifeStage(resident)
 {
     const float RunSpeed = 5.5f;
 
+    PartyHat? hat;
+
     public void Come(bool isOwner)
     {
         Resident.CurrentBehaviourAction = BabyPombleAction.InBirthdayParty;
@@ -27,6 +29,7 @@ sealed class PartyGuest(BabyPomble resident) : LifeStage(resident)
         Animator.PlayRunAnimation(direction, distance / seconds);
         Resident.Owner.TweenMove(position, seconds).OnComplete(() =>
         {
+            hat ??= new(Resident.SkeletonAnimation);
             Animator.SetTimeScale(1);
             Animator.PlayIdleAnimation();
             if (Resident.Status == ResidentStatus.GROWN)
@@ -34,6 +37,8 @@ sealed class PartyGuest(BabyPomble resident) : LifeStage(resident)
             Animator.PlayBirthdaySequnce();
         });
     }
+
+    public void TakeOffHat() => hat?.Dispose();
 
     public void BlowCandles()
     {
@@ -58,7 +63,10 @@ sealed class PartyGuest(BabyPomble resident) : LifeStage(resident)
         Resident.CurrentBehaviourAction = BabyPombleAction.ManualControl;
         Resident.OnBirthdayEnded.Raise();
         for (; Resident.CurrentBehaviourAction == BabyPombleAction.ManualControl; Resident.Stroll.Step())
+        {
             yield return null;
+            Resident.Stroll.TrySkipWay();
+        }
         Animator.SetTimeScale(1);
         Resident.BeSated();
     }

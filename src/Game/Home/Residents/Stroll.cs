@@ -42,6 +42,13 @@ sealed class Stroll(BabyPomble walker)
         arrived?.Invoke();
     }
 
+    /// <summary>Spares itself a way of which nobody sees either end.</summary>
+    public void TrySkipWay()
+    {
+        if (CameraController.Instance is { } camera && !camera.PointVisibleToCamera(walker.Place.Position) && !camera.PointVisibleToCamera(target))
+            walker.Place.Position = target;
+    }
+
     /// <summary>For sequences: goes there at once, whatever the resident would do otherwise.</summary>
     public IEnumerator<Wait?> Go(Vector3 target, float speedFactor = 1)
     {

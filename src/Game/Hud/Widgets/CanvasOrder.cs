@@ -4,6 +4,7 @@ namespace Zindle;
 public static class CanvasOrder
 {
     public const int Light = 1;
+    public const int Party = 3;
     public const int FoodBar = 5;
     public const int GiftOverlay = 8;
     public const int Hud = 10;

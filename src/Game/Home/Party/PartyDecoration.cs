@@ -1,0 +1,81 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Dresses a place for a party: garlands fall into place at the top of the screen, an arch of balloons grows, and poppers go off in the corners.</summary>
+public sealed class PartyDecoration : Component
+{
+    const float ArchGrows = .8f, ArchShrinks = .35f;
+    const float PopperRises = .35f, PopperAims = .25f, PopperStays = .7f, PopperSinks = .3f;
+
+    /// <summary>Paper that flies over half the screen.</summary>
+    static readonly ParticleStyle salute = Effects.Confetti with { Burst = 70, Spread = .22f, Speed = (12, 30), Drag = 2.4f, Life = (2, 3.4f) };
+
+    Vector3 archScale;
+
+    public required IReadOnlyList<SkeletonGraphic> Garlands { get; init; }
+    public required SceneObject Arch { get; init; }
+
+    /// <summary>They wait below the screen's lower corners.</summary>
+    public required IReadOnlyList<SceneObject> Poppers { get; init; }
+
+    protected override void OnCreated() => archScale = Arch.Place.LocalScale;
+
+    public void PutUp()
+    {
+        foreach (var garland in Garlands)
+        {
+            garland.Owner.SetActive(true);
+            garland.Puppet.Play(0, "drop");
+            garland.Puppet.Queue(0, "idle", true);
+        }
+        Arch.SetActive(true);
+        Arch.Place.LocalScale = Vector3.Zero;
+        Arch.TweenScale(archScale, ArchGrows).Ease(Ease.OutBack);
+    }
+
+    public void FirePoppers()
+    {
+        foreach (var popper in Poppers)
+            StartRoutine(Fire(popper));
+    }
+
+    static IEnumerator<Wait?> Fire(SceneObject popper)
+    {
+        var (hidden, side) = (popper.Rect.AnchoredPosition, MathF.Sign(popper.Place.LocalScale.X));
+        var raised = hidden with { Y = -hidden.Y };
+        try
+        {
+            popper.SetActive(true);
+            yield return popper.TweenAnchored(raised, PopperRises).Ease(Ease.OutBack);
+            yield return Wait.Seconds(PopperAims);
+            (salute with { Direction = new(side * .8f, 1, 0) }).PlayOnce(popper.Parent, popper.Place.Position);
+            popper.TweenAnchored(raised - new Vector2(side * 20, 24), .12f).Ease(Ease.OutSine);
+            yield return Wait.Seconds(PopperStays);
+            yield return popper.TweenAnchored(hidden, PopperSinks).Ease(Ease.InBack);
+        }
+        finally
+        {
+            popper.CancelTweens();
+            popper.Rect.AnchoredPosition = hidden;
+            popper.SetActive(false);
+        }
+    }
+
+    public void TakeDown()
+    {
+        foreach (var garland in Garlands)
+            garland.Puppet.Play(0, "leave");
+        Arch.TweenScale(0, ArchShrinks).Ease(Ease.InBack);
+    }
+
+    /// <summary>However the party ended, nothing stays.</summary>
+    public void Clear()
+    {
+        foreach (var garland in Garlands)
+            garland.Owner.SetActive(false);
+        Arch.CancelTweens();
+        Arch.SetActive(false);
+    }
+}

@@ -1,0 +1,28 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A hat that somebody wears over everything else as long as a party lasts.</summary>
+sealed class PartyHat : Lease
+{
+    const string Hat = "clothes/party-hat";
+
+    readonly Skin before, festive;
+
+    SkeletonView? Figure { get => field.OrNull(); }
+
+    public PartyHat(SkeletonView figure) : base(figure)
+    {
+        Figure = figure;
+        before = figure.Puppet.Skin;
+        figure.Puppet.Skin = festive = new Skin(before.Name).Add(before).Add(figure.Puppet.Data.FindSkin(Hat));
+        Effects.Sparkle.PlayOnce(figure.Owner, figure.BonePosition(figure.Puppet.Data.BoneIndex("hat")), .7f);
+    }
+
+    protected override void OnEnded()
+    {
+        // Who was dressed anew meanwhile has no hat any more.
+        if (Figure is { } figure && figure.Puppet.Skin == festive)
+            figure.Puppet.Skin = before;
+    }
+}
