@@ -13,6 +13,7 @@ sealed class WindowInput(App app)
     static readonly (KeyboardKey From, Key To)[] keys =
     [
         (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Escape, Key.Escape),
+        (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right),
     ];
 
     Vector2 mouse = Raylib.GetMousePosition(), drag = Raylib.GetGestureDragVector();

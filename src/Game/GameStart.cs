@@ -15,6 +15,8 @@ public static class GameStart
             if (island.Scene != Scenes.Home)
                 Add(island.Scene, () => new ExplorationScene(island.Island));
         Add(Scenes.Transition, static () => new WorldMapScene());
+        Add(Scenes.Jumper, static () => new JumperScene());
+        Add(Scenes.SpotCorrect, static () => new SpotCorrectScene());
 
         void Add(Scenes scene, Func<SceneTemplate> create) => app.Scenes.Add(scene.ToString(), create);
     }

@@ -1,6 +1,6 @@
 namespace Zindlewood.Engine;
 
-public enum Key { Backspace, Enter, Escape }
+public enum Key { Backspace, Enter, Escape, Left, Right }
 
 /// <summary>What was typed since the last frame.</summary>
 public sealed class Keys

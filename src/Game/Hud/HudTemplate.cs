@@ -75,7 +75,7 @@ public sealed class HudTemplate : Template
                 [ButtonTypes.Portal] = Pieces.AddRoundButton(root, "Portal", "blue", "ui/icon-portal", new(-Side, Middle), RightTop, Sleeping()),
                 [ButtonTypes.TreasureMap] = AddTreasureMap(root),
                 [ButtonTypes.MainMenu] = Pieces.AddRoundButton(root, "Home", "yellow", "ui/icon-home", new(Side, Upper), LeftTop, new HomeButton { LockMovementOnMouseDown = true, UnlockMovementOnMouseUp = true, ClickDelay = ClickDelay }),
-                [ButtonTypes.MiniGames] = Pieces.AddRoundButton(root, "Games", "purple", "ui/icon-games", new(-Side, Lower), RightTop, Sleeping()),
+                [ButtonTypes.MiniGames] = Pieces.AddRoundButton(root, "Games", "purple", "ui/icon-games", new(-Side, Lower), RightTop, new MiniGamesButton { IsDeactivated = true, LockMovementOnMouseDown = true, UnlockMovementOnMouseUp = true, ClickDelay = ClickDelay }),
             },
         });
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lumoria;
 using Zindlewood.Engine;
 
@@ -31,6 +32,18 @@ public static class SceneParts
         world.Spawn(new HatcheryBoardTemplate());
         world.Create("Input").Add(new InputManager());
     }
+
+    /// <summary>For games that are played in a scene of their own.</summary>
+    public static void AddGame(World world)
+    {
+        AddShared(world, BackgroundMusic.Custom);
+        AddHud(world);
+        if (PopupController.Instance is null)
+            world.Spawn(new PopupControllerTemplate());
+    }
+
+    public static AnimatableButton AddPauseButton(SceneObject canvas) =>
+        Pieces.AddPictureButton(canvas, "Pause", "ui/btn-pause", new(-HudTemplate.Side), 1, Vector2.One, new() { ClickDelay = HudTemplate.ClickDelay });
 
     /// <summary>For scenes in which diamonds are spent.</summary>
     public static void AddHud(World world)

@@ -103,6 +103,8 @@ public sealed class PopupController : Singleton<PopupController>
         }
     }
 
+    public void ShowMiniGamesPopup() => TryInstantiatePopup<MiniGamesPopup>(PopupTypes.MiniGames)?.Show();
+
     T? TryInstantiatePopup<T>(PopupTypes type) where T : PopupBase
     {
         if (Popups.TryGetValue(type, out var template))

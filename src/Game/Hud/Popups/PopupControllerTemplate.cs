@@ -26,6 +26,7 @@ public sealed class PopupControllerTemplate : Template
                 [PopupTypes.SpeedUpEggTimer] = new SpeedUpHatchTemplate(),
                 [PopupTypes.SpeedUpBuildingTimer] = new SpeedUpHouseTemplate(),
                 [PopupTypes.SpeedUpGiftBox] = new SpeedUpGiftBoxTemplate(),
+                [PopupTypes.MiniGames] = new MiniGamesPopupTemplate(),
             },
         });
     }

@@ -199,6 +199,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
 
     void LoadTarget()
     {
+        Get<MinigameSettings>()?.Apply();
         if (LoadingMode == LoadMode.Single)
             SceneLoader.LoadSceneSimple(TargetScene);
         else

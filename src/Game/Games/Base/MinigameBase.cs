@@ -1,0 +1,156 @@
+using Lumoria;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// What all games in the game have in common: the pause, going on after a loss, the end, and the way back to where the
+/// player came from.
+/// </summary>
+public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
+{
+    public enum MinigameMode
+    {
+        /// <summary>Begun at a spot on an island.</summary>
+        Explore = 0,
+
+        /// <summary>The first visit of the theatre.</summary>
+        Tutorial = 1,
+
+        /// <summary>Begun at home. It gets harder with every win and easier with a loss.</summary>
+        Simple = 2,
+    }
+
+    const float PriceShare = .3333f;
+    const int AfterWin = 1, AfterLoss = -2;
+
+    public required AnimatableButton PauseButton { get; init; }
+
+    public bool IsPaused { get; private set; }
+    public MinigameMode Mode { get; protected set; }
+    public abstract string MinigameName { get; }
+
+    /// <summary>How hard the games from home are.</summary>
+    public abstract int Level { get; set; }
+    public abstract int MaxSimpleModeLevel { get; }
+
+    /// <summary>Diamonds for winning; what it costs to go on after a loss follows from it.</summary>
+    public abstract int CurrentDiamondReward { get; set; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Hold.UntilGone(this, Control.Buttons);
+        UIButtonsController.HideButtonsImmediately();
+        PauseButton.AddTriggerAction(() => Pause(showPausePopup: true));
+    }
+
+    protected override void OnStarted() => LoadingCanvas.DisableOverlay();
+
+    UIHint? Finger { get => field.OrNull(); set; }
+
+    /// <summary>A hand shows what to tap first, until it is told to go.</summary>
+    protected void PointAt(SceneObject target, float after, bool flipX = false)
+    {
+        Finger = App.World.Spawn(new UIHintTemplate()).Need<UIHint>();
+        Finger.SetCanvasRenderOrder(CanvasOrder.HudHint);
+        Finger.PlayTap(target, after, flipX: flipX);
+    }
+
+    protected void StopPointing()
+    {
+        Finger?.End();
+        Finger = null;
+    }
+
+    /// <summary>Lets some seconds of play pass, which stand still during a pause.</summary>
+    /// <param name="show">Called with the share that is over.</param>
+    public IEnumerator<Wait?> During(float seconds, Action<float>? show = null)
+    {
+        for (var passed = 0f; passed < seconds;)
+        {
+            yield return null;
+            if (IsPaused)
+                continue;
+            passed += Time.Delta;
+            show?.Invoke(Math.Min(1, passed / seconds));
+        }
+    }
+
+    public void Update()
+    {
+        if (!IsPaused)
+            OnUpdate();
+    }
+
+    /// <summary>Each frame, but for a pause.</summary>
+    protected virtual void OnUpdate() { }
+
+    public virtual void Pause(bool showPausePopup)
+    {
+        if (showPausePopup && !IsPaused)
+            PopupController.Instance?.ShowPopupPause(() => Complete(success: false), Unpause);
+        IsPaused = true;
+    }
+
+    public virtual void Unpause()
+    {
+        IsPaused = false;
+        ShowQuitButton();
+    }
+
+    public void ShowQuitButton() => PauseButton.Show();
+    public void HideQuitButton() => PauseButton.HideImmediately();
+
+    /// <summary>In diamonds.</summary>
+    public int CalculateContinueDiamondCost() => Math.Max(1, (int)MathF.Round(CurrentDiamondReward * PriceShare, MidpointRounding.ToEven));
+
+    public virtual void Lose()
+    {
+        HideQuitButton();
+        var cost = CalculateContinueDiamondCost();
+        var isAdReady = AdServices.CanShowAd(Config.AD_LOCATION_CONTINUE_MINIGAME, true) && AdServices.RewardedAdsEnabled();
+        if (!isAdReady && !(Wallet.Instance?.DiamondBalance >= cost))
+        {
+            PopupController.Instance?.ShowPopupLose(() => Complete(success: false), null);
+            return;
+        }
+        // The player sees what there is to pay with.
+        UI.EnableUI();
+        ShowPopupAdToContinue(cost, null, ContinueAfterWatchingAd);
+    }
+
+    protected abstract void ShowPopupAdToContinue(int skipPrice, Action? onQuit, Action onWatchAd);
+
+    /// <summary>The loss was bought back.</summary>
+    protected virtual void ContinueAfterWatchingAd()
+    {
+        UI.DisableUI();
+        Unpause();
+    }
+
+    public virtual void Win()
+    {
+        HideQuitButton();
+        PopupController.Instance?.ShowPopupWin(() => Complete(success: true));
+    }
+
+    public virtual void Complete(bool success)
+    {
+        if (Mode == MinigameMode.Simple)
+            IncreaseLevel(success ? AfterWin : AfterLoss);
+        LoadingCanvas.ChangeBehind(TempDataManager.Instance.CurrentIsland, BackToScene);
+    }
+
+    public void IncreaseLevel(int levelIncrease) => Level = (int)Math.Clamp((long)Level + levelIncrease, 0, MaxSimpleModeLevel);
+
+    void BackToScene()
+    {
+        if (AdBetweenScenes.TryShow("Minigame_" + MinigameName))
+            StartRoutine(AdBetweenScenes.CallAfter(LoadScene));
+        else
+            LoadScene();
+    }
+
+    protected virtual void LoadScene() => SceneLoader.LoadSceneSimple(TempDataManager.Instance.GetLastVisitedScene());
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The camera of a game: it trembles when something goes wrong, and comes nearer at the end.</summary>
+public sealed class ScreenShake : Component, IUpdate
+{
+    const float zoomOutTime = .8f;
+
+    float shakeMagnitude, shakeDuration;
+    Vector3 initPos;
+
+    static readonly Signal<float, float> OnScreenShaking = new(isStatic: true);
+    static readonly Signal<float> OnScreenZoom = new(isStatic: true);
+
+    public static void ShakeScreen(float duration, float shakeStrength) => OnScreenShaking.Raise(duration, shakeStrength);
+
+    /// <param name="targetOrthSize">Half the height that is seen then.</param>
+    public static void ZoomTo(float targetOrthSize) => OnScreenZoom.Raise(targetOrthSize);
+
+    protected override void OnEnabled()
+    {
+        initPos = Place.LocalPosition;
+        UI.Instance?.SetCamera(Owner.Need<Camera>());
+        OnScreenShaking.Add((duration, strength) => (shakeDuration, shakeMagnitude) = (duration, strength));
+        OnScreenZoom.Add(ZoomToSize);
+    }
+
+    void ZoomToSize(float size)
+    {
+        var camera = Owner.Need<Camera>();
+        Owner.TweenValue(camera.OrthographicSize, size, zoomOutTime, value => camera.OrthographicSize = value).Ease(Ease.OutBack);
+    }
+
+    public void Update()
+    {
+        if (shakeDuration <= 0)
+            return;
+        shakeDuration -= Time.Delta;
+        Place.LocalPosition = shakeDuration <= 0 ? initPos : initPos + new Vector3(Tremble(), Tremble(), 0) * shakeMagnitude;
+    }
+
+    float Tremble() => App.Random.Range(-1f, 1f);
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The floors of a theatre. Those that aren't played on yet lie in the dark.</summary>
+public sealed class PlatformsDistributor : Component
+{
+    const float FadeSeconds = 1;
+
+    readonly List<SpriteView> shades = [], lights = [];
+
+    /// <summary>Where the actors' feet are, in pixels of the drawing, the lowest floor first.</summary>
+    static readonly float[] Floors = [566, 396, 226];
+
+    public required string Theme { get; init; }
+
+    public static int PlatformsCount => Floors.Length;
+
+    protected override void OnCreated()
+    {
+        foreach (var y in Floors)
+        {
+            Stage.Put(Owner, "minigames/playhouse-wall-" + Theme, 640, y, StageDepth.Wall);
+            Stage.Put(Owner, "minigames/playhouse-floor", 640, y + 24, StageDepth.Floor);
+            lights.Add(Stage.Put(Owner, "minigames/playhouse-lights-" + Theme, 640, y - 109, StageDepth.Lights));
+            shades.Add(Stage.Put(Owner, "minigames/playhouse-shade", 640, y + 1, StageDepth.Shade));
+            lights[^1].Tint = Tint.White.WithAlpha(0);
+        }
+    }
+
+    public static float GetStandingPositionY(int platformIndex) => Stage.At(0, Floors[platformIndex]).Y;
+
+    /// <summary>Lights all floors up to this one.</summary>
+    public void SetFloorActive(int floorIndex)
+    {
+        for (var i = 0; i < Floors.Length; i++)
+        {
+            shades[i].TweenAlpha(i > floorIndex ? 1 : 0, FadeSeconds);
+            lights[i].TweenAlpha(i > floorIndex ? 0 : 1, FadeSeconds);
+        }
+    }
+}

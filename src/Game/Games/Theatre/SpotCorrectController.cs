@@ -1,0 +1,291 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A play in rounds: the actors carry things over the stage, and the player taps what lies on the table.</summary>
+public sealed class SpotCorrectController : MinigameBase
+{
+    const float HINT_HELP_TIME = 15, HintIsEnough = .85f, TitleDelay = .5f, PointAfter = 3, CurtainSeconds = 1.1f, CurtainWay = 11;
+    const float AwardDistance = 1.1f, AwardHeight = 1.7f, AwardSize = .9f, EndZoom = 3;
+
+    static readonly string[] Actors = ["Mouse", "Ferret", "Raccoon"];
+
+    SpotCorrectLevelData levelData = null!;
+    int roundIndex, currentLives;
+    float hintHelpTimer;
+    bool isRunningIn, isPlaying;
+
+    public required PlatformsDistributor PlatformsDistributor { get; init; }
+    public required SceneObject LeftCurtains { get; init; }
+    public required SceneObject RightCurtains { get; init; }
+    public required SpotItems SpotItems { get; init; }
+    public required SpotCorrectLevelText LevelText { get; init; }
+    public required SpotUiController Ui { get; init; }
+
+    readonly SpotCorrectRow[] rows = [.. Enumerable.Range(0, PlatformsDistributor.PlatformsCount).Select(static _ => new SpotCorrectRow())];
+
+    public override string MinigameName => "SpotCorrect";
+    public override int Level { get => TempDataManager.Instance.NonExplorationSpotCorrectDifficulty; set => TempDataManager.Instance.NonExplorationSpotCorrectDifficulty = value; }
+    public override int MaxSimpleModeLevel => SpotCorrectLevels.Levels.Length - 1;
+    public override int CurrentDiamondReward { get; set; }
+
+    SpotCorrectRoundSettings CurrentRound => levelData.Rounds[roundIndex];
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        levelData = ChooseLevel();
+        currentLives = levelData.Lives;
+        if (Mode != MinigameMode.Tutorial)
+            Ui.SetMaxHealth(levelData.Lives);
+        StartRoutine(PlayAllRounds());
+    }
+
+    SpotCorrectLevelData ChooseLevel()
+    {
+        if (!TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.SpotCorrect))
+        {
+            Mode = MinigameMode.Tutorial;
+            return SpotCorrectLevels.TutorialLevel;
+        }
+        if (TempDataManager.Instance.CurrentActivityState is { } spot && SpotCorrectLevels.Levels.FirstOrDefault(level => level.Activity == spot.Type) is { } level)
+            return level;
+        (TempDataManager.Instance.SpawnRewardInMiniGame, Mode) = (false, MinigameMode.Simple);
+        return SpotCorrectLevels.Levels.ElementAtOrDefault(Level) ?? SpotCorrectLevels.TutorialLevel;
+    }
+
+    IEnumerator<Wait?> PlayAllRounds()
+    {
+        for (; roundIndex < levelData.Rounds.Length; roundIndex++)
+            yield return StartRoutine(PlayRound());
+        Win();
+    }
+
+    IEnumerator<Wait?> PlayRound()
+    {
+        CurrentDiamondReward = CurrentRound.DiamondsReward;
+        foreach (var row in rows)
+            row.SetIntroRunSpeed();
+        PlatformsDistributor.SetFloorActive(roundIndex);
+        var isFirst = roundIndex == 0;
+        if (isFirst)
+            SoundInterface.PlaySoundOneShot(MinigameSounds.PlayhouseDrumroll);
+        else
+            LevelText.ShowLevelText(roundIndex + 1, 0);
+        yield return StartRoutine(SpotItems.SetupItems(WantedCount));
+        SpawnEnemies();
+        if (isFirst)
+        {
+            LevelText.ShowLevelText(1, TitleDelay);
+            yield return MoveCurtains(CurtainWay, MinigameSounds.PlayhouseOpenCurtain);
+        }
+        isRunningIn = true;
+        BeginWalking();
+        if (isFirst && CurrentRound.ShowHints && rows[0].Enemies.FirstOrDefault(static enemy => enemy.IsCorrectEnemy) is { } first)
+            PointAt(first.Owner, PointAfter);
+
+        yield return Wait.Until(() => SpotItems.AllCollected);
+        HideQuitButton();
+        foreach (var row in rows)
+            row.SetRunSpeedAndDisappear();
+        yield return Wait.Until(() => Array.TrueForAll(rows, static row => row.IsEmpty));
+        isPlaying = false;
+        yield return StartRoutine(SpotItems.ResetItems());
+        yield return StartRoutine(SummonDiamonds());
+    }
+
+    IReadOnlyList<SpotCorrectRowSettings> SpawnedRows => [.. CurrentRound.Rows.Take(Math.Min(roundIndex + 1, rows.Length))];
+
+    /// <summary>Never more than there are hands to carry it, or different things.</summary>
+    int WantedCount => Math.Min(Math.Min(CurrentRound.CorrectItemCount, SpotItems.ThemeItems.Count), SpawnedRows.Sum(static row => row.EnemiesPerRow));
+
+    void SpawnEnemies()
+    {
+        foreach (var row in rows)
+            row.ClearEnemies();
+        var settings = SpawnedRows;
+        var wanted = SetCorrectEnemyIndexes(settings.Sum(static row => row.EnemiesPerRow), WantedCount);
+        var (index, found, firstSide) = (0, 0, CurrentRound.RandomizeDirection ? App.Random.Range(0, 2) : 0);
+        for (var r = 0; r < settings.Count; r++)
+        {
+            var (row, others) = (rows[r], settings[r].IncorrectItemsCount);
+            row.InitRound(CurrentRound.DistanceBetweenEnemies, settings[r].EnemyMovementSpeed);
+            row.Direction = (firstSide + r) % 2 == 0 ? SpotCorrectRowDirection.Right : SpotCorrectRowDirection.Left;
+            for (var i = 0; i < settings[r].EnemiesPerRow; i++, index++)
+            {
+                var isCorrect = wanted.Contains(index);
+                var item = isCorrect ? SpotItems.GetCorrectSprite(found++) : others-- > 0 ? SpotItems.GetRandomIncorrectSprite : null;
+                row.AddEnemy(SpawnEnemy(item, row.Direction, isCorrect), PlatformsDistributor.GetStandingPositionY(r));
+            }
+        }
+    }
+
+    /// <summary>Spreads what is looked for over all actors; the first ones come soon.</summary>
+    HashSet<int> SetCorrectEnemyIndexes(int total, int wanted)
+    {
+        var picked = new HashSet<int>();
+        for (var i = 0; i < total && picked.Count < wanted; i++)
+            if (i >= 4 && picked.Count == 0 || total - i == wanted - picked.Count || App.Random.Range(0, total / wanted + 1) == 0)
+                picked.Add(i);
+        return picked;
+    }
+
+    SpotEnemy SpawnEnemy(Sprite? item, SpotCorrectRowDirection direction, bool isCorrect)
+    {
+        var actor = App.World.Spawn(new SpotEnemyTemplate
+        {
+            Kind = App.Random.Pick(Actors),
+            Item = item,
+            Direction = direction,
+            ThrowTarget = isCorrect ? SpotItems.GetTargetImageComponent(item!)!.Place.Position : default,
+        }).Need<SpotEnemy>();
+        actor.SetupEnemy(direction, isCorrect, CurrentRound.ShowHints, CurrentRound.HintVisibility);
+        actor.OnCorrectClicked.Add(OnCorrectEnemyClicked);
+        actor.OnItemRescued.Add(OnItemRescued);
+        actor.OnWrongClicked.Add(OnWrongEnemyClicked);
+        return actor;
+    }
+
+    /// <summary>The actors set out, in a new round or after a loss that was bought back.</summary>
+    public void BeginWalking()
+    {
+        SoundInterface.PlayBackground(BackgroundMusic.MinigamePlayhouse);
+        ShowQuitButton();
+        isPlaying = true;
+        ForAll(static enemy => enemy.BeginWalking());
+    }
+
+    void ForAll(Action<SpotEnemy> action)
+    {
+        foreach (var row in rows)
+            foreach (var enemy in row.Enemies)
+                action(enemy);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!isPlaying)
+            return;
+        if (!isRunningIn && !(CurrentRound.ShowHints && CurrentRound.HintVisibility >= HintIsEnough))
+            Help();
+        var hasReached = isRunningIn && rows[0].IsFirstEnemyReachedRunStopPos();
+        foreach (var row in rows)
+            row.UpdateRow(hasReached, Time.Delta);
+        isRunningIn &= !hasReached;
+    }
+
+    /// <summary>Who finds nothing for a while gets a hint.</summary>
+    void Help()
+    {
+        hintHelpTimer += Time.Delta;
+        if (hintHelpTimer < HINT_HELP_TIME)
+            return;
+        hintHelpTimer = 0;
+        Array.Exists(rows, static row => row.TryEnableOneHint());
+    }
+
+    void OnCorrectEnemyClicked(Vector3 position)
+    {
+        hintHelpTimer = 0;
+        StopPointing();
+        ForAll(static enemy => enemy.DisableInputIfIncorrect());
+        Effects.Burst.PlayOnce(null, position + Vector3.UnitY);
+    }
+
+    void OnItemRescued(Sprite item)
+    {
+        hintHelpTimer = 0;
+        SpotItems.AppearFoundItem(item);
+        ForAll(static enemy => enemy.EnableInput());
+    }
+
+    void OnWrongEnemyClicked(int count, Vector3 position)
+    {
+        hintHelpTimer = 0;
+        Effects.Puff.PlayOnce(null, position + Vector3.UnitY);
+        if (Mode == MinigameMode.Tutorial || currentLives == 0)
+            return;
+        currentLives = Math.Clamp(currentLives + count, 0, levelData.Lives);
+        Ui.UpdateHealthValues(currentLives);
+        if (currentLives == 0)
+            Lose();
+    }
+
+    IEnumerator<Wait?> SummonDiamonds()
+    {
+        var count = Mode == MinigameMode.Simple ? 1 : CurrentRound.DiamondsReward;
+        var left = count;
+        for (var i = 0; i < count; i++)
+        {
+            SpotCorrectData.Instance.DiamondsToSpawn++;
+            // From the middle to both sides, the outer ones a little smaller.
+            var step = (i + 1 + (1 - count % 2)) / 2;
+            var x = (step * AwardDistance - (count % 2 == 0 ? AwardDistance / 2 : 0)) * (i % 2 == 0 ? 1 : -1);
+            var award = App.World.Spawn(new SpotCorrectDiamondTemplate()).Need<SpotCorrectDiamondAward>();
+            award.Place.Position = SpotItems.TableCenterWorldPos + new Vector3(x, AwardHeight - .05f * i, -2);
+            award.OnCollect.Add(() => left--);
+            award.Appear(AwardSize - .08f * step);
+        }
+        yield return Wait.Until(() => left == 0);
+    }
+
+    Tween MoveCurtains(float way, MinigameSounds sound)
+    {
+        SoundInterface.PlaySoundOneShot(sound);
+        LeftCurtains.TweenMoveLocalX(-way, CurtainSeconds).Ease(Ease.InOutSine);
+        return RightCurtains.TweenMoveLocalX(way, CurtainSeconds).Ease(Ease.InOutSine);
+    }
+
+    public override void Pause(bool showPausePopup)
+    {
+        ForAll(static enemy => enemy.ToggleEnemy(false));
+        base.Pause(showPausePopup);
+    }
+
+    public override void Unpause()
+    {
+        base.Unpause();
+        ForAll(static enemy => enemy.ToggleEnemy(true));
+    }
+
+    public override void Win()
+    {
+        SoundInterface.StopBackground();
+        SoundInterface.PlaySoundOneShot(MinigameSounds.PlayhouseWin);
+        if (Mode == MinigameMode.Tutorial)
+            TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.SpotCorrect);
+        base.Win();
+    }
+
+    public override void Lose()
+    {
+        isPlaying = false;
+        ForAll(static enemy => enemy.DisableInputAndPause());
+        SoundInterface.StopBackground();
+        SoundInterface.PlaySoundOneShot(MinigameSounds.PlayhouseLose);
+        base.Lose();
+    }
+
+    protected override void ShowPopupAdToContinue(int skipPrice, Action? onQuit, Action onWatchAd) =>
+        PopupController.Instance?.ShowPopupAdToContinueSpotCorrect(skipPrice, onQuit, onWatchAd);
+
+    protected override void ContinueAfterWatchingAd()
+    {
+        base.ContinueAfterWatchingAd();
+        AdTracker.TrackAd("ContinueMinigame", "SpotCorrect");
+        currentLives = levelData.Lives;
+        Ui.UpdateHealthValues(currentLives);
+        if (!CurrentRound.ShowHints)
+            ForAll(static enemy => enemy.TryEnableHint());
+        BeginWalking();
+    }
+
+    public override void Complete(bool success)
+    {
+        ScreenShake.ZoomTo(EndZoom);
+        MoveCurtains(0, MinigameSounds.PlayhouseCurtainsClose);
+        SpotCorrectData.Instance.IsSuccess = success;
+        base.Complete(success);
+    }
+}

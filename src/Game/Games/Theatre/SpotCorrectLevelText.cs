@@ -1,0 +1,35 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The number of the round, on a sign with a ray of light behind it.</summary>
+public sealed class SpotCorrectLevelText : Component, IUpdate
+{
+    const float duration = 2.2f, GrowShare = .3f, PulseShare = .17f, LeaveShare = .2f, DegreesInSecond = 40, PulseSize = 1.25f;
+
+    public required SceneObject MoveObject { get; init; }
+    public required SceneObject RayObject { get; init; }
+    public required WorldLabel Number { get; init; }
+
+    protected override void OnCreated() => MoveObject.SetActive(false);
+
+    public void Update() => RayObject.Place.LocalAngle += DegreesInSecond * Time.Delta;
+
+    public void ShowLevelText(int level, float delay) => StartRoutine(Show(level, delay));
+
+    IEnumerator<Wait?> Show(int level, float delay)
+    {
+        Number.Text = $"{level}";
+        if (delay > 0)
+            yield return Yielder.Wait(delay);
+        MoveObject.CancelTweens();
+        MoveObject.SetActive(true);
+        MoveObject.Place.LocalScale = Vector3.Zero;
+        Effects.Confetti.PlayOnce(null, MoveObject.Place.Position);
+        yield return MoveObject.TweenScale(1, duration * GrowShare).Ease(Ease.OutBack);
+        yield return MoveObject.TweenScale(PulseSize, duration * PulseShare).Ease(Ease.InOutSine).PingPong(2);
+        yield return MoveObject.TweenScale(0, duration * LeaveShare).Ease(Ease.InBack);
+        MoveObject.SetActive(false);
+    }
+}

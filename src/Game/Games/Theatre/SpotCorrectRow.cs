@@ -1,0 +1,78 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The actors of one floor. Who leaves on one side comes in again on the other, behind the last.</summary>
+public sealed class SpotCorrectRow
+{
+    const float MOVEMENT_SPEED_CHANGE_DURATION = 2.5f, INTRO_MOVEMENT_SPEED_CHANGE_DURATION = 1.5f, RUN_SPEED_CHANGE_DURATION = 1;
+    const float RUNNING_VELOCITY = 8, INTRO_RUN_VELOCITY = 4.4f, INIT_POS_OFFSET_X = 1.5f, RUN_IN_STOP_POS_COF = 2.6f;
+
+    /// <summary>From the middle of the stage to its sides.</summary>
+    const float boundX = 7;
+
+    readonly ManualTween rowVelocityTween = new(Ease.InOutQuad, 0);
+    readonly List<SpotEnemy> currentEnemies = [];
+    float distanceBetweenEnemies, enemyMovementSpeed;
+
+    public IReadOnlyList<SpotEnemy> Enemies => currentEnemies;
+    public SpotCorrectRowDirection Direction { get; set; } = SpotCorrectRowDirection.Right;
+
+    int Side => (int)Direction;
+
+    public void InitRound(float distance, float speed) => (distanceBetweenEnemies, enemyMovementSpeed) = (distance, speed);
+
+    /// <summary>Puts somebody at the end of the queue beside the stage.</summary>
+    public void AddEnemy(SpotEnemy enemy, float y)
+    {
+        var start = -(boundX + INIT_POS_OFFSET_X) * Side;
+        enemy.SetPositions(start, -start);
+        enemy.Place.Position = new(start - distanceBetweenEnemies * currentEnemies.Count * Side, y, -1);
+        currentEnemies.Add(enemy);
+    }
+
+    /// <summary>Called in each frame of play.</summary>
+    /// <param name="resetSpeed">They have come in and go on at their usual pace.</param>
+    public void UpdateRow(bool resetSpeed, float seconds)
+    {
+        if (resetSpeed)
+            rowVelocityTween.SetTarget(enemyMovementSpeed, MOVEMENT_SPEED_CHANGE_DURATION);
+        var velocity = rowVelocityTween.UpdateTween(seconds);
+        for (var i = 0; i < currentEnemies.Count; i++)
+        {
+            var enemy = currentEnemies[i];
+            enemy.UpdateEnemy(velocity);
+            if (enemy.IsVisible())
+                continue;
+            var before = currentEnemies[i == 0 ? ^1 : i - 1];
+            // Who walks alone has nobody to wait for.
+            if (before == enemy || before.IsVisible())
+                enemy.TryAppearOnOppositeSide(before.X, distanceBetweenEnemies);
+        }
+    }
+
+    public void SetIntroRunSpeed() => rowVelocityTween.SetTarget(INTRO_RUN_VELOCITY, INTRO_MOVEMENT_SPEED_CHANGE_DURATION);
+
+    public void SetRunSpeedAndDisappear()
+    {
+        rowVelocityTween.SetTarget(RUNNING_VELOCITY, RUN_SPEED_CHANGE_DURATION);
+        foreach (var enemy in currentEnemies)
+            enemy.RunAndDisappear();
+    }
+
+    public bool IsFirstEnemyReachedRunStopPos() =>
+        currentEnemies.Count > 0 && currentEnemies[0].X * Side > boundX - RUN_IN_STOP_POS_COF * distanceBetweenEnemies;
+
+    public bool IsEmpty => currentEnemies.TrueForAll(static enemy => !enemy.IsVisible());
+
+    /// <summary>Lets one thing shine that is looked for; false when there is none here.</summary>
+    public bool TryEnableOneHint() => currentEnemies.Exists(static enemy => enemy.TryEnableHint());
+
+    public void ClearEnemies()
+    {
+        foreach (var enemy in currentEnemies)
+            enemy.Owner.Destroy();
+        currentEnemies.Clear();
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A theatre from the inside.</summary>
+public sealed class SpotCorrectScene : SceneTemplate
+{
+    /// <summary>Things of each island that can be carried over its stage.</summary>
+    static readonly string[][] Things =
+    [
+        ["banana", "butterfly", "coconut", "drum", "feather", "flower", "frog", "melon", "mushroom", "pineapple"],
+        ["cactus", "camel", "carpet", "fennec", "hourglass", "jug", "lamp", "pyramid", "scarab", "snake"],
+        ["cocoa", "hat", "igloo", "lolly", "mitten", "penguin", "skate", "sledge", "snowflake", "snowman"],
+        ["book", "crown", "cupcake", "lollipop", "potion", "rainbow", "slipper", "teapot", "unicorn", "wand"],
+    ];
+
+    public override void Compose(World world)
+    {
+        var theme = SpotCorrectData.Instance.CurrentTheme;
+        var name = theme.ToString().ToLowerInvariant();
+        SceneParts.AddGame(world);
+        var lens = world.Create("Camera");
+        lens.Place.Position = new(0, 0, -50);
+        lens.Add(new Camera { IsOrthographic = true, OrthographicSize = 6, Background = Tint.Hex("5b2036") });
+        lens.Add(new ScreenShake());
+
+        var house = world.Create("Theatre");
+        var floors = house.Add(new PlatformsDistributor { Theme = name });
+        var (left, right) = (house.AddChild("LeftCurtains"), house.AddChild("RightCurtains"));
+        Stage.Put(left, "minigames/playhouse-curtain", 340, 590, StageDepth.Curtain);
+        Stage.Put(right, "minigames/playhouse-curtain", 940, 590, StageDepth.Curtain, isMirrored: true);
+        Stage.Put(house, "minigames/playhouse-apron", 640, 720, StageDepth.Apron);
+        Stage.Put(house, "minigames/playhouse-drape", 95, 590, StageDepth.Drape);
+        Stage.Put(house, "minigames/playhouse-drape", 1185, 590, StageDepth.Drape, isMirrored: true);
+        Stage.Put(house, "minigames/playhouse-valance", 640, 110, StageDepth.Valance);
+
+        var canvas = world.CreateCanvasObject("Buttons");
+        canvas.Add(new Canvas { SortingOrder = CanvasOrder.Hud });
+        world.Create("Play").Add(new SpotCorrectController
+        {
+            PauseButton = SceneParts.AddPauseButton(canvas),
+            PlatformsDistributor = floors,
+            LeftCurtains = left,
+            RightCurtains = right,
+            SpotItems = world.Create("Table").Add(new SpotItems { ThemeItems = [.. Things[(int)theme].Select(thing => house.App.Resources.Sprite($"minigames/item-{name}-{thing}"))] }),
+            LevelText = AddTitle(house),
+            Ui = SpotUiController.Add(canvas),
+        });
+    }
+
+    static SpotCorrectLevelText AddTitle(SceneObject house)
+    {
+        const float X = 640, Y = 330;
+        var title = house.AddChild("Title", Stage.At(X, Y));
+        var ray = title.AddChild("Ray");
+        Stage.Put(ray, "minigames/playhouse-ray", X, Y, StageDepth.Title);
+        Stage.Put(title, "minigames/playhouse-title", X, Y, StageDepth.Title).Order++;
+        var number = title.AddChild("Number", new(0, 0, -.1f)).Add(new WorldLabel { Style = new() { Size = 1.5f, Tint = Tint.White, Outline = 60, OutlineTint = Pieces.OnCream }, Order = (int)StageDepth.Title + 2 });
+        return house.Add(new SpotCorrectLevelText { MoveObject = title, RayObject = ray, Number = number });
+    }
+}
+
+/// <summary>An actor with what it carries in the hand that trails.</summary>
+public sealed class SpotEnemyTemplate : Template
+{
+    const float Size = .5f, ItemSize = .7f, HintSize = 2.05f;
+
+    public required string Kind { get; init; }
+    public required Sprite? Item { get; init; }
+    public required SpotCorrectRowDirection Direction { get; init; }
+    public required Vector3 ThrowTarget { get; init; }
+
+    public override string Name => Kind;
+
+    public override void Compose(SceneObject root)
+    {
+        root.Place.LocalScale = new(Size);
+        var figure = root.Add(new SkeletonView { Skeleton = Kind.ToLowerInvariant(), Order = (int)StageDepth.Actors, MovesUnseen = true });
+        root.Add(new BoxCollider { Size = new(3.6f, 4.6f, 1), Centre = new(0, 2.2f, 0), IsTrigger = true });
+        var (item, hint) = Item is null ? (null, null) : AddItem(root, figure, Item);
+        root.Add(new SpotEnemy { Kind = Kind, Spine = figure, Item = item, ItemHint = hint, ThrowTarget = ThrowTarget });
+    }
+
+    (SpriteView, SpriteView) AddItem(SceneObject root, SkeletonView figure, Sprite sprite)
+    {
+        var item = root.AddChild("Item");
+        item.Place.LocalScale = new(ItemSize);
+        var glow = item.AddChild("Hint", new(0, 0, .1f));
+        glow.Place.LocalScale = new(HintSize);
+        var hint = glow.Add(new SpriteView { Sprite = root.App.Resources.Sprite("minigames/hint-glow"), Order = (int)StageDepth.Actors });
+        glow.SetActive(false);
+        var shown = item.Add(new SpriteView { Sprite = sprite, Order = (int)StageDepth.Actors });
+        item.Add(new BoneFollower { Target = figure, Bone = Direction == SpotCorrectRowDirection.Right ? "hand-left" : "hand-right" });
+        return (shown, hint);
+    }
+}
+
+public sealed class SpotCorrectDiamondTemplate : Template
+{
+    public override string Name => "Diamond";
+
+    public override void Compose(SceneObject root)
+    {
+        root.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/icon-diamond"), Order = (int)StageDepth.Flying });
+        root.Add(new SphereCollider { Radius = 1.2f, IsTrigger = true });
+        root.Add(new SpotCorrectDiamondAward());
+    }
+}

@@ -1,0 +1,193 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+public enum SpotCorrectRowDirection { Left = -1, Right = 1 }
+
+/// <summary>Somebody who walks over the stage and carries something, perhaps what is looked for.</summary>
+public sealed class SpotEnemy : Component, IPointerDown
+{
+    const float TOLERANCE = .01f, DEFAULT_HINT_VISIBILITY = .85f, StepsPerUnit = .5f;
+    const float ShowSeconds = 1, ThrowSeconds = .7f, ShownSize = 5, HintAlpha = .7f, HintLow = .1f, HintSeconds = 1.1f;
+    const float ShakeSeconds = .2f, ShakeStrength = .05f;
+    const int healthLostOnWrongClick = 1;
+
+    float pace = 1, hintAlpha, targetX, startX;
+    int side = 1;
+    bool isBegin, shouldAppearAgain = true, canBeTouched = true;
+    Routine? answering;
+
+    /// <summary>As its figure is called, and its sounds.</summary>
+    public required string Kind { get; init; }
+    public required SkeletonView Spine { get; init; }
+
+    /// <summary>What it holds; it leaves the hand when it is found.</summary>
+    public SpriteView? Item { get => field.OrNull(); set; }
+    public SpriteView? ItemHint { get => field.OrNull(); set; }
+
+    /// <summary>It carries something that is looked for.</summary>
+    public bool IsCorrectEnemy { get; private set; }
+
+    public readonly Signal<Vector3> OnCorrectClicked = new();
+    public readonly Signal<Sprite> OnItemRescued = new();
+    public readonly Signal<int, Vector3> OnWrongClicked = new();
+
+    /// <summary>Where the thing flies that it holds.</summary>
+    public Vector3 ThrowTarget { get; init; }
+
+    public float X => Place.Position.X;
+
+    string Way => side > 0 ? "Right" : "Left";
+
+    public void SetupEnemy(SpotCorrectRowDirection direction, bool isCorrect, bool showHints, float hintVisibility)
+    {
+        (side, IsCorrectEnemy) = ((int)direction, isCorrect);
+        pace = App.Random.Range(.9f, 1.1f);
+        Spine.Puppet.Play(0, "waiting", true);
+        if (isCorrect && showHints)
+            EnableHint(hintVisibility);
+    }
+
+    public void SetPositions(float start, float target) => (startX, targetX) = (start, target);
+
+    public void BeginWalking()
+    {
+        isBegin = canBeTouched = true;
+        Walk();
+    }
+
+    void Walk() => Spine.Puppet.Play(0, "carry" + Way, true);
+
+    /// <param name="velocity">In units a second.</param>
+    public void UpdateEnemy(float velocity)
+    {
+        if (!isBegin)
+            return;
+        Spine.TimeScale = pace * velocity * StepsPerUnit;
+        Place.Position = Place.Position with { X = MathHelper.MoveTowards(X, targetX, velocity * Time.Delta) };
+        if (!IsVisible() && !shouldAppearAgain)
+            isBegin = false;
+    }
+
+    /// <summary>Not yet on the other side.</summary>
+    public bool IsVisible() => (targetX - X) * side >= TOLERANCE;
+
+    /// <summary>Comes in again behind the one before it, once there is room.</summary>
+    public void TryAppearOnOppositeSide(float nextEnemyX, float distance)
+    {
+        if (shouldAppearAgain && (nextEnemyX - startX) * side >= distance)
+            Place.Position = Place.Position with { X = startX };
+    }
+
+    public void ToggleEnemy(bool isOn)
+    {
+        Spine.TimeScale = isOn ? 1 : 0;
+        canBeTouched = isOn;
+    }
+
+    public void DisableInputIfIncorrect() => canBeTouched &= IsCorrectEnemy;
+
+    public void EnableInput() => canBeTouched = shouldAppearAgain;
+
+    public void DisableInputAndPause()
+    {
+        StopRoutine(answering);
+        Spine.TimeScale = 1;
+        Spine.Puppet.Play(0, "waiting", true);
+        isBegin = canBeTouched = false;
+    }
+
+    public void RunAndDisappear() => canBeTouched = shouldAppearAgain = false;
+
+    /// <summary>Lets the thing shine that is looked for; false when there is none, or it shines already.</summary>
+    public bool TryEnableHint()
+    {
+        if (!IsCorrectEnemy || MathF.Abs(hintAlpha - DEFAULT_HINT_VISIBILITY) <= TOLERANCE)
+            return false;
+        EnableHint(DEFAULT_HINT_VISIBILITY);
+        return true;
+    }
+
+    void EnableHint(float visibility)
+    {
+        hintAlpha = visibility;
+        if (ItemHint is not { } glow)
+            return;
+        glow.Owner.SetActive(true);
+        glow.Owner.CancelTweens();
+        glow.Tint = Tint.White.WithAlpha(HintAlpha * visibility);
+        glow.TweenAlpha(HintLow, visibility * HintSeconds).Ease(Ease.InOutSine).PingPong();
+    }
+
+    public void OnPointerDown(PointerEvent finger)
+    {
+        if (!isBegin || !canBeTouched)
+            return;
+        StopRoutine(answering);
+        answering = StartRoutine(Answer(IsCorrectEnemy ? "cheer" : "wrong" + Way));
+        if (IsCorrectEnemy)
+            GiveAway();
+        else if (Item is not null)
+            Refuse();
+    }
+
+    IEnumerator<Wait?> Answer(string movement)
+    {
+        if (Spine.Puppet.Play(0, movement) is { } entry)
+            yield return StartRoutine(MinigameBase.Instance!.During(entry.Length));
+        Walk();
+    }
+
+    void GiveAway()
+    {
+        IsCorrectEnemy = false;
+        ItemHint?.Owner.Destroy();
+        SoundInterface.PlaySoundOneShot(MinigameSounds.PlayhouseClickCorrect);
+        SoundInterface.PlaySoundOneShot(Enum.Parse<MinigameSounds>("PlayhouseItemCorrect" + Kind));
+        OnCorrectClicked.Raise(Place.Position);
+        if (Item is not { } item)
+            return;
+        Item = null;
+        item.Get<BoneFollower>()!.Enabled = false;
+        item.Owner.SetParent(null);
+        (item.PaintedWith, item.Order) = (null, (int)StageDepth.Flying);
+        StartRoutine(Fly(item));
+    }
+
+    void Refuse()
+    {
+        ScreenShake.ShakeScreen(ShakeSeconds, ShakeStrength);
+        SoundInterface.PlaySoundOneShot(Enum.Parse<MinigameSounds>("PlayhouseItemWrong" + Kind));
+        SoundInterface.PlaySoundOneShot(MinigameSounds.PlayhouseItemClickWrong);
+        OnWrongClicked.Raise(-healthLostOnWrongClick, Place.Position);
+    }
+
+    /// <summary>Everybody sees what was found; then it flies to its place on the table.</summary>
+    IEnumerator<Wait?> Fly(SpriteView item)
+    {
+        var game = MinigameBase.Instance!;
+        var (place, start, size) = (item.Place, item.Place.Position, item.Place.LocalScale.X);
+        var touch = App.Pointer.Finger;
+        var isHurried = false;
+        yield return StartRoutine(game.During(ShowSeconds, share =>
+        {
+            // The next tap doesn't wait for it.
+            isHurried |= App.Pointer.Finger is { } next && next != touch;
+            if (isHurried)
+                return;
+            var way = Ease.OutQuart.At(share);
+            (place.Position, place.LocalScale) = (Vector3.Lerp(start, Vector3.Zero, way), new(size * float.Lerp(1, ShownSize, way)));
+        }));
+        var (from, shown) = (place.Position, place.LocalScale);
+        var (low, high) = (from.AsVector2(), ThrowTarget.AsVector2());
+        var bend = new Vector2(App.Random.Range(2f, 4f) * (App.Random.Value < .5f ? 1 : -1), 0);
+        var (first, second) = (Vector2.Lerp(low, high, .3f) + bend, Vector2.Lerp(low, high, .6f) - bend);
+        yield return StartRoutine(game.During(ThrowSeconds, share =>
+            (place.Position, place.LocalScale) = (new(Bezier.EvaluateCubic(low, first, second, high, Ease.InSine.At(share)), from.Z), shown * (1 - share * .8f))));
+        SoundInterface.PlaySoundOneShot(MinigameSounds.PlayhouseCollectUI);
+        var found = item.Sprite!;
+        item.Owner.Destroy();
+        OnItemRescued.Raise(found);
+    }
+}

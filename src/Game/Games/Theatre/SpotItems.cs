@@ -1,0 +1,104 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The table before the stage: on it lies what is looked for.</summary>
+public sealed class SpotItems : Component
+{
+    const float Distance = 132, TableY = 647, PlateSize = .84f, ItemSize = .54f;
+    const float AppearSeconds = .35f, Between = .12f, FoldSeconds = .7f;
+
+    readonly List<SpotUiItem> items = [];
+    List<Sprite> wanted = [], others = [];
+
+    /// <summary>Things of the theatre's own island.</summary>
+    public required IReadOnlyList<Sprite> ThemeItems { get; init; }
+
+    public bool AllCollected => items.TrueForAll(static item => item.IsCollected);
+    public static Vector3 TableCenterWorldPos => Stage.At(640, TableY);
+
+    protected override void OnCreated() => Stage.Put(Owner, "minigames/playhouse-table", 640, 722, StageDepth.Table);
+
+    /// <summary>Lays out the things of a round.</summary>
+    /// <returns>Over when all are there.</returns>
+    public IEnumerator<Wait?> SetupItems(int count)
+    {
+        var all = ThemeItems.GetShuffledCopy();
+        (wanted, others) = (all[..count], all[count..]);
+        for (var i = 0; i < count; i++)
+        {
+            var item = Compose(wanted[i], 640 + Distance * (i - (count - 1) / 2f));
+            items.Add(item);
+            item.Appear(AppearSeconds);
+            yield return Yielder.Wait(Between);
+        }
+        yield return Yielder.Wait(AppearSeconds);
+    }
+
+    SpotUiItem Compose(Sprite sprite, float x)
+    {
+        var place = Owner.AddChild("Wanted");
+        place.Place.Position = Stage.At(x, TableY);
+        Stage.Put(place, "minigames/playhouse-plate", x, TableY, StageDepth.Table, PlateSize).Order++;
+        var picture = place.AddChild("Item");
+        picture.Place.LocalScale = new(Stage.SizeOf(ItemSize));
+        picture.Add(new SpriteView { Sprite = sprite, Order = (int)StageDepth.TableThings + 1 });
+        var done = Stage.Put(place, "minigames/playhouse-found", x + 32, TableY + 26, StageDepth.TableThings, .8f);
+        done.Order += 2;
+        return place.Add(new SpotUiItem { Image = sprite, CompleteImage = done.Owner });
+    }
+
+    public Sprite GetCorrectSprite(int index) => wanted[index];
+
+    /// <summary>Something that nobody looks for; null when all things are looked for.</summary>
+    public Sprite? GetRandomIncorrectSprite => others.GetRandomItemFromList();
+
+    public SpotUiItem? GetTargetImageComponent(Sprite sprite) => items.Find(item => item.Image == sprite);
+
+    public void AppearFoundItem(Sprite sprite) => GetTargetImageComponent(sprite)?.MarkAsCollected();
+
+    /// <summary>All things slide into the middle, where the reward comes from.</summary>
+    public IEnumerator<Wait?> ResetItems()
+    {
+        foreach (var item in items)
+        {
+            item.Owner.TweenMove(TableCenterWorldPos, FoldSeconds).Ease(Ease.InBack);
+            item.Owner.TweenScale(0, FoldSeconds).Ease(Ease.InBack);
+        }
+        yield return Yielder.Wait(FoldSeconds);
+        foreach (var item in items)
+            item.Owner.Destroy();
+        items.Clear();
+    }
+}
+
+/// <summary>One thing on the table.</summary>
+public sealed class SpotUiItem : Component
+{
+    const float MarkSeconds = .4f, FoundSize = 1.18f;
+
+    public required Sprite Image { get; init; }
+
+    /// <summary>Says that it was found.</summary>
+    public required SceneObject CompleteImage { get; init; }
+    public bool IsCollected { get; private set; }
+
+    protected override void OnCreated() => CompleteImage.SetActive(false);
+
+    public void Appear(float seconds)
+    {
+        Place.LocalScale = Vector3.Zero;
+        Owner.TweenScale(1, seconds).Ease(Ease.OutBack);
+    }
+
+    public void MarkAsCollected()
+    {
+        IsCollected = true;
+        CompleteImage.SetActive(true);
+        Effects.Burst.PlayOnce(null, Place.Position, .8f);
+        Owner.CancelTweens();
+        Place.LocalScale = Vector3.One;
+        Owner.TweenScale(FoundSize, MarkSeconds / 2).Ease(Ease.OutQuad).PingPong(2);
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Looks ahead of the creature on its way up.</summary>
+public sealed class JumperCamFollow : Component, ILateUpdate
+{
+    const float topOffset = 15, bottomOffset = 6, hOffset = 25, smoothSpeed = .125f;
+
+    Vector3 currentOffset, currentCamVel;
+    float initialZoom;
+    Tween? zooming;
+
+    public required SceneObject Target { get; init; }
+    public bool IsFollowing { get; set; }
+    public Camera GetCamera => Owner.Need<Camera>();
+
+    protected override void OnEnabled()
+    {
+        initialZoom = GetCamera.OrthographicSize;
+        UI.Instance?.SetCamera(GetCamera);
+    }
+
+    /// <summary>It comes down the tower to the creature: the player sees where to go.</summary>
+    public void Initialize()
+    {
+        const float ComesFrom = 100;
+        var direction = JumperPlatformMaker.Instance!.PlatformSpawnDirection;
+        currentOffset += direction switch
+        {
+            ScreenPosition.Top => new Vector3(0, topOffset, 0),
+            ScreenPosition.Bottom => new(0, -bottomOffset, 0),
+            _ => direction.Direction() * hOffset,
+        };
+        if (direction.IsVertical())
+            Place.Position = (direction.Direction() * ComesFrom) with { Z = Place.Position.Z };
+        IsFollowing = true;
+    }
+
+    public void PauseCameraFollow() => IsFollowing = false;
+    public void ResumeCameraFollow() => IsFollowing = true;
+
+    public void LateUpdate()
+    {
+        if (!IsFollowing)
+            return;
+        var (at, goal) = (Place.Position, Target.Place.Position + currentOffset);
+        var isVertical = JumperPlatformMaker.Instance!.PlatformSpawnDirection.IsVertical();
+        goal = new(isVertical ? at.X : goal.X, isVertical ? goal.Y : at.Y, at.Z);
+        Place.Position = MathHelper.SmoothDamp(at, goal, ref currentCamVel, smoothSpeed, Time.Delta);
+    }
+
+    /// <param name="percentage">Of what the camera sees usually.</param>
+    public void ZoomTo(float percentage, float duration)
+    {
+        zooming?.Cancel();
+        var camera = GetCamera;
+        zooming = Owner.TweenValue(camera.OrthographicSize, initialZoom * percentage, duration, size => camera.OrthographicSize = size).Ease(Ease.OutCubic);
+    }
+}

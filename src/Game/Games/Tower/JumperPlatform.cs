@@ -1,0 +1,98 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A platform beside the stem. It gives in when somebody lands, and may break under who stays too long.</summary>
+public sealed class JumperPlatform : Component
+{
+    /// <summary>What a platform's fall does to who stands on it.</summary>
+    /// <param name="Drop">In units, downwards.</param>
+    public readonly record struct Fall(JumperPlatform Platform, float Drop, float Seconds, bool HasBroken);
+
+    const float HoldsFor = 1, TiltSeconds = .2f, BetweenTilts = .5f, FirstTilt = 15, SecondTilt = 40, FirstDrop = 2, SecondDrop = 3;
+    const float FallHeight = 50, FallSeconds = 1.6666666f;
+    const float LandSeconds = .12f, BounceHeight = -.9f;
+
+    Routine? breaking;
+    ScreenPosition direction;
+
+    /// <summary>What is seen of it; it gives in without taking the landing point along.</summary>
+    public required SceneObject Look { get; init; }
+    public required ParticleStyle Dust { get; init; }
+
+    /// <summary>The last one is only a place to stand.</summary>
+    public bool ShouldAnimate { get; init; } = true;
+
+    /// <summary>The tap that leads here was on the right side.</summary>
+    public bool IsCorrect { get; set; }
+    public JumperDiamondShard? Shard { get => field.OrNull(); set; }
+    public Vector3 TargetPosition => Place.Position;
+
+    /// <summary>Where a tap on the other side leads.</summary>
+    public Vector3 WrongPosition { get; private set; }
+
+    /// <summary>The side that it is on.</summary>
+    public ScreenPosition PlatformType
+    {
+        get => direction;
+        set
+        {
+            direction = value;
+            var at = TargetPosition;
+            if (value is ScreenPosition.Left or ScreenPosition.Right)
+                WrongPosition = at with { X = -at.X };
+            else if (value is ScreenPosition.Top or ScreenPosition.Bottom)
+                WrongPosition = at with { Y = -at.Y };
+        }
+    }
+
+    public readonly Signal<Fall> OnPlatformFell = new();
+
+    public void JumpOnPlatform(bool platformsFall)
+    {
+        Shard?.Collect();
+        if (platformsFall)
+            breaking = StartRoutine(Break());
+        Bounce();
+    }
+
+    public void JumpOffPlatform()
+    {
+        StopRoutine(breaking);
+        breaking = null;
+        Bounce();
+    }
+
+    void Bounce()
+    {
+        if (!ShouldAnimate)
+            return;
+        Dust.PlayOnce(null, TargetPosition, 2.5f);
+        Look.CancelTweens();
+        Look.Place.LocalPosition = Vector3.Zero;
+        Look.TweenMoveLocalY(BounceHeight, LandSeconds).Ease(Ease.OutQuad).PingPong(2);
+    }
+
+    IEnumerator<Wait?> Break()
+    {
+        var game = MinigameBase.Instance!;
+        var side = direction == ScreenPosition.Left ? 1 : -1;
+        yield return StartRoutine(game.During(HoldsFor));
+        OnPlatformFell.Raise(new(this, FirstDrop, TiltSeconds, HasBroken: false));
+        yield return Tilt(FirstTilt);
+        yield return StartRoutine(game.During(BetweenTilts));
+        OnPlatformFell.Raise(new(this, SecondDrop, TiltSeconds, HasBroken: false));
+        yield return Tilt(SecondTilt);
+        yield return null;
+        OnPlatformFell.Raise(new(this, FallHeight, FallSeconds, HasBroken: true));
+        var from = Place.Position;
+        yield return StartRoutine(game.During(FallSeconds, share => Place.Position = from - Vector3.UnitY * (FallHeight * Ease.InSine.At(share))));
+
+        Routine Tilt(float degrees)
+        {
+            var start = Place.LocalAngle;
+            return StartRoutine(game.During(TiltSeconds, share => Place.LocalAngle = float.Lerp(start, degrees * side, Ease.OutCubic.At(share))));
+        }
+    }
+}

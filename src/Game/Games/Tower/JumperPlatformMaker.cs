@@ -1,0 +1,176 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Builds the tower when the game begins, and then hands out its platforms from below.</summary>
+public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
+{
+    /// <summary>Pixels of the towers' pictures for one unit.</summary>
+    public const float PixelsPerUnit = 14;
+
+    /// <summary>The order of what flies into the nest, and of the creature.</summary>
+    public const int BehindFinish = (int)Piece.Family, BeforeAll = (int)Piece.Shard + 1;
+
+    const int m_shardsPerDiamond = 4, PlatformsPerLevel = 5;
+    const float ShardHeight = 4, BelowStart = 11, AboveFinish = 35, BesideStem = 18, DecorationDistance = 16;
+    const float StemSize = .82f, TopSize = .86f, PlatformSize = .96f;
+
+    readonly Queue<JumperPlatform> m_platforms = [];
+    int platformCount = 10, m_diamondsCount = 2, m_totalShards, m_shardsSpawned;
+    float platformOffset = 11, firstPlatformOffset = 10, finishOffsetFromLastPlatform = 31, centerOffset = 13;
+    ScreenPosition platformSpawnDirection = ScreenPosition.Top;
+    JumperLevelData levelData = null!;
+
+    // What lies over what, from the back.
+    enum Piece { Back, Decoration, Start, Stem, Crown, Family, Finish, Platform, Shard }
+
+    public required JumperUIDiamondsCollector DiamondCollector { get; init; }
+
+    public ScreenPosition PlatformSpawnDirection => platformSpawnDirection;
+    public int PlatformCount => platformCount;
+    public int PlatformsLeft => m_platforms.Count;
+    public bool NextPlatformExists => PlatformsLeft > 0;
+
+    public JumperPlatform? NextPlatform => m_platforms.TryPeek(out var next) ? next : null;
+
+    public ScreenPosition GetNextPlatformDirection() => NextPlatform?.PlatformType ?? ScreenPosition.None;
+
+    /// <summary>The next platform, which is nobody's goal any more afterwards.</summary>
+    public JumperPlatform? GetNextTargetPlatform() => m_platforms.TryDequeue(out var next) ? next : null;
+
+    public Vector3 GetNextTargetWrongPosition() => GetNextTargetPlatform()?.WrongPosition ?? default;
+
+    public void CollectDiamonds() => DiamondCollector.FinishLevel();
+
+    /// <param name="isExplorationMode">The tower belongs to a spot, which tells how high it is.</param>
+    public void Initialize(JumperLevelData level, bool isExplorationMode)
+    {
+        levelData = level;
+        InitLevel(isExplorationMode);
+        var at = Vector3.Zero;
+        for (var i = 0; i < platformCount; i++)
+            at = AddPlatform(i, at);
+        SpawnLastInvisiblePlatform(at);
+        AddScenery(at + platformSpawnDirection.Direction() * finishOffsetFromLastPlatform);
+    }
+
+    void InitLevel(bool isExplorationMode)
+    {
+        Use(levelData.JumpHeight, ref platformOffset);
+        Use(levelData.PlatformDistanceFromCenter, ref centerOffset);
+        Use(levelData.StartDistanceToPlatform, ref firstPlatformOffset);
+        Use(levelData.FinishDistanceFromLastPlatform, ref finishOffsetFromLastPlatform);
+        if (levelData.PlatformSpawnDirection != ScreenPosition.None)
+            platformSpawnDirection = levelData.PlatformSpawnDirection;
+        if (!isExplorationMode)
+            platformCount += PlatformsPerLevel * TempDataManager.Instance.NonExplorationJumperDifficulty;
+        else
+        {
+            if (JumperData.Instance.JumpCountToComplete > 0)
+                platformCount = JumperData.Instance.JumpCountToComplete;
+            if (levelData.RewardCount > 0)
+                m_diamondsCount = levelData.RewardCount;
+        }
+        m_totalShards = m_diamondsCount * m_shardsPerDiamond;
+        DiamondCollector.Initialize(m_diamondsCount, m_totalShards);
+
+        static void Use(float wanted, ref float value) => value = wanted == 0 ? value : wanted;
+    }
+
+    /// <returns>Where it stands along the tower.</returns>
+    Vector3 AddPlatform(int index, Vector3 previous)
+    {
+        var isFirstKind = App.Random.Value >= .5f;
+        var along = previous + platformSpawnDirection.Direction() * (index == 0 ? firstPlatformOffset : platformOffset);
+        var side = platformSpawnDirection.IsVertical()
+            ? isFirstKind ? ScreenPosition.Left : ScreenPosition.Right
+            : isFirstKind ? ScreenPosition.Top : ScreenPosition.Bottom;
+        var platform = BuildPlatform(isFirstKind ? "left" : "right", along + side.Direction() * centerOffset, $"Platform {index}");
+        platform.PlatformType = side;
+        TryAddShard(platform, index);
+        return along;
+    }
+
+    JumperPlatform BuildPlatform(string? picture, Vector3 at, string name)
+    {
+        var thing = Owner.AddChild(name, at);
+        var look = thing.AddChild("Look");
+        if (picture is not null)
+            Show(look, levelData.Picture(picture), Piece.Platform, PlatformSize);
+        var platform = thing.Add(new JumperPlatform
+        {
+            Look = look,
+            Dust = Effects.Burst with { Pictures = [levelData.Dust], Gravity = 12 },
+            ShouldAnimate = picture is not null,
+        });
+        m_platforms.Enqueue(platform);
+        return platform;
+    }
+
+    /// <summary>Shards are spread evenly; the last platforms take what is left.</summary>
+    void TryAddShard(JumperPlatform platform, int index)
+    {
+        if (m_shardsSpawned >= m_totalShards)
+            return;
+        var step = (platformCount + m_totalShards - 1) / m_totalShards;
+        if (index % step != 0 && platformCount - index > m_totalShards - m_shardsSpawned)
+            return;
+        m_shardsSpawned++;
+        var shard = platform.Owner.AddChild("Shard", new(0, ShardHeight, 0));
+        Show(shard, "minigames/jumper-shard", Piece.Shard, 1);
+        platform.Shard = shard.Add(new JumperDiamondShard { OnCollect = DiamondCollector.Collect });
+    }
+
+    /// <summary>Whoever reaches it has won; one of the tower's own pieces bears the creature.</summary>
+    void SpawnLastInvisiblePlatform(Vector3 last)
+    {
+        var (direction, offset) = (platformSpawnDirection.Direction(), levelData.FinalPlatformOffset);
+        var isVertical = platformSpawnDirection.IsVertical();
+        var at = last + direction * (platformOffset + (isVertical ? offset.Y : offset.X));
+        at = isVertical ? at with { X = offset.X } : at with { Y = offset.Y };
+        BuildPlatform(null, at, "FinalPlatform");
+        Show(Owner.AddChild("Landing", at), levelData.Picture("right"), Piece.Platform, PlatformSize);
+    }
+
+    void AddScenery(Vector3 finish)
+    {
+        var top = finish.Y;
+        Stack("back", -BelowStart, top + AboveFinish, Piece.Back, 1.5f);
+        Stack("stem", 0, top, Piece.Stem, StemSize);
+        Show(Owner.AddChild("Start"), levelData.Picture("start"), Piece.Start, 1);
+        Show(Owner.AddChild("Crown", finish), levelData.Picture("crown"), Piece.Crown, TopSize);
+        Show(Owner.AddChild("Finish", finish), levelData.Picture("finish"), Piece.Finish, TopSize);
+        if (levelData.Friend.Flight == RescueAnimType.Bird)
+            AddFamily(finish);
+        for (var (y, isLeft) = (BelowStart, true); y < top; (y, isLeft) = (y + DecorationDistance, !isLeft))
+        {
+            var at = new Vector3((isLeft ? -1 : 1) * (BesideStem + centerOffset + App.Random.Range(-4f, 4f)), y + App.Random.Range(-4f, 4f), 0);
+            Show(Owner.AddChild("Decoration", at), levelData.Picture(isLeft ? "deco-1" : "deco-2"), Piece.Decoration, 1);
+        }
+    }
+
+    /// <summary>A picture that repeats upwards.</summary>
+    void Stack(string name, float from, float to, Piece piece, float size)
+    {
+        var sprite = App.Resources.Sprite(levelData.Picture(name));
+        var height = sprite.Size.Y / PixelsPerUnit * size;
+        for (var y = from; y < to; y += height)
+            // Against the anchor of the picture, so that the lower edges follow one another without a gap.
+            Show(Owner.AddChild(name, new(0, y + sprite.Anchor.Y * height, 0)), levelData.Picture(name), piece, size);
+    }
+
+    void AddFamily(Vector3 finish)
+    {
+        const float FeetBelowRim = 30 / PixelsPerUnit;
+        var mother = Owner.AddChild("Mother", finish - Vector3.UnitY * FeetBelowRim);
+        mother.Place.LocalScale = new(SpriteView.PixelsPerUnit / PixelsPerUnit * TopSize);
+        mother.Add(new SkeletonView { Skeleton = "mother-bird", Order = (int)Piece.Family }).Puppet.Play(0, "idle", true);
+    }
+
+    void Show(SceneObject thing, string picture, Piece piece, float size)
+    {
+        thing.Place.LocalScale = new(SpriteView.PixelsPerUnit / PixelsPerUnit * size);
+        thing.Add(new SpriteView { Sprite = App.Resources.Sprite(picture), Order = (int)piece });
+    }
+}

@@ -1,0 +1,268 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The creature on a tower: each tap is a jump to one side, and whoever jumps to the wrong side falls.</summary>
+public sealed class JumperPlayerController : MinigameBase
+{
+    const float defaultJumpDuration = .3f, fallDuration = 3, LoseAfter = 1;
+    const float ShowWayAfter = 1, ShowTop = 1.5f, CheerSeconds = 2, WinZoom = 1.5f, WinZoomSeconds = 4;
+
+    /// <summary>The last share of a jump, in which it is judged.</summary>
+    const float safeZoneSize = .25f;
+
+    readonly Queue<JumperClick> m_clicks = [];
+    JumperLevelData currentLevel = null!;
+    Routine? moveRoutine;
+    Vector3 targetMovePosition;
+    bool isJumping, canClick, isFinished;
+
+    public required JumperCharacterAnimations CharacterAnimations { get; init; }
+    public required JumperCamFollow Camera { get; init; }
+    public required JumperPlatformMaker PlatformMaker { get; init; }
+    public required ParticleController WinParticles { get; init; }
+    public bool KeyboardControl { get; init; } = true;
+
+    JumperPlatform? CurrentPlatform { get => field.OrNull(); set; }
+
+    /// <summary>Where it jumps, or where it will be put after a fall.</summary>
+    JumperPlatform? TargetPlatform { get => field.OrNull(); set; }
+    JumperRescueObject? RescueObject { get => field.OrNull(); set; }
+
+    public override string MinigameName => "Jumper";
+    public override int Level { get => TempDataManager.Instance.NonExplorationJumperDifficulty; set => TempDataManager.Instance.NonExplorationJumperDifficulty = value; }
+    public override int MaxSimpleModeLevel => int.MaxValue;
+    public override int CurrentDiamondReward { get; set; }
+
+    protected override void OnEnabled()
+    {
+        JumperInput.OnInputReceived.Add(OnScreenClicked);
+        if (!KeyboardControl)
+            return;
+        App.Keys.Pressed.Add(OnKey);
+        App.Keys.Typed.Add(OnTyped);
+    }
+
+    void OnKey(Key key)
+    {
+        if (key is Key.Left or Key.Right)
+            OnScreenClicked(key == Key.Left ? ScreenPosition.Left : ScreenPosition.Right);
+    }
+
+    void OnTyped(string text)
+    {
+        if (text is "a" or "d")
+            OnScreenClicked(text == "a" ? ScreenPosition.Left : ScreenPosition.Right);
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        var session = TempDataManager.Instance;
+        if (session.CurrentActivityState is { } spot)
+            currentLevel = JumperLevels.Levels.FirstOrDefault(level => level.Activity == spot.Type) ?? JumperLevels.Levels[0];
+        else
+        {
+            (session.SpawnRewardInMiniGame, Mode) = (false, MinigameMode.Simple);
+            currentLevel = App.Random.Pick(JumperLevels.SimpleModeLevels);
+        }
+        JumperData.Instance.RewardCount = CurrentDiamondReward = currentLevel.RewardCount;
+        PlatformMaker.Initialize(currentLevel, Mode == MinigameMode.Explore);
+        CharacterAnimations.PlayAnimationLoop(JumperCharacterAnimation.Idle);
+        RescueObject = SeatFriend();
+        canClick = true;
+        SoundInterface.PlayBackground(BackgroundMusic.MinigameJumper);
+        ShowQuitButton();
+        Camera.Initialize();
+        if (PlatformMaker.NextPlatform is { } first)
+            PointAt(first.Owner, ShowWayAfter, flipX: first.PlatformType == ScreenPosition.Left);
+    }
+
+    JumperRescueObject SeatFriend()
+    {
+        var (figure, flight, size, sound) = currentLevel.Friend;
+        var friend = Owner.AddChild("Friend");
+        friend.Place.LocalScale = new(size);
+        var shown = friend.Add(new SkeletonView { Skeleton = figure });
+        shown.Puppet.Play(0, "idle", true);
+        return friend.Add(new JumperRescueObject
+        {
+            Skeleton = shown,
+            Seat = friend.Add(new BoneFollower { Target = CharacterAnimations.Skeleton, Bone = "crown" }),
+            CurrentAnimType = flight,
+            WinSound = sound,
+            EndingDuration = currentLevel.EndingAnimDuration,
+            RescueObjectPlacePosition = currentLevel.RescueObjectPlaceOffset,
+        });
+    }
+
+    public void OnScreenClicked(ScreenPosition xPos)
+    {
+        if (!canClick || IsPaused || m_clicks.Count >= PlatformMaker.PlatformsLeft)
+            return;
+        StopPointing();
+        m_clicks.Enqueue(new(xPos));
+        TryJump();
+    }
+
+    /// <summary>Whether a tap on this side leads up.</summary>
+    public bool IsClickedDirectionCorrect(ScreenPosition xPos) => IsCorrect(PlatformMaker.GetNextPlatformDirection(), xPos);
+
+    /// <summary>Where platforms are above or below each other, no tap is wrong, and neither is the last one.</summary>
+    static bool IsCorrect(ScreenPosition platform, ScreenPosition tap) => platform is not (ScreenPosition.Left or ScreenPosition.Right) || platform == tap;
+
+    void TryJump()
+    {
+        if (isJumping || isFinished || m_clicks.Count == 0 || PlatformMaker.GetNextTargetPlatform() is not { } next)
+            return;
+        isJumping = true;
+        TargetPlatform = next;
+        next.IsCorrect = IsCorrect(next.PlatformType, m_clicks.Dequeue().Direction);
+        targetMovePosition = next.IsCorrect ? next.TargetPosition : next.WrongPosition;
+        moveRoutine = StartRoutine(Jump(next));
+    }
+
+    IEnumerator<Wait?> Jump(JumperPlatform next)
+    {
+        PlayJumpAnimation(next);
+        var start = Place.Position;
+        var isJudged = false;
+        yield return StartRoutine(During(defaultJumpDuration, share =>
+        {
+            Place.Position = Vector3.Lerp(start, targetMovePosition, Ease.OutSine.At(share));
+            if (isJudged || share + safeZoneSize <= 1)
+                return;
+            isJudged = true;
+            if (!next.IsCorrect)
+                StartRoutine(Fall());
+        }));
+        Land();
+    }
+
+    void PlayJumpAnimation(JumperPlatform next)
+    {
+        RescueObject?.PlayJumpAnim();
+        var side = next.PlatformType;
+        if (CurrentPlatform is { } left)
+        {
+            left.OnPlatformFell.Remove(OnPlatformFell);
+            left.JumpOffPlatform();
+            side = side == ScreenPosition.None ? left.PlatformType : side == left.PlatformType ? ScreenPosition.None : side;
+        }
+        var jump = side switch
+        {
+            ScreenPosition.Left => JumperCharacterAnimation.JumpLeft,
+            ScreenPosition.Right => JumperCharacterAnimation.JumpRight,
+            _ => JumperCharacterAnimation.JumpStraight,
+        };
+        CharacterAnimations.PlayAnimationOneShot(jump, JumperCharacterAnimation.Idle);
+        SoundInterface.PlaySoundInterrupt(MinigameSounds.JumperCorrect);
+    }
+
+    void Land()
+    {
+        isJumping = false;
+        (CurrentPlatform, TargetPlatform) = (TargetPlatform, null);
+        if (!PlatformMaker.NextPlatformExists)
+        {
+            (canClick, isFinished) = (false, true);
+            StartRoutine(Finish());
+            return;
+        }
+        CurrentPlatform!.JumpOnPlatform(currentLevel.PlatformsCanFall);
+        CurrentPlatform.OnPlatformFell.Add(OnPlatformFell);
+        TryJump();
+    }
+
+    void OnPlatformFell(JumperPlatform.Fall fall)
+    {
+        if (!fall.HasBroken)
+        {
+            CharacterAnimations.PlayAnim(JumperCharacterAnimation.Surprised);
+            var from = Place.Position;
+            StartRoutine(During(fall.Seconds, share => Place.Position = from - Vector3.UnitY * (fall.Drop * share)));
+            return;
+        }
+        fall.Platform.OnPlatformFell.Remove(OnPlatformFell);
+        TargetPlatform = PlatformMaker.GetNextTargetPlatform();
+        StartRoutine(Fall());
+    }
+
+    IEnumerator<Wait?> Fall()
+    {
+        canClick = false;
+        m_clicks.Clear();
+        Camera.PauseCameraFollow();
+        HideQuitButton();
+        StopRoutine(moveRoutine);
+        SoundInterface.PlaySoundInterrupt(MinigameSounds.JumperFall);
+        CharacterAnimations.PlayAnimationOneShot(JumperCharacterAnimation.FallingFull, JumperCharacterAnimation.Falling);
+        var camera = Camera.GetCamera;
+        // Half a screen below its lower edge.
+        Owner.TweenMoveY(camera.Place.Position.Y - 2 * camera.OrthographicSize, fallDuration).Ease(Ease.InSine);
+        yield return Yielder.Wait(LoseAfter);
+        Lose();
+    }
+
+    protected override void ShowPopupAdToContinue(int skipPrice, Action? onQuit, Action onWatchAd) =>
+        PopupController.Instance?.ShowPopupAdToContinueJumper(skipPrice, onQuit, onWatchAd);
+
+    /// <summary>Back up, onto the platform that was missed.</summary>
+    protected override void ContinueAfterWatchingAd()
+    {
+        base.ContinueAfterWatchingAd();
+        AdTracker.TrackAd("ContinueMinigame", $"Jumper_Platforms_{PlatformMaker.PlatformCount}");
+        StartRoutine(Return());
+    }
+
+    IEnumerator<Wait?> Return()
+    {
+        Owner.CancelTweens();
+        CurrentPlatform = null;
+        var goal = TargetPlatform!;
+        CharacterAnimations.PlayAnimationOneShot(JumperCharacterAnimation.JumpStraight, JumperCharacterAnimation.Happy);
+        yield return Owner.TweenMove(goal.TargetPosition, defaultJumpDuration);
+        CharacterAnimations.PlayAnimationLoop(JumperCharacterAnimation.Idle);
+        Camera.ResumeCameraFollow();
+        (canClick, isJumping, targetMovePosition) = (true, false, goal.TargetPosition);
+        goal.JumpOnPlatform(platformsFall: false);
+        (CurrentPlatform, TargetPlatform) = (goal, null);
+        if (PlatformMaker.NextPlatformExists)
+            yield break;
+        (canClick, isFinished) = (false, true);
+        StartRoutine(Finish());
+    }
+
+    IEnumerator<Wait?> Finish()
+    {
+        HideQuitButton();
+        Camera.ZoomTo(currentLevel.EndingZoomValue, ShowTop);
+        yield return Yielder.Wait(ShowTop);
+        if (RescueObject is { } friend)
+        {
+            friend.GoToDestination(targetMovePosition);
+            yield return Yielder.Wait(currentLevel.EndingAnimDuration);
+        }
+        CharacterAnimations.PlayAnimationLoop(JumperCharacterAnimation.Happy);
+        SoundInterface.StopBackground();
+        SoundInterface.PlaySoundInterrupt(MinigameSounds.JumperWin);
+        Camera.ZoomTo(WinZoom, WinZoomSeconds);
+        WinParticles.Play();
+        PlatformMaker.CollectDiamonds();
+        yield return Yielder.Wait(CheerSeconds);
+        Win();
+    }
+
+    public override void Pause(bool showPausePopup)
+    {
+        base.Pause(showPausePopup);
+        HideQuitButton();
+    }
+
+    public override void Complete(bool success)
+    {
+        JumperData.Instance.IsSuccess = success;
+        base.Complete(success);
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The lost friend on the creature's head. At the top it flies home.</summary>
+public sealed class JumperRescueObject : Component
+{
+    const float HeardFrom = 150, Swoop = 2.5f, SwoopShare = .7f, Leap = 2, LeapShare = .2f;
+
+    public required SkeletonView Skeleton { get; init; }
+    public required BoneFollower Seat { get; init; }
+    public required RescueAnimType CurrentAnimType { get; init; }
+    public required MinigameSounds WinSound { get; init; }
+    public required float EndingDuration { get; init; }
+    public required Vector3 RescueObjectPlacePosition { get; init; }
+
+    public void PlayJumpAnim()
+    {
+        Skeleton.Puppet.Play(0, "jump");
+        Skeleton.Puppet.Queue(0, "idle", true);
+    }
+
+    public void GoToDestination(Vector3 targetPos)
+    {
+        SoundInterface.Instance?.OverrideMaxDistanceForSource(Owner, HeardFrom);
+        SoundInterface.PlaySoundSafe(WinSound, Owner);
+        Seat.Enabled = false;
+        Owner.SetParent(null);
+        Skeleton.Puppet.Play(0, "fly");
+        StartRoutine(Fly(targetPos + RescueObjectPlacePosition));
+    }
+
+    /// <summary>Up first, then down into the nest, behind its rim.</summary>
+    IEnumerator<Wait?> Fly(Vector3 goal)
+    {
+        Owner.TweenMoveX(goal.X, EndingDuration).Ease(Ease.OutQuad);
+        var rise = EndingDuration * (CurrentAnimType == RescueAnimType.Bird ? SwoopShare : LeapShare);
+        var top = CurrentAnimType == RescueAnimType.Bird ? goal.Y + Swoop : Place.Position.Y + Leap;
+        yield return Owner.TweenMoveY(top, rise).Ease(Ease.OutCubic);
+        Skeleton.PaintedWith = null;
+        Skeleton.Order = JumperPlatformMaker.BehindFinish;
+        yield return Owner.TweenMoveY(goal.Y, EndingDuration - rise).Ease(Ease.InQuad);
+        Skeleton.Puppet.Play(0, "arrived", true);
+        Effects.Hearts.PlayOnce(null, Place.Position + Vector3.UnitY * 4, 2.5f);
+    }
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A tower to climb with a lost friend on the head.</summary>
+public sealed class JumperScene : SceneTemplate
+{
+    const float ViewSize = 25.7f, CreatureSize = 2.7f;
+
+    public override void Compose(World world)
+    {
+        SceneParts.AddGame(world);
+
+        var creature = world.Create("Creature");
+        creature.Place.LocalScale = new(CreatureSize);
+        var figure = creature.Add(new SkeletonView { Skeleton = "adult", SkinName = GameData.GetPlayerData().MainCharType.ToString(), Order = JumperPlatformMaker.BeforeAll, MovesUnseen = true });
+        var lens = world.Create("Camera");
+        lens.Place.Position = new(0, 0, -50);
+        lens.Add(new Camera { IsOrthographic = true, OrthographicSize = ViewSize });
+        world.Create("Ears").Add(new ListenerFollower { Target = creature });
+
+        var canvas = world.CreateCanvasObject("Taps");
+        canvas.Add(new Canvas { SortingOrder = CanvasOrder.Light });
+        AddHalf(canvas, ScreenPosition.Left);
+        AddHalf(canvas, ScreenPosition.Right);
+        var plate = canvas.AddFrame("ui/panel-soft", default, new(128, 0), new(0, .5f));
+        plate.CatchesTaps = false;
+        var buttons = world.CreateCanvasObject("Buttons");
+        buttons.Add(new Canvas { SortingOrder = CanvasOrder.Hud });
+        var maker = world.Create("Tower").Add(new JumperPlatformMaker { DiamondCollector = plate.Owner.Add(new JumperUIDiamondsCollector { Plate = plate }) });
+        creature.Add(new JumperPlayerController
+        {
+            PauseButton = SceneParts.AddPauseButton(buttons),
+            CharacterAnimations = creature.Add(new JumperCharacterAnimations { Skeleton = figure }),
+            Camera = lens.Add(new JumperCamFollow { Target = creature }),
+            PlatformMaker = maker,
+            WinParticles = AddConfetti(lens),
+        });
+    }
+
+    static void AddHalf(SceneObject canvas, ScreenPosition side)
+    {
+        var half = canvas.AddChild(side.ToString());
+        var isLeft = side == ScreenPosition.Left;
+        (half.Rect.AnchorMin, half.Rect.AnchorMax) = (new(isLeft ? 0 : .5f, 0), new(isLeft ? .5f : 1, 1));
+        half.Rect.SizeDelta = default;
+        half.Add(new Image { Tint = Tint.White.WithAlpha(0) });
+        half.Add(new JumperInput { XAxisDirection = side });
+    }
+
+    static ParticleController AddConfetti(SceneObject camera)
+    {
+        var shower = camera.AddChild("Confetti", new(0, ViewSize, 40));
+        var particles = shower.Add(new ParticleView { Style = Effects.Confetti with { Area = new(ViewSize, 2, 0), Burst = 120 }, Order = JumperPlatformMaker.BeforeAll + 1 });
+        particles.Cloud.Size = 2.5f;
+        return shower.Add(new ParticleController { Particles = [particles] });
+    }
+}

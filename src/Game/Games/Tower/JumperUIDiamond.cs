@@ -1,0 +1,37 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A diamond that fills up with shards.</summary>
+public sealed class JumperUIDiamond : Component
+{
+    const float shardFillDuration = .25f, scaleFactor = 1.15f, PulseSeconds = .0875f;
+
+    int m_totalShards = 3, m_currentlyCollected;
+
+    public required Image ProgressImage { get; init; }
+    public required ParticleGraphic Particles { get; init; }
+
+    public bool IsFull => m_currentlyCollected >= m_totalShards;
+
+    public void Initialize(int shardsToFill)
+    {
+        m_totalShards = Math.Max(1, shardsToFill);
+        ProgressImage.FillAmount = 0;
+    }
+
+    public void FillUp()
+    {
+        m_currentlyCollected++;
+        ProgressImage.Owner.CancelTweens();
+        ProgressImage.TweenFill(Math.Min(1, m_currentlyCollected / (float)m_totalShards), shardFillDuration).OnComplete(() =>
+        {
+            if (IsFull)
+                Particles.Play();
+            Owner.CancelTweens();
+            Place.LocalScale = Vector3.One;
+            Owner.TweenScale(scaleFactor, PulseSeconds).PingPong(IsFull ? 4 : 2);
+        });
+    }
+}

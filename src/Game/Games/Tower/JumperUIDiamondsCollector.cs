@@ -1,0 +1,71 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The diamonds that can be won on a tower. The last one fills first.</summary>
+public sealed class JumperUIDiamondsCollector : Component
+{
+    const float Distance = 90, Stagger = .1f, PulseSeconds = .2f, LeaveSeconds = .5f;
+
+    readonly List<JumperUIDiamond> m_UIdiamonds = [];
+    int m_currentUIDiamondId;
+
+    /// <summary>The plate behind them.</summary>
+    public required Image Plate { get; init; }
+
+    public void Initialize(int totalDiamonds, int totalShards)
+    {
+        for (var i = 0; i < totalDiamonds; i++)
+        {
+            var diamond = Compose(new(0, ((totalDiamonds - 1) / 2f - i) * Distance));
+            diamond.Initialize(totalShards / totalDiamonds);
+            m_UIdiamonds.Add(diamond);
+        }
+        m_currentUIDiamondId = totalDiamonds - 1;
+        Plate.Rect.SizeDelta = new(Distance, Distance * totalDiamonds + 16);
+        Plate.Owner.SetActive(totalDiamonds > 0);
+    }
+
+    JumperUIDiamond Compose(Vector2 at)
+    {
+        var empty = Owner.AddPicture("minigames/diamond-empty", at).Owner;
+        var full = empty.AddPicture("ui/icon-diamond");
+        full.FillDirection = FillDirection.BottomToTop;
+        return empty.Add(new JumperUIDiamond { ProgressImage = full, Particles = empty.AddChild("Sparkles").Add(new ParticleGraphic { Style = Effects.Burst }) });
+    }
+
+    public void Collect()
+    {
+        if (m_UIdiamonds.Count == 0)
+            return;
+        var diamond = m_UIdiamonds[m_currentUIDiamondId];
+        diamond.FillUp();
+        if (m_currentUIDiamondId > 0 && diamond.IsFull)
+            m_currentUIDiamondId--;
+    }
+
+    /// <summary>They are the player's: a row of pulses, and they whirl away.</summary>
+    public void FinishLevel() => StartRoutine(Celebrate());
+
+    IEnumerator<Wait?> Celebrate()
+    {
+        for (var round = 0; round < 2; round++)
+        {
+            Tween? last = null;
+            for (var i = 0; i < m_UIdiamonds.Count; i++)
+                last = m_UIdiamonds[i].Owner.TweenScale(1.7f, PulseSeconds).Delay(i * Stagger).PingPong(2);
+            yield return last;
+        }
+        Tween? pulse = null;
+        foreach (var diamond in m_UIdiamonds)
+            pulse = diamond.Owner.TweenScale(1.8f, PulseSeconds).Ease(Ease.InOutCubic).PingPong(6);
+        yield return pulse;
+        foreach (var diamond in m_UIdiamonds)
+        {
+            diamond.Owner.TweenAngle(-360, LeaveSeconds);
+            diamond.Owner.TweenScale(0, LeaveSeconds).Ease(Ease.OutCubic);
+        }
+        Plate.TweenAlpha(0, LeaveSeconds);
+    }
+}
