@@ -17,6 +17,7 @@ public static class GameStart
         Add(Scenes.Transition, static () => new WorldMapScene());
         Add(Scenes.Jumper, static () => new JumperScene());
         Add(Scenes.SpotCorrect, static () => new SpotCorrectScene());
+        Add(Scenes.Raft, static () => new RaftScene());
 
         void Add(Scenes scene, Func<SceneTemplate> create) => app.Scenes.Add(scene.ToString(), create);
     }

@@ -34,9 +34,9 @@ public static class SceneParts
     }
 
     /// <summary>For games that are played in a scene of their own.</summary>
-    public static void AddGame(World world)
+    public static void AddGame(World world, BackgroundMusic music = BackgroundMusic.Custom)
     {
-        AddShared(world, BackgroundMusic.Custom);
+        AddShared(world, music);
         AddHud(world);
         if (PopupController.Instance is null)
             world.Spawn(new PopupControllerTemplate());

@@ -4,5 +4,5 @@ namespace Zindle;
 public enum BackgroundMusic
 {
     Custom, Intro, Tutorial, Home, Jungle, Desert, Ice, Ambience, MinigamePlayhouse, MinigameJumper, TitleScreen, FairyTale,
-    HouseInterior, Party,
+    HouseInterior, Party, River,
 }

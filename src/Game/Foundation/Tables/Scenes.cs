@@ -16,4 +16,7 @@ public enum Scenes
     Transition = 9,
     HouseInterior = 10,
     Dressup = 11,
+
+    /// <summary>Lies over the island that it was begun on.</summary>
+    Raft = 12,
 }

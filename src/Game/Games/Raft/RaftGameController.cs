@@ -1,0 +1,175 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// A ride down the river: rocks are pulled away with a rope, crocodiles chased off, and at the end a diamond waits. Then the
+/// raft carries the creature home.
+/// </summary>
+public sealed class RaftGameController : MinigameBase
+{
+    const float defaultGameSpeed = .1f, SpeedChange = .2f, IntervalWidth = .2f, LoseAfter = .8f;
+    const int obstaclesToComplete = 30, obstacleCountForDifficulty = 12, Wave = 3;
+    const float RopeSpeed = 26, HookHeight = 1, PointAfter = 1.5f;
+
+    float targetGameSpeed = defaultGameSpeed;
+    Routine? changingSpeed;
+    bool isSpawningComplete, hasPointed;
+
+    public required RaftPlayer PlayerRef { get; init; }
+    public required RaftObstacleSpawner Spawner { get; init; }
+
+    /// <summary>The posts that ropes are thrown from.</summary>
+    public required SceneObject AboveHookPos { get; init; }
+    public required SceneObject BelowHookPos { get; init; }
+    public required IReadOnlyList<Drift> ScrollableObjects { get; init; }
+
+    public static RaftGameController? GetInstance => Instance as RaftGameController;
+
+    /// <summary>All that floats at present.</summary>
+    public List<RigidObstacle> Obstacles { get; } = [];
+    public float CurrentGameSpeed { get; private set; }
+
+    /// <summary>Won or lost.</summary>
+    public bool IsOver { get; private set; }
+
+    public override string MinigameName => "Raft";
+    public override int Level { get; set; }
+    public override int MaxSimpleModeLevel => 0;
+    public override int CurrentDiamondReward { get; set; } = 1;
+
+    /// <summary>It gets harder with what has been met so far.</summary>
+    RaftGameDifficulty CurrentDifficulty => (RaftGameDifficulty)Math.Min(Spawner.SpawnedCount / obstacleCountForDifficulty, (int)RaftGameDifficulty.Insane);
+
+    /// <summary>Seconds between two things.</summary>
+    float SpawnInterval => CurrentDifficulty switch
+    {
+        RaftGameDifficulty.Peaceful => 1,
+        RaftGameDifficulty.Easy => .7f,
+        RaftGameDifficulty.Medium => .5f,
+        RaftGameDifficulty.Hard => .3f,
+        RaftGameDifficulty.Insane => .1f,
+    };
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        ShowQuitButton();
+    }
+
+    protected override void OnUpdate()
+    {
+        CurrentGameSpeed = MathHelper.MoveTowards(CurrentGameSpeed, targetGameSpeed, SpeedChange * Time.Delta);
+        foreach (var part in ScrollableObjects)
+            part.Move(CurrentGameSpeed);
+        if (IsOver || isSpawningComplete)
+            return;
+        Spawner.UpdateTimer(Time.Delta);
+        ShowFirstThing();
+        if (Spawner.SpawnedCount < obstaclesToComplete)
+            Spawner.SpawnObstacles(Wave, SpawnInterval, SpawnInterval + IntervalWidth);
+        else if (Obstacles.Count == 0)
+        {
+            isSpawningComplete = true;
+            Spawner.SpawnFinalDiamond();
+        }
+    }
+
+    /// <summary>A hand on the first thing that would hit the raft.</summary>
+    void ShowFirstThing()
+    {
+        const float InSight = 8;
+        if (hasPointed || Obstacles.Find(static thing => thing.Type.Hurts && thing.Place.Position.X < InSight) is not { } first)
+            return;
+        hasPointed = true;
+        PointAt(first.Owner, 0);
+    }
+
+    public void HookObstacle(RigidObstacle targetObstacle)
+    {
+        StopPointing();
+        StartRoutine(ThrowRope(targetObstacle));
+    }
+
+    IEnumerator<Wait?> ThrowRope(RigidObstacle target)
+    {
+        var post = target.Place.Position.Y >= 0 ? AboveHookPos : BelowHookPos;
+        var rope = Owner.AddChild("Rope").Add(new LineView
+        {
+            Sprite = App.Resources.Sprite("minigames/raft-rope"), Width = .22f, RepeatLength = .67f, IsFlat = false,
+            SortingLayer = SortingLayers.Standing, Order = RaftScene.OrderAt(-10),
+        });
+        var head = post.Place.Position;
+        while (target.IsAlive() && !IsOver)
+        {
+            var goal = target.Place.Position + Vector3.UnitY * HookHeight;
+            if (!IsPaused)
+                head = target.HookedTo is null ? MathHelper.MoveTowards(head, goal, RopeSpeed * Time.Delta) : goal;
+            rope.SetPoints(post.Place.Position, head);
+            if (target.HookedTo is null && head == goal)
+            {
+                SoundInterface.PlayCustomSound("raft/RopeCatch", target.Owner, 1);
+                target.Figure.Puppet.Play(0, target.Type.Movement);
+                target.Figure.Puppet.Queue(0, "pulled", true);
+                target.HookedTo = post;
+            }
+            yield return null;
+        }
+        rope.Owner.Destroy();
+    }
+
+    /// <param name="speedMultiplier">Against the usual speed.</param>
+    public void SetTemporarySpeed(float speedMultiplier, float seconds)
+    {
+        StopRoutine(changingSpeed);
+        changingSpeed = StartRoutine(ChangeSpeed());
+
+        IEnumerator<Wait?> ChangeSpeed()
+        {
+            targetGameSpeed = defaultGameSpeed * speedMultiplier;
+            yield return StartRoutine(During(seconds));
+            targetGameSpeed = defaultGameSpeed;
+        }
+    }
+
+    /// <summary>The last diamond was tapped: the ride is won.</summary>
+    public void AddCurrency()
+    {
+        if (IsOver)
+            return;
+        IsOver = true;
+        HideQuitButton();
+        Wallet.Instance?.AddDiamonds(CurrentDiamondReward);
+        SoundInterface.PlayCustomSound("raft/RaftWin", null, 1);
+        Effects.Confetti.PlayOnce(null, Vector3.UnitY * 4);
+        StartRoutine(SailHome());
+    }
+
+    IEnumerator<Wait?> SailHome()
+    {
+        yield return PlayerRef.MoveForwards();
+        // The basket comes along, as by ship.
+        TempDataManager.Instance.LastTransitionType = TransitionTypes.Boat;
+        LoadingCanvas.ChangeBehind(Island.Home, static () => SceneLoader.LoadSceneSimple(Scenes.Home));
+    }
+
+    public void LoseGame()
+    {
+        if (IsOver)
+            return;
+        IsOver = true;
+        HideQuitButton();
+        CallLater(LoseAfter, () => PopupController.Instance?.ShowPopupLose(() => Complete(success: false), null));
+    }
+
+    protected override void ShowPopupAdToContinue(int skipPrice, Action? onQuit, Action onWatchAd) =>
+        PopupController.Instance?.ShowPopupAdToContinueSpotCorrect(skipPrice, onQuit, onWatchAd);
+
+    /// <summary>The island waits below.</summary>
+    protected override void LoadScene()
+    {
+        if (!SceneLoader.TryCloseLoadedScene(static () => LoadingCanvas.DisableOverlay()))
+            SceneLoader.ReloadCurrentScene();
+    }
+}

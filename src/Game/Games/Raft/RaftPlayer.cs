@@ -1,0 +1,81 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The raft with the creature on it.</summary>
+public sealed class RaftPlayer : Component
+{
+    const float invincibleTimeOnHit = 2, BlinkSeconds = .2f, BlinkAlpha = .42f, ShakeSeconds = .2f, ShakeStrength = .2f, ForwardSeconds = 1.8f, Away = 22;
+
+    /// <summary>What of the river it takes up, from its own point.</summary>
+    static readonly Vector2 From = new(-2.6f, -1), To = new(2.9f, 2.2f);
+
+    public const int MaxHealth = 3;
+
+    int currentHealth = MaxHealth;
+
+    public required SkeletonView Raft { get; init; }
+    public required SkeletonView Rider { get; init; }
+    public required SpotUiController Hearts { get; init; }
+
+    /// <summary>For a while after a hit.</summary>
+    public bool IsInvincible { get; private set; }
+
+    protected override void OnStarted()
+    {
+        Hearts.SetMaxHealth(MaxHealth);
+        Raft.Puppet.Play(0, "idle", true);
+        Rider.Puppet.Play(0, "idle", true);
+    }
+
+    public bool Meets(Vector3 thing)
+    {
+        var at = (thing - Place.Position).AsVector2();
+        return at.X > From.X && at.X < To.X && at.Y > From.Y && at.Y < To.Y;
+    }
+
+    /// <summary>False while it can't be hit.</summary>
+    public bool TryHit()
+    {
+        if (IsInvincible)
+            return false;
+        ApplyHealthChanges(-1);
+        return true;
+    }
+
+    public void ApplyHealthChanges(int count)
+    {
+        currentHealth = Math.Clamp(currentHealth + count, 0, MaxHealth);
+        Hearts.UpdateHealthValues(currentHealth);
+        if (count > 0)
+            return;
+        ScreenShake.ShakeScreen(ShakeSeconds, ShakeStrength);
+        SoundInterface.PlayCustomSound("raft/RaftHit", Owner, 1);
+        Raft.Puppet.Play(0, "hit");
+        Raft.Puppet.Queue(0, "idle", true);
+        Rider.Puppet.Play(0, "surprised");
+        Rider.Puppet.Queue(0, "idle", true);
+        if (currentHealth == 0)
+            RaftGameController.GetInstance!.LoseGame();
+        else
+            StartRoutine(Blink());
+    }
+
+    IEnumerator<Wait?> Blink()
+    {
+        IsInvincible = true;
+        yield return StartRoutine(MinigameBase.Instance!.During(invincibleTimeOnHit, share =>
+            Show(share * invincibleTimeOnHit % (2 * BlinkSeconds) < BlinkSeconds && share < 1 ? BlinkAlpha : 1)));
+        IsInvincible = false;
+    }
+
+    void Show(float alpha) => (Raft.Tint, Rider.Tint) = (Tint.White.WithAlpha(alpha), Tint.White.WithAlpha(alpha));
+
+    public Tween MoveForwards()
+    {
+        Raft.Puppet.Play(0, "fast", true);
+        Rider.Puppet.Play(0, "happy", true);
+        return Owner.TweenMoveX(Place.Position.X + Away, ForwardSeconds).Ease(Ease.InCubic);
+    }
+}

@@ -1,0 +1,144 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Something on the river. It drifts past, is tapped, or meets the raft.</summary>
+public sealed class RigidObstacle : Component, IPointerDown, IUpdate
+{
+    const float minVelocity = 30, maxVelocity = 50, Acceleration = 4, tolerance = .2f, OutOfSight = -13;
+    const float PullSpeed = 7, LongestPull = 3, AtPost = 1, SinkSeconds = .4f;
+    const float speedUpTime = 4, slowDownTime = 4, Faster = 2, Slower = .5f;
+
+    float currentVelocity, velocity, pulled;
+    bool isClicked;
+
+    public required ObstacleType Type { get; init; }
+    public required SkeletonView Figure { get; init; }
+
+    /// <summary>It stops there and waits.</summary>
+    public float? TargetX { get; init; }
+
+    /// <summary>Where the rope draws it, once it has caught it.</summary>
+    public SceneObject? HookedTo { get => field.OrNull(); set; }
+
+    static RaftGameController Game => RaftGameController.GetInstance!;
+
+    protected override void OnCreated()
+    {
+        currentVelocity = App.Random.Range(minVelocity, maxVelocity);
+        velocity = Game.CurrentGameSpeed * currentVelocity;
+        Figure.Puppet.Play(0, "idle", true);
+        Game.Obstacles.Add(this);
+    }
+
+    protected override void OnDestroyed() => RaftGameController.GetInstance?.Obstacles.Remove(this);
+
+    public void Update()
+    {
+        if (Game.IsPaused)
+            return;
+        // Things in front lie over those behind.
+        Figure.Order = RaftScene.OrderAt(Place.Position.Y);
+        if (HookedTo is { } post)
+            BePulled(post.Place.Position);
+        else if (!isClicked)
+            Drift();
+    }
+
+    void Drift()
+    {
+        velocity = MathHelper.MoveTowards(velocity, Game.CurrentGameSpeed * currentVelocity, Acceleration * Time.Delta);
+        var x = Place.Position.X - velocity * Time.Delta;
+        if (TargetX is { } target && x - target < tolerance)
+            x = target;
+        Place.Position = Place.Position with { X = x };
+        if (x < OutOfSight)
+            Owner.Destroy();
+        else if (Type.Hurts && Game.PlayerRef.Meets(Place.Position))
+            HitRaft();
+    }
+
+    void HitRaft()
+    {
+        if (!Game.PlayerRef.TryHit())
+            return;
+        isClicked = true;
+        if (Type.Type == OptionalObstacleTypes.ObstacleEnemy)
+        {
+            SoundInterface.PlayCustomSound("raft/CrocodileSnap", Owner, 1);
+            Figure.Puppet.Play(0, "bite");
+            CallLater(.8f, Leave);
+        }
+        else
+            Sink();
+    }
+
+    public void OnPointerDown(PointerEvent finger)
+    {
+        if (isClicked || Game.IsPaused || Game.IsOver)
+            return;
+        isClicked = true;
+        SoundInterface.PlayCustomSound(Type.Sound, Owner, 1);
+        Effects.Splash.PlayOnce(null, Place.Position);
+        if (Type.Disappear == DisappearTypes.RopeDrag)
+            Game.HookObstacle(this);
+        else
+            Leave();
+        CastEffect();
+    }
+
+    void Leave()
+    {
+        var length = Figure.Puppet.Play(0, Type.Movement)?.Length ?? 0;
+        CallLater(length, () => Owner.Destroy());
+    }
+
+    void CastEffect()
+    {
+        switch (Type.Effect)
+        {
+            case ObstacleClickEffect.Explode: Game.PlayerRef.ApplyHealthChanges(-1); break;
+            case ObstacleClickEffect.DealDamage: Game.PlayerRef.ApplyHealthChanges(-1); break;
+            case ObstacleClickEffect.AddHealth: Game.PlayerRef.ApplyHealthChanges(1); break;
+            case ObstacleClickEffect.SpeedUp: Game.SetTemporarySpeed(Faster, speedUpTime); break;
+            case ObstacleClickEffect.SlowDown: Game.SetTemporarySpeed(Slower, slowDownTime); break;
+            case ObstacleClickEffect.AddDiamond: Game.AddCurrency(); break;
+        }
+    }
+
+    void BePulled(Vector3 post)
+    {
+        pulled += Time.Delta;
+        Place.Position = MathHelper.MoveTowards(Place.Position, post, PullSpeed * Time.Delta);
+        if (pulled < LongestPull && Vector3.Distance(Place.Position, post) > AtPost)
+            return;
+        HookedTo = null;
+        Sink();
+    }
+
+    void Sink()
+    {
+        Effects.Splash.PlayOnce(null, Place.Position);
+        Owner.CancelTweens();
+        Owner.TweenScale(0, SinkSeconds).Ease(Ease.InBack).OnComplete(() => Owner.Destroy());
+    }
+}
+
+public sealed class RigidObstacleTemplate : Template
+{
+    const float Size = .72f;
+
+    public required ObstacleType Type { get; init; }
+
+    public override string Name => Type.Figure;
+
+    public override void Compose(SceneObject root)
+    {
+        root.Place.LocalScale = new(Size);
+        var figure = root.Add(new SkeletonView { Skeleton = Type.Figure, MovesUnseen = true });
+        // Small fingers miss what moves.
+        root.Add(new SphereCollider { Radius = 2, Centre = new(0, 1, 0), IsTrigger = true });
+        root.Add(new RigidObstacle { Type = Type, Figure = figure, TargetX = Type.Effect == ObstacleClickEffect.AddDiamond ? 0 : null });
+    }
+}
