@@ -31,7 +31,9 @@ public sealed class SpotUiController : Component
         Panel.Rect.SizeDelta = new(HeartWidth * health + Margin, PlateHeight);
         for (shown = 0; shown < health; shown++)
         {
-            var heart = Panel.Owner.AddMovingIcon("heart", new((shown - (health - 1) / 2f) * HeartWidth, 0), HeartScale);
+            var place = Panel.Owner.AddChild("Heart");
+            place.Rect.AnchoredPosition = new((shown - (health - 1) / 2f) * HeartWidth, 0);
+            var heart = place.Add(new SkeletonGraphic { Skeleton = "heart", PixelsPerUnit = SpriteView.PixelsPerUnit * HeartScale });
             heart.Puppet.Play(0, "full", true);
             hearts.Add(heart);
         }

@@ -11,10 +11,12 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
     const float speedUpTime = 4, slowDownTime = 4, Faster = 2, Slower = .5f;
 
     float currentVelocity, velocity, pulled;
-    bool isClicked;
 
     public required ObstacleType Type { get; init; }
     public required SkeletonView Figure { get; init; }
+
+    /// <summary>It has been tapped, or has hit the raft.</summary>
+    public bool IsClicked { get; private set; }
 
     /// <summary>It stops there and waits.</summary>
     public float? TargetX { get; init; }
@@ -42,7 +44,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
         Figure.Order = RaftScene.OrderAt(Place.Position.Y);
         if (HookedTo is { } post)
             BePulled(post.Place.Position);
-        else if (!isClicked)
+        else if (!IsClicked)
             Drift();
     }
 
@@ -63,7 +65,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
     {
         if (!Game.PlayerRef.TryHit())
             return;
-        isClicked = true;
+        IsClicked = true;
         if (Type.Type == OptionalObstacleTypes.ObstacleEnemy)
         {
             SoundInterface.PlayCustomSound("raft/CrocodileSnap", Owner, 1);
@@ -76,9 +78,9 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
 
     public void OnPointerDown(PointerEvent finger)
     {
-        if (isClicked || Game.IsPaused || Game.IsOver)
+        if (IsClicked || Game.IsPaused || Game.IsOver)
             return;
-        isClicked = true;
+        IsClicked = true;
         SoundInterface.PlayCustomSound(Type.Sound, Owner, 1);
         Effects.Splash.PlayOnce(null, Place.Position);
         if (Type.Disappear == DisappearTypes.RopeDrag)

@@ -29,7 +29,7 @@ public sealed class EntrancesTemplate : Template
             PortalController = root.Add(IsHome
                 ? new HomePortalController { Portal = portal.Need<Portal>(), Exit = exit, SpawnPoint = Map.Point("portal") }
                 : new PortalController { Portal = portal.Need<Portal>(), Exit = exit }),
-            SceneLoaders = [AddDock(root, AddShip(root)), exit],
+            SceneLoaders = [AddDock(root, AddShip(root)), exit, .. AddRaft(root)],
         });
     }
 
@@ -62,5 +62,25 @@ public sealed class EntrancesTemplate : Template
         ship.Owner.Add(new LeadsTo { Goal = dock });
         dock.Add(new IslandEnterPoint { UseShip = true });
         return dock.Need<TriggerAreaSceneLoader>();
+    }
+
+    /// <summary>On some islands a raft lies at a jetty. The ride begins over the island, which waits below for who doesn't make it home.</summary>
+    IEnumerable<TriggerAreaSceneLoader> AddRaft(SceneObject root)
+    {
+        if (!Map.Has("raft"))
+            return [];
+        var raft = root.App.World.Spawn(new ExitTemplate
+        {
+            Position = Map.Point("raft"),
+            Loader = new()
+            {
+                TargetScene = Scenes.Raft,
+                TriggerType = TriggerAreaSceneLoader.LoaderTriggerType.Click,
+                LoadingMode = LoadMode.Additive,
+                SaveEnterPosition = true,
+                EnableLoadingAfterTriggerExit = true,
+            },
+        }, root);
+        return [raft.Need<TriggerAreaSceneLoader>()];
     }
 }

@@ -1,0 +1,71 @@
+using Zindle;
+using Zindlewood.Engine;
+
+namespace Zindlewood.Game.Tests.Games;
+
+/// <summary>The way home on a raft.</summary>
+public sealed class RaftTests : IDisposable
+{
+    readonly HomeRun game = new();
+
+    public RaftTests() => game.Settle(1, diamonds: 5);
+
+    public void Dispose() => game.Dispose();
+
+    static RaftGameController Ride => RaftGameController.GetInstance!;
+
+    /// <summary>From the jetty of the jungle.</summary>
+    void GoAboard()
+    {
+        var jetty = game.App.Resources.Get<Map>("maps/jungle")!.Point("raft");
+        GameData.SetPlayerData(new() { lastScene = nameof(Scenes.Jungle), lastSeenPosition = jetty - new System.Numerics.Vector3(7, 0, 1) });
+        game.Teach(TutorialTypes.TreasureMap);
+        game.Open(Scenes.Jungle);
+        game.WaitForFreedom();
+        game.Run(3);
+        game.Walk(jetty);
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Raft), atMost: 10);
+    }
+
+    /// <summary>Taps what would hit the raft, and at the end the diamond.</summary>
+    void Steer(float reaction)
+    {
+        while (!Ride.IsOver)
+        {
+            game.Run(reaction);
+            var danger = Ride.Obstacles.Where(static thing => thing is { IsClicked: false, Place.Position.X: < 9 } && (thing.Type.Hurts || thing.Type.Effect == ObstacleClickEffect.AddDiamond))
+                .MinBy(static thing => thing.Place.Position.X);
+            if (danger is not null)
+                game.Tap(danger.Owner);
+        }
+    }
+
+    [Theory]
+    [InlineData(.3f)]
+    [InlineData(.6f)]
+    public void Who_clears_the_river_rides_home_with_a_diamond(float reaction)
+    {
+        GoAboard();
+        Steer(reaction);
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Home), atMost: 15);
+        game.WaitForFreedom();
+        Assert.Equal(6, game.Diamonds);
+    }
+
+    [Fact]
+    public void Who_does_nothing_sinks_may_try_again_and_finds_the_island_as_it_was()
+    {
+        GoAboard();
+        game.RunUntil(() => game.IsThere("PopupLose"), atMost: 60);
+        game.Run(1);
+        game.Tap("Retry");
+        game.RunUntil(() => RaftGameController.GetInstance is { IsOver: false }, atMost: 10);
+        game.Run(2);
+        game.Tap("Pause");
+        game.Run(1);
+        game.Tap("Leave");
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Jungle), atMost: 15);
+        game.WaitForFreedom();
+        Assert.Equal(5, game.Diamonds);
+    }
+}

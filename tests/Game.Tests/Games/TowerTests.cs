@@ -1,0 +1,99 @@
+using Zindle;
+
+namespace Zindlewood.Game.Tests.Games;
+
+/// <summary>A child climbs the towers: it looks for the next platform, and taps that side after a while.</summary>
+public sealed class TowerTests : IDisposable
+{
+    readonly HomeRun game = new();
+
+    public TowerTests() => game.Settle(1, diamonds: 20);
+
+    public void Dispose() => game.Dispose();
+
+    JumperPlayerController Tower => (JumperPlayerController)MinigameBase.Instance!;
+
+    void Begin(NonIslandActivityType? spot, int height = 15)
+    {
+        TempDataManager.Instance.CurrentActivityState = spot is { } type ? (type, ActivityState.STATE_IN_PROGRESS) : null;
+        JumperData.Instance.JumpCountToComplete = height;
+        game.Open(Scenes.Jumper);
+        game.Run(1);
+    }
+
+    /// <summary>Taps where the next platform is, or on the other side.</summary>
+    void Jump(bool isRight = true) =>
+        game.Tap(Tower.PlatformMaker.GetNextPlatformDirection() == ScreenPosition.Right == isRight ? nameof(ScreenPosition.Right) : nameof(ScreenPosition.Left));
+
+    void Climb(float reaction)
+    {
+        while (Tower.PlatformMaker.NextPlatformExists)
+        {
+            game.Run(reaction);
+            Jump();
+        }
+    }
+
+    [Theory]
+    [InlineData(.3f)]
+    [InlineData(1.2f)]
+    public void Every_tower_can_be_climbed(float reaction)
+    {
+        foreach (var level in JumperLevels.Levels)
+        {
+            Begin(level.Activity);
+            Climb(reaction);
+            game.RunUntil(() => game.IsThere("PopupWin"), atMost: 15);
+            Assert.Equal(level.RewardCount, JumperData.Instance.RewardCount);
+        }
+    }
+
+    [Fact]
+    public void Who_jumps_to_the_wrong_side_falls_and_may_pay_to_go_on_from_there()
+    {
+        Begin(NonIslandActivityType.Tree_JungleJumper);
+        Jump();
+        game.Run(.5f);
+        Jump(isRight: false);
+        game.RunUntil(() => game.IsThere("PopupAdToContinueJumper") || game.IsThere("ContinueJumper"), atMost: 6);
+        game.Run(1);
+        game.Tap("Pay");
+        game.Run(2);
+        Assert.Equal(19, game.Diamonds);
+        Climb(.5f);
+        game.RunUntil(() => game.IsThere("PopupWin"), atMost: 15);
+    }
+
+    [Fact]
+    public void A_platform_breaks_under_who_stands_still_but_not_during_a_pause()
+    {
+        Begin(NonIslandActivityType.IceJumper_1_Goat);
+        Jump();
+        game.Run(.6f);
+        game.Tap("Pause");
+        game.Run(5);
+        var height = Tower.Place.Position.Y;
+        game.Tap("Stay");
+        game.Run(.5f);
+        Assert.Equal(height, Tower.Place.Position.Y, .01f);
+        game.RunUntil(() => game.IsThere("ContinueJumper"), atMost: 8);
+    }
+
+    [Fact]
+    public void A_tower_from_home_grows_with_each_win_and_is_paid_at_home()
+    {
+        TempDataManager.Instance.NonExplorationJumperDifficulty = 1;
+        game.Open(Scenes.Home);
+        TempDataManager.Instance.SetLastVisitedScene();
+        Begin(null);
+        Assert.Equal(15, Tower.PlatformMaker.PlatformCount);
+        Climb(.3f);
+        game.RunUntil(() => game.IsThere("PopupWin"), atMost: 15);
+        game.Run(1);
+        game.Tap("Go on");
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Home), atMost: 10);
+        Assert.Equal(2, TempDataManager.Instance.NonExplorationJumperDifficulty);
+        game.WaitForFreedom();
+        Assert.Equal(22, game.Diamonds);
+    }
+}
