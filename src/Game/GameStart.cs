@@ -15,10 +15,15 @@ public static class GameStart
             if (island.Scene != Scenes.Home)
                 Add(island.Scene, () => new ExplorationScene(island.Island));
         Add(Scenes.Transition, static () => new WorldMapScene());
-        Add(Scenes.Jumper, static () => new JumperScene());
-        Add(Scenes.SpotCorrect, static () => new SpotCorrectScene());
-        Add(Scenes.Raft, static () => new RaftScene());
 
         void Add(Scenes scene, Func<SceneTemplate> create) => app.Scenes.Add(scene.ToString(), create);
+    }
+
+    /// <summary>The games in the game. Without them, the places where they begin sleep.</summary>
+    public static void AddGames(App app)
+    {
+        app.Scenes.Add(nameof(Scenes.Jumper), static () => new JumperScene());
+        app.Scenes.Add(nameof(Scenes.SpotCorrect), static () => new SpotCorrectScene());
+        app.Scenes.Add(nameof(Scenes.Raft), static () => new RaftScene());
     }
 }

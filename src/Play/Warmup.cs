@@ -34,6 +34,7 @@ static class Warmup
         {
             BaseSettings.ConfigurationMirrors = [];
             GameStart.AddScenes(app);
+            GameStart.AddGames(app);
             app.Scenes.Load(nameof(Scenes.Home));
             for (var i = 0; i < RehearsalFrames; i++)
                 app.Frame(Clock.Step);

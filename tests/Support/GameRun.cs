@@ -17,14 +17,16 @@ public partial class GameRun : IDisposable
     readonly List<string> expected = [];
     readonly (int Width, int Height) screen;
     readonly int seed;
+    readonly bool hasGames;
     TimeSpan skipped;
     double secondsBefore;
     int restarts;
     bool hasTold;
 
-    public GameRun(int seed = 1, int width = 1280, int height = 720)
+    /// <param name="hasGames">Without them, the spots on the islands sleep.</param>
+    public GameRun(int seed = 1, int width = 1280, int height = 720, bool hasGames = true)
     {
-        (this.seed, screen) = (seed, (width, height));
+        (this.seed, screen, this.hasGames) = (seed, (width, height), hasGames);
         Folder = Directory.CreateTempSubdirectory("zindlewood-").FullName;
         App = Begin();
     }
@@ -51,6 +53,8 @@ public partial class GameRun : IDisposable
                 log.Add(entry);
         };
         GameStart.AddScenes(app);
+        if (hasGames)
+            GameStart.AddGames(app);
         return app;
     }
 

@@ -6,7 +6,7 @@ using Zindlewood.Engine;
 namespace Zindlewood.Tests;
 
 /// <summary>A child that plays on the home island.</summary>
-public sealed class HomeRun(int seed = 1) : GameRun(seed)
+public sealed class HomeRun(int seed = 1, bool hasGames = true) : GameRun(seed, hasGames: hasGames)
 {
     /// <summary>Where a finger meets the world and no button: away from the foods and the counters.</summary>
     const float Margin = 170;

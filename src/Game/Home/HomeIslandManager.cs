@@ -24,7 +24,8 @@ public sealed class HomeIslandManager : IslandStart
         else
             MainChar.OnEnableAfterSpawn.Add(board.ShowSwitchCharTutorial);
         HomeCaretaker.InitResidents();
-        // Whoever eats or celebrates can't be called from the board.
+        SpawnMiniGameReward();
+        // Whoever celebrates or eats can't be called from the board.
         BirthdayController.OnBirthdayStart.Add(board.DisableAnimalButtons);
         BirthdayController.OnBirthdayEnd.Add(board.EnableAllButtons);
         BabyPomble.OnFeedingStarted.Add(board.DisableAnimalButton);
@@ -34,5 +35,17 @@ public sealed class HomeIslandManager : IslandStart
             house.OnHomeUpgraded.Add(board.CheckForHouseConstructionNotif);
             house.OnHouseConstructionStart.Add(board.CheckForHouseConstructionNotif);
         }
+    }
+
+    /// <summary>Games that were begun here are paid here: the wallet has the diamonds at once, the player sees them when the curtain is open.</summary>
+    void SpawnMiniGameReward()
+    {
+        var (tower, theatre) = (JumperData.Instance, SpotCorrectData.Instance);
+        var count = tower.IsSuccess ? tower.RewardCount : theatre.DiamondsToSpawn;
+        (tower.IsSuccess, tower.RewardCount, theatre.DiamondsToSpawn) = (false, 0, 0);
+        if (count == 0 || TempDataManager.Instance.CurrentActivityState is not null)
+            return;
+        Wallet.Instance?.WinDiamonds(count);
+        MainChar.OnEnableAfterSpawn.Add(() => Gem.Spill(count, MainChar.Position));
     }
 }

@@ -22,7 +22,7 @@ public sealed class MenuController : Component
         var player = GameData.GetPlayerData();
         if (!TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Intro))
             currentScene = IsBuilt(Scenes.Tutorial) ? Scenes.Tutorial : Scenes.Home;
-        else if (!EnumExtensions.TryParseName(player.lastScene, out currentScene) || !IsBuilt(currentScene))
+        else if (!EnumExtensions.TryParseName(player.lastScene, out currentScene) || Islands.Find(currentScene) is null || !IsBuilt(currentScene))
             currentScene = Scenes.Home;
         else if (App.Time.LocalNow - player.LastRecordedTime > TimeSpan.FromHours(Config.RESET_PLAYER_LOCATION_AFTER_HOURS))
         {

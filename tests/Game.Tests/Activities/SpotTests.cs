@@ -7,7 +7,7 @@ public sealed class SpotTests : IDisposable
 {
     const NonIslandActivityType Waterfall = NonIslandActivityType.Fish_JungleJumper_1, Theatre = NonIslandActivityType.SpotCorrectHouse_1;
 
-    readonly HomeRun game = new();
+    readonly HomeRun game = new(hasGames: false);
 
     public SpotTests() => game.Settle(Vector3.Zero, diamonds: 0);
 

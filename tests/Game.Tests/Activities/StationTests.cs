@@ -16,7 +16,7 @@ public sealed class StationTests : IDisposable
 
     static readonly Vector3 BesideTent = new(-4, 0, -4), BeforeEgg = new(0, 0, -5);
 
-    readonly HomeRun game = new();
+    readonly HomeRun game = new(hasGames: false);
     readonly Sight sight;
 
     public StationTests() => sight = new(game);

@@ -8,7 +8,7 @@ public sealed class TreasureMapTests : IDisposable
 {
     static readonly Vector3 Before = new(0, 0, -3);
 
-    readonly HomeRun game = new();
+    readonly HomeRun game = new(hasGames: false);
 
     public void Dispose() => game.Dispose();
 

@@ -151,14 +151,14 @@ public sealed class LeavingTests : IDisposable
     [Fact]
     public void Nobody_leaves_for_a_scene_that_is_not_there()
     {
-        AddDock(new() { TargetScene = Scenes.Jumper, Ship = AddShip(), JumpToShipPosition = Dock });
+        AddDock(new() { TargetScene = Scenes.Dressup, Ship = AddShip(), JumpToShipPosition = Dock });
         game.Run(3.1f);
         WalkToTheDock();
         game.Run(2);
         Assert.False(HudRun.Buttons.IsHidden);
 
-        // Now there is a tower, and who stands on the dock may go.
-        game.App.Scenes.Add(nameof(Scenes.Jumper), () => new Beach());
+        // Now there is a tent, and who stands on the dock may go.
+        game.App.Scenes.Add(nameof(Scenes.Dressup), () => new Beach());
         game.Frames(1);
         Assert.True(HudRun.Buttons.IsHidden);
     }
