@@ -6,9 +6,11 @@ namespace Zindle;
 /// <summary>Sends things down the river, in waves. At the end comes a diamond that waits in the middle.</summary>
 public sealed class RaftObstacleSpawner : Component
 {
-    /// <summary>Just out of sight, and the heights at which things float.</summary>
+    /// <summary>Just out of sight.</summary>
     const float Right = 12.5f;
-    static readonly float[] Lanes = [2.1f, .85f, -.45f, -1.75f, -3.1f];
+
+    /// <summary>Where things set out, between the two banks.</summary>
+    static readonly Vector3[] SpawnPoints = Spread.Between(new(Right, -4.35f, 0), new(Right, 3.4f, 0), 5);
 
     int spawnedCount, spawnCount, lastLane;
     float minSpawnInterval, maxSpawnInterval, currentTimer, targetTimer;
@@ -34,8 +36,8 @@ public sealed class RaftObstacleSpawner : Component
         spawnedCount++;
         ResetTimer();
         // Two in a row never come in the same lane.
-        lastLane = (lastLane + App.Random.Range(1, Lanes.Length)) % Lanes.Length;
-        SpawnObstacle(ObstacleType.All[GetIndexBySpawnChance()], new(Right, Lanes[lastLane], 0));
+        lastLane = (lastLane + App.Random.Range(1, SpawnPoints.Length)) % SpawnPoints.Length;
+        SpawnObstacle(ObstacleType.All[GetIndexBySpawnChance()], SpawnPoints[lastLane]);
     }
 
     public void ResetTimer() => (currentTimer, targetTimer) = (0, App.Random.Range(minSpawnInterval, maxSpawnInterval));

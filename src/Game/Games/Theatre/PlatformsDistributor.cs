@@ -10,8 +10,11 @@ public sealed class PlatformsDistributor : Component
 
     readonly List<SpriteView> shades = [], lights = [];
 
-    /// <summary>Where the actors' feet are, in pixels of the drawing, the lowest floor first.</summary>
-    static readonly float[] Floors = [566, 396, 226];
+    // In pixels of the drawing.
+    const float BottomBounds = 736, TopBounds = 56;
+
+    /// <summary>Where the actors' feet are, the lowest floor first.</summary>
+    static readonly float[] Floors = [.. Spread.Between(new(0, BottomBounds, 0), new(0, TopBounds, 0), 3).Select(static point => point.Y)];
 
     public required string Theme { get; init; }
 
