@@ -33,10 +33,10 @@ public sealed class RaftTests : IDisposable
         while (!Ride.IsOver)
         {
             game.Run(reaction);
-            var danger = Ride.Obstacles.Where(static thing => thing is { IsClicked: false, Place.Position.X: < 9 } && (thing.Type.Hurts || thing.Type.Effect == ObstacleClickEffect.AddDiamond))
+            var danger = Ride.Obstacles.Where(static thing => thing is { IsClicked: false, Place.Position.X: > -9 and < 9 } && (thing.Type.Hurts || thing.Type.Effect == ObstacleClickEffect.AddDiamond))
                 .MinBy(static thing => thing.Place.Position.X);
             if (danger is not null)
-                game.Tap(danger.Owner);
+                game.Tap(game.PointOn(danger.Owner));
         }
     }
 

@@ -8,16 +8,14 @@ public sealed class TheatreTests : IDisposable
 {
     readonly HomeRun game = new();
 
-    public TheatreTests()
-    {
-        game.Settle(1, diamonds: 20);
-        game.Teach(TutorialTypes.SpotCorrect);
-    }
+    public TheatreTests() => game.Settle(1, diamonds: 20);
 
     public void Dispose() => game.Dispose();
 
-    void Begin(NonIslandActivityType? spot)
+    void Begin(NonIslandActivityType? spot, bool knowsTheatres = true)
     {
+        if (knowsTheatres)
+            game.Teach(TutorialTypes.SpotCorrect);
         TempDataManager.Instance.CurrentActivityState = spot is { } type ? (type, ActivityState.STATE_IN_PROGRESS) : null;
         SpotCorrectData.Instance.DiamondsToSpawn = 0;
         game.Open(Scenes.SpotCorrect);
@@ -36,6 +34,9 @@ public sealed class TheatreTests : IDisposable
             if (InSight(isWanted: true) is { } actor)
                 game.Tap(actor.Owner);
         }
+        game.Run(1);
+        game.Tap("Go on");
+        game.RunUntil(() => game.App.Scenes.Active?.Name != nameof(Scenes.SpotCorrect), atMost: 10);
     }
 
     [Fact]
@@ -52,19 +53,16 @@ public sealed class TheatreTests : IDisposable
     [Fact]
     public void The_first_play_of_all_costs_no_hearts()
     {
-        TutorialDataManager.Instance.ToString();
-        using var first = new HomeRun();
-        first.Settle(1, diamonds: 0);
-        first.Open(Scenes.SpotCorrect);
-        first.RunUntil(() => first.App.World.FindAll<SpotEnemy>().Any(static actor => !actor.IsCorrectEnemy && actor.Item is not null && MathF.Abs(actor.X) < 5), atMost: 15);
-        for (var i = 0; i < 5; i++)
+        Begin(null, knowsTheatres: false);
+        for (var taps = 0; taps < 5; taps++)
         {
-            if (first.App.World.FindAll<SpotEnemy>().FirstOrDefault(static actor => !actor.IsCorrectEnemy && actor.Item is not null && MathF.Abs(actor.X) < 5) is { } wrong)
-                first.Tap(wrong.Owner);
-            first.Run(1);
+            game.RunUntil(() => InSight(isWanted: false) is not null, atMost: 15);
+            game.Tap(InSight(isWanted: false)!.Owner);
+            game.Run(1);
         }
         Assert.Equal(MinigameBase.MinigameMode.Tutorial, MinigameBase.Instance!.Mode);
-        Assert.False(first.IsThere("ContinueSpotCorrect"));
+        Play(.6f);
+        Assert.True(TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.SpotCorrect));
     }
 
     [Fact]

@@ -43,9 +43,17 @@ public sealed class TowerTests : IDisposable
         {
             Begin(level.Activity);
             Climb(reaction);
-            game.RunUntil(() => game.IsThere("PopupWin"), atMost: 15);
-            Assert.Equal(level.RewardCount, JumperData.Instance.RewardCount);
+            GoOn();
+            Assert.Equal((true, level.RewardCount), (JumperData.Instance.IsSuccess, JumperData.Instance.RewardCount));
         }
+    }
+
+    void GoOn()
+    {
+        game.RunUntil(() => game.IsThere("PopupWin"), atMost: 15);
+        game.Run(1);
+        game.Tap("Go on");
+        game.RunUntil(() => game.App.Scenes.Active?.Name != nameof(Scenes.Jumper), atMost: 10);
     }
 
     [Fact]
@@ -55,7 +63,7 @@ public sealed class TowerTests : IDisposable
         Jump();
         game.Run(.5f);
         Jump(isRight: false);
-        game.RunUntil(() => game.IsThere("PopupAdToContinueJumper") || game.IsThere("ContinueJumper"), atMost: 6);
+        game.RunUntil(() => game.IsThere("ContinueJumper"), atMost: 6);
         game.Run(1);
         game.Tap("Pay");
         game.Run(2);
@@ -88,10 +96,7 @@ public sealed class TowerTests : IDisposable
         Begin(null);
         Assert.Equal(15, Tower.PlatformMaker.PlatformCount);
         Climb(.3f);
-        game.RunUntil(() => game.IsThere("PopupWin"), atMost: 15);
-        game.Run(1);
-        game.Tap("Go on");
-        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Home), atMost: 10);
+        GoOn();
         Assert.Equal(2, TempDataManager.Instance.NonExplorationJumperDifficulty);
         game.WaitForFreedom();
         Assert.Equal(22, game.Diamonds);

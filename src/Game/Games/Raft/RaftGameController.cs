@@ -101,19 +101,14 @@ public sealed class RaftGameController : MinigameBase
             SortingLayer = SortingLayers.Standing, Order = RaftScene.OrderAt(-10),
         });
         var head = post.Place.Position;
-        while (target.IsAlive() && !IsOver)
+        while (!IsOver && target.OrNull() is { IsSinking: false } thing)
         {
-            var goal = target.Place.Position + Vector3.UnitY * HookHeight;
+            var goal = thing.Place.Position + Vector3.UnitY * HookHeight;
             if (!IsPaused)
-                head = target.HookedTo is null ? MathHelper.MoveTowards(head, goal, RopeSpeed * Time.Delta) : goal;
+                head = thing.HookedTo is null ? MathHelper.MoveTowards(head, goal, RopeSpeed * Time.Delta) : goal;
             rope.SetPoints(post.Place.Position, head);
-            if (target.HookedTo is null && head == goal)
-            {
-                SoundInterface.PlayCustomSound("raft/RopeCatch", target.Owner, 1);
-                target.Figure.Puppet.Play(0, target.Type.Movement);
-                target.Figure.Puppet.Queue(0, "pulled", true);
-                target.HookedTo = post;
-            }
+            if (thing.HookedTo is null && head == goal)
+                thing.BeCaught(post);
             yield return null;
         }
         rope.Owner.Destroy();

@@ -22,7 +22,10 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
     public float? TargetX { get; init; }
 
     /// <summary>Where the rope draws it, once it has caught it.</summary>
-    public SceneObject? HookedTo { get => field.OrNull(); set; }
+    public SceneObject? HookedTo { get => field.OrNull(); private set; }
+
+    /// <summary>It has reached its post, or the raft, and goes down.</summary>
+    public bool IsSinking { get; private set; }
 
     static RaftGameController Game => RaftGameController.GetInstance!;
 
@@ -38,7 +41,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
 
     public void Update()
     {
-        if (Game.IsPaused)
+        if (Game.IsPaused || IsSinking)
             return;
         // Things in front lie over those behind.
         Figure.Order = RaftScene.OrderAt(Place.Position.Y);
@@ -109,18 +112,27 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
         }
     }
 
+    /// <summary>The rope has it and draws it to a post of the raft.</summary>
+    public void BeCaught(SceneObject post)
+    {
+        SoundInterface.PlayCustomSound("raft/RopeCatch", Owner, 1);
+        Figure.Puppet.Play(0, Type.Movement);
+        Figure.Puppet.Queue(0, "pulled", true);
+        HookedTo = post;
+    }
+
     void BePulled(Vector3 post)
     {
         pulled += Time.Delta;
         Place.Position = MathHelper.MoveTowards(Place.Position, post, PullSpeed * Time.Delta);
         if (pulled < LongestPull && Vector3.Distance(Place.Position, post) > AtPost)
             return;
-        HookedTo = null;
         Sink();
     }
 
     void Sink()
     {
+        IsSinking = true;
         Effects.Splash.PlayOnce(null, Place.Position);
         Owner.CancelTweens();
         Owner.TweenScale(0, SinkSeconds).Ease(Ease.InBack).OnComplete(() => Owner.Destroy());
