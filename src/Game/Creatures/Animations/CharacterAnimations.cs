@@ -18,7 +18,7 @@ public sealed class CharacterAnimations : SpineAnimationBase
     const float SwallowedAfter = .57f;
 
     // How many rounds of a movement a creature makes for its speed.
-    const float WalkPace = .5f, RunPace = .1f;
+    internal const float WalkPace = .5f, RunPace = .1f;
 
     FacingDirection m_facingDirection;
     CharAnimAndSound? lastDressupAnim, lastDressupIdleAnim;

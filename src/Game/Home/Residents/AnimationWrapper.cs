@@ -7,7 +7,7 @@ public sealed class AnimationWrapper : Component
 {
     /// <summary>How often a dancer shouts for joy.</summary>
     const float SilentDances = .7f;
-    const float BabyWalkPace = .5f;
+    internal const float BabyWalkPace = .5f;
 
     static readonly ActionSounds[] Whistles = [ActionSounds.PartyWhistle01, ActionSounds.PartyWhistle02, ActionSounds.PartyWhistle03];
 

@@ -16,7 +16,7 @@ public sealed class HatchRobotTemplate : Template
         slot.Add(new BoneFollower { Target = figure, Bone = "egg" });
         var display = root.AddChild("Display");
         display.Add(new BoneFollower { Target = figure, Bone = "display" });
-        var label = display.Add(new WorldLabel { Style = new() { Size = .38f, Tint = Pieces.OnCream }, PaintedWith = figure, SortingLayer = SortingLayers.Standing, Order = 1 });
+        var label = display.Add(new WorldLabel { Style = new() { Size = .38f, Tint = Pieces.OnCream }, PaintedWith = figure, SortingLayer = SortingLayers.Standing });
         root.Add(new Hatchbot9000
         {
             Animations = root.Add(new HatchBot9000Animations()),

@@ -149,11 +149,16 @@ public abstract class FakeAnimal : Component, IUpdate, IFeedingChar, IAppEvents
             Grow(pombyData!);
     }
 
+    /// <summary>Rounds of its gait for a unit a second, so that its feet keep up.</summary>
+    protected abstract float PaceOf(bool isWalking);
+
     /// <param name="onComplete">In place of standing idle there.</param>
     public void MoveToPosition(Vector3 position, float seconds, bool isWalking, Action? onComplete)
     {
         var isLeft = position.X < Place.Position.X;
-        PlayAnimation(isWalking ? isLeft ? WalkLeftAnimation : WalkRightAnimation : isLeft ? RunLeftAnimation : RunRightAnimation, loop: true);
+        var gait = PlayAnimation(isWalking ? isLeft ? WalkLeftAnimation : WalkRightAnimation : isLeft ? RunLeftAnimation : RunRightAnimation, loop: true);
+        if (seconds > 0)
+            gait?.TimeScale = Vector3.Distance(position, Place.Position) / seconds / gait.Length * PaceOf(isWalking);
         walk?.Cancel();
         walk = Owner.TweenMove(position, seconds).OnComplete(onComplete ?? PlayIdleAnim);
     }

@@ -49,6 +49,8 @@ public sealed class FakeAnimalAdult : FakeAnimal
 
     VoiceSounds GetSoundFromReactionAnim(Animation? reaction) => Delights.First(delight => delight.AnimRef == reaction).Sound;
 
+    protected override float PaceOf(bool isWalking) => isWalking ? CharacterAnimations.WalkPace : CharacterAnimations.RunPace;
+
     public override void PlayJumpUpAnim()
     {
         base.PlayJumpUpAnim();

@@ -38,6 +38,8 @@ public sealed class FakeAnimalBaby : FakeAnimal
         return Of(animation);
     }
 
+    protected override float PaceOf(bool isWalking) => AnimationWrapper.BabyWalkPace;
+
     public override void PlayJumpUpAnim()
     {
         base.PlayJumpUpAnim();

@@ -39,13 +39,8 @@ public sealed class TraitDisplay : Component
                 Companions.EnableCompanion(trait.Name, out var x);
                 Sparkle(Companions.Place.ToWorld(new(x, 1, 0)));
                 break;
-            case TraitTypes.Color:
+            case TraitTypes.Color or TraitTypes.Name:
                 WriteName();
-                Sparkle(NameRenderer.Place.Position);
-                break;
-            case TraitTypes.Name:
-                WriteName();
-                Grow(NameRenderer.Owner, Math.Min(1, NameWidth / NameRenderer.Layout.Size.X));
                 Sparkle(NameRenderer.Place.Position);
                 break;
         }
@@ -71,9 +66,12 @@ public sealed class TraitDisplay : Component
             WriteName();
     }
 
-    void WriteName() => ApplyNameFormat(
-        Resident.GetTrait(TraitTypes.Name) is { Length: > 0 } name ? name : Config.DEFAULT_CHAR_NAME,
-        Resident.GetTrait(TraitTypes.Color) ?? "");
+    void WriteName()
+    {
+        var name = Resident.GetTrait(TraitTypes.Name);
+        ApplyNameFormat(string.IsNullOrEmpty(name) ? Config.DEFAULT_CHAR_NAME : name, Resident.GetTrait(TraitTypes.Color) ?? "");
+        Grow(NameRenderer.Owner, Math.Min(1, NameWidth / NameRenderer.Layout.Size.X));
+    }
 
     /// <param name="name">As it is to be written, in capitals.</param>
     /// <param name="color">The name of the trait; one that isn't offered is none.</param>
@@ -84,7 +82,7 @@ public sealed class TraitDisplay : Component
         NameRenderer.Text = paint is { MultiColor: true }
             ? string.Concat(letters.Select(static letter => letter.ToString().AddColor(Traits.Colours.GetRandomColor())))
             : letters;
-        var isLight = paint is { MultiColor: false, Color: { R: > LightFrom, G: > LightFrom } };
+        var isLight = paint is null or { MultiColor: false, Color: { R: > LightFrom, G: > LightFrom } };
         NameRenderer.Style = NameRenderer.Style with { Tint = paint?.Color ?? NoColour, OutlineTint = isLight ? Pieces.OnCream : Cream };
     }
 }
