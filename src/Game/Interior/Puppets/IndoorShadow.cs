@@ -5,6 +5,9 @@ namespace Zindle;
 /// <summary>What stands in a room is seen from the front, so its shadow is a picture and moves with it.</summary>
 static class IndoorShadow
 {
+    /// <summary>It also falls on what its thing stands on, such as a platform.</summary>
+    const float JustBehind = .02f;
+
     static readonly Tint Shade = Tint.Hex("1f4258").WithAlpha(.42f);
 
     /// <param name="thing">What stands there.</param>
@@ -14,6 +17,6 @@ static class IndoorShadow
         var picture = thing.App.Resources.Sprite("effects/glow");
         var shadow = thing.AddChild("Shadow");
         shadow.Place.LocalScale = new(width / picture.Size.X * SpriteView.PixelsPerUnit, .5f, 1);
-        shadow.Add(new SpriteView { Sprite = picture, SortingLayer = SortingLayers.Shadows, Tint = Shade });
+        shadow.Add(new SpriteView { Sprite = picture, SetBack = JustBehind, Tint = Shade });
     }
 }

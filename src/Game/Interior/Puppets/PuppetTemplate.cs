@@ -6,6 +6,9 @@ namespace Zindle;
 /// <summary>A friend for a room, with its feet at its own point.</summary>
 public abstract class PuppetTemplate : Template
 {
+    /// <summary>Food that touches it with its edge is dropped on it, in units.</summary>
+    const float FoodSize = 1.3f;
+
     /// <summary>Only who lives in the room; guests don't take what is meant for it.</summary>
     public bool CanBeFed { get; init; } = true;
 
@@ -20,7 +23,7 @@ public abstract class PuppetTemplate : Template
         IndoorShadow.AddTo(root, Body.X * 1.3f);
         var figure = root.Add(new SkeletonView { Skeleton = Skeleton });
         var mouth = CanBeFed
-            ? root.Add(new CapsuleCollider { Radius = Body.X / 2, Height = Body.Y, Centre = new(0, Body.Y / 2, 0), IsTrigger = true, Enabled = false })
+            ? root.Add(new BoxCollider { Size = new(Body.X + FoodSize, Body.Y, 1), Centre = new(0, Body.Y / 2, 0), IsTrigger = true, Enabled = false })
             : null;
         AddPuppet(root, figure, mouth, BabyPombleTemplate.AddBubble(root), root.Add(new InteriorFeedingTimer()));
     }
