@@ -28,6 +28,7 @@ public sealed class HomeScene() : IslandScene(Island.Home)
             EggPositions = map.Row("hatch").ConvertAll(at => AddHatchPosition(world, at)),
             FallbackPosition = map.Point("ship-exit"),
         });
+        hatchery.Owner.Add(new HatchingHints());
         var unwrapping = world.Spawn(new GiftOverlayTemplate()).Need<GiftBoxOverlay>();
         var caretaker = AddCaretaker(world, map, hatchery, unwrapping);
         return new HomeIslandManager

@@ -7,4 +7,7 @@ public interface IAttackable
 {
     bool IsBeingAttacked { get; set; }
     Vector3 GetPosition();
+
+    /// <summary>How far from its middle a tap still means it, in units.</summary>
+    float TapReach { get; }
 }

@@ -93,10 +93,9 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
     static bool IsGround(in Hit hit) => hit.Object.Layer is ObjectLayers.Ground or ObjectLayers.Sea;
 
     /// <summary>The nearest touched thing that has a component of this type.</summary>
-    /// <param name="beside">How far beside it the finger may be, in units.</param>
-    public T? GetClickedOnObject<T>(float beside = 0) where T : class
+    public T? GetClickedOnObject<T>() where T : class
     {
-        foreach (var hit in Look(beside))
+        foreach (var hit in Look())
             if (hit.Object.Get<T>() is { } found)
                 return found;
         return null;
@@ -127,11 +126,11 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
     }
 
     /// <summary>Everything under the finger, nearest first.</summary>
-    ReadOnlySpan<Hit> Look(float beside = 0)
+    ReadOnlySpan<Hit> Look()
     {
         if (!IsTouched || Camera.Main is not { } camera)
             return [];
         var ray = camera.ScreenToRay(App.Pointer.Position);
-        return hits.AsSpan(0, App.Physics.SweepSphere(ray.Origin, beside, ray.Direction, Reach, hits));
+        return hits.AsSpan(0, App.Physics.Raycast(ray, Reach, hits));
     }
 }

@@ -147,7 +147,7 @@ public sealed class TreasureMapTests : IDisposable
         game.WatchAd();
         game.Run(2);
         Assert.Equal(1, MapsLeft);
-        GiveMapToCreature();
+        game.Tap("Buttons/Treasure map");
         WaitForWayTo(NearestReward);
         Assert.Equal(0, MapsLeft);
     }

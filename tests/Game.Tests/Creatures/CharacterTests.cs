@@ -16,6 +16,7 @@ public sealed class CharacterTests : IDisposable
     {
         public int Hits;
         public bool IsBeingAttacked { get; set; }
+        public float TapReach => 2;
         public Vector3 GetPosition() => Place.Position;
 
         public void OnTriggerEnter(Collider other)

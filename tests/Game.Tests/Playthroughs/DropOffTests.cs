@@ -51,6 +51,28 @@ public sealed class DropOffTests : IDisposable
     }
 
     [Fact]
+    public void Of_two_ready_eggs_only_the_tapped_one_asks_for_more_taps()
+    {
+        game.Settle(game.InFrontOf("start"), diamonds: 0);
+        HomeRun.MoveIn(PombyType.Giraffe, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
+        HomeRun.MoveIn(PombyType.Zebra, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
+        game.Open(Scenes.Home);
+        game.WalkToEgg(PombyType.Giraffe);
+        game.Tap("Egg_Giraffe");
+        game.Run(1);
+        Assert.Equal(("woven", "bright"), Looks(PombyType.Giraffe));
+        Assert.Equal(("woven", "none"), Looks(PombyType.Zebra));
+        game.RunUntil(() => game.IsThere("UIHint/finger/figure"), atMost: 4, "a hand that shows what to tap");
+        game.Hatch(PombyType.Giraffe);
+
+        (string Basket, string Glow) Looks(PombyType egg)
+        {
+            var figure = game.Find($"Egg_{egg}").Need<SkeletonView>().Puppet;
+            return (figure.PictureIn("basket-front"), figure.PictureIn("glow"));
+        }
+    }
+
+    [Fact]
     public void A_baby_runs_home_alone_when_others_wait()
     {
         game.Settle(game.InFrontOf("start"), diamonds: 20);

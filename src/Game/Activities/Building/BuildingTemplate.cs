@@ -18,8 +18,11 @@ public sealed class BuildingTemplate : Template
     // Round, so that creatures slide past it; its front leaves room for the builder.
     const float FootRadius = 2.2f, FootDepth = 1.6f;
 
-    /// <summary>Where the builder stands: beside what it builds.</summary>
-    static readonly Vector3 Workplace = new(-4, 0, -4);
+    /// <summary>Where the builder stands: before what it builds, and so low in the picture that it hides nothing of it.</summary>
+    static readonly Vector3 Workplace = new(-4, 0, -6);
+
+    /// <summary>The middle of the ring in which the creature has to stop: its workplace lies well within.</summary>
+    static readonly Vector3 Forecourt = new(0, 0, -2);
 
     /// <summary>Each of the first batches lets something bloom beside the building.</summary>
     static readonly float[] Sides = [-1, 1];
@@ -63,7 +66,7 @@ public sealed class BuildingTemplate : Template
                 flower.Owner.Add(new DragDropBatchReward { Picture = flower });
         }
 
-        root.App.World.Spawn(new ActiveAreaTemplate { Particles = Effects.Ring }, root);
+        root.App.World.Spawn(new ActiveAreaTemplate { Particles = Effects.Ring }, root).Place.LocalPosition = Forecourt;
         root.Add(new DragDropActivity
         {
             EasyMode = Island.Island == Zindle.Island.Jungle,

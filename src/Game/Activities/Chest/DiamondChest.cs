@@ -20,6 +20,9 @@ public sealed class DiamondChest : Component, IPointerDown, IPointerClick
     public required SkeletonView Figure { get; init; }
     public required Collider TapArea { get; init; }
 
+    /// <summary>Tells that a film opens it.</summary>
+    public required SceneObject Film { get => field; init; }
+
     protected override void OnCreated()
     {
         ActivityManager.OnActivityStarted.Add(() => TapArea.Enabled = false);
@@ -65,6 +68,7 @@ public sealed class DiamondChest : Component, IPointerDown, IPointerClick
             return;
         isOpened = true;
         TapArea.Enabled = false;
+        Film.SetActive(false);
         Wallet.Instance?.WinDiamonds(diamondSpawnCount);
         StartRoutine(Open());
         if (Owner.Name.Split('_') is [_, var island, .., var spot])

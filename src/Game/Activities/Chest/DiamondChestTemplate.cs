@@ -4,7 +4,10 @@ namespace Zindle;
 
 public sealed class DiamondChestTemplate : Template
 {
-    const float ChestScale = .8f;
+    const float ChestScale = .8f, FilmScale = .8f;
+
+    /// <summary>Over the lid, which it doesn't touch when the chest hops.</summary>
+    const float FilmHeight = 5;
 
     public override string Name => "DiamondChest";
 
@@ -14,8 +17,11 @@ public sealed class DiamondChestTemplate : Template
         chest.Place.LocalScale = new(ChestScale);
         var figure = chest.Add(new SkeletonView { Skeleton = "chest", SkinName = "General" });
         chest.Add(new ShadowView { Size = new(5, 2.2f) });
+        var film = root.AddChild("Film", Countdowns.Up * FilmHeight);
+        film.Place.LocalScale = new(FilmScale);
+        film.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/icon-ad") });
         root.AddChild("Foot").Add(new CapsuleCollider { Radius = 1.3f, Height = 6 });
         var tapArea = root.Add(new CapsuleCollider { Radius = 1.9f, Height = 5, Centre = new(0, 2, 0), IsTrigger = true });
-        root.Add(new DiamondChest { Figure = figure, TapArea = tapArea });
+        root.Add(new DiamondChest { Figure = figure, TapArea = tapArea, Film = film });
     }
 }

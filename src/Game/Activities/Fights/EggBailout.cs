@@ -9,6 +9,9 @@ public sealed class EggBailout : Fighting
     /// <summary>How near the creature comes to fetch the egg.</summary>
     const float MIN_DISTANCE_FROM_CHAR_TO_COLLECT = 7.5f;
 
+    /// <summary>It comes from the viewer's side, where no flag stands before it. A share of the way to it.</summary>
+    const float LeastInFront = -.4f;
+
     public required IslandEggBailoutSetup RewardData { get; init; }
     public required IslandEgg Egg { get; init; }
 
@@ -52,8 +55,15 @@ public sealed class EggBailout : Fighting
         using var hold = new Hold(this, Control.Creature | Control.Buttons);
         CameraController.Instance?.TryStopFocusing(unlockMovement: false);
         if (Character.Instance is { } character)
-            yield return character.GoToPosition(Place.Position + Character.Direction(Place.Position, character.Position) * MIN_DISTANCE_FROM_CHAR_TO_COLLECT);
+            yield return character.GoToPosition(PlaceToCollect(character.Position));
         yield return raccoonIsGone;
         Egg.AssignToCharacter(Complete);
+    }
+
+    Vector3 PlaceToCollect(Vector3 creature)
+    {
+        var way = Character.Direction(Place.Position, creature);
+        way.Z = Math.Min(way.Z, LeastInFront);
+        return Place.Position + Vector3.Normalize(way) * MIN_DISTANCE_FROM_CHAR_TO_COLLECT;
     }
 }

@@ -51,6 +51,9 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     /// <summary>How far it goes from where it began when it guards nothing.</summary>
     const float StrollRadius = 7;
 
+    /// <summary>A tap on its tail means it. In a fight so does one beside it: small fingers come late, and it runs.</summary>
+    const float OwnReach = 2.8f, ReachInFight = 5;
+
     /// <summary>Seconds that it runs before it is gone in a puff, which everybody should see.</summary>
     const float SHAMEFUL_RUNAWAY_DURATION = .7f;
 
@@ -80,6 +83,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     public EnemyState State { get; private set; }
     public bool IsBeingAttacked { get; set; }
     public bool IsDefeated => m_health <= 0;
+    public float TapReach => !IsDefeated && Fight is { IsActivityInProgress: true } ? ReachInFight : OwnReach;
     public Vector3 Position => Place.Position;
 
     public readonly Signal<Enemy> OnHitByProjectile = new();
@@ -223,7 +227,8 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
 
     void Push()
     {
-        if (SpottedChar is { } character && CanTease && Vector3.Distance(Position, character.Position) < ENEMY_MELEE_ATTACK_RANGE)
+        // Whoever is about to throw gets to throw.
+        if (SpottedChar is { IsAttacking: false } character && CanTease && Vector3.Distance(Position, character.Position) < ENEMY_MELEE_ATTACK_RANGE)
             character.GetPushed(Character.Direction(Position, character.Position), PUSH_STRENGTH);
     }
 
@@ -247,7 +252,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
 
     public void OnTriggerEnter(Collider other)
     {
-        if (IsDefeated || other.Get<Projectile>() is null)
+        if (IsDefeated || other.Get<Projectile>()?.IsMeantFor(this) != true)
             return;
         State = EnemyState.TAKE_DAMAGE;
         m_health--;

@@ -37,7 +37,8 @@ public class FightTemplate : Template
     {
         var (sin, cos) = MathF.SinCos(angle);
         var flag = root.AddChild("Flag", new Vector3(cos, 0, sin) * FlagDistance);
-        flag.Add(new SpriteView { Sprite = Picture(root, "guard-flag") });
+        var view = flag.Add(new SpriteView { Sprite = Picture(root, "guard-flag") });
+        flag.Add(new SeeThrough { Views = [view], HalfWidth = view.Size.X / 2, Height = view.Size.Y });
     }
 
     void AddRaccoons(SceneObject root)

@@ -3,14 +3,14 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The treasure map on the HUD. Dropped on the creature, it shows the way to an egg or a gift.</summary>
+/// <summary>The treasure map on the HUD. Tapped, or dropped on the creature, it shows the way to an egg or a gift.</summary>
 public sealed class TreasureMapItem : UIDraggableItem
 {
     /// <summary>So near beside the creature still counts.</summary>
     const float Reach = 2;
 
     /// <summary>A finger that moved fewer pixels has only tapped.</summary>
-    const float TapReach = 30;
+    const float TapReach = 50;
 
     Vector3 home;
 
@@ -90,14 +90,13 @@ public sealed class TreasureMapItem : UIDraggableItem
             SoundInterface.PlayCustomSound("treasure/MapRollUp", null, 1);
     }
 
-    /// <summary>Whoever can't drag yet may tap: nothing else is on the screen during the lesson, and nobody shall be stuck in it.</summary>
-    static bool IsEnoughForLesson(PointerEvent finger) =>
-        TutorialDataManager.Instance.IsShowingTreasureMapHint && Vector2.Distance(finger.Position, finger.PressPosition) < TapReach;
+    /// <summary>Whoever can't drag yet may tap.</summary>
+    static bool IsTap(PointerEvent finger) => Vector2.Distance(finger.Position, finger.PressPosition) < TapReach;
 
-    /// <summary>Uses the map up when it was let go over the creature; while nothing is left to be found, it is kept.</summary>
+    /// <summary>Uses the map up when it was tapped or let go over the creature; while nothing is left to be found, it is kept.</summary>
     public bool TryUse(PointerEvent finger)
     {
-        if (!IsEnoughForLesson(finger) && !IsOverMainChar(finger.Position))
+        if (!IsTap(finger) && !IsOverMainChar(finger.Position))
             return false;
         if (!HasReward)
         {

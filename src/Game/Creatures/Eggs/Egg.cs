@@ -128,7 +128,7 @@ public sealed class Egg : EggBase
         OnReady.Raise();
     }
 
-    /// <summary>Stops listening to taps while another egg hatches.</summary>
+    /// <summary>Stops listening to taps while another egg hatches. It rests in its basket, and nothing about it asks for taps.</summary>
     public void DisableInteraction(Egg? egg)
     {
         if (ReferenceEquals(egg, this))

@@ -3,8 +3,8 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A ball that flies in an arc to what it is thrown at.</summary>
-public sealed class Projectile : Component, IUpdate, ITriggerEnter
+/// <summary>A ball that flies in an arc to what it is thrown at, and past all others.</summary>
+public sealed class Projectile : Component, IFixedStep, ITriggerEnter
 {
     const float minReachTime = .1f, maxReachTime = 4;
     const float minAngleDeg = 0, maxAngleDeg = 60;
@@ -42,10 +42,18 @@ public sealed class Projectile : Component, IUpdate, ITriggerEnter
         SoundInterface.PlaySoundOneShot(ActionSounds.EnemyThrowBall, Owner);
     }
 
-    public void Update()
+    public bool IsMeantFor(IAttackable enemy) => Target is null || ReferenceEquals(Target, enemy);
+
+    // However slow the picture is, what it comes to is met: contacts are looked for after each fixed step.
+    public void FixedStep()
     {
         if (!isFlying)
             return;
+        if (currentTime >= flightTime)
+        {
+            Land();
+            return;
+        }
         // A raccoon that has moved on meanwhile gets its ball all the same.
         if (Target is { } target)
             targetOnGround = target.GetPosition() with { Y = 0 };
@@ -53,8 +61,10 @@ public sealed class Projectile : Component, IUpdate, ITriggerEnter
         var share = Math.Clamp(currentTime / flightTime, 0, 1);
         // Up and down again over the way, as high above the hand as the throw was steep.
         Place.Position = Vector3.Lerp(startOnGround, targetOnGround, share) + Vector3.UnitY * (startHeight + 4 * arcHeight * share * (1 - share));
-        if (currentTime < flightTime)
-            return;
+    }
+
+    void Land()
+    {
         isFlying = false;
         if (!destroyOnLanding)
             return;
@@ -69,7 +79,7 @@ public sealed class Projectile : Component, IUpdate, ITriggerEnter
             Log.Info($"Projectile hit the object \"{other.Owner.Name}\" while stuck!");
             return;
         }
-        if (other.Get<IAttackable>() is null)
+        if (other.Get<IAttackable>() is not { } enemy || !IsMeantFor(enemy))
             return;
         isFlying = false;
         SoundInterface.PlaySoundOneShot(ActionSounds.EnemyHitBall);

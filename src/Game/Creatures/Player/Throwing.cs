@@ -10,8 +10,8 @@ sealed class Throwing(Character thrower)
 {
     const float MAX_ATTACK_RANGE = 19.5f;
 
-    /// <summary>Small fingers tap beside what runs about.</summary>
-    const float FingerWidth = .7f;
+    /// <summary>From an enemy's feet to its middle.</summary>
+    static readonly Vector3 Middle = new(0, 1.8f, 0);
 
     Routine? attackResetCoroutine;
 
@@ -20,25 +20,35 @@ sealed class Throwing(Character thrower)
     /// <summary>What the ball looks like.</summary>
     public Sprite? Ball { get; set; }
 
-    /// <summary>True when the tap met an enemy in reach. A tap on one out of reach is a tap on the ground there.</summary>
+    /// <summary>True when the tap meant an enemy in reach. A tap on one out of reach is a tap on the ground there.</summary>
     public bool TryAttackClickedEnemy()
     {
-        if (InputManager.Instance is not { HasNewInput: true } input || input.GetClickedOnObject<IAttackable>(FingerWidth) is not { } enemy)
+        if (InputManager.Instance is not { HasNewInput: true } input || FindMeant() is not { } enemy)
             return false;
-        Target = enemy;
-        thrower.SetToIdle();
-        if (enemy.IsBeingAttacked)
-        {
-            if (attackResetCoroutine is null or { IsDone: true })
-                attackResetCoroutine = thrower.StartRoutine(ResetAttack(enemy));
-            return false;
-        }
         if (Vector3.DistanceSquared(enemy.GetPosition(), thrower.Position) >= MAX_ATTACK_RANGE * MAX_ATTACK_RANGE)
             return false;
         // A finger that stays down throws once and leads nowhere.
         input.HasNewInput = false;
-        StartAttack(enemy);
+        Target = enemy;
+        thrower.SetToIdle();
+        if (!enemy.IsBeingAttacked)
+            StartAttack(enemy);
+        else if (attackResetCoroutine is null or { IsDone: true })
+            attackResetCoroutine = thrower.StartRoutine(ResetAttack(enemy));
         return true;
+    }
+
+    /// <summary>The enemy nearest to the finger, and rather one that no ball is for yet.</summary>
+    IAttackable? FindMeant()
+    {
+        if (Camera.Main is not { } camera)
+            return null;
+        var ray = camera.ScreenToRay(thrower.App.Pointer.Position);
+        return (from enemy in thrower.App.World.FindAll<IAttackable>()
+                let beside = Vector3.Cross(enemy.GetPosition() + Middle - ray.Origin, ray.Direction).Length()
+                where beside < enemy.TapReach
+                orderby enemy.IsBeingAttacked, beside
+                select enemy).FirstOrDefault();
     }
 
     void StartAttack(IAttackable enemy)

@@ -1,0 +1,32 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Points a finger at an egg that waits to be tapped open. Until then there is nothing else to do.</summary>
+public sealed class HatchingHints : HomeHints
+{
+    protected override void OnEnabled()
+    {
+        Egg.OnHatchingStarted.Add(egg => PointAt(egg.Owner));
+        Egg.OnHatchComplete.Add(DestroyHint);
+    }
+}
+
+/// <summary>Points a finger at eggs and babies.</summary>
+public abstract class HomeHints : UIHintable
+{
+    /// <summary>Seconds in which the player may find out alone.</summary>
+    protected const float Patience = 2;
+
+    /// <summary>The finger points at the middle of things, not at their feet.</summary>
+    static readonly Vector3 Middle = new(0, 1.4f, 0);
+
+    protected override void OnDisabled() => DestroyHint();
+
+    protected void PointAt(SceneObject thing)
+    {
+        InitializeHint();
+        PlayHintTap(thing.AddChild("Middle", Middle), Patience);
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Zindle;
+
+namespace Zindlewood.Game.Tests.Activities;
+
+/// <summary>Small children drive off raccoons. They tap where one was when they made up their mind.</summary>
+public sealed class FightTests : IDisposable
+{
+    readonly HomeRun game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(Island.Jungle, "rescue-main", .3f, 10)]
+    [InlineData(Island.Ice, "rescue-main", .3f, 10)]
+    [InlineData(Island.Ice, "rescue-main", .6f, 15)]
+    [InlineData(Island.Ice, "rescue-main", 1.2f, 20)]
+    [InlineData(Island.Fairytale, "rescue-main", 1.2f, 30)]
+    public void Whoever_taps_late_wins_all_the_same(Island island, string rescue, float late, float atMost)
+    {
+        game.Visit(island, rescue, new(-2, 0, -11));
+        var fight = game.Find(rescue).Need<EggBailout>();
+        var begin = game.App.Time.Now;
+        while (fight.Enemies.FirstOrDefault(static raccoon => !raccoon.IsDefeated) is { } raccoon)
+        {
+            Assert.True(game.App.Time.Now - begin < atMost, $"{fight.Enemies.Count} raccoons are still there");
+            var seen = HomeRun.PointOfGround(raccoon.Position + Vector3.UnitY);
+            game.Run(late);
+            if (game.App.Canvases.FindAt(seen) is null && seen.X > 0 && seen.Y > 0 && seen.X < game.App.Screen.Width && seen.Y < game.App.Screen.Height)
+                game.Tap(seen);
+        }
+        game.RunUntil(() => fight.IsActivityCompleted, atMost: 15);
+    }
+
+    [Fact]
+    public void A_ball_meets_what_was_tapped_however_slow_the_picture_is()
+    {
+        game.Visit(Island.Jungle, "rescue-main", new(-2, 0, -15));
+        var raccoon = game.Find("rescue-main").Need<EggBailout>().Enemies.Single();
+        game.Tap(raccoon.Owner);
+        for (var frames = 0; frames < 20; frames++)
+            game.App.Frame(.15f);
+        Assert.True(raccoon.IsDefeated);
+    }
+}
