@@ -51,8 +51,8 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     /// <summary>How far it goes from where it began when it guards nothing.</summary>
     const float StrollRadius = 7;
 
-    /// <summary>A tap on its tail means it. In a fight so does one beside it: small fingers come late, and it runs.</summary>
-    const float OwnReach = 2.8f, ReachInFight = 5;
+    /// <summary>A tap beside it means it, too: small fingers come late, and it runs. Once it is beaten, only a tap on itself does.</summary>
+    const float WideReach = 5, OwnReach = 2.8f;
 
     /// <summary>Seconds that it runs before it is gone in a puff, which everybody should see.</summary>
     const float SHAMEFUL_RUNAWAY_DURATION = .7f;
@@ -83,7 +83,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     public EnemyState State { get; private set; }
     public bool IsBeingAttacked { get; set; }
     public bool IsDefeated => m_health <= 0;
-    public float TapReach => !IsDefeated && Fight is { IsActivityInProgress: true } ? ReachInFight : OwnReach;
+    public float TapReach => IsDefeated ? OwnReach : WideReach;
     public Vector3 Position => Place.Position;
 
     public readonly Signal<Enemy> OnHitByProjectile = new();
