@@ -24,6 +24,9 @@ public sealed partial class HomeCaretaker
     /// <summary>Shows what can be eaten here when there is somebody to eat it and nothing else is going on.</summary>
     public void TryShowFoodItems(HomeType type)
     {
+        // The player can't do anything else before a newborn has eaten, so nobody takes its foods away.
+        if (BabyHolder.Items.Any(static baby => baby.IsAlive() && baby.IsWaitingForFirstMeal))
+            return;
         var canFeed = IsAnyHungryResidentPresent(type)
             && !(type == HomeType.Main && GameData.GetPlayerData().MainCharType == PombyType.Black)
             && !TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.SwitchChar)

@@ -101,6 +101,30 @@ public sealed class PartyTests : IDisposable
         Assert.False(tiger.IsInBirthday);
     }
 
+    /// <summary>Until it has eaten, the player can do nothing else.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    public void A_newborn_gets_its_meal_whatever_is_celebrated(float partyBefore)
+    {
+        HomeRun.MoveIn(PombyType.Giraffe, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
+        Settle();
+        var (owner, newborn) = (Island.GetBabyPomble(PombyType.Zebra)!, Island.GetEgg(PombyType.Giraffe)!);
+        if (partyBefore > 0)
+            owner.OnAgeIncreased.Raise(PombyType.Zebra);
+        game.Run(partyBefore);
+        newborn.BeginHatching();
+        game.Run(1);
+        if (partyBefore == 0)
+            owner.OnAgeIncreased.Raise(PombyType.Zebra);
+        game.Hatch(PombyType.Giraffe);
+        Assert.True(Parties.PartyInProgress);
+        game.RunUntil(() => !Parties.PartyInProgress, atMost: 20);
+        game.Run(6);
+        game.Feed(PombyType.Giraffe, FoodType.Bottle);
+        game.RunUntil(() => !game.IsThere("Foods/Row/Bottle"));
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(3, 3)]

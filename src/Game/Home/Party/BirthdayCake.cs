@@ -23,18 +23,13 @@ public sealed class BirthdayCake : Component
     readonly Skin cakeSkin = new("cakeCandles");
     Vector3 cakeInitialPosition;
 
-    /// <summary>The figure, on an object of its own that falls to the feet of this one.</summary>
+    /// <summary>The figure, on an object of its own that falls to the feet of this one. It is switched off until then.</summary>
     public required SkeletonView Cake { get; init; }
     public required CelebrationSoundsController SoundController { get; init; }
 
     Puppet Puppet => Cake.Puppet;
 
-    protected override void OnCreated()
-    {
-        cakeInitialPosition = Cake.Place.LocalPosition;
-        Puppet.Skin = cakeSkin;
-        Cake.Owner.SetActive(false);
-    }
+    protected override void OnCreated() => cakeInitialPosition = Cake.Place.LocalPosition;
 
     /// <summary>The whole life of a cake. Wherever it is broken off, no crumb is left.</summary>
     /// <param name="animalAge">How many candles there are.</param>
@@ -94,6 +89,7 @@ public sealed class BirthdayCake : Component
         else
             foreach (var candle in candleSkinNames.AsSpan(0, animalAge))
                 cakeSkin.Add(Puppet.Data.FindSkin(candle));
+        Puppet.Skin = cakeSkin;
         Puppet.Play(0, emptyCakeAnimation, true);
     }
 

@@ -69,9 +69,9 @@ public sealed class IslandBirthdayController : Component
         try
         {
             var guests = ChooseGuests(owner);
-            UIHomeCanvas.HideAllFoods();
             owner.SetInBirthday(isOwner: true);
-            var isSeen = Camera.PointVisibleToCamera(owner.Place.Position);
+            // Whoever is busy with a newborn, say, stays there.
+            var isSeen = Camera.PointVisibleToCamera(owner.Place.Position) && !Hold.Keeps(Control.Creature);
             using var hold = isSeen ? new Hold(this) : null;
             using var look = isSeen ? Camera.LookAt(owner.Owner, ZoomFactors.Medium) : null;
             if (isSeen)

@@ -7,7 +7,8 @@ namespace Zindle;
 public sealed class PartyDecoration : Component
 {
     const float ArchGrows = .8f, ArchShrinks = .35f;
-    const float PopperRises = .35f, PopperAims = .25f, PopperStays = .7f, PopperSinks = .3f;
+    const float PopperRises = .35f, PopperAims = .25f, PopperRecoils = .12f, PopperStays = .7f, PopperSinks = .3f;
+    static readonly Vector2 recoil = new(20, 24);
 
     /// <summary>Paper that flies over half the screen.</summary>
     static readonly ParticleStyle salute = Effects.Confetti with { Burst = 70, Spread = .22f, Speed = (12, 30), Drag = 2.4f, Life = (2, 3.4f) };
@@ -51,7 +52,7 @@ public sealed class PartyDecoration : Component
             yield return popper.TweenAnchored(raised, PopperRises).Ease(Ease.OutBack);
             yield return Wait.Seconds(PopperAims);
             (salute with { Direction = new(side * .8f, 1, 0) }).PlayOnce(popper.Parent, popper.Place.Position);
-            popper.TweenAnchored(raised - new Vector2(side * 20, 24), .12f).Ease(Ease.OutSine);
+            popper.TweenAnchored(raised - recoil with { X = side * recoil.X }, PopperRecoils).Ease(Ease.OutSine);
             yield return Wait.Seconds(PopperStays);
             yield return popper.TweenAnchored(hidden, PopperSinks).Ease(Ease.InBack);
         }

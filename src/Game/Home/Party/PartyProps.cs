@@ -5,6 +5,8 @@ namespace Zindle;
 /// <summary>All that makes a party, outdoors and in a room. It stands where the party is, and each thing knows its place around that.</summary>
 public sealed class PartyProps : Component
 {
+    Routine? serving;
+
     public required BirthdayCake Cake { get; init; }
     public required BalloonGroupManager Balloons { get; init; }
     public required ParticleController Confetti { get; init; }
@@ -22,7 +24,7 @@ public sealed class PartyProps : Component
             SoundController.PlaySound(sound, owner);
         Confetti.Play();
         Decoration.FirePoppers();
-        Cake.StartRoutine(Cake.Serve(age, blowCandles, eatCake));
+        serving = Cake.StartRoutine(Cake.Serve(age, blowCandles, eatCake));
         Balloons.SpawnBalloons();
     }
 
@@ -37,6 +39,7 @@ public sealed class PartyProps : Component
     /// <summary>However the party ended, nothing stays.</summary>
     public void Clear()
     {
+        StopRoutine(serving);
         Confetti.Stop();
         Decoration.Clear();
         Balloons.ResetBalloons();

@@ -9,9 +9,12 @@ public sealed class PartyPropsTemplate : Template
     // Units towards the viewer and away from it.
     const float CakeInFront = 3.2f, BalloonsBehind = 2, ArchBehind = 2.4f;
 
-    /// <summary>The cake is as wide as a grown creature.</summary>
+    /// <summary>Sizes that fit a room.</summary>
     const float ArchIndoors = .62f, BalloonsIndoors = .72f;
-    const float CakeSize = .9f, CakeFallsFrom = 10;
+
+    /// <summary>As wide as a grown creature.</summary>
+    const float CakeSize = .9f;
+    const float CakeFallsFrom = 10;
     const float ConfettiHeight = 9;
     const int BalloonGroups = 3;
 
@@ -69,6 +72,7 @@ public sealed class PartyPropsTemplate : Template
     {
         cake.Place.LocalScale = new(CakeSize);
         var figure = cake.AddChild("Figure", new(0, CakeFallsFrom, 0));
+        figure.SetActive(false);
         if (IsOutdoors)
             figure.Add(new ShadowView { Size = new(7.6f, 2.6f) });
         return cake.Add(new BirthdayCake { Cake = figure.Add(new SkeletonView { Skeleton = "cake" }), SoundController = sounds });

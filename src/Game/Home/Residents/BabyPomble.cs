@@ -49,6 +49,8 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     /// <summary>From the meal that brought the birthday on until that begins.</summary>
     public bool IsAgeIncreasedAfterFeeding { get; private set; }
 
+    internal bool IsWaitingForFirstMeal => stage is Infancy { IsWaitingForMeal: true };
+
     /// <summary>It is nobody's guest yet, sits at no table and lies in no bed.</summary>
     internal bool CanCelebrate => !IsInBirthday && CurrentBehaviourAction != BabyPombleAction.Eating && stage is not Infancy;
     public bool IsHomeCompleted => House is { IsCompleted: true };

@@ -20,6 +20,8 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
 
     BabyPombleAnimations Figure => Animator.BabyAnimator;
 
+    public bool IsWaitingForMeal => Resident.IsHungry && meal is null;
+
     /// <param name="isHatching">False for a baby that was here before.</param>
     /// <param name="isFirst">The player is on the first visit and will be shown the house.</param>
     public IEnumerator<Wait?> Live(bool isHatching, bool isFirst)
