@@ -7,7 +7,7 @@ public sealed class DiamondChestTemplate : Template
     const float ChestScale = .8f, FilmScale = .8f;
 
     /// <summary>Over the lid, which it doesn't touch when the chest hops.</summary>
-    const float FilmHeight = 5;
+    const float FilmHeight = 4;
 
     public override string Name => "DiamondChest";
 
