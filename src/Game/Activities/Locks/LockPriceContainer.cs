@@ -10,8 +10,9 @@ public sealed class LockPriceContainer : Component, IPointerDown, IPointerClick
     const int ShowStep = 0, HideStep = 1;
     const int Flashes = 2;
 
-    /// <summary>So many digits have room beside the diamond in full size.</summary>
+    /// <summary>So many digits have room beside the diamond; longer prices are written so much smaller.</summary>
     const int RoomFor = 2;
+    const float LongPrice = .8f;
     const float FlashSeconds = .25f;
 
     static readonly Tint wrongColor = Tint.Hex("e0443c");
@@ -39,7 +40,7 @@ public sealed class LockPriceContainer : Component, IPointerDown, IPointerClick
     {
         PriceText.Text = price.ToString(CultureInfo.InvariantCulture);
         if (PriceText.Text.Length > RoomFor)
-            PriceText.Place.LocalScale = new(RoomFor / (float)PriceText.Text.Length);
+            PriceText.Place.LocalScale = new(LongPrice);
     }
 
     public void ShowPriceTag() => Animator.PerformTween(ShowStep);

@@ -31,7 +31,7 @@ public sealed class BridgePiece : Component
     }
 
     LineView AddLine(string name) =>
-        Owner.AddChild(name).Add(new LineView { Sprite = Planks, Width = Width, RepeatLength = Planks.Size.X / SpriteView.PixelsPerUnit });
+        Owner.AddChild(name).Add(new LineView { Sprite = Planks, Width = Width, RepeatLength = Vector3.Distance(From, To) });
 
     void Lay(float height)
     {

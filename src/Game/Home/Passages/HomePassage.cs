@@ -26,6 +26,9 @@ public sealed class HomePassage : Template
     /// <summary>From here the creature sees it all, and hides nothing.</summary>
     static readonly Vector3 onlooker = new(-3.6f, 0, -4.2f);
 
+    /// <summary>Of the rocks; the gate before them gets its own taps.</summary>
+    static readonly Vector3 touched = new(4, 2.6f, .5f), behindGate = new(0, 1.3f, .9f);
+
     public required IslandSetup Island { get; init; }
     public required Map Map { get; init; }
 
@@ -41,14 +44,14 @@ public sealed class HomePassage : Template
         // Not where the bridge will be.
         var side = new Vector3(bridge.To.X > bridge.From.X ? 1 : -1, 1, 1);
         var gate = root.App.World.Spawn(new ZoneLockTemplate { Island = Island, Zone = IslandZoneId.Main, Map = Map, Suffix = Suffix, Front = ZoneLockTemplate.InFront * side }, root);
-        ComposeBlockers(root, bridge);
+        var front = root.AddChild("Front", onlooker * side);
+        ComposeBlockers(root, bridge, front);
         for (var i = 0; i < BridgePieces; i++)
             ComposePiece(root, bridge, i, planks);
 
         var trigger = root.AddChild("Near");
         trigger.Layer = ObjectLayers.Area;
         trigger.Add(new SphereCollider { Radius = ZoneLockTemplate.NearRadius, IsTrigger = true });
-        var front = root.AddChild("Front", onlooker * side);
         var view = root.AddChild("View");
         view.Place.Position = Vector3.Lerp(bridge.From, bridge.To, .3f);
         root.Add(new Passages
@@ -63,7 +66,7 @@ public sealed class HomePassage : Template
         });
     }
 
-    void ComposeBlockers(SceneObject root, MapPlace bridge)
+    void ComposeBlockers(SceneObject root, MapPlace bridge, SceneObject front)
     {
         var blockers = root.AddChild("Blockers");
         blockers.Add(new Blockers());
@@ -73,7 +76,8 @@ public sealed class HomePassage : Template
             rocks.Place.LocalScale = new(size);
             rocks.Add(new SkeletonView { Skeleton = "boulders", SkinName = Island.Skin });
             rocks.Add(new ShadowView { Size = new(4.6f, 1.8f) });
-            rocks.Add(new CapsuleCollider { Radius = 1.8f, Height = 4, Centre = Vector3.UnitY, IsTrigger = true });
+            rocks.Add(new BoxCollider { Size = touched, Centre = behindGate, IsTrigger = true });
+            rocks.Add(new LeadsTo { Goal = front });
             rocks.Add(new Boulders());
         }
         var (end, along) = (new Vector2(bridge.From.X, bridge.From.Z), bridge.To - bridge.From);
