@@ -67,13 +67,18 @@ public sealed class PartyTests : IDisposable
         game.RunUntil(() => party.All(guest => !Island.GetBabyPomble(guest)!.CanNotBeInteractedWith), atMost: 20);
     }
 
-    [Fact]
-    public void A_party_that_was_broken_off_leaves_nothing_behind_and_the_next_one_begins_anew()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_party_that_was_broken_off_leaves_nothing_behind_and_the_next_one_begins_anew(bool gameIsClosed)
     {
         Settle();
         Feed();
         game.Run(8);
-        game.PutIslandAway();
+        if (gameIsClosed)
+            game.ComeBack();
+        else
+            game.PutIslandAway();
         Assert.Equal((false, "music/Home"), (Parties.PartyInProgress, Music));
         Assert.False(game.IsThere("Party/Cake/Figure") || game.IsThere("Party/Balloons/Group"));
 
