@@ -15,6 +15,7 @@ public static class GameStart
             if (island.Scene != Scenes.Home)
                 Add(island.Scene, () => new ExplorationScene(island.Island));
         Add(Scenes.Transition, static () => new WorldMapScene());
+        Add(Scenes.HouseInterior, static () => new HouseInteriorScene());
 
         void Add(Scenes scene, Func<SceneTemplate> create) => app.Scenes.Add(scene.ToString(), create);
     }

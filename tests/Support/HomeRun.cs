@@ -18,15 +18,18 @@ public sealed class HomeRun(int seed = 1, bool hasGames = true) : GameRun(seed, 
     public static ResidentStatus StageOf(PombyType creature) => GameData.GetResidentData(creature).Status;
 
     /// <summary>Before the game is opened: a player who knows the island stands in front of a house and has some diamonds.</summary>
-    public void Settle(int house, int diamonds) => Settle(InFrontOf($"house-{house}"), diamonds);
+    public void Settle(int house, int diamonds, bool knowsRooms = true) => Settle(InFrontOf($"house-{house}"), diamonds, knowsRooms);
 
     public Vector3 InFrontOf(string place) => App.Resources.Get<Map>("maps/home")!.Point(place) + new Vector3(0, 0, -4);
 
     /// <summary>Before the game is opened: a player who knows the island stands somewhere and has some diamonds.</summary>
-    public void Settle(Vector3 place, int diamonds)
+    /// <param name="knowsRooms">Has been in a house before; else the first visit is a lesson.</param>
+    public void Settle(Vector3 place, int diamonds, bool knowsRooms = true)
     {
         SavedData.Init();
-        Teach(TutorialTypes.Intro, TutorialTypes.Hub, TutorialTypes.Interior);
+        Teach(TutorialTypes.Intro, TutorialTypes.Hub);
+        if (knowsRooms)
+            Teach(TutorialTypes.Interior);
         GameData.SetPlayerData(new() { lastScene = nameof(Scenes.Home), lastSeenPosition = place });
         GameData.GetWalletData().diamondCount = diamonds;
         GameData.SaveWallet();

@@ -75,12 +75,22 @@ public sealed class FirstHomeTests : IDisposable
         game.Tap("House 1");
         game.Run(2);
 
+        // Who doesn't see his friend's room then finds the way there later.
         game.ComeBack();
         Assert.Equal((HouseStatus.UpgradeFinished, 6), (House, game.Diamonds));
         Assert.True(game.IsThere("House 1/Look/House"));
         Assert.Equal(BabyPombleWish.None, Wish);
 
+        game.Tap("House 1/Look/House");
+        game.RunUntil(() => game.IsThere("Baby puppet"), atMost: 15);
+        game.Run(2);
+        game.Press("Foods/Row/Bottle");
+        game.Move("Baby puppet");
+        game.Release();
+        game.RunUntil(() => game.IsThere("Back"), atMost: 40);
+
         // Ten minutes after its last meal it would like to eat.
+        game.Teach(TutorialTypes.SwitchChar);
         game.ComeBack(later: TimeSpan.FromMinutes(10));
         game.RunUntil(() => Wish is not (BabyPombleWish.None or BabyPombleWish.House));
     }

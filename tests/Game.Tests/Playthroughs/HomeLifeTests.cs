@@ -93,17 +93,16 @@ public sealed class HomeLifeTests : IDisposable
         Play(house: 6, diamonds: 0);
         var (look, house) = (game.Find("House 6/Look"), game.Find("House 6/Look/House"));
         var before = game.Player.Position;
-        game.Tap(house);
-        game.Run(.15f);
-        Assert.InRange(look.Place.LocalScale.Y, .9f, .99f);
-        Assert.Equal(before, game.Player.Position);
-
         game.Player.Place.Position = house.Place.Position with { Y = 0 } + new Vector3(0, 0, 4);
         game.Run(1);
         Assert.InRange(house.Need<SpriteView>().Tint.A, .1f, .4f);
         game.Player.Place.Position = before;
         game.Run(1);
         Assert.Equal(1, house.Need<SpriteView>().Tint.A);
+
+        game.Tap(house);
+        game.Run(.15f);
+        Assert.InRange(look.Place.LocalScale.Y, .9f, .99f);
     }
 
     [Fact]

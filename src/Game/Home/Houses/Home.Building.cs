@@ -108,8 +108,16 @@ public partial class Home
         SetStatus(HouseStatus.UpgradeFinished);
         SetUpgradeTier(currentUpgradeTier + 1, save: true);
         MindBubble.Hide();
-        // Houses can't be entered yet, so there is nothing to learn inside. Creatures ask for food only after that lesson.
-        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Interior);
+        if (!TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Interior))
+            StartRoutine(ShowFirstRoom());
+    }
+
+    /// <summary>The first finished house leads to its friend at once.</summary>
+    IEnumerator<Wait?> ShowFirstRoom()
+    {
+        using var hold = new Hold(this);
+        yield return Upgrade.OnUpgradeSuccess.Next();
+        Door.EnterHouse();
     }
 
     /// <summary>Shows the house, or the site where it will stand.</summary>

@@ -29,6 +29,7 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
     public required ColliderEvents TriggerAreaCollider { get; init; }
     public required SceneObject HintTarget { get; init; }
     public required MindBubble MindBubble { get; init; }
+    public required HouseDoor Door { get; init; }
 
     /// <summary>The corners of the yard against the house.</summary>
     public Vector3 TopLeftCoordinate { get; init; } = new(-3.5f, 0, -1.6f);
@@ -272,17 +273,21 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
 
     public void OnPointerClick(PointerEvent finger)
     {
-        if (!CanClick || Hold.Silences(this))
+        if (Hold.Silences(this))
             return;
         if (Upgrade.Upgraded)
+        {
             Upgrade.AnswerTap();
-        else
+            Door.Expect();
+        }
+        else if (CanClick)
             TryUpgradeHouse();
     }
 
+    /// <summary>What is to be bought is tapped from where the creature stands; a finished house calls it to its door.</summary>
     void TryLockMovement()
     {
-        if (CanClick)
+        if (CanClick && !Upgrade.Upgraded)
             Hold.WhilePressed(this);
     }
 }

@@ -32,23 +32,25 @@ public sealed class HouseTemplate : Template
         var hint = root.AddChild("Hint");
         hint.Place.LocalPosition = new(.4f, 5.2f, -.5f);
 
-        var (price, upgrade, timer) = (ComposePrice(root), ComposeLook(root, plot), ComposeTimer(root));
+        var front = root.AddChild("Door", BeforeDoor);
+        var door = front.Add(new HouseDoor { HouseNumber = House.HouseNumber, HomeType = House.Type });
+        var (price, upgrade, timer) = (ComposePrice(root), ComposeLook(root, plot, front), ComposeTimer(root));
         var tapArea = root.Add(new CapsuleCollider { Radius = 2.6f, Height = 6, Centre = new(0, 3, 0), IsTrigger = true });
-        var (events, meeting, bubble) = (yard.Add(new ColliderEvents { OnlyCharacter = true }), rendezvous.Add(new HomeRendezvous()), ComposeBubble(root));
+        var (events, meeting, bubble) = (yard.Add(new ColliderEvents { OnlyCharacter = true }), rendezvous.Add(new HomeRendezvous()), ComposeBubble(root, front));
         root.Add(House.Type == HomeType.Main
             ? new MainCharacterHome
             {
                 HouseNumber = House.HouseNumber, HomeType = House.Type, PriceTag = price, HomeCollider = tapArea, Timer = timer, Rendezvous = meeting,
-                Upgrade = upgrade, TriggerAreaCollider = events, HintTarget = hint, MindBubble = bubble,
+                Upgrade = upgrade, TriggerAreaCollider = events, HintTarget = hint, MindBubble = bubble, Door = door,
             }
             : new Home
             {
                 HouseNumber = House.HouseNumber, HomeType = House.Type, PriceTag = price, HomeCollider = tapArea, Timer = timer, Rendezvous = meeting,
-                Upgrade = upgrade, TriggerAreaCollider = events, HintTarget = hint, MindBubble = bubble,
+                Upgrade = upgrade, TriggerAreaCollider = events, HintTarget = hint, MindBubble = bubble, Door = door,
             });
     }
 
-    Upgrade ComposeLook(SceneObject root, SceneObject plot)
+    Upgrade ComposeLook(SceneObject root, SceneObject plot, SceneObject front)
     {
         var look = root.AddChild("Look");
         var site = look.AddChild("Site");
@@ -60,6 +62,7 @@ public sealed class HouseTemplate : Template
         var shown = house.Add(new SpriteView { Sprite = sprite });
         house.Add(new ShadowView { Size = new Vector2(1.1f, .4f) * (sprite.Size.X / SpriteView.PixelsPerUnit) });
         house.Add(new CapsuleCollider { Radius = 2, Height = 6, Centre = new(0, 3, .6f), IsTrigger = true });
+        house.Add(new LeadsTo { Goal = front });
         // Apart from what is seen, which pops up and swells.
         var foot = root.AddChild("Foot");
         foot.Add(new CapsuleCollider { Radius = FootRadius, Height = 4 * FootRadius, Centre = new(0, -FootRadius, FootDepth) });
@@ -98,16 +101,14 @@ public sealed class HouseTemplate : Template
         return timer.Add(new HouseTimer { Text = label, Bar = shown });
     }
 
-    static MindBubble ComposeBubble(SceneObject root)
+    static MindBubble ComposeBubble(SceneObject root, SceneObject front)
     {
         var bubble = root.AddChild("Ready");
         (bubble.Place.LocalPosition, bubble.Place.LocalScale) = (new(1, SiteTop + .8f, 0), new(.75f));
         var cloud = bubble.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/bubble-thought"), SortingLayer = SortingLayers.Above });
         // Its taps, like the timer's, reach the house; from afar they call the creature.
         bubble.Add(new SphereCollider { Radius = 2, IsTrigger = true });
-        var door = root.AddChild("Door");
-        door.Place.LocalPosition = BeforeDoor;
-        bubble.Add(new LeadsTo { Goal = door });
+        bubble.Add(new LeadsTo { Goal = front });
         var arrow = bubble.AddChild("Arrow");
         (arrow.Place.LocalPosition, arrow.Place.LocalScale) = (new(.1f, -.45f, 0), new(.9f));
         arrow.Add(new SpriteView { Sprite = root.App.Resources.Sprite("rooms/arrow-down"), SortingLayer = SortingLayers.Above, PaintedWith = cloud });

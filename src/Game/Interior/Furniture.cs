@@ -1,0 +1,16 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A piece of a room that has something to say when it is touched.</summary>
+public sealed class Furniture : Component, IPointerDown
+{
+    public required ParticleStyle Answer { get; init; }
+    public required string Sound { get; init; }
+
+    public void OnPointerDown(PointerEvent finger)
+    {
+        Answer.PlayOnce(null, Place.Position);
+        SoundInterface.PlayCustomSound(Sound, Owner, 1, App.Random.Range(.95f, 1.05f));
+    }
+}

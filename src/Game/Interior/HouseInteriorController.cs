@@ -1,0 +1,442 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+public enum HouseInteriorState { Feeding = 0, Dressup = 1, Customization = 2 }
+
+/// <summary>Something that is done on the platform: the button that begins it, the ring around that button meanwhile, and the board.</summary>
+public sealed record PlatformWork(AnimatableButton Button, Image ActiveIndicator, HidableUIElement Board);
+
+/// <summary>
+/// A visit to a friend at home. It is fed and has its birthdays, gets what makes it special, and can become the creature
+/// that the player walks as.
+/// </summary>
+public sealed class HouseInteriorController : UIHintable, IAppEvents
+{
+    const float STATE_TRANSITION_DELAY = .5f, INIT_CAMERA_SIZE = 3.5f, ZoomSeconds = 1.5f;
+    const float HINT_WAIT = 5, HINT_SCALE = .68f, FeedHintWait = 3;
+
+    /// <summary>A child swells so much before an adult stands in its place.</summary>
+    const float GrowingScale = 1.42f, GrowingSeconds = .25f, GrownAfter = .1f, DressedAfter = .16f;
+    const float IndicatorSeconds = 1.5f, IndicatorFades = .5f;
+
+    static readonly Vector3 growUpFXOffset = new(0, 2.25f, -.5f), charSwitchFXOffset = new(0, 3.6f, -.5f);
+
+    HouseInteriorState state;
+    bool stateSwitchInProgress, adultInitComplete, isTutorialEnabled, hasMet;
+
+    public required InteriorStage Stage { get; init; }
+    public required TraitDisplay Traits { get; init; }
+    public required TraitsUIController TraitsUI { get; init; }
+    public required PombyAgeDisplay AgeDisplay { get; init; }
+    public required BirthdayController BirthdayController { get; init; }
+    public required IReadOnlyDictionary<HouseInteriorState, PlatformWork> Work { get; init; }
+    public required AnimatableButton BackBtn { get; init; }
+    public required AnimatableButton DoneBtn { get; init; }
+
+    /// <summary>Makes the friend the creature that the player walks as.</summary>
+    public required AnimatableButton ChangeCharBtn { get; init; }
+    public required SceneObject MainCharIndicator { get; init; }
+
+    ResidentData Resident => Stage.Resident;
+    FakeAnimal HouseChar => Stage.HouseChar;
+    static PombyType MainCharType => GameData.GetPlayerData().MainCharType;
+    bool CanBecomeMain => Stage.IsPombyAdult && Resident.ResidentType != MainCharType;
+
+    protected override void OnCreated()
+    {
+        // Of the usual buttons only the diamonds are of use here, now and then.
+        Hold.UntilGone(this, Control.Buttons);
+        UIButtonsController.HideButtonsImmediately();
+        if (FindRecord(TempDataManager.Instance.EnteredHouseId) is not { } house)
+            return;
+        hasMet = true;
+        Stage.Resident = house.ResidentData;
+        Traits.Resident = Resident;
+        TraitsUI.SetCharData(Resident);
+        isTutorialEnabled = !TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Interior);
+        Listen();
+    }
+
+    /// <summary>A house that was never written down gets the friend that the house table gives it.</summary>
+    static HouseData? FindRecord(int houseNumber)
+    {
+        if (HomeConfig.FindIndex(houseNumber) < 0)
+            return null;
+        if (!GameData.GetHouseData(houseNumber, out var house))
+        {
+            house = new() { HouseID = houseNumber, Name = $"House {houseNumber}" };
+            GameData.SetHouseData(house);
+        }
+        return house;
+    }
+
+    void Listen()
+    {
+        foreach (var animal in (ReadOnlySpan<FakeAnimal>)[Stage.HouseCharAdult, Stage.HouseCharBaby])
+        {
+            animal.OnPombyEatStart.Add(OnPombyEatStart);
+            animal.OnPombyEatEnd.Add(OnPombyEatEnd);
+        }
+        TraitsUI.OnTraitSelected.Add(OnTraitSelected);
+        TraitsUI.OnTraitCleared.Add(Traits.OnTraitCleared);
+        foreach (var (work, parts) in Work)
+            parts.Button.AddTriggerAction(() => SwitchTo(work));
+        BackBtn.AddTriggerAction(ShowSceneTransitionScreen);
+        DoneBtn.AddTriggerAction(OnDone);
+        ChangeCharBtn.AddTriggerAction(OnCharSwitch);
+        BirthdayController.OnPombySpawned.Add(OnNewPombySpawned);
+        (UI.Instance?.DiamondsBar?.ButtonComponent as UIDiamondAddBtn)?.OnClick.Add(TryShowGetDiamondsPopup);
+    }
+
+    protected override void OnStarted()
+    {
+        LoadingCanvas.DisableOverlay();
+        if (!hasMet)
+        {
+            Log.Error($"House {TempDataManager.Instance.EnteredHouseId} has no room");
+            LoadHubIsland();
+            return;
+        }
+        InviteMainChar();
+        Stage.OnAspectChange();
+        InitCorrectAgeAnimal();
+        AgeDisplay.Init(Resident);
+        foreach (var button in (ReadOnlySpan<AnimatableButton>)[DoneBtn, ChangeCharBtn])
+            button.HideImmediately();
+        OnStateStarted(HouseInteriorState.Feeding);
+        if (isTutorialEnabled)
+            BeginTutorial();
+        var camera = Stage.MainCamera;
+        Owner.TweenValue(INIT_CAMERA_SIZE, Stage.CameraSize, ZoomSeconds, size => camera.OrthographicSize = size).Ease(Ease.OutSine);
+    }
+
+    /// <summary>The creature that the player came as visits its friend, unless it lives here itself.</summary>
+    void InviteMainChar()
+    {
+        if (Stage.VisitorChar is not { } visitor)
+            return;
+        if (Resident.ResidentType == MainCharType)
+        {
+            visitor.Owner.Destroy();
+            Stage.VisitorChar = null;
+            return;
+        }
+        visitor.Init(GameData.GetResidentData(MainCharType), BirthdayController.SoundController, canUpdateHungerTimer: false);
+        Dress(visitor, MainCharType);
+        visitor.PlayIdleAnim();
+    }
+
+    static void Dress(FakeAnimal animal, PombyType type) => animal.SkeletonAnimation.Puppet.SetSkin(type.ToString());
+
+    /// <summary>Shows the figure that fits the friend's age; who has just grown up is dressed for it.</summary>
+    void InitCorrectAgeAnimal()
+    {
+        if (adultInitComplete)
+            return;
+        adultInitComplete = Stage.IsPombyAdult;
+        Stage.HouseCharBaby.Owner.SetActive(!adultInitComplete);
+        Stage.HouseCharAdult.Owner.SetActive(adultInitComplete);
+        if (adultInitComplete)
+            Dress(HouseChar, Resident.ResidentType);
+        HouseChar.Init(Resident, BirthdayController.SoundController, canUpdateHungerTimer: true);
+        HouseChar.PlayIdleAnim();
+    }
+
+    /// <summary>The first visit is about a meal and the birthday that it brings; everything else comes after that.</summary>
+    void BeginTutorial()
+    {
+        TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.Interior, true);
+        UIHomeCanvas.DisableFoodAdLocks();
+        ActivateButtons(false);
+        if (UIHomeCanvas.Instance?.FoodItems.FirstOrDefault(static food => food.Owner.IsActive) is not { } food)
+            return;
+        InitializeHint();
+        PlayHintSwipe(food.Owner, HouseChar.Owner, FeedHintWait);
+    }
+
+    // A closed game begins the lesson anew.
+    protected override void OnDestroyed() => TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.Interior, false);
+
+    void ActivateButtons(bool isOn)
+    {
+        foreach (var button in (ReadOnlySpan<AnimatableButton>)[BackBtn, ChangeCharBtn, .. Work.Values.Select(static work => work.Button)])
+            button.Activate(isOn);
+    }
+
+    void ShowFriendButtons()
+    {
+        foreach (var (work, parts) in Work)
+            if (work != HouseInteriorState.Dressup || Stage.IsPombyAdult)
+                parts.Button.Show();
+        if (CanBecomeMain)
+            ChangeCharBtn.Show();
+    }
+
+    void HideFriendButtons()
+    {
+        foreach (var work in Work.Values)
+            work.Button.Hide();
+        ChangeCharBtn.Hide();
+    }
+
+    void OnStateStarted(HouseInteriorState started)
+    {
+        if (started != HouseInteriorState.Feeding)
+        {
+            UI.EnableUI();
+            Work[started].Board.Show();
+            return;
+        }
+        // Whoever gives his first meal finds the mouth where the hand points.
+        if (!isTutorialEnabled || adultInitComplete)
+            Stage.StartIdleRoutine();
+        ShowFood();
+        HouseChar.TryShowThoughtBubble();
+        ShowFriendButtons();
+        BackBtn.Show();
+        AgeDisplay.Show();
+        UI.DisableUI();
+    }
+
+    void ShowFood()
+    {
+        if (Resident.ResidentType == PombyType.Black)
+            UIHomeCanvas.Instance?.ShowRandomFoodItems(!Stage.IsPombyAdult, showLastRandomItems: true);
+        else
+            UIHomeCanvas.ShowFoodByHomeType(TempDataManager.Instance.EnteredHouseType, !Stage.IsPombyAdult);
+    }
+
+    /// <returns>Seconds until the next thing can begin.</returns>
+    float OnStateEnded(HouseInteriorState ended, HouseInteriorState next)
+    {
+        foreach (var (work, parts) in Work)
+            parts.ActiveIndicator.Owner.SetActive(work == next);
+        if (ended != HouseInteriorState.Feeding)
+        {
+            Work[ended].Board.Hide();
+            return 0;
+        }
+        UIHomeCanvas.HideAllFoods();
+        BackBtn.Hide();
+        DestroyHint();
+        AgeDisplay.Hide();
+        ChangeCharBtn.Hide();
+        HouseChar.HideThoughtBubble();
+        return Stage.StopIdleRoutine(isOwnerReturning: true);
+    }
+
+    /// <summary>The button of what is being done ends it.</summary>
+    void SwitchTo(HouseInteriorState next)
+    {
+        if (stateSwitchInProgress)
+            return;
+        if (state == next)
+            OnDone();
+        else
+            StartRoutine(SwitchState(next));
+    }
+
+    void OnDone()
+    {
+        if (stateSwitchInProgress || state == HouseInteriorState.Feeding)
+            return;
+        GameData.SaveHomeIsland();
+        StartRoutine(SwitchState(HouseInteriorState.Feeding));
+        Stage.JumpDownFromPlatform();
+        DoneBtn.Hide();
+    }
+
+    IEnumerator<Wait?> SwitchState(HouseInteriorState next)
+    {
+        stateSwitchInProgress = true;
+        var before = state;
+        yield return Wait.Seconds(OnStateEnded(before, next));
+        if (before == HouseInteriorState.Feeding)
+            Stage.JumpOnPlatform(DoneBtn.Show);
+        state = next;
+        yield return Wait.Seconds(STATE_TRANSITION_DELAY);
+        OnStateStarted(next);
+        yield return Wait.Seconds(STATE_TRANSITION_DELAY);
+        stateSwitchInProgress = false;
+    }
+
+    void OnPombyEatStart()
+    {
+        DestroyHint();
+        Stage.StopIdleRoutine(isOwnerReturning: false);
+        HideFriendButtons();
+    }
+
+    void OnPombyEatEnd(bool grewUp)
+    {
+        if (grewUp)
+        {
+            // Whatever happens to the party, its diamonds are the player's.
+            Wallet.Instance?.WinDiamonds(Resident.BirthdayReward);
+            GameData.SaveHomeIsland();
+            StartRoutine(CelebrateBirthday());
+            return;
+        }
+        GameData.SaveHomeIsland();
+        AgeDisplay.UpdateDisplay(Resident.ProgressToNextAge);
+        Stage.TryPlayVisitorReaction(forcePlay: true);
+        Stage.StartIdleRoutine();
+        HouseChar.PlayReactionToFoodAnimation();
+        ShowFriendButtons();
+    }
+
+    IEnumerator<Wait?> CelebrateBirthday()
+    {
+        UIHomeCanvas.HideAllFoods();
+        BackBtn.Hide();
+        Stage.ReturnVisitorToInitialPosition();
+        var (baby, adult) = (Stage.HouseCharBaby, Stage.HouseCharAdult);
+        if (baby.Owner.IsActive)
+        {
+            adult.Place.Position = baby.Place.Position;
+            baby.PlayPreGrowUpAnimation();
+        }
+        else
+            adult.PlayIdleAnim();
+        var isOlder = AgeDisplay.OnAgeIncreased.Next();
+        AgeDisplay.UpdateDisplay(Resident.ProgressToNextAge);
+        yield return isOlder;
+
+        if (isTutorialEnabled)
+        {
+            TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Interior);
+            TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.Interior, false);
+        }
+        baby.Owner.TweenScale(GrowingScale, GrowingSeconds).Ease(Ease.OutBack);
+        yield return Wait.Seconds(GrownAfter);
+        if (!adultInitComplete)
+        {
+            Effects.Burst.PlayOnce(null, HouseChar.Place.Position + growUpFXOffset, 1.5f);
+            yield return Wait.Seconds(DressedAfter);
+        }
+        InitCorrectAgeAnimal();
+        yield return Wait.Seconds(Stage.ReturnOwner());
+
+        var isOver = BirthdayController.OnBirthdayComplete.Next();
+        var visitor = Stage.VisitorChar;
+        BirthdayController.StartBirthday(Resident.Age, adult, visitor, Resident.ResidentType, visitor?.PombyType ?? PombyType.None);
+        yield return isOver;
+        yield return StartRoutine(ShowDiamonds(Resident.BirthdayReward));
+        OnBirthdayComplete();
+    }
+
+    /// <summary>Guests come as they are dressed.</summary>
+    static void OnNewPombySpawned(FakeAnimal guest)
+    {
+        if (guest.Age > 0)
+            Dress(guest, guest.PombyType);
+    }
+
+    void OnBirthdayComplete()
+    {
+        if (isTutorialEnabled)
+            ActivateButtons(true);
+        OnStateStarted(HouseInteriorState.Feeding);
+        if (!isTutorialEnabled)
+            return;
+        isTutorialEnabled = false;
+        InitializeHint();
+        PlayHintTap(BackBtn.Owner, HINT_WAIT, tapsPerAppearance: 1, scale: HINT_SCALE, flipX: true);
+    }
+
+    /// <summary>The counter comes for as long as the birthday's diamonds arrive.</summary>
+    IEnumerator<Wait?> ShowDiamonds(int count)
+    {
+        const float Before = .5f, Between = .25f, After = 1;
+        UI.EnableUI();
+        yield return Wait.Seconds(Before);
+        for (; count > 0; count--)
+        {
+            SoundInterface.PlaySoundOneShot(ActionSounds.DiamondCollect);
+            Wallet.Instance?.CountIn(1);
+            yield return Wait.Seconds(Between);
+        }
+        yield return Wait.Seconds(After);
+        UI.DisableUI();
+    }
+
+    void OnTraitSelected(PombyTraitData trait)
+    {
+        Traits.OnTraitSelected(trait);
+        // What it has had before is only shown.
+        if (state != HouseInteriorState.Customization)
+            return;
+        Stage.TryPlayVisitorReaction(forcePlay: false);
+        HouseChar.ResetAdditionalTrack();
+        HouseChar.PlayReactionAnimation(playSound: true);
+        SoundInterface.PlaySoundOneShot(UISounds.ClickUnlockedEggParticles);
+    }
+
+    void OnCharSwitch()
+    {
+        if (stateSwitchInProgress || !CanBecomeMain)
+            return;
+        GameData.GetPlayerData().MainCharType = Resident.ResidentType;
+        GameData.SaveCharacter();
+        ChangeCharBtn.Hide();
+        StartRoutine(CelebrateSwitch());
+    }
+
+    IEnumerator<Wait?> CelebrateSwitch()
+    {
+        foreach (var work in Work.Values)
+            work.Button.Disable();
+        Stage.StopIdleRoutine(isOwnerReturning: false);
+        Stage.HouseCharAdult.PlayCoolAnim();
+        Stage.HouseCharAdult.QueueIdle();
+        HouseChar.HideThoughtBubble();
+        Effects.Confetti.PlayOnce(null, HouseChar.Place.Position + charSwitchFXOffset);
+        SoundInterface.PlaySoundOneShot(ActionSounds.GiftItemClick);
+
+        MainCharIndicator.SetParent(HouseChar.Owner, keepWorldPlacement: false);
+        MainCharIndicator.SetActive(true);
+        MainCharIndicator.Place.LocalScale = Vector3.Zero;
+        var crown = MainCharIndicator.Need<SpriteView>();
+        crown.Tint = Tint.White;
+        yield return MainCharIndicator.TweenScale(1, IndicatorSeconds).Ease(Ease.OutElastic);
+        yield return crown.TweenAlpha(0, IndicatorFades);
+
+        Stage.StartIdleRoutine();
+        HouseChar.TryShowThoughtBubble();
+        foreach (var work in Work.Values)
+            work.Button.Enable();
+    }
+
+    void TryShowGetDiamondsPopup()
+    {
+        if (!PopupGetDiamonds.IsAdReady)
+            return;
+        var popup = App.World.Spawn(new GetDiamondsTemplate()).Need<PopupGetDiamonds>();
+        popup.Initialize(Owner.Name, () =>
+        {
+            Wallet.Instance?.AddDiamonds(popup.DiamondsRewardCount);
+            popup.Hide();
+            GameData.SaveCharacter();
+        });
+        popup.Show(null);
+    }
+
+    void ShowSceneTransitionScreen() => LoadingCanvas.ChangeBehind(Island.Jungle, LoadHubIsland);
+
+    void LoadHubIsland()
+    {
+        DestroyHint();
+        GameData.SaveHomeIsland();
+        SceneLoader.LoadSceneSimple(Scenes.Home);
+    }
+
+    public void OnPaused(bool isPaused)
+    {
+        if (isPaused)
+            GameData.SaveHomeIsland();
+    }
+
+    public void OnQuit() => GameData.SaveHomeIsland();
+}

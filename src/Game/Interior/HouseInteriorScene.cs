@@ -1,0 +1,87 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The room behind the door of a house. It is seen from the front, without perspective: 72 pixels of a usual screen are a unit.</summary>
+public sealed class HouseInteriorScene : SceneTemplate
+{
+    const float FloorHeight = -2.9f, RugHeight = -3.06f, PlatformScale = .69f;
+    const float ButtonSide = -66, FirstButton = 75, ButtonDistance = -120;
+
+    /// <summary>Things further back are painted first.</summary>
+    const float BehindAll = 5, BehindAnimals = 1;
+
+    // Seen from the middle of the floor.
+    static readonly StagePoint[] OwnerWalkPoints = [new(At(0, 0), 1), new(At(-4, .35f), .92f), new(At(-2, .1f), .98f)];
+    static readonly StagePoint[] GuestWalkPoints = [new(At(5.2f, .5f), .8f)];
+    static readonly StagePoint OwnerTalkPoint = new(At(-1.5f, 0), 1), GuestTalkPoint = new(At(2, .15f), .92f);
+
+    static Vector3 At(float x, float y) => new(x, FloorHeight + y, y);
+
+    public override void Compose(World world)
+    {
+        SceneParts.AddShared(world, BackgroundMusic.HouseInterior);
+        SceneParts.AddHud(world);
+        var lens = world.Create("Camera");
+        lens.Place.Position = new(0, 0, -20);
+        var camera = lens.Add(new Camera { IsOrthographic = true });
+
+        var look = RoomLook.Of(TempDataManager.Instance.EnteredHouseType);
+        var room = world.Spawn(new RoomTemplate { Look = look });
+        room.Place.Position = new(0, RugHeight, BehindAll);
+        var floor = world.Create("Floor");
+        floor.Place.Position = new(0, FloorHeight, 0);
+        var platform = floor.AddChild("Platform", new(0, 0, BehindAnimals));
+        platform.Place.LocalScale = new(PlatformScale);
+        platform.Add(new SpriteView { Sprite = platform.App.Resources.Sprite(look.Platform) });
+
+        var adult = world.Spawn(new AdultPuppetTemplate(), floor).Need<FakeAnimalAdult>();
+        var baby = world.Spawn(new BabyPuppetTemplate(), floor).Need<FakeAnimalBaby>();
+        var visitor = world.Spawn(new AdultPuppetTemplate { CanBeFed = false }, floor).Need<FakeAnimalAdult>();
+        (visitor.Place.Position, visitor.Place.LocalScale) = (GuestWalkPoints[0].Position, new(GuestWalkPoints[0].Scale));
+
+        world.Spawn(new FoodBarTemplate());
+        var traits = world.Spawn(new TraitsBoardTemplate()).Need<TraitsUIController>();
+        var age = world.Spawn(new AgeDisplayTemplate()).Need<PombyAgeDisplay>();
+        var display = world.Spawn(new TraitDisplayTemplate(), floor).Need<TraitDisplay>();
+        var party = world.Spawn(new BirthdayControllerTemplate(), floor).Need<BirthdayController>();
+
+        var buttons = world.CreateCanvasObject("Buttons");
+        var canvas = buttons.Add(new Canvas { SortingOrder = CanvasOrder.Hud, LeastWidth = 960 });
+        var customise = AddWork(buttons, "Customise", "teal", "rooms/icon-customise", 1, traits);
+        var change = Pieces.AddRoundButton(buttons, "Choose", "pink", "rooms/crown", Slot(2), RightMiddle, new AnimatableButton { ClickDelay = HudTemplate.ClickDelay });
+        var back = Pieces.AddPictureButton(buttons, "Back", "ui/btn-back", new(66, -66), .85f, new(0, 1), new() { ClickDelay = HudTemplate.ClickDelay });
+        var done = Pieces.AddPictureButton(buttons, "Done", "ui/btn-done", new(-128, 70), .7f, new(1, 0), new() { ClickDelay = HudTemplate.ClickDelay });
+
+        var crown = floor.AddChild("Crown", new(0, 4.4f, -.1f));
+        crown.Add(new SpriteView { Sprite = crown.App.Resources.Sprite("rooms/crown"), SortingLayer = SortingLayers.Above });
+        crown.SetActive(false);
+        var stage = world.Create("Stage").Add(new InteriorStage
+        {
+            HouseCharAdult = adult, HouseCharBaby = baby, VisitorChar = visitor, CharPlatform = platform, PlatformScale = PlatformScale,
+            CompanionEnabler = display.Companions.Owner, MainCamera = camera, BackgroundScaler = room.Need<FullScreenSprite>(),
+            UiScalers = [canvas], UiPanels = [traits],
+            OwnerWalkPoints = OwnerWalkPoints, GuestWalkPoints = GuestWalkPoints, OwnerTalkPoint = OwnerTalkPoint, GuestTalkPoint = GuestTalkPoint,
+            DialogClips = ["dialog/Babble1", "dialog/Babble2", "dialog/Babble3", "dialog/Babble4"],
+        });
+        world.Create("Visit").Add(new HouseInteriorController
+        {
+            Stage = stage, Traits = display, TraitsUI = traits, AgeDisplay = age, BirthdayController = party,
+            Work = new Dictionary<HouseInteriorState, PlatformWork> { [HouseInteriorState.Customization] = customise },
+            BackBtn = back, DoneBtn = done, ChangeCharBtn = change, MainCharIndicator = crown,
+        });
+    }
+
+    static readonly Vector2 RightMiddle = new(1, .5f);
+
+    /// <summary>The buttons at the right, from the top.</summary>
+    static Vector2 Slot(int index) => new(ButtonSide, FirstButton + index * ButtonDistance);
+
+    static PlatformWork AddWork(SceneObject canvas, string name, string colour, string icon, int slot, HidableUIElement board)
+    {
+        var ring = canvas.AddPicture("ui/btn-round-ring", Slot(slot), .85f, RightMiddle);
+        ring.Owner.SetActive(false);
+        return new(Pieces.AddRoundButton(canvas, name, colour, icon, Slot(slot), RightMiddle, new AnimatableButton { ClickDelay = HudTemplate.ClickDelay }), ring, board);
+    }
+}

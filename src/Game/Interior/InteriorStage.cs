@@ -1,0 +1,269 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>
+/// Moves the two who are in a room: they stroll about and chat, and the one who lives there jumps onto its platform to be
+/// dressed up. Also gives everybody the room that the screen leaves.
+/// </summary>
+public sealed class InteriorStage : Component
+{
+    const float MIN_WALK_TIME = .75f, VISITOR_MIN_WALK_TIME = 1, VISITOR_WALK_DELAY = .25f, STROLL_TIME = 1;
+
+    /// <summary>Drawn above this, the two have a chat.</summary>
+    const float DIALOG_PROPABILITY = .7f;
+    const float DIALOG_TIME = 4;
+
+    /// <summary>Whole seconds between two walks; the last one never comes.</summary>
+    const int MIN_IDLE_ROUTINE_DELAY = 6, MAX_IDLE_ROUTINE_DELAY = 10;
+    const float VISITOR_REACTION_FREQUENCY = .35f;
+
+    // Shapes of the screen, width against height, and what they are good for.
+    const float MIN_ASPECT = 1.33f, MAX_ASPECT = 2.33f, MIN_GUEST_VISIBLE_ASPECT = 1.77f, MAX_BOARD_SCALE_ASPECT = 2;
+    const float MIN_CAMERA_SIZE = 5, MAX_CAMERA_SIZE = 6, NarrowestAspect = 1.22f;
+    const float LOW_ASPECT_SCREEN_MATCH_VALUE = .8f;
+    const float PLATFORM_MAX_OFFSET = 1.41f, COMPANION_NARROW_POS = 5.26f, COMPANION_WIDE_POS = 4;
+
+    /// <summary>Where the feet are on the platform, and the highest point of the way there.</summary>
+    const float PlatformTop = 1.3f, JumpTop = 2.8f;
+    const float PlatformDelay = .5f, IdleAfterJump = .9f, PlatformLeaves = .35f;
+
+    /// <summary>A walk that is shorter isn't worth a step.</summary>
+    const float SamePlace = .05f;
+
+    Routine? idleRoutine;
+    StagePoint currentOwnerPoint;
+    float charJumpOffset;
+    bool firstSceneSetup = true;
+
+    public required FakeAnimalAdult HouseCharAdult { get; init; }
+    public required FakeAnimalBaby HouseCharBaby { get; init; }
+    public FakeAnimal? VisitorChar { get => field.OrNull(); set; }
+    public required SceneObject CharPlatform { get; init; }
+    public required SceneObject CompanionEnabler { get; init; }
+    public required Camera MainCamera { get; init; }
+    public required FullScreenSprite BackgroundScaler { get; init; }
+    public required IReadOnlyList<Canvas> UiScalers { get; init; }
+    public required IReadOnlyList<HidableUIElement> UiPanels { get; init; }
+
+    /// <summary>The first one is home.</summary>
+    public required IReadOnlyList<StagePoint> OwnerWalkPoints { get; init; }
+
+    /// <inheritdoc cref="OwnerWalkPoints"/>
+    public required IReadOnlyList<StagePoint> GuestWalkPoints { get; init; }
+    public required StagePoint OwnerTalkPoint { get; init; }
+    public required StagePoint GuestTalkPoint { get; init; }
+
+    /// <summary>Babble, to be heard when the two chat.</summary>
+    public required IReadOnlyList<string> DialogClips { get; init; }
+
+    /// <summary>Who lives here.</summary>
+    public ResidentData Resident { get; set; } = new();
+
+    public bool IsPombyAdult => Resident.Status == ResidentStatus.ADULT;
+
+    /// <summary>The figure of its age.</summary>
+    public FakeAnimal HouseChar => IsPombyAdult ? HouseCharAdult : HouseCharBaby;
+
+    /// <summary>What the camera is to see from top to bottom, halved.</summary>
+    public float CameraSize { get; private set; } = MIN_CAMERA_SIZE;
+
+    FakeAnimal? ActiveVisitor => VisitorChar is { Owner.IsActive: true } visitor ? visitor : null;
+
+    (float Platform, float Up, float Down, float UpDelay, float DownDelay) JumpTimes => IsPombyAdult ? (.4f, .6f, .6f, .45f, .15f) : (.7f, .5f, .5f, .4f, .3f);
+
+    protected override void OnCreated()
+    {
+        currentOwnerPoint = OwnerWalkPoints[0];
+        CharPlatform.SetActive(false);
+        AspectChangeListener.Instance?.OnScreenAspectChanged.Add(OnAspectChange);
+    }
+
+    /// <summary>From then on the two pass the time until somebody wants something of them.</summary>
+    public void StartIdleRoutine()
+    {
+        StopIdleRoutine(isOwnerReturning: false);
+        ReturnVisitorToInitialPosition();
+        idleRoutine = StartRoutine(PlayIdleSequence());
+    }
+
+    /// <returns>Seconds until the resident is back at its place, when it was asked to go there.</returns>
+    public float StopIdleRoutine(bool isOwnerReturning)
+    {
+        if (idleRoutine is null)
+            return 0;
+        StopRoutine(idleRoutine);
+        idleRoutine = null;
+        StopVisitorChar(playIdleAnim: true);
+        HouseChar.Owner.CancelTweens();
+        if (isOwnerReturning)
+            return ReturnCharsToInitialPositions();
+        FallSilent(HouseChar);
+        return 0;
+    }
+
+    static void FallSilent(FakeAnimal animal)
+    {
+        animal.HideThoughtBubble();
+        animal.ResetAdditionalTrack();
+    }
+
+    IEnumerator<Wait?> PlayIdleSequence()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(App.Random.Range(MIN_IDLE_ROUTINE_DELAY, MAX_IDLE_ROUTINE_DELAY));
+            if (ActiveVisitor is { } visitor && App.Random.Value > DIALOG_PROPABILITY)
+                yield return StartRoutine(Chat(visitor));
+            else
+            {
+                currentOwnerPoint = OwnerWalkPoints.GetRandomItemFromList(currentOwnerPoint);
+                MoveCharToPoint(HouseChar, currentOwnerPoint, STROLL_TIME);
+            }
+        }
+    }
+
+    IEnumerator<Wait?> Chat(FakeAnimal visitor)
+    {
+        var owner = HouseChar;
+        owner.HideThoughtBubble();
+        MoveCharToPoint(owner, OwnerTalkPoint, MIN_WALK_TIME);
+        yield return Wait.Seconds(VISITOR_WALK_DELAY);
+        MoveCharToPoint(visitor, GuestTalkPoint, VISITOR_MIN_WALK_TIME);
+        yield return Wait.Seconds(VISITOR_MIN_WALK_TIME);
+        foreach (var isOwner in new[] { true, false, true })
+        {
+            if (isOwner)
+                owner.PlayTalkAnimation(FacingDirection.Right);
+            else
+                owner.PlayListenAnimation(FacingDirection.Right);
+            if (isOwner)
+                visitor.PlayListenAnimation(FacingDirection.Left);
+            else
+                visitor.PlayTalkAnimation(FacingDirection.Left);
+            PlayDialogSound(customPitch: isOwner);
+            yield return Wait.Seconds(DIALOG_TIME);
+        }
+        FallSilent(owner);
+        owner.PlayReactionAnimation(playSound: true);
+        visitor.PlayReactionAnimation(playSound: false);
+        yield return Wait.Seconds(DIALOG_TIME);
+        ReturnCharsToInitialPositions();
+        owner.TryShowThoughtBubble();
+    }
+
+    void PlayDialogSound(bool customPitch)
+    {
+        if (DialogClips.GetRandomItemFromList() is { } clip)
+            SoundInterface.PlayCustomSound(clip, Owner, 1, customPitch ? SoundInterface.GetAnimalVoicePitch(!IsPombyAdult) : 1);
+    }
+
+    /// <returns>Seconds until it is there.</returns>
+    public static float MoveCharToPoint(FakeAnimal animal, StagePoint point, float minWalkTime)
+    {
+        var way = point.Position - animal.Place.Position;
+        if (MathF.Abs(way.X) < SamePlace)
+            return 0;
+        var time = Math.Max(minWalkTime, (way.X * way.X + way.Y * way.Y) / 100);
+        animal.MoveToPosition(point.Position, time, isWalking: true, onComplete: null);
+        animal.Owner.TweenScale(point.Scale, time);
+        return time;
+    }
+
+    float ReturnCharsToInitialPositions()
+    {
+        ReturnVisitorToInitialPosition();
+        FallSilent(HouseChar);
+        return ReturnOwner();
+    }
+
+    /// <inheritdoc cref="MoveCharToPoint"/>
+    public float ReturnOwner() => MoveCharToPoint(HouseChar, OwnerWalkPoints[0], MIN_WALK_TIME);
+
+    public void ReturnVisitorToInitialPosition()
+    {
+        StopVisitorChar(playIdleAnim: false);
+        if (ActiveVisitor is { } visitor)
+            MoveCharToPoint(visitor, GuestWalkPoints[0], VISITOR_MIN_WALK_TIME);
+    }
+
+    void StopVisitorChar(bool playIdleAnim)
+    {
+        if (ActiveVisitor is not { } visitor)
+            return;
+        visitor.Owner.CancelTweens();
+        FallSilent(visitor);
+        if (playIdleAnim)
+            visitor.PlayIdleAnim();
+    }
+
+    /// <summary>The guest likes what it sees: always, or now and then.</summary>
+    public void TryPlayVisitorReaction(bool forcePlay)
+    {
+        if (ActiveVisitor is { } visitor && (forcePlay || App.Random.Value < VISITOR_REACTION_FREQUENCY))
+            visitor.PlayReactionAnimation(playSound: true);
+    }
+
+    /// <param name="onRisen">The platform has its full size.</param>
+    public void JumpOnPlatform(Action onRisen)
+    {
+        var (times, animal, start) = (JumpTimes, HouseChar, HouseChar.Place.LocalPosition);
+        animal.PlayJumpUpAnim();
+        Vector3 At(float height) => new(charJumpOffset, height, start.Z);
+        animal.Owner.TweenBezierLocal(start, start, At(JumpTop), At(PlatformTop), times.Up).Delay(times.UpDelay).Ease(Ease.InOutSine)
+            .OnStart(() => SoundInterface.PlaySoundOneShot(ActionSounds.CharacterJump, Owner))
+            .OnComplete(() => SoundInterface.PlaySoundOneShot(ActionSounds.CharacterLandsToTheBoat, Owner));
+        if (IsPombyAdult)
+            CallLater(IdleAfterJump, animal.PlayIdleAnim);
+
+        CharPlatform.CancelTweens();
+        CharPlatform.SetActive(true);
+        CharPlatform.Place.LocalScale = Vector3.Zero;
+        CharPlatform.TweenScale(PlatformScale, times.Platform).Delay(PlatformDelay).Ease(Ease.OutBack)
+            .OnStart(() => SoundInterface.PlaySoundOneShot(UISounds.PopupShow))
+            .OnComplete(onRisen);
+    }
+
+    public required float PlatformScale { get; init; }
+
+    public void JumpDownFromPlatform()
+    {
+        var (times, animal, start) = (JumpTimes, HouseChar, HouseChar.Place.LocalPosition);
+        var end = new Vector3(0, 0, start.Z);
+        animal.PlayJumpDownAnim();
+        animal.Owner.TweenBezierLocal(start, start + new Vector3(0, 1.5f, 0), end, end, times.Down).Delay(times.DownDelay).Ease(Ease.InQuad)
+            .OnStart(() => SoundInterface.PlaySoundOneShot(ActionSounds.CharacterJump, Owner));
+        CharPlatform.CancelTweens();
+        CharPlatform.TweenScale(0, IsPombyAdult ? .2f : .35f).Delay(PlatformLeaves).OnComplete(() => CharPlatform.SetActive(false));
+        SoundInterface.PlaySoundOneShot(UISounds.PopupHide);
+    }
+
+    public void OnAspectChange()
+    {
+        var aspect = App.Screen.Aspect;
+        var isNarrow = aspect < MIN_ASPECT;
+        CameraSize = isNarrow ? MathHelper.Remap(aspect, NarrowestAspect, MIN_ASPECT, MAX_CAMERA_SIZE, MIN_CAMERA_SIZE) : MIN_CAMERA_SIZE;
+        MainCamera.OrthographicSize = CameraSize;
+        foreach (var canvas in UiScalers)
+            canvas.MatchHeight = isNarrow ? LOW_ASPECT_SCREEN_MATCH_VALUE : 1;
+        BackgroundScaler.Resize();
+        MoveCharOnAspectChange(aspect);
+        firstSceneSetup = false;
+    }
+
+    void MoveCharOnAspectChange(float aspect)
+    {
+        if (firstSceneSetup && aspect < MIN_GUEST_VISIBLE_ASPECT)
+            VisitorChar?.Owner.SetActive(false);
+        charJumpOffset = MathHelper.Remap(aspect, MIN_ASPECT, MAX_ASPECT, PLATFORM_MAX_OFFSET, 0);
+        var platform = CharPlatform.Place;
+        platform.Position = platform.Position with { X = charJumpOffset };
+        if (!firstSceneSetup && CharPlatform.IsActive)
+            HouseChar.Place.Position = HouseChar.Place.Position with { X = charJumpOffset };
+        foreach (var panel in UiPanels)
+            panel.ActiveScale = Math.Clamp(MathHelper.Remap(aspect, MIN_ASPECT, MAX_BOARD_SCALE_ASPECT, .8f, .95f), 0, 1);
+        var companion = CompanionEnabler.Place;
+        companion.LocalPosition = companion.LocalPosition with { X = MathHelper.Remap(aspect, MIN_ASPECT, MAX_ASPECT, COMPANION_NARROW_POS, COMPANION_WIDE_POS) };
+    }
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Zindle;
+
+/// <summary>What the rooms of an area's houses look like.</summary>
+/// <param name="Name">As its pictures, figures and sounds are called.</param>
+/// <param name="LivingThing">Where somebody or something small answers a touch, in pixels of the picture from its upper left corner.</param>
+public sealed record RoomLook(string Name, Vector2 LivingThing)
+{
+    static readonly RoomLook Main = new("Main", new(424, 430)), Jungle = new("Jungle", new(420, 110)), Desert = new("Desert", new(940, 215)),
+        Ice = new("Ice", new(1084, 440)), Fairytale = new("Fairytale", new(120, 310));
+
+    public string Background => "rooms/room-" + Name.ToLowerInvariant();
+    public string Rug => "rooms/rug-" + Name.ToLowerInvariant();
+    public string Platform => "rooms/platform-" + Name.ToLowerInvariant();
+    public string LivingFigure => "living-" + Name.ToLowerInvariant();
+    public string LivingSound => "rooms/" + Name;
+
+    public static RoomLook Of(HomeType area) => area switch
+    {
+        HomeType.Main => Main,
+        HomeType.Desert => Desert,
+        HomeType.Ice => Ice,
+        HomeType.FairyTale => Fairytale,
+        // Nothing was furnished for the others.
+        HomeType.Jungle or HomeType.DailyBonus or HomeType.Any => Jungle,
+    };
+}

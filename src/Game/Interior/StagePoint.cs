@@ -1,0 +1,6 @@
+using System.Numerics;
+
+namespace Zindle;
+
+/// <summary>Where somebody stands in a room, and how large; who is further back is smaller.</summary>
+public readonly record struct StagePoint(Vector3 Position, float Scale);

@@ -1,0 +1,135 @@
+using System.Numerics;
+using Zindle;
+
+namespace Zindlewood.Game.Tests;
+
+/// <summary>Visits to friends at home.</summary>
+public sealed class VisitTests : IDisposable
+{
+    const int Flowerpot = 1;
+
+    readonly HomeRun game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static ResidentData Tiger => GameData.GetResidentData(PombyType.Tiger);
+    static HouseInteriorController? Room => Engine.App.Current.World.FindFirst<HouseInteriorController>();
+
+    void Begin(ResidentStatus stage = ResidentStatus.GROWN, bool knowsRooms = true)
+    {
+        game.Settle(Flowerpot, diamonds: 10, knowsRooms);
+        game.Teach(TutorialTypes.SwitchChar);
+        HomeRun.MoveIn(PombyType.Tiger, stage);
+        game.StartPlaying();
+        game.WaitForFreedom();
+    }
+
+    /// <summary>Taps the house and waits until the friend is there.</summary>
+    void GoIn()
+    {
+        game.Tap($"House {Flowerpot}/Look/House");
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.HouseInterior), atMost: 15);
+        game.Run(2);
+    }
+
+    void GoOut()
+    {
+        game.Tap("Back");
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Home), atMost: 10);
+        game.WaitForFreedom();
+    }
+
+    void Feed(FoodType food)
+    {
+        game.Press($"Foods/Row/{food}");
+        game.Move("Baby puppet");
+        game.Release();
+    }
+
+    [Fact]
+    public void A_friend_is_fed_and_gets_a_sign_and_both_outlive_a_killed_game()
+    {
+        Begin();
+        GoIn();
+        Feed(FoodType.Bottle);
+        game.Run(4);
+        var progress = Tiger.ProgressToNextAge;
+        Assert.True(progress > 0);
+
+        game.Tap("Customise");
+        game.RunUntil(() => game.IsThere("Done"), atMost: 6);
+        game.Run(1);
+        game.Tap(game.App.World.FindAll<TraitsContentButton>().First(static card => card.BtnData?.Name == "companion-chick").Owner);
+        game.Run(1);
+        game.Tap("Done");
+        game.Run(2);
+        game.Kill();
+
+        game.StartPlaying();
+        game.WaitForFreedom();
+        Assert.Equal("companion-chick", Tiger.GetTrait(TraitTypes.Animal));
+        Assert.Equal(progress, Tiger.ProgressToNextAge);
+        GoIn();
+        Assert.True(game.IsThere("companion-chick"));
+    }
+
+    [Fact]
+    public void Whoever_comes_out_stands_before_the_door_and_isnt_drawn_in_again()
+    {
+        Begin();
+        GoIn();
+        GoOut();
+        game.Run(4);
+        Assert.Equal(nameof(Scenes.Home), game.App.Scenes.Active?.Name);
+        Assert.InRange(Vector3.Distance(game.Player.Position, game.Find($"House {Flowerpot}/Door").Place.Position), 0, 1.5f);
+    }
+
+    [Fact]
+    public void Who_only_passes_the_door_stays_outside()
+    {
+        Begin();
+        game.Walk(game.Find($"House {Flowerpot}/Door").Place.Position, near: .5f);
+        game.Run(4);
+        Assert.Equal(nameof(Scenes.Home), game.App.Scenes.Active?.Name);
+    }
+
+    [Fact]
+    public void The_first_meal_brings_a_birthday_and_its_diamonds_are_kept_whatever_happens_to_the_party()
+    {
+        Begin(knowsRooms: false);
+        GoIn();
+        Assert.False(game.IsThere("Back"));
+        game.RunUntil(() => game.IsThere("Foods/Row/Bottle"), atMost: 5);
+        Feed(FoodType.Bottle);
+        game.RunUntil(() => Tiger.Age == 1, atMost: 8);
+        game.Run(3);
+        game.Kill();
+        game.StartPlaying();
+        game.WaitForFreedom();
+        Assert.Equal(ResidentStatus.ADULT, Tiger.Status);
+        Assert.Equal(11, game.Diamonds);
+    }
+
+    [Fact]
+    public void After_the_party_the_grown_friend_can_become_the_players_creature()
+    {
+        Begin(ResidentStatus.ADULT);
+        GoIn();
+        game.Tap("Choose");
+        game.Run(4);
+        Assert.Equal(PombyType.Tiger, GameData.GetPlayerData().MainCharType);
+        GoOut();
+        Assert.Equal(nameof(PombyType.Tiger), game.Player.SkeletonAnimation.Puppet.Skin.Name);
+    }
+
+    [Fact]
+    public void A_house_that_nobody_knows_leads_home_again()
+    {
+        game.Settle(Flowerpot, diamonds: 0);
+        game.Expect("has no room");
+        TempDataManager.Instance.EnteredHouseId = 99;
+        game.Open(Scenes.HouseInterior);
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Home), atMost: 10);
+        game.WaitForFreedom();
+    }
+}
