@@ -8,7 +8,7 @@ namespace Zindle;
 /// <summary>Throws a ball at an enemy that was tapped.</summary>
 sealed class Throwing(Character thrower)
 {
-    const float MAX_ATTACK_RANGE = 19.5f;
+    const float MAX_ATTACK_RANGE = 19.5f, BodyRadius = 2;
 
     /// <summary>From an enemy's feet to its middle.</summary>
     static readonly Vector3 Middle = new(0, 1.8f, 0);
@@ -44,9 +44,11 @@ sealed class Throwing(Character thrower)
         if (Camera.Main is not { } camera)
             return null;
         var ray = camera.ScreenToRay(thrower.App.Pointer.Position);
+        // A tap on something that one can go to means that, unless it meets the enemy itself.
+        var most = InputManager.Instance?.GetClickedOnObject<LeadsTo>() is null ? float.PositiveInfinity : BodyRadius;
         return (from enemy in thrower.App.World.FindAll<IAttackable>()
                 let beside = Vector3.Cross(enemy.GetPosition() + Middle - ray.Origin, ray.Direction).Length()
-                where beside < enemy.TapReach
+                where beside < Math.Min(enemy.TapReach, most)
                 orderby enemy.IsBeingAttacked, beside
                 select enemy).FirstOrDefault();
     }
