@@ -98,23 +98,13 @@ public sealed class BuildingTests : IDisposable
     {
         foreach (var part in batch.Parts)
         {
-            Drop(part);
+            game.Drop(part);
             // Caught on its way, it goes there all the same.
             game.Press(part.Owner);
             Assert.True(part.IsPartPicked);
             game.Release();
             game.RunUntil(() => part.IsPartCompleted, atMost: 1);
         }
-    }
-
-    /// <summary>Drags a part to a free place.</summary>
-    void Drop(DragDropPart part)
-    {
-        game.Press(part.Owner);
-        var finger = HomeRun.PointOfGround(part.Targets.First(static target => !target.IsOccupied).Place.Position);
-        game.Move(finger);
-        Assert.InRange(Vector2.Distance(finger, HomeRun.PointOfGround(part.Place.Position)), 0, 1);
-        game.Release();
     }
 
     void CheckIsSeen(Placement place, Vector3 size)

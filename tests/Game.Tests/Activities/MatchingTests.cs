@@ -12,15 +12,6 @@ public sealed class MatchingTests : IDisposable
 
     static List<Matchable> FacesOf(Matching group) => group.Owner.GetAllInChildren<Matchable>();
 
-    void TapUntilRight(Matchable face)
-    {
-        while (!face.Correct)
-        {
-            game.Tap(face.Owner);
-            game.Run(.7f);
-        }
-    }
-
     [Theory]
     [MemberData(nameof(StationRun.Zones), MemberType = typeof(StationRun))]
     public void They_laugh_together_in_a_minute_also_after_a_second_beginning(Island island, string zone)
@@ -38,7 +29,7 @@ public sealed class MatchingTests : IDisposable
         game.CheckIsSeenOnEveryScreen(faces.ConvertAll(static face => (face.Place.Position, new Vector2(3.4f, 5.4f))));
         var begin = game.App.Time.Now;
         foreach (var face in faces)
-            TapUntilRight(face);
+            game.TapUntilRight(face);
         Assert.InRange(game.App.Time.Now - begin, 0, 30);
         Assert.All(faces, static face => Assert.True(face.Complete));
         game.CheckWasWon(group);
@@ -71,7 +62,7 @@ public sealed class MatchingTests : IDisposable
 
         game.Run(.7f);
         foreach (var face in faces)
-            TapUntilRight(face);
+            game.TapUntilRight(face);
         game.CheckWasWon(group);
     }
 
@@ -82,7 +73,7 @@ public sealed class MatchingTests : IDisposable
         var faces = FacesOf(group);
         Assert.Equal(faces.Count, faces.Select(static face => face.Figure.Puppet.Current(0)!.Animation!.Name).Distinct().Count());
         game.Begin(group, faces[0].Owner);
-        TapUntilRight(faces[0]);
+        game.TapUntilRight(faces[0]);
         game.Tap(HomeRun.PointOfGround(faces[0].Place.Position + Vector3.UnitY));
         game.Run(.7f);
         Assert.True(faces[0].Correct);

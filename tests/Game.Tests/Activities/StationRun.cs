@@ -32,6 +32,25 @@ static class StationRun
         game.Run(1.5f);
     }
 
+    /// <summary>Drags a part to a free place.</summary>
+    public static void Drop(this HomeRun game, DragDropPart part)
+    {
+        game.Press(part.Owner);
+        var finger = HomeRun.PointOfGround(part.Targets.First(static target => !target.IsOccupied).Place.Position);
+        game.Move(finger);
+        Assert.InRange(Vector2.Distance(finger, HomeRun.PointOfGround(part.Place.Position)), 0, 1);
+        game.Release();
+    }
+
+    public static void TapUntilRight(this HomeRun game, Matchable face)
+    {
+        while (!face.Correct)
+        {
+            game.Tap(face.Owner);
+            game.Run(.7f);
+        }
+    }
+
     public static void Abandon(this HomeRun game, Activity activity)
     {
         game.Tap(PopupController.Instance!.PauseButton.Owner);

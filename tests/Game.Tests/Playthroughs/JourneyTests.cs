@@ -32,9 +32,12 @@ public sealed class JourneyTests : IDisposable
         Arrive(Scenes.Jungle);
         Break();
 
+        BuildTheHut();
+        LaughWithTheFlowers();
+        Break();
         OpenTheGate();
         Break();
-        Assert.Equal(3, game.Diamonds);
+        Assert.Equal(5, game.Diamonds);
         Assert.True(GameData.IsZoneOpen(Island.Jungle, IslandZoneId.Sub1));
 
         FreeTheEgg();
@@ -89,6 +92,33 @@ public sealed class JourneyTests : IDisposable
     {
         game.Player.Place.Position = game.Find(place).Place.Position + from;
         game.Run(2);
+    }
+
+    void BuildTheHut()
+    {
+        var hut = game.Find("build-main").Need<DragDropActivity>();
+        StandBy("build-main", new(-4, 0, -10));
+        game.Walk(hut.Place.Position + new Vector3(-4, 0, -5));
+        game.RunUntil(() => hut.IsActivityInProgress);
+        game.Run(1.5f);
+        while (hut.IsActivityInProgress)
+            foreach (var part in hut.CurrentBatch!.Parts.ToArray())
+            {
+                game.Drop(part);
+                game.RunUntil(() => part.IsPartCompleted);
+            }
+        game.WaitForFreedom();
+    }
+
+    void LaughWithTheFlowers()
+    {
+        var flowers = game.Find("match-main").Need<Matching>();
+        StandBy("match-main", new(-2, 0, -11));
+        var faces = flowers.Owner.GetAllInChildren<Matchable>();
+        game.Begin(flowers, faces[0].Owner);
+        foreach (var face in faces)
+            game.TapUntilRight(face);
+        game.WaitForFreedom();
     }
 
     void OpenTheGate()
