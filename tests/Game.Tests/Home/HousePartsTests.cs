@@ -59,4 +59,15 @@ public sealed class HousePartsTests : IDisposable
         plot.Add(new HouseConstructionSite()).Initialize(17);
         Assert.Equal("17", label.Text);
     }
+
+    [Fact]
+    public void Presents_of_the_first_days_open_the_houses_of_those_who_come_later()
+    {
+        var skunk = HomeConfig.Assignments.First(house => house.BabyType == PombyType.Skunk) with { Picture = "world/house-mushroom" };
+        var house = game.App.World.Spawn(new HouseTemplate { House = skunk, Position = default }).Need<HomeDailyBonus>();
+        GameData.GetDailyBonusData().TakeDailyBonus();
+        Assert.False(house.HouseIsAccessible);
+        GameData.GetDailyBonusData().TakeDailyBonus();
+        Assert.True(house.HouseIsAccessible);
+    }
 }

@@ -8,28 +8,25 @@ namespace Zindle;
 /// </summary>
 public partial class Home : Hintable, IPointerDown, IPointerClick
 {
+    readonly HomeParts parts;
     readonly Household household;
     HouseData houseData = new();
     int currentUpgradeTier;
     bool isShowingHint, allowShowingHint, canClick, hasRefs, isTimerInitialized;
 
-    public Home() => household = new(this);
+    public Home(HomeParts parts) => (this.parts, household) = (parts, new(this));
 
-    public required int HouseNumber { get; init; }
-    public required HomeType HomeType { get; init; }
-    public required PriceTag PriceTag { get; init; }
-
-    /// <summary>Taps on the building site.</summary>
-    public required Collider HomeCollider { get; init; }
-    public required HouseTimer Timer { get; init; }
-    public required HomeRendezvous Rendezvous { get; init; }
-    public required Upgrade Upgrade { get; init; }
-
-    /// <summary>Notices the creature near the house.</summary>
-    public required ColliderEvents TriggerAreaCollider { get; init; }
-    public required SceneObject HintTarget { get; init; }
-    public required MindBubble MindBubble { get; init; }
-    public required HouseDoor Door { get; init; }
+    public int HouseNumber => parts.House.HouseNumber;
+    public HomeType HomeType => parts.House.Type;
+    public PriceTag PriceTag => parts.PriceTag;
+    public Collider HomeCollider => parts.HomeCollider;
+    public HouseTimer Timer => parts.Timer;
+    public HomeRendezvous Rendezvous => parts.Rendezvous;
+    public Upgrade Upgrade => parts.Upgrade;
+    public ColliderEvents TriggerAreaCollider => parts.TriggerAreaCollider;
+    public SceneObject HintTarget => parts.HintTarget;
+    public MindBubble MindBubble => parts.MindBubble;
+    public HouseDoor Door => parts.Door;
 
     /// <summary>The corners of the yard against the house.</summary>
     public Vector3 TopLeftCoordinate { get; init; } = new(-3.5f, 0, -1.6f);

@@ -37,17 +37,17 @@ public sealed class HouseTemplate : Template
         var (price, upgrade, timer) = (ComposePrice(root), ComposeLook(root, plot, front), ComposeTimer(root));
         var tapArea = root.Add(new CapsuleCollider { Radius = 2.6f, Height = 6, Centre = new(0, 3, 0), IsTrigger = true });
         var (events, meeting, bubble) = (yard.Add(new ColliderEvents { OnlyCharacter = true }), rendezvous.Add(new HomeRendezvous()), ComposeBubble(root, front));
-        root.Add(House.Type == HomeType.Main
-            ? new MainCharacterHome
-            {
-                HouseNumber = House.HouseNumber, HomeType = House.Type, PriceTag = price, HomeCollider = tapArea, Timer = timer, Rendezvous = meeting,
-                Upgrade = upgrade, TriggerAreaCollider = events, HintTarget = hint, MindBubble = bubble, Door = door,
-            }
-            : new Home
-            {
-                HouseNumber = House.HouseNumber, HomeType = House.Type, PriceTag = price, HomeCollider = tapArea, Timer = timer, Rendezvous = meeting,
-                Upgrade = upgrade, TriggerAreaCollider = events, HintTarget = hint, MindBubble = bubble, Door = door,
-            });
+        var parts = new HomeParts
+        {
+            House = House, PriceTag = price, HomeCollider = tapArea, Timer = timer, Rendezvous = meeting,
+            Upgrade = upgrade, TriggerAreaCollider = events, HintTarget = hint, MindBubble = bubble, Door = door,
+        };
+        root.Add(House.Type switch
+        {
+            HomeType.Main => new MainCharacterHome(parts),
+            HomeType.DailyBonus => new HomeDailyBonus(parts),
+            _ => new Home(parts),
+        });
     }
 
     Upgrade ComposeLook(SceneObject root, SceneObject plot, SceneObject front)

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>The house of the creature that the player began with. It stays under a cloth until the player has been out at sea.</summary>
-public sealed class MainCharacterHome : Home
+public sealed class MainCharacterHome(HomeParts parts) : Home(parts)
 {
     static bool IsWrapped => !TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.HubToExplotation);
 

@@ -1,0 +1,22 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>What a house of the home island is put together from.</summary>
+public sealed class HomeParts
+{
+    public required HomeAssignments House { get; init; }
+    public required PriceTag PriceTag { get; init; }
+
+    /// <summary>Taps on the building site.</summary>
+    public required Collider HomeCollider { get; init; }
+    public required HouseTimer Timer { get; init; }
+    public required HomeRendezvous Rendezvous { get; init; }
+    public required Upgrade Upgrade { get; init; }
+
+    /// <summary>Notices the creature near the house.</summary>
+    public required ColliderEvents TriggerAreaCollider { get; init; }
+    public required SceneObject HintTarget { get; init; }
+    public required MindBubble MindBubble { get; init; }
+    public required HouseDoor Door { get; init; }
+}
