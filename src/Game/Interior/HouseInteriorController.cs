@@ -266,6 +266,8 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
     {
         DestroyHint();
         Stage.StopIdleRoutine(isOwnerReturning: false);
+        // Whoever left now would lose the meal.
+        BackBtn.Hide();
         HideFriendButtons();
     }
 
@@ -284,6 +286,7 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
         Stage.TryPlayVisitorReaction(forcePlay: true);
         Stage.StartIdleRoutine();
         HouseChar.PlayReactionToFoodAnimation();
+        BackBtn.Show();
         ShowFriendButtons();
     }
 

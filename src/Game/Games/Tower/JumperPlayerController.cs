@@ -84,7 +84,7 @@ public sealed class JumperPlayerController : MinigameBase
         var (figure, flight, size, sound) = currentLevel.Friend;
         var friend = Owner.AddChild("Friend");
         friend.Place.LocalScale = new(size);
-        var shown = friend.Add(new SkeletonView { Skeleton = figure, Order = 1, MovesUnseen = true });
+        var shown = friend.Add(new SkeletonView { Skeleton = figure, Order = CharacterAnimations.Skeleton.Order + 1, MovesUnseen = true });
         shown.Puppet.Play(0, "idle", true);
         return friend.Add(new JumperRescueObject
         {
