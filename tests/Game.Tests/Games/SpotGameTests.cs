@@ -1,0 +1,93 @@
+using System.Numerics;
+using Lumoria;
+using Zindle;
+using Zindlewood.Engine;
+
+namespace Zindlewood.Game.Tests.Games;
+
+/// <summary>From a spot on an island into its game, and back with what was won there.</summary>
+public sealed class SpotGameTests : IDisposable
+{
+    const NonIslandActivityType Tower = NonIslandActivityType.Fish_JungleJumper_1, Theatre = NonIslandActivityType.SpotCorrectHouse_1;
+
+    readonly HomeRun game = new();
+
+    public void Dispose() => game.Dispose();
+
+    string Here => game.App.Scenes.Active!.Name;
+
+    void GoIn(NonIslandActivityType spot)
+    {
+        game.Settle(Vector3.Zero, diamonds: 0);
+        game.Teach(TutorialTypes.SpotCorrect, TutorialTypes.TreasureMap, TutorialTypes.Portal);
+        var place = game.App.Resources.Get<Map>("maps/jungle")!.Point(spot.ToString());
+        GameData.SetPlayerData(new() { lastScene = nameof(Scenes.Jungle), lastSeenPosition = place + new Vector3(-9, 0, -7), worldSceneVisitCount = 2 });
+        GameData.SaveCharacter();
+        SavedData.Save();
+        game.StartPlaying(Scenes.Jungle);
+        game.WaitForFreedom();
+        game.Tap(game.Find(spot.ToString()).Need<Minigame>().Figure.Owner);
+        game.RunUntil(() => Here != nameof(Scenes.Jungle), atMost: 20);
+        game.Run(1);
+    }
+
+    void Win()
+    {
+        for (var taps = 0; !game.IsThere("PopupWin"); taps++)
+        {
+            if (taps > 400)
+                throw game.Failed("The game doesn't end");
+            game.Run(.5f);
+            if (MinigameBase.Instance is JumperPlayerController { PlatformMaker: { NextPlatformExists: true } tower })
+                game.Tap(tower.GetNextPlatformDirection() == ScreenPosition.Right ? nameof(ScreenPosition.Right) : nameof(ScreenPosition.Left));
+            else if (game.App.World.FindAll<SpotEnemy>().FirstOrDefault(static actor => actor.IsCorrectEnemy && MathF.Abs(actor.X) < 5) is { } actor)
+                game.Tap(game.PointOn(actor.Owner));
+        }
+        game.Run(1);
+    }
+
+    void Return()
+    {
+        game.RunUntil(() => Here == nameof(Scenes.Jungle), atMost: 15);
+        game.WaitForFreedom();
+    }
+
+    [Theory]
+    [InlineData(Tower, 2)]
+    [InlineData(Theatre, 4)]
+    public void What_was_won_is_paid_on_the_island_once(NonIslandActivityType spot, int diamonds)
+    {
+        GoIn(spot);
+        Win();
+        game.Tap("Go on");
+        Return();
+        Assert.Equal(diamonds, game.Diamonds);
+        game.Kill();
+        game.StartPlaying(Scenes.Jungle);
+        game.WaitForFreedom();
+        Assert.Equal(diamonds, game.Diamonds);
+    }
+
+    [Theory]
+    [InlineData(Tower)]
+    [InlineData(Theatre)]
+    public void Who_leaves_or_closes_the_game_finds_the_island_and_may_try_again(NonIslandActivityType spot)
+    {
+        GoIn(spot);
+        game.RunUntil(() => game.IsThere("Pause"), atMost: 15);
+        game.Run(1);
+        game.Tap("Pause");
+        game.Run(1);
+        game.Tap("Leave");
+        Return();
+        Assert.True(game.Find(spot.ToString()).Need<Minigame>().IsActivityWaiting);
+
+        game.Tap(game.Find(spot.ToString()).Need<Minigame>().Figure.Owner);
+        game.RunUntil(() => Here != nameof(Scenes.Jungle), atMost: 20);
+        game.Run(2);
+        game.Kill();
+        game.StartPlaying(Scenes.Jungle);
+        game.WaitForFreedom();
+        Assert.True(game.Find(spot.ToString()).Need<Minigame>().IsActivityWaiting);
+    }
+}
