@@ -9,8 +9,8 @@ public sealed class SpotCorrectRow
     const float MOVEMENT_SPEED_CHANGE_DURATION = 2.5f, INTRO_MOVEMENT_SPEED_CHANGE_DURATION = 1.5f, RUN_SPEED_CHANGE_DURATION = 1;
     const float RUNNING_VELOCITY = 8, INTRO_RUN_VELOCITY = 4.4f, INIT_POS_OFFSET_X = 1.5f, RUN_IN_STOP_POS_COF = 2.6f;
 
-    /// <summary>From the middle of the stage to its sides.</summary>
-    const float boundX = 7;
+    /// <summary>From the middle of the stage to where the drapes hide everybody.</summary>
+    const float boundX = 8.1f;
 
     readonly ManualTween rowVelocityTween = new(Ease.InOutQuad, 0);
     readonly List<SpotEnemy> currentEnemies = [];
