@@ -101,4 +101,20 @@ public sealed class TowerTests : IDisposable
         game.WaitForFreedom();
         Assert.Equal(22, game.Diamonds);
     }
+
+    [Fact]
+    public void A_bar_can_tell_how_far_up_one_is()
+    {
+        game.Open(Scenes.Home);
+        var root = game.App.World.CreateCanvasObject("Progress");
+        root.Add(new Engine.Canvas());
+        var (bar, icon) = (root.AddChild("Bar"), root.AddChild("Icon"));
+        var progress = root.Add(new JumperProgressController { Container = root, Fill = bar, Icon = icon, Width = 200 });
+        game.Frames(2);
+        Assert.Equal(0, root.Place.LocalScale.X);
+        progress.Show(immediate: true);
+        progress.UpdateProgress(.5f);
+        game.Run(2);
+        Assert.Equal((1, 100, 100), (root.Place.LocalScale.X, bar.Rect.SizeDelta.X, icon.Rect.AnchoredPosition.X));
+    }
 }
