@@ -59,6 +59,7 @@ return faults == 0 ? 0 : 1;
 
 static void Copy(string from, string to)
 {
-    foreach (var file in Directory.GetFiles(from))
+    // The running game keeps one of them for itself.
+    foreach (var file in Directory.GetFiles(from).Where(static file => Path.GetFileName(file) != "in_use"))
         File.Copy(file, Path.Combine(to, Path.GetFileName(file)), true);
 }

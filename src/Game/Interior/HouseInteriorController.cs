@@ -24,7 +24,7 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
     static readonly Vector3 growUpFXOffset = new(0, 2.25f, -.5f), charSwitchFXOffset = new(0, 3.6f, -.5f);
 
     HouseInteriorState state;
-    bool stateSwitchInProgress, adultInitComplete, isTutorialEnabled, hasMet;
+    bool stateSwitchInProgress, adultInitComplete, isTutorialEnabled, isCelebrating, hasMet;
 
     public required InteriorStage Stage { get; init; }
     public required TraitDisplay Traits { get; init; }
@@ -78,6 +78,11 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
         {
             animal.OnPombyEatStart.Add(OnPombyEatStart);
             animal.OnPombyEatEnd.Add(OnPombyEatEnd);
+        }
+        foreach (var food in UIHomeCanvas.Instance?.FoodItems ?? [])
+        {
+            food.OnClick.Add(AwaitFood);
+            food.OnReturnToInitialPos.Add(GoOnStrolling);
         }
         TraitsUI.OnTraitSelected.Add(OnTraitSelected);
         TraitsUI.OnTraitCleared.Add(Traits.OnTraitCleared);
@@ -262,6 +267,22 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
         stateSwitchInProgress = false;
     }
 
+    /// <summary>Nobody runs away from what he is given.</summary>
+    void AwaitFood()
+    {
+        if (HouseChar.IsEating)
+            return;
+        Stage.StopIdleRoutine(isOwnerReturning: false);
+        HouseChar.PlayIdleAnim();
+        HouseChar.TryShowThoughtBubble();
+    }
+
+    void GoOnStrolling()
+    {
+        if (state == HouseInteriorState.Feeding && !stateSwitchInProgress && !isTutorialEnabled && !isCelebrating && !HouseChar.IsEating)
+            Stage.StartIdleRoutine();
+    }
+
     void OnPombyEatStart()
     {
         DestroyHint();
@@ -292,6 +313,7 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
 
     IEnumerator<Wait?> CelebrateBirthday()
     {
+        isCelebrating = true;
         UIHomeCanvas.HideAllFoods();
         BackBtn.Hide();
         Stage.ReturnVisitorToInitialPosition();
@@ -327,6 +349,7 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
         BirthdayController.StartBirthday(Resident.Age, adult, visitor, Resident.ResidentType, visitor?.PombyType ?? PombyType.None);
         yield return isOver;
         yield return StartRoutine(ShowDiamonds(Resident.BirthdayReward));
+        isCelebrating = false;
         OnBirthdayComplete();
     }
 

@@ -77,6 +77,9 @@ public sealed class TowerTests : IDisposable
     {
         Begin(NonIslandActivityType.IceJumper_1_Goat);
         Jump();
+        game.Run(4);
+        // Only the first one holds for ever.
+        Jump();
         game.Run(.6f);
         game.Tap("Pause");
         game.Run(5);

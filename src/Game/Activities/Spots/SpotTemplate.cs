@@ -42,7 +42,8 @@ public abstract class SpotTemplate : Template
         var shown = look.Add(new SkeletonView { Skeleton = figure, SkinName = skin });
         look.Add(new ShadowView { Size = new Vector2(2.3f, .9f) * half });
         look.Add(new SeeThrough { Views = [shown], HalfWidth = half, Height = height });
-        look.Add(new CapsuleCollider { Radius = half * .8f, Height = height, Centre = new(0, height / 2, 0), IsTrigger = true });
+        // With the friend on top of it.
+        look.Add(new CapsuleCollider { Radius = half * .8f, Height = height * 1.3f, Centre = new(0, height * .65f, 0), IsTrigger = true });
         // Round, so that creatures slide past it.
         root.AddChild("Foot", new(0, 0, half * .5f)).Add(new CapsuleCollider { Radius = half * .75f, Height = height });
         var dreams = look.AddChild("Dreams", Countdowns.Up * mouth + Vector3.UnitX).Add(new ParticleView { Style = Effects.Dreams, PaintedWith = shown, Order = 1 });

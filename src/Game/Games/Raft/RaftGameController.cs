@@ -11,7 +11,7 @@ public sealed class RaftGameController : MinigameBase
 {
     const float defaultGameSpeed = .1f, SpeedChange = .2f, IntervalWidth = .2f, LoseAfter = .8f;
     const int obstaclesToComplete = 30, obstacleCountForDifficulty = 12, Wave = 3;
-    const float RopeSpeed = 26, HookHeight = 1, PointAfter = 1.5f;
+    const float RopeSpeed = 26, HookHeight = 1, CheerSeconds = 1.8f;
 
     float targetGameSpeed = defaultGameSpeed;
     Routine? changingSpeed;
@@ -135,6 +135,8 @@ public sealed class RaftGameController : MinigameBase
             return;
         IsOver = true;
         HideQuitButton();
+        PlayerRef.Cheer();
+        UI.EnableUI();
         Wallet.Instance?.AddDiamonds(CurrentDiamondReward);
         SoundInterface.PlayCustomSound("raft/RaftWin", null, 1);
         Effects.Confetti.PlayOnce(null, Vector3.UnitY * 4);
@@ -143,6 +145,7 @@ public sealed class RaftGameController : MinigameBase
 
     IEnumerator<Wait?> SailHome()
     {
+        yield return Yielder.Wait(CheerSeconds);
         yield return PlayerRef.MoveForwards();
         // The basket comes along, as by ship.
         TempDataManager.Instance.LastTransitionType = TransitionTypes.Boat;

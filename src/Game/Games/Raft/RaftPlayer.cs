@@ -9,7 +9,7 @@ public sealed class RaftPlayer : Component
     const float invincibleTimeOnHit = 2, BlinkSeconds = .2f, BlinkAlpha = .42f, ShakeSeconds = .2f, ShakeStrength = .2f, ForwardSeconds = 1.8f, Away = 22;
 
     /// <summary>What of the river it takes up, from its own point.</summary>
-    static readonly Vector2 From = new(-2.6f, -1), To = new(2.9f, 2.2f);
+    static readonly Vector2 From = new(-2.6f, -1), To = new(2.9f, 2.9f);
 
     public const int MaxHealth = 3;
 
@@ -72,10 +72,16 @@ public sealed class RaftPlayer : Component
 
     void Show(float alpha) => (Raft.Tint, Rider.Tint) = (Tint.White.WithAlpha(alpha), Tint.White.WithAlpha(alpha));
 
+    /// <summary>The hearts have done their work and make room for the diamonds.</summary>
+    public void Cheer()
+    {
+        Hearts.Panel.Owner.SetActive(false);
+        Rider.Puppet.Play(0, "happy", true);
+    }
+
     public Tween MoveForwards()
     {
         Raft.Puppet.Play(0, "fast", true);
-        Rider.Puppet.Play(0, "happy", true);
         return Owner.TweenMoveX(Place.Position.X + Away, ForwardSeconds).Ease(Ease.InCubic);
     }
 }

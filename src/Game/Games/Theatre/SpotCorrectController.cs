@@ -267,14 +267,19 @@ public sealed class SpotCorrectController : MinigameBase
         base.Lose();
     }
 
-    protected override void ShowPopupAdToContinue(int skipPrice, Action? onQuit, Action onWatchAd) =>
+    protected override void ShowPopupAdToContinue(int skipPrice, Action? onQuit, Action onWatchAd)
+    {
+        // The counter of what can be paid with lies in the same corner.
+        Ui.Panel.Owner.SetActive(false);
         PopupController.Instance?.ShowPopupAdToContinueSpotCorrect(skipPrice, onQuit, onWatchAd);
+    }
 
     protected override void ContinueAfterWatchingAd()
     {
         base.ContinueAfterWatchingAd();
         AdTracker.TrackAd("ContinueMinigame", "SpotCorrect");
         currentLives = levelData.Lives;
+        Ui.Panel.Owner.SetActive(true);
         Ui.UpdateHealthValues(currentLives);
         if (!CurrentRound.ShowHints)
             ForAll(static enemy => enemy.TryEnableHint());

@@ -67,7 +67,7 @@ public static class JumperLevels
             where tower is not null
             select new JumperLevelData(spot, tower.ToLowerInvariant())
             {
-                PlatformsCanFall = tower is not ("Waterfall" or "Jungle"),
+                PlatformsCanFall = tower is "Ice" or "Fir" or "Dragon" or "Clock",
                 RewardCount = tower is "Waterfall" or "Jungle" or "Pyramid" ? 2 : 3,
             }];
 

@@ -153,11 +153,12 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
     /// <summary>A picture that repeats upwards.</summary>
     void Stack(string name, float from, float to, Piece piece, float size)
     {
+        const float Overlap = .08f;
         var sprite = App.Resources.Sprite(levelData.Picture(name));
         var height = sprite.Size.Y / PixelsPerUnit * size;
-        for (var y = from; y < to; y += height)
-            // Against the anchor of the picture, so that the lower edges follow one another without a gap.
-            Show(Owner.AddChild(name, new(0, y + sprite.Anchor.Y * height, 0)), levelData.Picture(name), piece, size);
+        // The last one ends where the whole does. Places count from the picture's anchor.
+        for (var y = from; y < to; y += height - Overlap)
+            Show(Owner.AddChild(name, new(0, Math.Min(y, to - height) + sprite.Anchor.Y * height, 0)), levelData.Picture(name), piece, size);
     }
 
     void AddFamily(Vector3 finish)

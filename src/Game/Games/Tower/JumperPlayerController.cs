@@ -16,7 +16,7 @@ public sealed class JumperPlayerController : MinigameBase
     JumperLevelData currentLevel = null!;
     Routine? moveRoutine;
     Vector3 targetMovePosition;
-    bool isJumping, canClick, isFinished;
+    bool isJumping, canClick, isFinished, hasBegun;
 
     public required JumperCharacterAnimations CharacterAnimations { get; init; }
     public required JumperCamFollow Camera { get; init; }
@@ -170,7 +170,9 @@ public sealed class JumperPlayerController : MinigameBase
             StartRoutine(Finish());
             return;
         }
-        CurrentPlatform!.JumpOnPlatform(currentLevel.PlatformsCanFall);
+        // The first one holds: the player is still looking around.
+        CurrentPlatform!.JumpOnPlatform(currentLevel.PlatformsCanFall && hasBegun);
+        hasBegun = true;
         CurrentPlatform.OnPlatformFell.Add(OnPlatformFell);
         TryJump();
     }

@@ -156,7 +156,7 @@ public partial class Home
 
     void TryShowHint()
     {
-        if (!allowShowingHint || !UseHintForGroundFloor || isShowingHint || !IsSufficientToBuy || !IsConstructionEnabled || BirthdayInProgress)
+        if (!CanClick || !allowShowingHint || !UseHintForGroundFloor || isShowingHint || !IsSufficientToBuy || !IsConstructionEnabled || BirthdayInProgress)
             return;
         if (currentUpgradeTier <= 0 && CurrentStatus is HouseStatus.Uncomplete or HouseStatus.WaitingToBeUpgraded)
             ShowTapHint();

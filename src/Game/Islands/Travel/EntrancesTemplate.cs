@@ -81,6 +81,10 @@ public sealed class EntrancesTemplate : Template
                 EnableLoadingAfterTriggerExit = true,
             },
         }, root);
+        // A tap on the raft leads onto the jetty.
+        var body = raft.AddChild("Raft", new(3, 1.5f, 2));
+        body.Add(new SphereCollider { Radius = 3.2f, IsTrigger = true });
+        body.Add(new LeadsTo { Goal = raft });
         return [raft.Need<TriggerAreaSceneLoader>()];
     }
 }
