@@ -42,7 +42,7 @@ public sealed class RaftTests : IDisposable
 
     [Theory]
     [InlineData(.3f)]
-    [InlineData(.6f)]
+    [InlineData(1.2f)]
     public void Who_clears_the_river_rides_home_with_a_diamond(float reaction)
     {
         GoAboard();

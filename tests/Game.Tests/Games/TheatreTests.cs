@@ -39,13 +39,15 @@ public sealed class TheatreTests : IDisposable
         game.RunUntil(() => game.App.Scenes.Active?.Name != nameof(Scenes.SpotCorrect), atMost: 10);
     }
 
-    [Fact]
-    public void Every_play_can_be_won()
+    [Theory]
+    [InlineData(.3f)]
+    [InlineData(1.2f)]
+    public void Every_play_can_be_won(float reaction)
     {
         foreach (var level in SpotCorrectLevels.Levels)
         {
             Begin(level.Activity);
-            Play(.6f);
+            Play(reaction);
             Assert.Equal(level.Rounds.Sum(static round => round.DiamondsReward), SpotCorrectData.Instance.DiamondsToSpawn);
         }
     }
