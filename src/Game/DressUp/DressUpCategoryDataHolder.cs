@@ -7,12 +7,19 @@ public sealed class DressUpCategoryDataHolder
 {
     static readonly PerGame<DressUpCategoryDataHolder> Loaded = new(() => new(App.Current.Resources));
 
-    readonly Dictionary<string, DressUpClothData> byName;
+    readonly Dictionary<string, DressUpClothData> garments = [];
 
     DressUpCategoryDataHolder(Resources resources)
     {
-        byName = Read(resources).ToDictionary(static item => item.Name);
-        DataList = [.. byName.Values.GroupBy(static item => item.ItemCategory).Select(static shelf => new DressupCategorySetupData(shelf.Key, [.. shelf]))];
+        var shelves = new OrderedDictionary<ClothingCategory, List<DressUpClothData>>();
+        using var reader = resources.Open("wardrobe") ?? throw new FileNotFoundException("There is no wardrobe");
+        for (var left = reader.ReadInt32(); left > 0; left--)
+        {
+            var (name, category, type) = (reader.ReadString(), Enum.Parse<ClothingCategory>(reader.ReadString()), Enum.Parse<ClothTypes>(reader.ReadString()));
+            shelves.TryAdd(category, []);
+            shelves[category].Add(garments[name] = new(name, type, category, shelves[category].Count, reader.ReadInt32(), reader.ReadBoolean()));
+        }
+        DataList = [.. shelves.Select(static shelf => new DressupCategorySetupData(shelf.Key, shelf.Value))];
     }
 
     public static DressUpCategoryDataHolder All => Loaded.Value;
@@ -20,29 +27,7 @@ public sealed class DressUpCategoryDataHolder
     public IReadOnlyList<DressupCategorySetupData> DataList { get; }
 
     /// <summary>A garment by its saved name, or null.</summary>
-    public DressUpClothData? Find(ClothTypes type, string name) => byName.GetValueOrDefault(name) is { } item && item.Type == type ? item : null;
-
-    static IEnumerable<DressUpClothData> Read(Resources resources)
-    {
-        using var reader = resources.Open("wardrobe") ?? throw new FileNotFoundException("There is no wardrobe");
-        var shelves = new Dictionary<ClothingCategory, int>();
-        for (var left = reader.ReadInt32(); left > 0; left--)
-        {
-            var (name, category, type) = (reader.ReadString(), Enum.Parse<ClothingCategory>(reader.ReadString()), Enum.Parse<ClothTypes>(reader.ReadString()));
-            var index = shelves[category] = shelves.GetValueOrDefault(category, -1) + 1;
-            yield return new()
-            {
-                Name = name,
-                Type = type,
-                ItemCategory = category,
-                ItemIndex = index,
-                DiamondPrice = reader.ReadInt32(),
-                IsLockedByAd = reader.ReadBoolean(),
-                Icon = resources.Sprite("clothes/" + name),
-                ClothParts = [.. DressUpSlotAttachmentsData.Shared.ClothAttachments[type].SpineAttachments.Select(part => resources.FindSprite($"adult/clothes/{name}/{part}/{part}"))],
-            };
-        }
-    }
+    public DressUpClothData? Find(ClothTypes type, string name) => garments.GetValueOrDefault(name) is { } garment && garment.Type == type ? garment : null;
 }
 
 /// <summary>A shelf and the garments on it.</summary>

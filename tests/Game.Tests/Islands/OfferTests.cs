@@ -62,7 +62,5 @@ public sealed class OfferTests : IDisposable
         var shelves = DressUpCategoryDataHolder.All.DataList;
         Assert.Equal(Enum.GetValues<ClothingCategory>().Except([ClothingCategory.None]).Order(), shelves.Select(shelf => shelf.Category).Order());
         Assert.All(shelves, shelf => Assert.True(shelf.ItemData[0] is { DiamondPrice: 0, IsLockedByAd: false }, $"{shelf.Category} begins with a lock"));
-        // Only waistcoats leave something out.
-        Assert.All(shelves.SelectMany(shelf => shelf.ItemData), item => Assert.True(item.ClothParts[0] is not null, item.Name));
     }
 }

@@ -2,57 +2,66 @@ using Zindlewood.Engine;
 
 namespace Vestiro;
 
-/// <summary>Changes the clothes of one kind at a time. Whoever is of that kind changes with it.</summary>
-public abstract class CustomizationSkinItemsManagerBase<TSkinType, TItemType, TItemData> : CustomizationSkinsManagerBase<TSkinType, TItemType, TItemData>
-    where TSkinType : struct, Enum where TItemType : struct, Enum where TItemData : SkinItemDataBase<TItemType>
+/// <summary>
+/// Changes what one kind wears: one item of each type, and no two in the same place on the body. Whoever is of that kind
+/// changes with it.
+/// </summary>
+public abstract class CustomizationSkinItemsManagerBase<TSkinType, TItemType, TSlot> : Component
+    where TSkinType : struct, Enum where TItemType : struct, Enum where TSlot : struct, Enum
 {
+    readonly OrderedDictionary<TItemType, string> selectedItems = [];
     TSkinType currentSkin;
 
-    protected sealed override SkinsItemsManagerBase<TSkinType, TItemType, TItemData> ItemSkinsManager => Editor;
-    protected abstract SkinItemsManagerBase<TSkinType, TItemType, TItemData> Editor { get; }
+    protected abstract CustomizationSkinsManagerBase<TSkinType, TItemType> SkinsManager { get; }
+
+    /// <summary>The places on the body that each type takes.</summary>
+    protected abstract IReadOnlyDictionary<TItemType, TSlot[]> SlotsInfo { get; }
+
+    /// <summary>Writes down what a kind wears. The map is still in use.</summary>
+    protected abstract void SaveSkinData(TSkinType skinType, IReadOnlyDictionary<TItemType, string> items);
+
+    /// <summary>What is on now, by name.</summary>
+    public IReadOnlyDictionary<TItemType, string> CurrentItems => selectedItems;
+
+    Skin Skin => SkinsManager.GetOrCreateCustomizationSkin(currentSkin);
 
     /// <summary>Begins with a figure, which gets its clothes on.</summary>
     public void InitAndSetSkin(TSkinType skinType, IFigure figure)
     {
-        SkinsManager.SetCustomizationSkin(skinType, figure);
-        Init(skinType);
-    }
-
-    /// <summary>Begins with a kind that nobody sees yet.</summary>
-    public void Init(TSkinType skinType)
-    {
         currentSkin = skinType;
-        Editor.Init(SkinsManager.GetOrCreateCustomizationSkin(skinType), skinType);
+        figure.Puppet.Skin = Skin;
+        selectedItems.Clear();
+        foreach (var (type, name) in SkinsManager.GetSkinItems(skinType))
+            selectedItems.Add(type, name);
     }
 
-    /// <summary>What the kind wears now, by name.</summary>
-    public IReadOnlyDictionary<TItemType, string> GetCurrentItems() => Editor.CurrentItems;
-
-    protected void AddItem(TItemData itemData)
+    /// <summary>Puts an item on. Whatever is in its way comes off.</summary>
+    protected void AddItem(TItemType type, string name)
     {
-        Editor.AddItem(itemData);
-        Editor.SaveSkinData(currentSkin);
+        foreach (var worn in selectedItems.Keys.Where(worn => SlotsInfo[worn].Intersect(SlotsInfo[type]).Any()).ToList())
+            TakeOff(worn);
+        selectedItems[type] = name;
+        SkinsManager.Add(Skin, type, name);
+        SaveAndClearAssets();
     }
 
     /// <summary>Takes off what is worn of one type; false when that is nothing.</summary>
-    public bool TryRemoveItem(TItemType itemType)
+    public bool TryRemoveItem(TItemType type)
     {
-        var isRemoved = Editor.TryRemoveItem(itemType);
-        Editor.SaveSkinData(currentSkin);
-        return isRemoved;
+        var isWorn = selectedItems.ContainsKey(type);
+        if (isWorn)
+        {
+            TakeOff(type);
+            SaveAndClearAssets();
+        }
+        return isWorn;
     }
 
-    public void RemoveAllItems()
+    void TakeOff(TItemType type)
     {
-        Editor.RemoveAllItems();
-        Editor.SaveSkinData(currentSkin);
+        selectedItems.Remove(type, out var name);
+        SkinsManager.Remove(Skin, type, name!);
     }
 
-    /// <summary>Ends with this kind for now, and lets go of all that was only tried on.</summary>
-    public void SaveAndClearAssets()
-    {
-        Editor.SaveSkinData(currentSkin);
-        Editor.CleanUnusedItemSkinsCache();
-        Editor.ResetReferences();
-    }
+    public void SaveAndClearAssets() => SaveSkinData(currentSkin, selectedItems);
 }
