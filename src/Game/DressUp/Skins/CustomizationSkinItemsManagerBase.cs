@@ -1,0 +1,64 @@
+using Zindlewood.Engine;
+
+namespace Vestiro;
+
+/// <summary>
+/// Changes what one kind wears: one item of each type, and no two in the same place on the body. Whoever is of that kind
+/// changes with it.
+/// </summary>
+public abstract class CustomizationSkinItemsManagerBase<TSkinType, TItemType, TSlot> : Component
+    where TSkinType : struct, Enum where TItemType : struct, Enum where TSlot : struct, Enum
+{
+    TSkinType currentSkin;
+
+    protected abstract CustomizationSkinsManagerBase<TSkinType, TItemType> SkinsManager { get; }
+
+    /// <summary>The places on the body that each type takes.</summary>
+    protected abstract IReadOnlyDictionary<TItemType, TSlot[]> SlotsInfo { get; }
+
+    /// <summary>Writes down all that a kind wears.</summary>
+    protected abstract void SaveSkinData(TSkinType skinType, Dictionary<TItemType, string> items);
+
+    /// <summary>What is on now, by name.</summary>
+    public IReadOnlyDictionary<TItemType, string> CurrentItems => SkinsManager.GetSkinItems(currentSkin);
+
+    Skin Skin => SkinsManager.GetOrCreateCustomizationSkin(currentSkin);
+
+    /// <summary>Begins with a figure, which gets its clothes on.</summary>
+    public void InitAndSetSkin(TSkinType skinType, IFigure figure)
+    {
+        currentSkin = skinType;
+        figure.Puppet.Skin = Skin;
+    }
+
+    /// <summary>Puts an item on. Whatever is in its way comes off.</summary>
+    protected void AddItem(TItemType type, string name)
+    {
+        var items = MakeRoom(type);
+        items[type] = name;
+        SkinsManager.Add(Skin, type, name);
+        SaveSkinData(currentSkin, items);
+    }
+
+    /// <summary>Takes off what is worn of one type; false when that is nothing.</summary>
+    public bool TryRemoveItem(TItemType type)
+    {
+        var isWorn = CurrentItems.ContainsKey(type);
+        if (isWorn)
+            SaveSkinData(currentSkin, MakeRoom(type));
+        return isWorn;
+    }
+
+    /// <summary>Takes off all that is in the places of a type, and answers what is left.</summary>
+    Dictionary<TItemType, string> MakeRoom(TItemType type)
+    {
+        var left = new Dictionary<TItemType, string>(CurrentItems);
+        foreach (var (worn, name) in CurrentItems)
+            if (SlotsInfo[worn].Intersect(SlotsInfo[type]).Any())
+            {
+                SkinsManager.Remove(Skin, worn, name);
+                left.Remove(worn);
+            }
+        return left;
+    }
+}
