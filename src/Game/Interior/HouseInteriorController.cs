@@ -128,7 +128,7 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
         visitor.PlayIdleAnim();
     }
 
-    static void Dress(FakeAnimal animal, PombyType type) => animal.SkeletonAnimation.Puppet.SetSkin(type.ToString());
+    static void Dress(FakeAnimal animal, PombyType type) => CustomizationSkinsManager.Instance.SetCustomizationSkinOrDefault(type, animal.SkeletonAnimation);
 
     /// <summary>Shows the figure that fits the friend's age; who has just grown up is dressed for it.</summary>
     void InitCorrectAgeAnimal()
