@@ -17,7 +17,6 @@ public abstract class FinalDressupController : DressupControllerBase
     protected override void OnDressupApplied()
     {
         base.OnDressupApplied();
-        SkinsManager.SaveAndClearAssets();
         CharAnimations.PlayCool(playSound: true);
         ConfirmParticles.Play();
     }
