@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The wardrobe at the left side of the screen. It comes hidden.</summary>
 public sealed class DressupBoardTemplate : Template
 {
-    const float ShelvesWidth = 108, ShelfHeight = 67, ShelvesMargin = 9, CardDistance = 140, Margin = 12;
+    const float ShelvesWidth = 108, ShelfHeight = 67, ShelvesMargin = 9, CardDistance = 140, Margin = 12, IconSize = 104;
 
     static readonly Vector2 PricePlace = new(0, -45), PadlockPlace = new(47, 45);
 
@@ -60,7 +60,7 @@ public sealed class DressupBoardTemplate : Template
     {
         var icon = card.AddChild("Icon");
         var face = card.AddCard("rooms/item-card", icon, PricePlace, PadlockPlace, static picture => new DressUpAdLock { LockImage = picture });
-        icon.Rect.SizeDelta = CardPieces.CardSize;
+        icon.Rect.SizeDelta = new(IconSize);
         return new() { Card = face, ThumbnailImage = icon.Add(new Image { CatchesTaps = false, KeepsAspect = true }) };
     }
 

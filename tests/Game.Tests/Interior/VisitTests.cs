@@ -85,6 +85,7 @@ public sealed class VisitTests : IDisposable
         game.Run(1);
         game.Tap("Done");
         game.Run(2);
+        game.App.Files.Finish(TimeSpan.FromSeconds(1));
         game.Kill();
 
         game.StartPlaying();
