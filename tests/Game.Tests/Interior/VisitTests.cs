@@ -55,6 +55,8 @@ public sealed class VisitTests : IDisposable
         game.Run(4);
         var progress = Tiger.ProgressToNextAge;
         Assert.True(progress > 0);
+        // Clothes are for the grown-up.
+        Assert.False(game.IsThere("Dressup"));
 
         game.Tap("Customise");
         game.RunUntil(() => game.IsThere("Done"), atMost: 6);
@@ -71,6 +73,25 @@ public sealed class VisitTests : IDisposable
         Assert.Equal(progress, Tiger.ProgressToNextAge);
         GoIn();
         Assert.True(game.IsThere("companion-chick"));
+    }
+
+    [Fact]
+    public void A_grown_friend_is_dressed_at_home_and_stays_so_when_the_game_is_killed()
+    {
+        Begin(ResidentStatus.ADULT);
+        GoIn();
+        game.Tap("Dressup");
+        game.RunUntil(() => game.IsThere("Done"), atMost: 6);
+        game.Run(1);
+        game.Tap("leaf-hat");
+        game.Run(1);
+        game.Tap("Done");
+        game.Run(2);
+        game.App.Files.Finish(TimeSpan.FromSeconds(1));
+        game.Kill();
+
+        game.StartPlaying();
+        Assert.Equal("leaf-hat", DressupDataManager.GetAnimalDressUpData(PombyType.Tiger)[ClothTypes.Hat]);
     }
 
     [Fact]
@@ -119,7 +140,7 @@ public sealed class VisitTests : IDisposable
         game.Run(4);
         Assert.Equal(PombyType.Tiger, GameData.GetPlayerData().MainCharType);
         GoOut();
-        Assert.Equal(nameof(PombyType.Tiger), game.Player.SkeletonAnimation.Puppet.Skin.Name);
+        Assert.StartsWith(nameof(PombyType.Tiger), game.Player.SkeletonAnimation.Puppet.Skin.Name);
     }
 
     [Fact]
