@@ -8,7 +8,7 @@ public sealed class TentTemplate : Template
 {
     const float ChestScale = .8f, HalfWidth = 3.6f, Height = 6.5f;
 
-    /// <summary>From here the creature reaches the soil, hides nothing of it, and isn't in the ring that leads inside.</summary>
+    /// <summary>Its spade is on the chest's side here, and it isn't in the ring that leads inside.</summary>
     static readonly Vector3 BesideChest = new(-4.2f, 0, -1.2f);
 
     /// <summary>Far enough from the tent that nobody is drawn in again.</summary>
