@@ -3,15 +3,42 @@ using Zindle;
 
 namespace Zindlewood.Game.Tests.Activities;
 
+/// <summary>Digs up chests, and goes into the tents that rise in their places.</summary>
 public sealed class TentTests : IDisposable
 {
     static readonly Vector3 Nearby = new(0, 0, -9);
 
     readonly HomeRun game = new();
 
-    public TentTests() => game.App.Scenes.Add(nameof(Scenes.Dressup), static () => new TinyGame());
+    public TentTests() => AddDressup();
 
     public void Dispose() => game.Dispose();
+
+    static List<PortableItemData_Box> Boxes => GameData.GetCarryingItemsData().boxes;
+
+    void AddDressup() => game.App.Scenes.Add(nameof(Scenes.Dressup), static () => new TinyGame());
+
+    void Restart()
+    {
+        game.Restart();
+        AddDressup();
+    }
+
+    /// <summary>Begins near an island's chest. The next find would bring the lesson about the portal.</summary>
+    DressUpActivity Visit(Island island, Island? found = null)
+    {
+        game.Settle(Vector3.Zero, diamonds: 0);
+        game.Teach([.. Enum.GetValues<TutorialTypes>().Where(static lesson => lesson != TutorialTypes.Portal)]);
+        GameData.SetPlayerData(new() { lastScene = Islands.All[island].Scene.ToString(), lastSeenPosition = BareIsland.PointOn(game, island, "tent-main") + Nearby });
+        GameData.SaveCharacter();
+        if (found is { } earlier)
+        {
+            DressupDataManager.SetActivityState(earlier, earlier, true);
+            DressupDataManager.SaveActivities();
+        }
+        game.Return(island);
+        return Tent(island);
+    }
 
     DressUpActivity Tent(Island island) => game.App.World.FindAll<DressUpActivity>().Single(tent => tent.Type == island);
 
@@ -21,42 +48,79 @@ public sealed class TentTests : IDisposable
         game.RunUntil(() => tent.IsActivityInProgress);
     }
 
-    void Dig(DressUpActivity tent, int taps)
+    void DigUp(DressUpActivity tent)
     {
-        game.RunUntil(() => game.Player.CurrentState != Character.CharacterState.STATE_GETTING_TO_POSITION);
-        game.Run(.5f);
-        for (var i = 0; i < taps; i++)
+        GoTo(tent);
+        game.Run(4);
+        for (var dig = 0; dig < 3; dig++)
         {
             game.Tap(tent.Chest.Owner);
-            // Too early for the next one.
+            // The creature is still busy.
             game.Tap(tent.Chest.Owner);
             game.Run(game.Player.DigDuration);
         }
+        Assert.False(tent.Tent.Owner.IsActive);
+        game.Tap(tent.Chest.Owner);
+        Assert.True(tent.Tent.Owner.IsActive);
     }
 
-    void ComeBack(Scenes scene)
+    void DressAndComeBack()
     {
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Dressup));
         game.Run(3);
         TinyGame.End(game, isWon: false, diamonds: 0);
-        Assert.Equal(scene.ToString(), game.App.Scenes.Active!.Name);
         game.WaitForFreedom();
-        game.Run(1);
+        game.Run(2);
+        Assert.True(game.IsFree);
     }
 
     [Fact]
-    public void The_first_chest_leads_into_its_tent_and_home()
+    public void The_first_tent_is_seen_from_inside_at_once_and_stays_open()
     {
-        game.Visit(Island.Jungle, "tent-main", Nearby);
-        var tent = Tent(Island.Jungle);
-        GoTo(tent);
-        Dig(tent, taps: 3);
-        Assert.True(tent.Chest.Owner.IsActive);
-        game.Tap(tent.Chest.Owner);
-        Assert.True(tent.Tent.Owner.IsActive);
-        Assert.Equal(3, GameData.GetCarryingItemsData().boxes.Single().boxData.DiamondsCount);
-        ComeBack(Scenes.Jungle);
-        Assert.Equal(ClothingCategory.Jungle, TempDataManager.Instance.EnteredDressupMixedCategory);
-        Assert.Single(GameData.GetCarryingItemsData().boxes);
+        DigUp(Visit(Island.Jungle));
+        DressAndComeBack();
+        Assert.Equal((ClothingCategory.Jungle, 3), (TempDataManager.Instance.EnteredDressupMixedCategory, Assert.Single(Boxes).boxData.DiamondsCount));
+        GoTo(Tent(Island.Jungle));
+        DressAndComeBack();
+        Assert.Single(Boxes);
+    }
+
+    [Fact]
+    public void A_chest_is_never_empty_before_its_gift_is_saved()
+    {
+        DigUp(Visit(Island.Desert));
+        game.Kill();
+        Assert.Single(Boxes);
+    }
+
+    [Fact]
+    public void A_tent_comes_home_when_its_chest_was_opened()
+    {
+        GoTo(Visit(Island.Ice, found: Island.Jungle));
+        game.Run(4);
+        Restart();
+        game.Return(Island.Ice);
+        Assert.False(DressupDataManager.DoesActivityExist(Island.Ice, Island.Home));
+
+        DigUp(Tent(Island.Ice));
+        game.WaitForFreedom();
+        game.Run(3);
+        Assert.True(game.IsFree);
+
+        game.Open(Scenes.Home);
+        game.RunUntil(() => game.Camera.IsFocusingOnTarget && game.Camera.CurrentFocusTarget == Tent(Island.Ice).Owner, atMost: 20);
+        game.WaitForFreedom();
+        Assert.Equal([Island.Ice], game.App.World.FindAll<DressUpActivity>().Where(static tent => tent.Owner.IsActive).Select(static tent => tent.Type));
+
+        // Whoever leaves in the middle finds it open.
+        game.Player.Place.Position = Tent(Island.Ice).Place.Position + Nearby;
+        game.Run(2);
+        GoTo(Tent(Island.Ice));
+        game.Run(4);
+        Restart();
+        game.Return(Island.Home);
+        Assert.True(Tent(Island.Ice).Tent.Owner.IsActive);
+        GoTo(Tent(Island.Ice));
+        DressAndComeBack();
     }
 }
