@@ -16,6 +16,7 @@ public static class GameStart
                 Add(island.Scene, () => new ExplorationScene(island.Island));
         Add(Scenes.Transition, static () => new WorldMapScene());
         Add(Scenes.HouseInterior, static () => new HouseInteriorScene());
+        Add(Scenes.Dressup, static () => new DressupScene());
 
         void Add(Scenes scene, Func<SceneTemplate> create) => app.Scenes.Add(scene.ToString(), create);
     }

@@ -17,6 +17,7 @@ public static class Bakery
             new SkeletonImporter(),
             new SoundImporter(),
             new TraitImporter(),
+            new WardrobeImporter(),
         ];
 
         Directory.CreateDirectory(output);

@@ -13,6 +13,9 @@ public sealed class Skin(string name)
     /// <summary>The colours that its pictures have in common, by their names in the table of kinds.</summary>
     public IReadOnlyDictionary<string, Tint> Colours { get; init; } = ReadOnlyDictionary<string, Tint>.Empty;
 
+    /// <summary>What comes to light again where something is taken away, if anything.</summary>
+    public Skin? Under { get; init; }
+
     /// <summary>Counts up with every change.</summary>
     public int Version { get; private set; }
 
@@ -61,7 +64,10 @@ public sealed class Skin(string name)
     {
         if (other is not null)
             foreach (var key in other.attachments.Keys)
-                attachments.Remove(key);
+                if (Under?.attachments.TryGetValue(key, out var below) is true)
+                    attachments[key] = below;
+                else
+                    attachments.Remove(key);
         MarkChanged();
         return this;
     }

@@ -1,6 +1,6 @@
 namespace Zindle;
 
-/// <summary>Every garment by name, shelf by shelf, in the order in which it lies there.</summary>
+/// <summary>The garments of earlier versions by name, shelf by shelf, in the order in which they lay there.</summary>
 static class Wardrobe
 {
     static readonly Dictionary<ClothingCategory, string[]> Names = new()
@@ -36,6 +36,4 @@ static class Wardrobe
         var category = (ClothingCategory)(slot.mixedCatIndex != 0 ? slot.mixedCatIndex : slot.slotIndex);
         return Names.TryGetValue(category, out var names) && slot.itemIndexInSlot > 0 && slot.itemIndexInSlot <= names.Length ? names[slot.itemIndexInSlot - 1] : null;
     }
-
-    public static IReadOnlyList<string> On(ClothingCategory category) => Names.GetValueOrDefault(category) ?? [];
 }

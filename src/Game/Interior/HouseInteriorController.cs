@@ -32,6 +32,7 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
     public required PombyAgeDisplay AgeDisplay { get; init; }
     public required BirthdayController BirthdayController { get; init; }
     public required IReadOnlyDictionary<HouseInteriorState, PlatformWork> Work { get; init; }
+    public required HouseDressupController Dressup { get; init; }
     public required AnimatableButton BackBtn { get; init; }
     public required AnimatableButton DoneBtn { get; init; }
 
@@ -55,6 +56,7 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
         Stage.Resident = house.ResidentData;
         Traits.Resident = Resident;
         TraitsUI.SetCharData(Resident);
+        Dressup.HouseOwnerData = Resident;
         isTutorialEnabled = !TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Interior);
         Listen();
     }
@@ -81,13 +83,14 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
         }
         TraitsUI.OnTraitSelected.Add(OnTraitSelected);
         TraitsUI.OnTraitCleared.Add(Traits.OnTraitCleared);
+        Dressup.OnItemApplied.Add(OnDressupItemSelected);
         foreach (var (work, parts) in Work)
             parts.Button.AddTriggerAction(() => SwitchTo(work));
         BackBtn.AddTriggerAction(ShowSceneTransitionScreen);
         DoneBtn.AddTriggerAction(OnDone);
         ChangeCharBtn.AddTriggerAction(OnCharSwitch);
         BirthdayController.OnPombySpawned.Add(OnNewPombySpawned);
-        (UI.Instance?.DiamondsBar?.ButtonComponent as UIDiamondAddBtn)?.OnClick.Add(TryShowGetDiamondsPopup);
+        (UI.Instance?.DiamondsBar?.ButtonComponent as UIDiamondAddBtn)?.OnClick.Add(() => PopupGetDiamonds.OfferToWallet(Owner.Name));
     }
 
     protected override void OnStarted()
@@ -128,7 +131,7 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
         visitor.PlayIdleAnim();
     }
 
-    static void Dress(FakeAnimal animal, PombyType type) => animal.SkeletonAnimation.Puppet.SetSkin(type.ToString());
+    static void Dress(FakeAnimal animal, PombyType type) => CustomizationSkinsManager.Instance.SetCustomizationSkinOrDefault(type, animal.SkeletonAnimation);
 
     /// <summary>Shows the figure that fits the friend's age; who has just grown up is dressed for it.</summary>
     void InitCorrectAgeAnimal()
@@ -139,7 +142,7 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
         Stage.HouseCharBaby.Owner.SetActive(!adultInitComplete);
         Stage.HouseCharAdult.Owner.SetActive(adultInitComplete);
         if (adultInitComplete)
-            Dress(HouseChar, Resident.ResidentType);
+            Dressup.InitSkin();
         HouseChar.Init(Resident, BirthdayController.SoundController, canUpdateHungerTimer: true);
         HouseChar.PlayIdleAnim();
     }
@@ -377,6 +380,12 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
         SoundInterface.PlaySoundOneShot(UISounds.ClickUnlockedEggParticles);
     }
 
+    void OnDressupItemSelected()
+    {
+        HouseChar.SetEmptyAnim();
+        Stage.TryPlayVisitorReaction(forcePlay: false);
+    }
+
     void OnCharSwitch()
     {
         if (stateSwitchInProgress || !CanBecomeMain)
@@ -410,20 +419,6 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
         HouseChar.TryShowThoughtBubble();
         foreach (var work in Work.Values)
             work.Button.Enable();
-    }
-
-    void TryShowGetDiamondsPopup()
-    {
-        if (!PopupGetDiamonds.IsAdReady)
-            return;
-        var popup = App.World.Spawn(new GetDiamondsTemplate()).Need<PopupGetDiamonds>();
-        popup.Initialize(Owner.Name, () =>
-        {
-            Wallet.Instance?.AddDiamonds(popup.DiamondsRewardCount);
-            popup.Hide();
-            GameData.SaveCharacter();
-        });
-        popup.Show(null);
     }
 
     void ShowSceneTransitionScreen() => LoadingCanvas.ChangeBehind(Island.Jungle, LoadHubIsland);

@@ -49,6 +49,8 @@ public sealed class HouseInteriorScene : SceneTemplate
 
         var buttons = world.CreateCanvasObject("Buttons");
         var canvas = buttons.Add(new Canvas { SortingOrder = CanvasOrder.Hud, LeastWidth = 960 });
+        var wardrobe = world.Spawn(new DressupBoardTemplate()).Need<DressupBoard>();
+        var dressup = AddWork(buttons, "Dressup", "purple", "rooms/icon-dressup", 0, wardrobe);
         var customise = AddWork(buttons, "Customise", "teal", "rooms/icon-customise", 1, traits);
         var change = Pieces.AddRoundButton(buttons, "Choose", "pink", "rooms/crown", Slot(2), RightMiddle, new AnimatableButton { ClickDelay = HudTemplate.ClickDelay });
         var back = Pieces.AddPictureButton(buttons, "Back", "ui/btn-back", new(66, -66), .85f, new(0, 1), new() { ClickDelay = HudTemplate.ClickDelay });
@@ -61,14 +63,21 @@ public sealed class HouseInteriorScene : SceneTemplate
         {
             HouseCharAdult = adult, HouseCharBaby = baby, VisitorChar = visitor, CharPlatform = platform, PlatformScale = PlatformScale,
             CompanionEnabler = display.Companions.Owner, MainCamera = camera, BackgroundScaler = room.Need<FullScreenSprite>(),
-            UiScalers = [canvas], UiPanels = [traits],
+            UiScalers = [canvas], UiPanels = [traits, wardrobe],
             OwnerWalkPoints = OwnerWalkPoints, GuestWalkPoints = GuestWalkPoints, OwnerTalkPoint = OwnerTalkPoint, GuestTalkPoint = GuestTalkPoint,
             DialogClips = ["dialog/Babble1", "dialog/Babble2", "dialog/Babble3", "dialog/Babble4"],
         });
         world.Create("Visit").Add(new HouseInteriorController
         {
             Stage = stage, Traits = display, TraitsUI = traits, AgeDisplay = age, BirthdayController = party,
-            Work = new Dictionary<HouseInteriorState, PlatformWork> { [HouseInteriorState.Customization] = customise },
+            Work = new Dictionary<HouseInteriorState, PlatformWork> { [HouseInteriorState.Dressup] = dressup, [HouseInteriorState.Customization] = customise },
+            Dressup = world.Create("Dressing").Add(new HouseDressupController
+            {
+                SkinsManager = world.Create("Skins").Add(new CustomizationSkinItemsManager()),
+                CharAnimations = adult.Owner.Add(new CharacterAnimations()),
+                Board = wardrobe,
+                Marks = DressupMarks.AddTo(adult.Owner),
+            }),
             BackBtn = back, DoneBtn = done, ChangeCharBtn = change, MainCharIndicator = crown,
         });
     }

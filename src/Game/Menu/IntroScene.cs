@@ -41,7 +41,6 @@ public sealed class IntroScene : SceneTemplate
         var figure = creature.Add(new SkeletonGraphic
         {
             Skeleton = "adult",
-            SkinName = GameData.GetPlayerData().MainCharType.ToString(),
             PixelsPerUnit = CreaturePixelsPerUnit,
             CatchesTaps = true,
         });

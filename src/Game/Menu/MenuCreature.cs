@@ -9,7 +9,11 @@ public sealed class MenuCreature : Component, IPointerClick
 
     public required SkeletonGraphic Figure { get; init; }
 
-    protected override void OnStarted() => Rest();
+    protected override void OnStarted()
+    {
+        CustomizationSkinsManager.SetMainCharSkin(Figure);
+        Rest();
+    }
 
     void Rest()
     {

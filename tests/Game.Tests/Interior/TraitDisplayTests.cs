@@ -11,21 +11,21 @@ public sealed class TraitDisplayTests : RoomTests
     [Fact]
     public void A_rainbow_comes_off_again_and_colours_that_are_no_longer_offered_are_none()
     {
-        var noColour = display.NameRenderer.Style.Tint;
+        var noColour = display.Sign.NameRenderer.Style.Tint;
         display.OnTraitSelected(Traits.Colours.Data["colour-rainbow"]);
-        Assert.All(display.NameRenderer.Layout.Letters.ToArray(), letter => Assert.NotNull(letter.Tint));
+        Assert.All(display.Sign.NameRenderer.Layout.Letters.ToArray(), letter => Assert.NotNull(letter.Tint));
         display.OnTraitSelected(Traits.Names.Data["Luna"]);
-        Assert.Equal(4, display.NameRenderer.Layout.Letters.Length);
-        Assert.All(display.NameRenderer.Layout.Letters.ToArray(), letter => Assert.NotNull(letter.Tint));
+        Assert.Equal(4, display.Sign.NameRenderer.Layout.Letters.Length);
+        Assert.All(display.Sign.NameRenderer.Layout.Letters.ToArray(), letter => Assert.NotNull(letter.Tint));
 
         display.OnTraitCleared(TraitTypes.Color);
-        Assert.Equal(("LUNA", noColour), (display.NameRenderer.Text, display.NameRenderer.Style.Tint));
+        Assert.Equal(("LUNA", noColour), (display.Sign.NameRenderer.Text, display.Sign.NameRenderer.Style.Tint));
         display.OnTraitSelected(Traits.Colours.Data["colour-sky"]);
-        Assert.Equal(("LUNA", Traits.Colours.Data["colour-sky"].Color), (display.NameRenderer.Text, display.NameRenderer.Style.Tint));
+        Assert.Equal(("LUNA", Traits.Colours.Data["colour-sky"].Color), (display.Sign.NameRenderer.Text, display.Sign.NameRenderer.Style.Tint));
 
         display.Resident.SetTrait(TraitTypes.Color, "colour-of-long-ago");
         display.OnTraitCleared(TraitTypes.Name);
-        Assert.Equal(("POMBLE", noColour), (display.NameRenderer.Text, display.NameRenderer.Style.Tint));
+        Assert.Equal(("POMBLE", noColour), (display.Sign.NameRenderer.Text, display.Sign.NameRenderer.Style.Tint));
     }
 
     [Fact]

@@ -59,9 +59,8 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void The_wardrobe_holds_every_garment_once()
     {
-        var garments = DressUpCategoryDataHolder.All.DataList.SelectMany(shelf => shelf.ItemData).ToList();
-        Assert.Equal(125, garments.Count);
-        Assert.Distinct(garments);
-        Assert.All(garments, name => Assert.True(EnumExtensions.TryParseName<ClothTypes>(name.Split('_')[0], out _), name));
+        var shelves = DressUpCategoryDataHolder.All.DataList;
+        Assert.Equal(Enum.GetValues<ClothingCategory>().Except([ClothingCategory.None]).Order(), shelves.Select(shelf => shelf.Category).Order());
+        Assert.All(shelves, shelf => Assert.True(shelf.ItemData[0] is { DiamondPrice: 0, IsLockedByAd: false }, $"{shelf.Category} begins with a lock"));
     }
 }

@@ -72,12 +72,9 @@ public sealed partial class Character
 
     public void ReinitializeSkin() => OnSkinReinitialized.Raise();
 
-    /// <summary>The ball that a kind wears, or null. The saved name is only ever a key into the content.</summary>
+    /// <summary>The ball that a kind wears, or null.</summary>
     public static Sprite? TryLoadBallSprite(PombyType type) =>
-        DressupDataManager.GetAnimalDressUpData(type).TryGetValue(ClothTypes.Ball, out var item)
-            && SkeletonData.Load("adult") is var figure && figure.HasSkin($"clothes/{item}")
-            ? figure.FindSkin($"clothes/{item}")!.Attachments.Values.First().Sprite
-            : null;
+        DressupDataManager.GetAnimalDressUpData(type).TryGetValue(ClothTypes.Ball, out var item) ? DressUpCategoryDataHolder.All.Find(ClothTypes.Ball, item)?.Skin.Attachments.Values.First().Sprite : null;
 
     /// <summary>Stands at the lower edge of the view, as far away as the target.</summary>
     public void MoveOutOfScreen(Vector3 target)

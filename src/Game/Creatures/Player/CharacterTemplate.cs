@@ -22,7 +22,8 @@ public sealed class CharacterTemplate : Template
     public override void Compose(SceneObject root)
     {
         root.Tag = Tag;
-        var figure = root.Add(new SkeletonView { Skeleton = "adult", SkinName = GameData.GetPlayerData().MainCharType.ToString() });
+        var figure = root.Add(new SkeletonView { Skeleton = "adult" });
+        CustomizationSkinsManager.SetMainCharSkin(figure);
         root.Add(new ShadowView { Size = new(3.2f, 1.5f) });
         // Nothing on the island notices the creature before it has gone ashore.
         root.Add(new SphereCollider { Radius = Radius, Centre = new(0, Radius, 0), Enabled = false });
@@ -55,7 +56,7 @@ public sealed class CharacterTemplate : Template
             }),
         });
         character.Throwing.Ball = root.App.Resources.Sprite(Islands.All[TempDataManager.Instance.CurrentIsland].Ball);
-        character.OnSkinReinitialized.Add(() => character.CharacterAnimations.SetSkin(GameData.GetPlayerData().MainCharType.ToString()));
+        character.OnSkinReinitialized.Add(() => CustomizationSkinsManager.SetMainCharSkin(figure));
     }
 }
 

@@ -4,5 +4,5 @@ namespace Zindle;
 public enum UISounds
 {
     ClickGeneric, PopupShow, PopupHide, ClickLockedEgg, ClickUnlockedBaby, ClickUnlockedEggUp, ClickUnlockedEggDown,
-    ClickUnlockedEggParticles, Notification, TakeDailyBonus, NotEnoughDiamonds, NotEnoughKeys,
+    ClickUnlockedEggParticles, Notification, TakeDailyBonus, NotEnoughDiamonds, NotEnoughKeys, PutOn,
 }

@@ -87,7 +87,8 @@ public sealed class RaftScene : SceneTemplate
         var figure = body.Add(new SkeletonView { Skeleton = "raft", Order = OrderAt(raft.Place.Position.Y), MovesUnseen = true });
         var rider = raft.AddChild("Rider");
         rider.Place.LocalScale = new(RiderSize);
-        var creature = rider.Add(new SkeletonView { Skeleton = "adult", SkinName = GameData.GetPlayerData().MainCharType.ToString(), Order = figure.Order + 1, MovesUnseen = true });
+        var creature = rider.Add(new SkeletonView { Skeleton = "adult", Order = figure.Order + 1, MovesUnseen = true });
+        CustomizationSkinsManager.SetMainCharSkin(creature);
         rider.Add(new BoneFollower { Target = figure, Bone = "rider" });
         return raft.Add(new RaftPlayer { Raft = figure, Rider = creature, Hearts = hearts });
     }

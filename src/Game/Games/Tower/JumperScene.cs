@@ -14,7 +14,8 @@ public sealed class JumperScene : SceneTemplate
 
         var creature = world.Create("Creature");
         creature.Place.LocalScale = new(CreatureSize);
-        var figure = creature.Add(new SkeletonView { Skeleton = "adult", SkinName = GameData.GetPlayerData().MainCharType.ToString(), Order = JumperPlatformMaker.BeforeAll, MovesUnseen = true });
+        var figure = creature.Add(new SkeletonView { Skeleton = "adult", Order = JumperPlatformMaker.BeforeAll, MovesUnseen = true });
+        CustomizationSkinsManager.SetMainCharSkin(figure);
         var lens = world.Create("Camera");
         lens.Place.Position = new(0, 0, -50);
         lens.Add(new Camera { IsOrthographic = true, OrthographicSize = ViewSize });

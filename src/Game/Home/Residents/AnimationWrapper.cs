@@ -19,7 +19,15 @@ public sealed class AnimationWrapper : Component
     public bool IsAdult => AdultAnimator.Owner.ActiveSelf;
     public SpineAnimationBase BaseAnimator => IsAdult ? AdultAnimator : BabyAnimator;
 
-    public void SetSkin(PombyType type) => BaseAnimator.SetSkin(type.ToString());
+    /// <summary>Only who is grown up wears clothes.</summary>
+    public void SetSkin(PombyType type)
+    {
+        if (IsAdult)
+            CustomizationSkinsManager.Instance.SetCustomizationSkinOrDefault(type, AdultAnimator.SkeletonAnimation);
+        else
+            BabyAnimator.SetSkin(type.ToString());
+    }
+
     public void SetSkin(Skin? skin) => BaseAnimator.SetSkin(skin);
     public void SetTimeScale(float timeScale) => BaseAnimator.SetTimeScale(timeScale);
     public void ResetTracks() => BaseAnimator.ResetTracks();

@@ -11,26 +11,47 @@ public static class CardPieces
     const float TabScale = .65f, OpenTabScale = .75f, TabHeight = -2;
     const float HeadHeight = 92, PriceScale = .8f, FilmScale = .48f, PadlockScale = .4f;
 
-    static readonly Vector2 TabSize = new(68, 84);
+    /// <summary>Wide screens show a board at the side at this size, and there it is as it was drawn.</summary>
+    public const float LargestScale = .95f;
+
+    static readonly Vector2 TabSize = new(68, 84), SideBoardSize = new(340, 620), SideBoardPlace = new(20, -40);
 
     /// <summary>The wood around the paper of a board: left, top, right, bottom.</summary>
     static readonly Vector4 Wood = new(29, 30, 29, 36);
 
     extension(SceneObject parent)
     {
-        /// <summary>A wooden board that has room for tabs at its head, and a window below them for what scrolls.</summary>
-        public (SceneObject Head, SceneObject Window) AddCardBoard(Vector2 size)
+        /// <summary>A wooden board at the left side of the screen. What is shown and hidden is the panel, what it holds lies on the paper.</summary>
+        public (SceneObject Panel, SceneObject Paper) AddSideBoard()
         {
-            var board = parent.AddFrame("ui/panel-wood", size).Owner;
+            var panel = parent.AddChild("Panel");
+            var place = panel.Rect;
+            (place.Anchor, place.Pivot, place.SizeDelta, place.AnchoredPosition) = (new(0, .5f), new(0, .5f), SideBoardSize / LargestScale, SideBoardPlace);
+            var board = panel.AddFrame("ui/panel-wood", SideBoardSize).Owner;
             board.Name = "Board";
-            var paper = size - new Vector2(Wood.X + Wood.Z, Wood.Y + Wood.W);
-            var middle = new Vector2(Wood.X - Wood.Z, Wood.W - Wood.Y) / 2;
-            var head = board.AddFrame("rooms/board-head", new(paper.X, HeadHeight), middle + new Vector2(0, (paper.Y - HeadHeight) / 2)).Owner;
-            var window = board.AddChild("Window");
-            (window.Rect.SizeDelta, window.Rect.AnchoredPosition) = (paper - new Vector2(0, HeadHeight), middle - new Vector2(0, HeadHeight / 2));
+            board.Place.LocalScale = new(1 / LargestScale);
+            var paper = board.AddChild("Paper");
+            paper.Rect.SizeDelta = SideBoardSize - new Vector2(Wood.X + Wood.Z, Wood.Y + Wood.W);
+            paper.Rect.AnchoredPosition = new Vector2(Wood.X - Wood.Z, Wood.W - Wood.Y) / 2;
+            return (panel, paper);
+        }
+
+        /// <summary>Divides the paper of a board into room for tabs at its head, and a window below them for what scrolls.</summary>
+        public (SceneObject Head, SceneObject Window) AddHeadAndWindow()
+        {
+            var paper = parent.Rect.SizeDelta;
+            var head = parent.AddFrame("rooms/board-head", new(paper.X, HeadHeight), new Vector2(0, (paper.Y - HeadHeight) / 2)).Owner;
+            return (head, parent.AddWindow("Window", paper - new Vector2(0, HeadHeight), -new Vector2(0, HeadHeight / 2)));
+        }
+
+        /// <summary>Room for what scrolls.</summary>
+        public SceneObject AddWindow(string name, Vector2 size, Vector2 at)
+        {
+            var window = parent.AddChild(name);
+            (window.Rect.SizeDelta, window.Rect.AnchoredPosition) = (size, at);
             window.Add(new Image { Tint = Tint.Clear });
             window.Add<RectMask>();
-            return (head, window);
+            return window;
         }
 
         /// <summary>A round tab at the head of a board, with its looks while its cards show and while they don't.</summary>

@@ -43,7 +43,9 @@ public abstract class CreaturePopupTemplate : GamePopupTemplate
         board.AddPicture(Stage, new(0, 2));
         var creature = board.AddChild("creature");
         creature.Rect.AnchoredPosition = new(0, -92);
-        creature.Add(new SkeletonGraphic { Skeleton = "adult", SkinName = GameData.GetPlayerData().MainCharType.ToString() }).Puppet.Play(0, Movement, true);
+        var figure = creature.Add(new SkeletonGraphic { Skeleton = "adult" });
+        CustomizationSkinsManager.SetMainCharSkin(figure);
+        figure.Puppet.Play(0, Movement, true);
     }
 
     /// <summary>A choice on the board's lower edge.</summary>

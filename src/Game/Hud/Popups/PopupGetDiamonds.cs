@@ -18,6 +18,22 @@ public sealed class PopupGetDiamonds : WorldPopupBase
 
     public static bool IsAdReady => CanOffer(Config.AD_LOCATION_GET_DIAMONDS);
 
+    /// <summary>For places without ground to fall on: the diamonds go straight into the wallet.</summary>
+    /// <param name="label">Who opens it.</param>
+    public static void OfferToWallet(string label)
+    {
+        if (!IsAdReady)
+            return;
+        var popup = App.Current.World.Spawn(new GetDiamondsTemplate()).Need<PopupGetDiamonds>();
+        popup.Initialize(label, () =>
+        {
+            Wallet.Instance?.AddDiamonds(popup.DiamondsRewardCount);
+            popup.Hide();
+            GameData.SaveCharacter();
+        });
+        popup.Show(null);
+    }
+
     /// <param name="label">Who opened it.</param>
     /// <param name="onWatched">Takes the place of the usual reward.</param>
     public void Initialize(string label, Action? onWatched)

@@ -8,18 +8,9 @@ public sealed class TraitDisplay : Component
 {
     const float GrowingSeconds = .5f;
 
-    /// <summary>Letters with this much red and green are light and need a dark rim.</summary>
-    const float LightFrom = .75f;
-
-    static readonly Tint NoColour = new(1, .5f, .5f), Cream = Tint.Hex("fff6e0");
-
     /// <summary>Who lives here.</summary>
     public ResidentData Resident { get; set; } = new();
-    public required SpriteView SymbolRenderer { get; init; }
-    public required WorldLabel NameRenderer { get; init; }
-
-    /// <summary>Longer names are written smaller, in units.</summary>
-    public required float NameWidth { get; init; }
+    public required NameSign Sign { get; init; }
     public required CompanionEnabler Companions { get; init; }
 
     protected override void OnCreated() => WriteName();
@@ -30,10 +21,9 @@ public sealed class TraitDisplay : Component
         switch (trait.Type)
         {
             case TraitTypes.Symbol:
-                SymbolRenderer.Sprite = trait.Image;
-                SymbolRenderer.Place.LocalPosition = new((trait as PombySymbolTraitData)?.Offset ?? default, 0);
-                Grow(SymbolRenderer.Owner, 1);
-                Sparkle(SymbolRenderer.Place.Position);
+                Sign.ShowSymbol(trait);
+                Grow(Sign.SymbolRenderer.Owner, 1);
+                Sparkle(Sign.SymbolRenderer.Place.Position);
                 break;
             case TraitTypes.Animal:
                 Companions.EnableCompanion(trait.Name, out var x);
@@ -41,7 +31,7 @@ public sealed class TraitDisplay : Component
                 break;
             case TraitTypes.Color or TraitTypes.Name:
                 WriteName();
-                Sparkle(NameRenderer.Place.Position);
+                Sparkle(Sign.NameRenderer.Place.Position);
                 break;
         }
     }
@@ -59,7 +49,7 @@ public sealed class TraitDisplay : Component
     {
         Resident.SetTrait(type, "");
         if (type == TraitTypes.Symbol)
-            SymbolRenderer.Sprite = null;
+            Sign.ShowSymbol(null);
         else if (type == TraitTypes.Animal)
             Companions.DisableAllCompanions();
         else
@@ -68,21 +58,7 @@ public sealed class TraitDisplay : Component
 
     void WriteName()
     {
-        var name = Resident.GetTrait(TraitTypes.Name);
-        ApplyNameFormat(string.IsNullOrEmpty(name) ? Config.DEFAULT_CHAR_NAME : name, Resident.GetTrait(TraitTypes.Color) ?? "");
-        Grow(NameRenderer.Owner, Math.Min(1, NameWidth / NameRenderer.Layout.Size.X));
-    }
-
-    /// <param name="name">As it is to be written, in capitals.</param>
-    /// <param name="color">The name of the trait; one that isn't offered is none.</param>
-    public void ApplyNameFormat(string name, string color)
-    {
-        var letters = name.ToUpperInvariant();
-        var paint = Traits.Colours.Data.GetValueOrDefault(color);
-        NameRenderer.Text = paint is { MultiColor: true }
-            ? string.Concat(letters.Select(static letter => letter.ToString().AddColor(Traits.Colours.GetRandomColor())))
-            : letters;
-        var isLight = paint is null or { MultiColor: false, Color: { R: > LightFrom, G: > LightFrom } };
-        NameRenderer.Style = NameRenderer.Style with { Tint = paint?.Color ?? NoColour, OutlineTint = isLight ? Pieces.OnCream : Cream };
+        Sign.WriteName(Resident);
+        Grow(Sign.NameRenderer.Owner, Sign.NameScale);
     }
 }

@@ -6,12 +6,8 @@ namespace Zindle;
 /// <summary>The trait board at the left side of a room. It comes hidden.</summary>
 public sealed class TraitsBoardTemplate : Template
 {
-    /// <summary>Wide screens show the board at this size, and there it is as it was drawn.</summary>
-    const float LargestScale = .95f;
     const float TabDistance = 69;
     const float Margin = 14, Gap = 12, NameGap = 8;
-
-    static readonly Vector2 BoardSize = new(340, 620), BoardPlace = new(20, -40);
 
     static readonly (TraitTypes Type, string Icon)[] Tabs =
         [(TraitTypes.Symbol, "rooms/icon-symbol"), (TraitTypes.Animal, "rooms/icon-companion"), (TraitTypes.Color, "rooms/icon-colour"), (TraitTypes.Name, "rooms/icon-name")];
@@ -22,12 +18,8 @@ public sealed class TraitsBoardTemplate : Template
     public override void Compose(SceneObject root)
     {
         root.Add(new Canvas { SortingOrder = CanvasOrder.Hud, LeastWidth = 960 });
-        var panel = root.AddChild("Panel");
-        var place = panel.Rect;
-        (place.Anchor, place.Pivot, place.SizeDelta, place.AnchoredPosition) = (new(0, .5f), new(0, .5f), BoardSize / LargestScale, BoardPlace);
-        var frame = panel.AddChild("Frame");
-        frame.Place.LocalScale = new(1 / LargestScale);
-        var (head, window) = frame.AddCardBoard(BoardSize);
+        var (panel, paper) = root.AddSideBoard();
+        var (head, window) = paper.AddHeadAndWindow();
 
         var cards = window.AddCardGrid("Cards", CardPieces.CardSize, 2, new(Gap), Margin);
         var clearTraits = AddClearCard(cards, "rooms/item-card", CardPieces.CardSize);

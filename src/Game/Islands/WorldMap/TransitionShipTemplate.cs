@@ -16,7 +16,8 @@ public sealed class TransitionShipTemplate : Template
         var ship = ShipTemplate.AddFigure(root);
         var creature = ship.TravellersHandle.AddChild("Creature");
         creature.Place.LocalScale = new(CreatureSize);
-        var figure = creature.Add(new SkeletonView { Skeleton = "adult", SkinName = GameData.GetPlayerData().MainCharType.ToString() });
+        var figure = creature.Add(new SkeletonView { Skeleton = "adult" });
+        CustomizationSkinsManager.SetMainCharSkin(figure);
         figure.Puppet.Play(0, "idle", true);
         // It sails before the islands, however near their feet are.
         (ship.SkeletonAnimation.Order, figure.Order, ship.Hull.Order) = (3, 4, 5);

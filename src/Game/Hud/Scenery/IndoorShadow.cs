@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>What stands in a room is seen from the front, so its shadow is a picture and moves with it.</summary>
-static class IndoorShadow
+public static class IndoorShadow
 {
     /// <summary>It also falls on what its thing stands on, such as a platform.</summary>
     const float JustBehind = .02f;
@@ -12,11 +12,12 @@ static class IndoorShadow
 
     /// <param name="thing">What stands there.</param>
     /// <param name="width">Of the picture, which fades towards its ends.</param>
-    public static void AddTo(SceneObject thing, float width)
+    public static SceneObject AddTo(SceneObject thing, float width)
     {
         var picture = thing.App.Resources.Sprite("effects/glow");
         var shadow = thing.AddChild("Shadow");
         shadow.Place.LocalScale = new(width / picture.Size.X * SpriteView.PixelsPerUnit, .5f, 1);
         shadow.Add(new SpriteView { Sprite = picture, SetBack = JustBehind, Tint = Shade });
+        return shadow;
     }
 }

@@ -1,0 +1,28 @@
+using Vestiro;
+
+namespace Zindle;
+
+/// <summary>Where on the body a garment is worn.</summary>
+public enum ClothSlots { Head = 0, Face = 1, Body1 = 2, Body2 = 3, Legs = 4, Shoes = 5, Misc = 6 }
+
+/// <summary>Lets the player choose what a kind of creature wears.</summary>
+public sealed class CustomizationSkinItemsManager : CustomizationSkinItemsManagerBase<PombyType, ClothTypes, ClothSlots>
+{
+    protected override CustomizationSkinsManagerBase<PombyType, ClothTypes> SkinsManager => CustomizationSkinsManager.Instance;
+
+    protected override IReadOnlyDictionary<ClothTypes, ClothSlots[]> SlotsInfo { get; } = new Dictionary<ClothTypes, ClothSlots[]>
+    {
+        [ClothTypes.Hat] = [ClothSlots.Head],
+        [ClothTypes.Glasses] = [ClothSlots.Face],
+        [ClothTypes.Dress] = [ClothSlots.Body1, ClothSlots.Legs],
+        [ClothTypes.Jacket] = [ClothSlots.Body2],
+        // Their seat is drawn where dresses are.
+        [ClothTypes.Pants] = [ClothSlots.Body1, ClothSlots.Legs],
+        [ClothTypes.Shoes] = [ClothSlots.Shoes],
+        [ClothTypes.Ball] = [ClothSlots.Misc],
+    };
+
+    public void AddClothItem(DressUpClothData itemData) => AddItem(itemData.Type, itemData.Name);
+
+    protected override void SaveSkinData(PombyType skinType, IReadOnlyDictionary<ClothTypes, string> items) => DressupDataManager.SetAnimalDressUpData(skinType, new(items));
+}

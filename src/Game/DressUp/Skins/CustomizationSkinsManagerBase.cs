@@ -1,0 +1,53 @@
+using Zindlewood.Engine;
+
+namespace Vestiro;
+
+/// <summary>
+/// Dresses figures in what their kinds wear. All of a kind share one skin that items are put into, so they change together,
+/// in every scene.
+/// </summary>
+public abstract class CustomizationSkinsManagerBase<TSkinType, TItemType>(SkeletonData skeleton) where TSkinType : struct, Enum where TItemType : struct, Enum
+{
+    readonly Dictionary<TSkinType, Skin> customizationSkinsCache = [];
+
+    /// <summary>What a kind wears, by name.</summary>
+    public abstract IReadOnlyDictionary<TItemType, string> GetSkinItems(TSkinType skinType);
+
+    /// <summary>An item's own skin, or null when the game has none of this name. Names come from saved games, so they may be anything.</summary>
+    protected abstract Skin? FindItemSkin(TItemType type, string name);
+
+    /// <summary>Shows a figure in its clothes, or as it is when its kind never had any; true in clothes.</summary>
+    public bool SetCustomizationSkinOrDefault(TSkinType skinType, IFigure figure)
+    {
+        var isDressed = customizationSkinsCache.ContainsKey(skinType) || GetSkinItems(skinType).Count > 0;
+        if (isDressed)
+            figure.Puppet.Skin = GetOrCreateCustomizationSkin(skinType);
+        else
+            figure.Puppet.SetSkin(skinType.ToString());
+        return isDressed;
+    }
+
+    /// <summary>The skin that a kind has in common, with all that it wears.</summary>
+    public Skin GetOrCreateCustomizationSkin(TSkinType skinType)
+    {
+        if (customizationSkinsCache.TryGetValue(skinType, out var skin))
+            return skin;
+        var plain = skeleton.FindSkin(skinType.ToString());
+        customizationSkinsCache[skinType] = skin = new Skin($"{skinType}_Customization") { Under = plain }.Add(plain);
+        foreach (var (type, name) in GetSkinItems(skinType))
+            Add(skin, type, name);
+        return skin;
+    }
+
+    /// <summary>Puts an item on; one that the game doesn't have is passed over.</summary>
+    public void Add(Skin skin, TItemType type, string name)
+    {
+        if (FindItemSkin(type, name) is { } item)
+            skin.Add(item);
+        else
+            Log.Warning($"Item data not found: {name}. Skin: {skin.Name}. Ignoring.");
+    }
+
+    /// <summary>Takes an item off.</summary>
+    public void Remove(Skin skin, TItemType type, string name) => skin.Remove(FindItemSkin(type, name));
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A board with a friend's symbol and its name, in the colour that it got.</summary>
+public sealed class NameSign : Component
+{
+    /// <summary>Letters with this much red and green are light and need a dark rim.</summary>
+    const float LightFrom = .75f;
+
+    // On the board, in its own pixels from the middle of its lower edge.
+    static readonly Vector2 Medal = new(-92, 50), NamePlace = new(38, 50);
+    const float SymbolSize = 66, NameWidth = 146, LetterSize = 46;
+
+    static readonly Tint NoColour = new(1, .5f, .5f), Cream = Tint.Hex("fff6e0");
+
+    public required SpriteView SymbolRenderer { get; init; }
+    public required WorldLabel NameRenderer { get; init; }
+
+    /// <summary>The size at which the name fits on the board.</summary>
+    public float NameScale => Math.Min(1, NameWidth / SpriteView.PixelsPerUnit / NameRenderer.Layout.Size.X);
+
+    public static NameSign AddTo(SceneObject board)
+    {
+        board.Add(new SpriteView { Sprite = board.App.Resources.Sprite("rooms/name-board"), SortingLayer = SortingLayers.Flat });
+        var medal = board.AddChild("Medal", OnBoard(Medal));
+        medal.Place.LocalScale = new(SymbolSize / 100);
+        return board.Add(new NameSign
+        {
+            SymbolRenderer = medal.AddChild("Symbol").Add(new SpriteView { SortingLayer = SortingLayers.Flat, Order = 1 }),
+            NameRenderer = board.AddChild("Name", OnBoard(NamePlace)).Add(new WorldLabel
+            {
+                Style = new() { Size = LetterSize / SpriteView.PixelsPerUnit, Outline = 65 },
+                SortingLayer = SortingLayers.Flat, Order = 1,
+            }),
+        });
+    }
+
+    static Vector3 OnBoard(Vector2 pixels) => new(pixels / SpriteView.PixelsPerUnit, 0);
+
+    public void ShowSymbol(PombyTraitData? symbol)
+    {
+        SymbolRenderer.Sprite = symbol?.Image;
+        SymbolRenderer.Place.LocalPosition = new((symbol as PombySymbolTraitData)?.Offset ?? default, 0);
+    }
+
+    /// <summary>Writes a friend's name. A colour that isn't offered counts as none.</summary>
+    public void WriteName(ResidentData friend)
+    {
+        var name = friend.GetTrait(TraitTypes.Name);
+        var letters = (string.IsNullOrEmpty(name) ? Config.DEFAULT_CHAR_NAME : name).ToUpperInvariant();
+        var paint = Traits.Colours.Data.GetValueOrDefault(friend.GetTrait(TraitTypes.Color) ?? "");
+        NameRenderer.Text = paint is { MultiColor: true }
+            ? string.Concat(letters.Select(static letter => letter.ToString().AddColor(Traits.Colours.GetRandomColor())))
+            : letters;
+        var isLight = paint is null or { MultiColor: false, Color: { R: > LightFrom, G: > LightFrom } };
+        NameRenderer.Style = NameRenderer.Style with { Tint = paint?.Color ?? NoColour, OutlineTint = isLight ? Pieces.OnCream : Cream };
+    }
+}

@@ -1,0 +1,79 @@
+using Lumoria;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A card with a garment on it, or the one that takes off what its shelf has put on.</summary>
+public sealed class DressUpBaseItem : AnimatableButton
+{
+    const float ShowSeconds = .4f;
+
+    bool isRecordedFree;
+
+    public required ItemCard Card { get; init; }
+
+    /// <summary>The garment; the card that takes off has none to show.</summary>
+    public Image? ThumbnailImage { get => field.OrNull(); init; }
+
+    public DressUpClothData Data { get; private set; } = null!;
+
+    /// <summary>The player has chosen the garment, and it was free or has just been unlocked.</summary>
+    public readonly Signal<DressUpBaseItem> OnSelect = new();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        AddTriggerAction(TryUnlock);
+        Place.LocalScale = default;
+    }
+
+    protected override void OnDisabled()
+    {
+        Owner.CancelTweens();
+        Place.LocalScale = default;
+    }
+
+    /// <param name="savedData">What is known of the garment; what isn't known yet is as locked as it comes.</param>
+    /// <param name="itemForceUnlocked">Shows no lock, whatever is known.</param>
+    public void Init(DressUpClothData data, DressUpItemData? savedData, bool itemForceUnlocked)
+    {
+        Data = data;
+        ThumbnailImage?.Sprite = data.Icon;
+        isRecordedFree = savedData is { isLocked: false };
+        Card.HideLocks();
+        if (!isRecordedFree && !itemForceUnlocked)
+            Card.Lock(data.IsLockedByAd && AdServices.RewardedAdsEnabled(), data.DiamondPrice);
+    }
+
+    public void ShowItem() => Owner.TweenScale(1, ShowSeconds).Ease(Ease.OutCubic);
+
+    void TryUnlock()
+    {
+        var isBehindAd = Card.AdLock is { IsActive: true };
+        if (!Card.TryUnlock(OnLockResponse))
+            ApplyItem();
+
+        void OnLockResponse(bool isUnlocked)
+        {
+            if (!isUnlocked)
+                return;
+            Card.HideLocks();
+            ApplyItem();
+            if (isBehindAd)
+                AdTracker.TrackAd("Dressup", $"{Data.ItemCategory}");
+        }
+    }
+
+    void ApplyItem()
+    {
+        // Written down before the diamonds are spent.
+        if (!isRecordedFree)
+        {
+            isRecordedFree = true;
+            GameData.SetAdLockData((int)Data.ItemCategory, Data.ItemIndex, false);
+            GameData.SaveDressUp();
+        }
+        SoundInterface.PlaySoundInterrupt(UISounds.ClickUnlockedEggParticles, Owner);
+        OnSelect.Raise(this);
+    }
+}

@@ -1,0 +1,118 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The button of a shelf. It shows the shelf's cards one after the other and marks what is worn.</summary>
+public sealed class DressUpCategory : AnimatableButton
+{
+    const float itemsAppearInterval = .05f;
+
+    Routine? appearing;
+    bool isOpen;
+
+    public required ClothingCategory CategoryIndex { get; init; }
+
+    /// <summary>Everything on the shelf; what the board scrolls while the shelf is open.</summary>
+    public required SceneObject ItemsRect { get; init; }
+
+    /// <summary>Takes off what the shelf has put on.</summary>
+    public required DressUpBaseItem RemoveButton { get; init; }
+
+    /// <summary>A card for each garment, in their order.</summary>
+    public required IReadOnlyList<DressUpBaseItem> CategoryItems { get; init; }
+    public required SceneObject ActiveStateIcon { get; init; }
+    public required SceneObject InactiveStateIcon { get; init; }
+
+    /// <summary>Mixed shelves hold the clothes of an island, the others one kind of clothes.</summary>
+    public bool IsMixed => CategoryIndex >= ClothingCategory.Jungle;
+    public required IReadOnlyList<DressUpClothData> Garments { get; init; }
+
+    public readonly Signal<DressUpCategory> OnCategoryOpen = new();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        AddTriggerAction(ShowCategoryItems);
+    }
+
+    protected override void OnDisabled() => isOpen = false;
+
+    public void SetUpCategory(bool allItemsUnlocked)
+    {
+        if (!GameData.TryGetDressUpCategoryData((int)CategoryIndex, out var saved))
+        {
+            saved = CreateRecord();
+            GameData.SetCategoryData(saved);
+            GameData.SaveDressUp();
+        }
+        foreach (var (card, garment) in CategoryItems.Zip(Garments))
+            card.Init(garment, saved.GetItemData(garment.ItemIndex), allItemsUnlocked);
+        RemoveButton.Init(Garments[0], new(), itemForceUnlocked: false);
+    }
+
+    DressUpCategoryData CreateRecord() => new()
+    {
+        CategoryName = $"{CategoryIndex}",
+        CategoryIndex = (int)CategoryIndex,
+        CategoryItemsData = [.. Garments.Select(static garment => new DressUpItemData
+        {
+            itemIndex = garment.ItemIndex, price = garment.DiamondPrice, isLocked = garment.DiamondPrice > 0 || garment.IsLockedByAd,
+        })],
+    };
+
+    public void ShowCategoryItems()
+    {
+        ItemsRect.SetActive(true);
+        if (!isOpen)
+            appearing = StartRoutine(ShowItems());
+        isOpen = true;
+        SetCategoryIcon(true);
+        OnCategoryOpen.Raise(this);
+    }
+
+    IEnumerator<Wait?> ShowItems()
+    {
+        RemoveButton.ShowItem();
+        foreach (var card in CategoryItems)
+        {
+            yield return Yielder.Wait(itemsAppearInterval);
+            card.ShowItem();
+        }
+    }
+
+    public void HideCategoryItems()
+    {
+        StopRoutine(appearing);
+        isOpen = false;
+        ItemsRect.SetActive(false);
+        SetCategoryIcon(false);
+    }
+
+    void SetCategoryIcon(bool state)
+    {
+        ActiveStateIcon.SetActive(state);
+        InactiveStateIcon.SetActive(!state);
+    }
+
+    /// <summary>Marks a garment that was put on; whatever it takes the place of loses its mark.</summary>
+    public void OnItemSelect(DressUpClothData data)
+    {
+        if (data.Type is ClothTypes.Pants or ClothTypes.Dress)
+            DeselectAllItems(data.Type == ClothTypes.Pants ? ClothTypes.Dress : ClothTypes.Pants);
+        DeselectAllItems(data.Type);
+        CategoryItems.FirstOrDefault(card => card.Data == data)?.Card.SetSelected(true);
+    }
+
+    public void DeselectAllItems(ClothTypes type)
+    {
+        foreach (var card in CategoryItems)
+            if (card.Data.Type == type)
+                card.Card.SetSelected(false);
+    }
+
+    public void DeselectAllItems()
+    {
+        foreach (var card in CategoryItems)
+            card.Card.SetSelected(false);
+    }
+}

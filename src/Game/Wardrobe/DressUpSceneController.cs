@@ -1,0 +1,55 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The tent in which the player's own creature is dressed.</summary>
+public sealed class DressUpSceneController : FinalDressupController
+{
+    const float OverlayDelay = .3f;
+
+    public required FullScreenSprite BackgroundScaler { get; init; }
+    public required NameSign NameText { get; init; }
+
+    /// <summary>Around the platform; they cheer with the creature.</summary>
+    public required SkeletonView Lamps { get; init; }
+
+    protected override PombyType DressUpCharType => GameData.GetPlayerData().MainCharType;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        // Of the usual buttons only the diamonds are of use here.
+        Hold.UntilGone(this, Control.Buttons);
+        UIButtonsController.HideButtonsImmediately();
+        AspectChangeListener.Instance?.OnScreenAspectChanged.Add(BackgroundScaler.Resize);
+        (UI.Instance?.DiamondsBar?.ButtonComponent as UIDiamondAddBtn)?.OnClick.Add(() => PopupGetDiamonds.OfferToWallet(Owner.Name));
+    }
+
+    protected override void OnStarted()
+    {
+        LoadingCanvas.DisableOverlay();
+        BackgroundScaler.Resize();
+        TrySetNameAndColor();
+        SetDefaultClothes();
+        InitSkin();
+        CharAnimations.PlayNewDressupIdle();
+        Board.FirstCategory = TempDataManager.Instance.EnteredDressupMixedCategory;
+        Board.Show();
+        UI.EnableUI();
+    }
+
+    void TrySetNameAndColor()
+    {
+        var friend = GameData.GetResidentData(DressUpCharType);
+        NameText.WriteName(friend);
+        NameText.NameRenderer.Place.LocalScale = new(NameText.NameScale);
+        NameText.ShowSymbol(Traits.Symbols.Data.GetValueOrDefault(friend.GetTrait(TraitTypes.Symbol) ?? ""));
+    }
+
+    protected override void OnDressupApplied()
+    {
+        base.OnDressupApplied();
+        Lamps.Puppet.Play(0, "cheer");
+        LoadingCanvas.EnableOverlay(Island.Jungle, static () => SceneLoader.LoadSceneSimple(TempDataManager.Instance.GetLastVisitedScene()), OverlayDelay);
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The wardrobe as a board: its shelves, and beside them the clothes of the one that is open.</summary>
+public sealed class DressupBoard : HidableUIElement
+{
+    public required IReadOnlyList<DressUpCategory> Categories { get; init; }
+    public required ScrollView CategoryScrollRect { get; init; }
+    public required ScrollView ItemsScrollRect { get; init; }
+
+    /// <summary>Open whenever the board comes. The shelf of an island is only there when it is this one.</summary>
+    public ClothingCategory FirstCategory { get; set; } = ClothingCategory.Dresses;
+
+    public readonly Signal OnClosed = new();
+
+    protected override void OnCreated()
+    {
+        foreach (var category in Categories)
+            category.OnCategoryOpen.Add(OnCategoryOpen);
+    }
+
+    public DressUpCategory this[ClothingCategory index] => Categories.First(category => category.CategoryIndex == index);
+
+    public override void Show()
+    {
+        base.Show();
+        CategoryScrollRect.Stop();
+        CategoryScrollRect.Offset = Vector2.Zero;
+        this[FirstCategory].Owner.SetActive(true);
+        this[FirstCategory].ShowCategoryItems();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        OnClosed.Raise();
+    }
+
+    void OnCategoryOpen(DressUpCategory opened)
+    {
+        foreach (var other in Categories)
+            if (other != opened)
+                other.HideCategoryItems();
+        ItemsScrollRect.Stop();
+        ItemsScrollRect.Content = opened.ItemsRect;
+        ItemsScrollRect.Offset = Vector2.Zero;
+    }
+}

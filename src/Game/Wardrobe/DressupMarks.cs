@@ -1,0 +1,40 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Shows beside a grown-up creature which ball is its own, and sparkles wherever its clothes change.</summary>
+public sealed class DressupMarks : Component
+{
+    const float BallRadius = .56f;
+
+    static readonly Vector3 BallPlace = new(-3.2f, .1f, 0);
+
+    /// <summary>Where garments are worn, from the creature's feet, in the order of <see cref="ClothTypes"/>.</summary>
+    static readonly Vector3[] places = [new(0, 3.3f, 0), new(0, 2.1f, 0), new(0, .9f, 0), new(0, 1.1f, 0), new(0, .6f, 0), new(0, .15f, 0), BallPlace];
+
+    public required SpriteView BallImage { get; init; }
+
+    /// <summary>In the order of <see cref="ClothTypes"/>.</summary>
+    public required IReadOnlyList<IParticles> SlotParticles { get; init; }
+
+    public static DressupMarks AddTo(SceneObject creature)
+    {
+        var ball = creature.AddChild("Ball", BallPlace);
+        IndoorShadow.AddTo(ball, 2 * BallRadius).Place.LocalPosition = new(0, -BallRadius, 0);
+        return creature.Add(new DressupMarks
+        {
+            BallImage = ball.Add(new SpriteView()),
+            SlotParticles = [.. places.Select(place => AddBurst(creature, place))],
+        });
+    }
+
+    static ParticleView AddBurst(SceneObject creature, Vector3 place) =>
+        creature.AddChild("Burst", place - Vector3.UnitZ).Add(new ParticleView { Style = Effects.Burst, SortingLayer = SortingLayers.Above });
+
+    public void ShowBall(Sprite? ball)
+    {
+        BallImage.Sprite = ball;
+        BallImage.Owner.SetActive(ball is not null);
+    }
+}

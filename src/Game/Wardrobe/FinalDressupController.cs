@@ -1,0 +1,23 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A dressing that is over once the player is done with it: the creature shows how it likes its clothes.</summary>
+public abstract class FinalDressupController : DressupControllerBase
+{
+    public required AnimatableButton BtnDone { get; init; }
+    public required ParticleController ConfirmParticles { get; init; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        BtnDone.AddTriggerAction(OnDressupApplied);
+    }
+
+    protected override void OnDressupApplied()
+    {
+        base.OnDressupApplied();
+        CharAnimations.PlayCool(playSound: true);
+        ConfirmParticles.Play();
+    }
+}
