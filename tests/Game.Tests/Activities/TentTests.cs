@@ -10,19 +10,9 @@ public sealed class TentTests : IDisposable
 
     readonly HomeRun game = new();
 
-    public TentTests() => AddDressup();
-
     public void Dispose() => game.Dispose();
 
     static List<PortableItemData_Box> Boxes => GameData.GetCarryingItemsData().boxes;
-
-    void AddDressup() => game.App.Scenes.Add(nameof(Scenes.Dressup), static () => new TinyGame());
-
-    void Restart()
-    {
-        game.Restart();
-        AddDressup();
-    }
 
     /// <summary>Begins near an island's chest. The next find would bring the lesson about the portal.</summary>
     DressUpActivity Visit(Island island, Island? found = null)
@@ -67,8 +57,9 @@ public sealed class TentTests : IDisposable
     void DressAndComeBack()
     {
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Dressup));
-        game.Run(3);
-        TinyGame.End(game, isWon: false, diamonds: 0);
+        game.Run(4);
+        game.Tap("Done");
+        game.RunUntil(() => Character.Instance is not null, atMost: 20);
         game.WaitForFreedom();
         game.Run(2);
         Assert.True(game.IsFree);
@@ -98,7 +89,7 @@ public sealed class TentTests : IDisposable
     {
         GoTo(Visit(Island.Ice, found: Island.Jungle));
         game.Run(4);
-        Restart();
+        game.Restart();
         game.Return(Island.Ice);
         Assert.False(DressupDataManager.DoesActivityExist(Island.Ice, Island.Home));
 
@@ -117,7 +108,7 @@ public sealed class TentTests : IDisposable
         game.Run(2);
         GoTo(Tent(Island.Ice));
         game.Run(4);
-        Restart();
+        game.Restart();
         game.Return(Island.Home);
         Assert.True(Tent(Island.Ice).Tent.Owner.IsActive);
         GoTo(Tent(Island.Ice));
