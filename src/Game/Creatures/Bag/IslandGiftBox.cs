@@ -76,8 +76,8 @@ public sealed class IslandGiftBox : PortableItem
 
     IEnumerator<Wait?> PopUp()
     {
-        const float Seconds = .5f, Height = 2.5f;
-        Owner.TweenScale(initScale, Seconds).Ease(Ease.OutBack);
+        const float Seconds = .35f, Height = 3, Size = .7f;
+        Owner.TweenScale(initScale * Size, Seconds).Ease(Ease.OutBack);
         Owner.TweenMove(Place.Position + Vector3.UnitY * Height, Seconds).Ease(Ease.OutCubic);
         yield return Yielder.Wait(Seconds);
     }
