@@ -149,14 +149,17 @@ public sealed class DressUpActivity : Activity
 
     void OnDigSequenceStart(Character character, Callback opened)
     {
-        hintRoutine = StartRoutine(WaitForHint());
-        Chest.DigStarted(character.DigDuration, Dig, opened.Call);
+        WaitAgain();
+        Chest.DigStarted(character.DigDuration, () =>
+        {
+            WaitAgain();
+            character.OnDig(snow: Type == Island.Ice);
+        }, opened.Call);
 
-        void Dig()
+        void WaitAgain()
         {
             StopHint();
             hintRoutine = StartRoutine(WaitForHint());
-            character.OnDig(snow: Type == Island.Ice);
         }
     }
 
@@ -189,6 +192,8 @@ public sealed class DressUpActivity : Activity
     public override void Complete()
     {
         Reset();
+        if (unlocked)
+            return;
         if (!HomeIslandDressup)
         {
             // The gift is on the disk before the chest counts as empty.
