@@ -42,5 +42,12 @@ public sealed class Sprite
     /// <summary>Margins that keep their size when the picture is stretched, in design pixels: left, top, right, bottom.</summary>
     public Vector4 Slices { get; init; }
 
+    /// <summary>The same picture, which stands where the middle of what shows is put.</summary>
+    public Sprite Centred() => new()
+    {
+        Name = Name, Page = Page, UvMin = UvMin, UvMax = UvMax, Size = Size, TrimMin = TrimMin, TrimMax = TrimMax, Slices = Slices,
+        Anchor = (TrimMin + TrimMax) / 2 / Size,
+    };
+
     public override string ToString() => Name;
 }

@@ -1,4 +1,5 @@
 using Vestiro;
+using Zindlewood.Engine;
 
 namespace Zindle;
 
@@ -21,6 +22,24 @@ public sealed class CustomizationSkinItemsManager : CustomizationSkinItemsManage
         [ClothTypes.Shoes] = [ClothSlots.Shoes],
         [ClothTypes.Ball] = [ClothSlots.Misc],
     };
+
+    static IEnumerable<TexturePage> Pages => DressUpCategoryDataHolder.All.DataList.SelectMany(static shelf => shelf.ItemData).SelectMany(static garment => garment.Skin.Pages).Distinct();
+
+    // Whatever is tapped must be on the creature in the same frame.
+    protected override void OnEnabled()
+    {
+        foreach (var page in Pages)
+        {
+            page.Use();
+            App.Pages.Ask(page);
+        }
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (var page in Pages)
+            page.Release();
+    }
 
     public void AddClothItem(DressUpClothData itemData) => AddItem(itemData.Type, itemData.Name);
 

@@ -37,8 +37,12 @@ public static class DressupDataManager
             Clothes.Remove(type);
     }
 
-    public static void SaveDressupItems() => SavedDataHelper.SetMap(nameof(SavedDataKeys.PombyAppliedClothes), Clothes,
-        static (json, worn) => SavedDataHelper.WriteMap(json, worn, static (json, item) => json.WriteStringValue(item)));
+    public static void SaveDressupItems()
+    {
+        SavedDataHelper.SetMap(nameof(SavedDataKeys.PombyAppliedClothes), Clothes,
+            static (json, worn) => SavedDataHelper.WriteMap(json, worn, static (json, item) => json.WriteStringValue(item)));
+        SavedData.Save();
+    }
 
     public static void SetActivityState(Island activityType, Island activityLocation, bool value) => Of(Activities, activityType)[activityLocation] = value;
 

@@ -76,7 +76,7 @@ public sealed class HouseInteriorScene : SceneTemplate
                 SkinsManager = world.Create("Skins").Add(new CustomizationSkinItemsManager()),
                 CharAnimations = adult.Owner.Add(new CharacterAnimations()),
                 Board = wardrobe,
-                Marks = DressupMarks.AddTo(adult.Owner),
+                Marks = DressupMarks.AddTo(adult.Owner, platform),
             }),
             BackBtn = back, DoneBtn = done, ChangeCharBtn = change, MainCharIndicator = crown,
         });

@@ -50,6 +50,13 @@ public sealed class DressUpSceneController : FinalDressupController
     {
         base.OnDressupApplied();
         Lamps.Puppet.Play(0, "cheer");
-        LoadingCanvas.EnableOverlay(Island.Jungle, static () => SceneLoader.LoadSceneSimple(TempDataManager.Instance.GetLastVisitedScene()), OverlayDelay);
+        LoadingCanvas.EnableOverlay(Island.Jungle, LoadLastScene, OverlayDelay);
+    }
+
+    void LoadLastScene()
+    {
+        // Quick fingers go on while the curtain closes.
+        KeepClothes();
+        SceneLoader.LoadSceneSimple(TempDataManager.Instance.GetLastVisitedScene());
     }
 }

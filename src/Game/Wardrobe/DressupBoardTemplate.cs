@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The wardrobe at the left side of the screen. It comes hidden.</summary>
 public sealed class DressupBoardTemplate : Template
 {
-    const float ShelvesWidth = 108, ShelfHeight = 92, CardDistance = 140, Margin = 12;
+    const float ShelvesWidth = 108, ShelfHeight = 67, ShelvesMargin = 9, CardDistance = 140, Margin = 12, IconSize = 104;
 
     static readonly Vector2 PricePlace = new(0, -45), PadlockPlace = new(47, 45);
 
@@ -21,7 +21,7 @@ public sealed class DressupBoardTemplate : Template
         paper.AddFrame("rooms/board-side", new(ShelvesWidth, room.Y), new((ShelvesWidth - room.X) / 2, 0));
         var shelves = paper.AddWindow("Shelves", new(ShelvesWidth, room.Y), new((ShelvesWidth - room.X) / 2, 0));
         var cards = paper.AddWindow("Cards", new(room.X - ShelvesWidth, room.Y), new(ShelvesWidth / 2, 0));
-        var tabs = shelves.AddCardGrid("Tabs", new(ShelvesWidth, ShelfHeight), 1, default, Margin);
+        var tabs = shelves.AddCardGrid("Tabs", new(ShelvesWidth, ShelfHeight), 1, default, ShelvesMargin);
         var categories = DressUpCategoryDataHolder.All.DataList.OrderByDescending(static shelf => shelf.Category >= ClothingCategory.Jungle)
             .Select(shelf => AddShelf(tabs, cards, shelf)).ToList();
         root.Add(new DressupBoard
@@ -60,7 +60,7 @@ public sealed class DressupBoardTemplate : Template
     {
         var icon = card.AddChild("Icon");
         var face = card.AddCard("rooms/item-card", icon, PricePlace, PadlockPlace, static picture => new DressUpAdLock { LockImage = picture });
-        icon.Rect.SizeDelta = CardPieces.CardSize;
+        icon.Rect.SizeDelta = new(IconSize);
         return new() { Card = face, ThumbnailImage = icon.Add(new Image { CatchesTaps = false, KeepsAspect = true }) };
     }
 

@@ -102,10 +102,9 @@ public abstract class DressupControllerBase : Component, IAppEvents
     /// <summary>The player is done.</summary>
     protected virtual void OnDressupApplied()
     {
-        Flight?.Land();
+        KeepClothes();
         GameData.ResetNewConditionsForClothes();
         GameData.SaveDressUp();
-        DressupDataManager.SaveDressupItems();
     }
 
     void IAppEvents.OnPaused(bool isPaused)
@@ -116,7 +115,8 @@ public abstract class DressupControllerBase : Component, IAppEvents
 
     void IAppEvents.OnQuit() => KeepClothes();
 
-    void KeepClothes()
+    /// <summary>Writes down what is worn, and what is still on its way.</summary>
+    protected void KeepClothes()
     {
         Flight?.Land();
         DressupDataManager.SaveDressupItems();

@@ -36,7 +36,7 @@ public sealed class DressupScene : SceneTemplate
         {
             SkinsManager = world.Create("Skins").Add(new CustomizationSkinItemsManager()),
             CharAnimations = creature.Add(new CharacterAnimations()),
-            Marks = DressupMarks.AddTo(creature),
+            Marks = DressupMarks.AddTo(creature, platform),
             Board = world.Spawn(new DressupBoardTemplate()).Need<DressupBoard>(),
             BtnDone = Pieces.AddPictureButton(buttons, "Done", "ui/btn-done", new(-128, 70), .7f, new(1, 0), new() { ClickDelay = HudTemplate.ClickDelay }),
             ConfirmParticles = AddConfetti(creature),

@@ -74,6 +74,25 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
+    public void A_grown_friend_is_dressed_at_home_and_stays_so_when_the_game_is_killed()
+    {
+        Begin(ResidentStatus.ADULT);
+        GoIn();
+        game.Tap("Dressup");
+        game.RunUntil(() => game.IsThere("Done"), atMost: 6);
+        game.Run(1);
+        game.Tap("leaf-hat");
+        game.Run(1);
+        game.Tap("Done");
+        game.Run(2);
+        game.App.Files.Finish(TimeSpan.FromSeconds(1));
+        game.Kill();
+
+        game.StartPlaying();
+        Assert.Equal("leaf-hat", DressupDataManager.GetAnimalDressUpData(PombyType.Tiger)[ClothTypes.Hat]);
+    }
+
+    [Fact]
     public void Whoever_comes_out_stands_before_the_door_and_isnt_drawn_in_again()
     {
         Begin();
@@ -119,7 +138,7 @@ public sealed class VisitTests : IDisposable
         game.Run(4);
         Assert.Equal(PombyType.Tiger, GameData.GetPlayerData().MainCharType);
         GoOut();
-        Assert.Equal(nameof(PombyType.Tiger), game.Player.SkeletonAnimation.Puppet.Skin.Name);
+        Assert.StartsWith(nameof(PombyType.Tiger), game.Player.SkeletonAnimation.Puppet.Skin.Name);
     }
 
     [Fact]

@@ -74,7 +74,9 @@ public sealed partial class Character
 
     /// <summary>The ball that a kind wears, or null.</summary>
     public static Sprite? TryLoadBallSprite(PombyType type) =>
-        DressupDataManager.GetAnimalDressUpData(type).TryGetValue(ClothTypes.Ball, out var item) ? DressUpCategoryDataHolder.All.Find(ClothTypes.Ball, item)?.Skin.Attachments.Values.First().Sprite : null;
+        DressupDataManager.GetAnimalDressUpData(type).TryGetValue(ClothTypes.Ball, out var item)
+            ? DressUpCategoryDataHolder.All.Find(ClothTypes.Ball, item)?.Skin.Attachments.Values.First().Sprite?.Centred()
+            : null;
 
     /// <summary>Stands at the lower edge of the view, as far away as the target.</summary>
     public void MoveOutOfScreen(Vector3 target)

@@ -1,0 +1,44 @@
+using Zindlewood.Engine;
+
+namespace Vestiro;
+
+public enum FaceDirection { Left = 0, Right = 1, Front = 2 }
+
+/// <summary>How colour comes to a face.</summary>
+public enum MakeUpApplyMode { Paint = 0, EyelashesPaint = 1, FadeIn = 2, BlushPaint = 3 }
+
+/// <summary>A picture of a figure's face that takes colour.</summary>
+public sealed record SpineMakeUpAttachment<TSlot>(string SkinSlotName, FaceDirection Side, TSlot SlotType) where TSlot : struct, Enum;
+
+/// <summary>Where make-up of one type goes.</summary>
+public abstract class MakeUpSlotAttachmentBase<TMakeUp, TSlot> where TMakeUp : struct, Enum where TSlot : struct, Enum
+{
+    public required TMakeUp Type { get; init; }
+    public MakeUpApplyMode MakeUpApplyMode { get; init; }
+
+    /// <summary>A skin with all the pictures that take colour.</summary>
+    public required string SpineSkinTemplateName { get; init; }
+
+    /// <summary>The parts that are painted first on each side; empty when all are alike.</summary>
+    public IReadOnlyList<TSlot> MainSlotTypes { get; init; } = [];
+
+    /// <summary>In the order in which they are painted: side by side.</summary>
+    public required IReadOnlyList<SpineMakeUpAttachment<TSlot>> SpineAttachments
+    {
+        get => [.. field.OrderBy(static place => place.Side).ThenByDescending(place => MainSlotTypes.Contains(place.SlotType))];
+        init;
+    }
+
+    public bool IsMainSlot(TSlot slot) => MainSlotTypes.Count == 0 || MainSlotTypes.Contains(slot);
+
+    /// <summary>The make-up alone, to be worn over a creature's skin.</summary>
+    public Skin Paint(SkeletonData skeleton, MakeUpDataBase<TMakeUp, TSlot> data)
+    {
+        var skin = new Skin(data.Name).Add(skeleton.FindSkin(SpineSkinTemplateName));
+        // Both eyes may call their pictures alike; each place means the next of them.
+        foreach (var places in SpineAttachments.GroupBy(static place => place.SkinSlotName))
+            foreach (var (place, key) in places.Zip(skin.Attachments.Keys.Where(key => key.Name == places.Key).ToList()))
+                skin[key.Slot, key.Name] = skin[key.Slot, key.Name]!.With(data.MakeUpSprites[place.SlotType]);
+        return skin;
+    }
+}

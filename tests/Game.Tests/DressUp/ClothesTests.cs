@@ -1,0 +1,86 @@
+using Zindle;
+
+namespace Zindlewood.Game.Tests;
+
+public sealed class ClothesTests : IDisposable
+{
+    readonly HomeRun game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static IEnumerable<DressUpClothData> Garments => DressUpCategoryDataHolder.All.DataList.SelectMany(shelf => shelf.ItemData);
+
+    static DressUpClothData Garment(string name) => Garments.First(garment => garment.Name == name);
+
+    /// <summary>Somebody before the mirror.</summary>
+    (CustomizationSkinItemsManager Wardrobe, SkeletonView Figure) Begin(PombyType kind)
+    {
+        var figure = game.App.World.Create("Figure").Add(new SkeletonView { Skeleton = "adult" });
+        var wardrobe = game.App.World.Create("Wardrobe").Add(new CustomizationSkinItemsManager());
+        wardrobe.InitAndSetSkin(kind, figure);
+        return (wardrobe, figure);
+    }
+
+    static Dictionary<(int, string), Attachment> Look(IFigure figure) => figure.Puppet.Skin.Attachments.ToDictionary();
+
+    [Fact]
+    public void Every_garment_goes_on_every_kind_and_leaves_it_as_it_was()
+    {
+        foreach (var kind in Enum.GetValues<PombyType>().Except([PombyType.None]))
+        {
+            var (wardrobe, figure) = Begin(kind);
+            var before = Look(figure);
+            foreach (var garment in Garments)
+            {
+                wardrobe.AddClothItem(garment);
+                if (garment.Type != ClothTypes.Ball)
+                    Assert.True(garment.Skin.Attachments.Count > 0 && garment.Skin.Attachments.All(part => Look(figure)[part.Key] == part.Value), $"{garment} on {kind}");
+                Assert.True(wardrobe.TryRemoveItem(garment.Type));
+                Assert.True(before.Count == Look(figure).Count && !before.Except(Look(figure)).Any(), $"{kind} after {garment}");
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData("summer-dress star-pyjamas", "star-pyjamas")]
+    [InlineData("trousers jacket tutu", "jacket tutu")]
+    [InlineData("jacket explorer-vest", "explorer-vest")]
+    [InlineData("straw-hat round-glasses rubber-boots beach-ball pirate-hat", "round-glasses rubber-boots beach-ball pirate-hat")]
+    public void What_is_in_the_way_of_a_garment_comes_off(string tried, string worn)
+    {
+        var (wardrobe, figure) = Begin(PombyType.Tiger);
+        var plain = figure.Puppet.Data.FindSkin("Tiger")!;
+        foreach (var name in tried.Split(' '))
+            wardrobe.AddClothItem(Garment(name));
+
+        var expected = worn.Split(' ').Select(Garment).ToList();
+        Assert.Equal(expected.Select(garment => garment.Name).Order(), DressupDataManager.GetAnimalDressUpData(PombyType.Tiger).Values.Order());
+        var shown = expected.Where(garment => garment.Type != ClothTypes.Ball).Aggregate(new Skin("").Add(plain), (skin, garment) => skin.Add(garment.Skin));
+        Assert.Equal(shown.Attachments.ToHashSet(), Look(figure).ToHashSet());
+    }
+
+    [Fact]
+    public void Clothes_are_worn_wherever_the_creature_goes_after_a_restart_too()
+    {
+        game.Settle(house: 1, diamonds: 0);
+        HomeRun.MoveIn(PombyType.Koala, ResidentStatus.ADULT);
+        var main = GameData.GetPlayerData().MainCharType;
+        foreach (var (kind, garment) in new[] { (main, "straw-hat"), (PombyType.Koala, "tutu") })
+            Begin(kind).Wardrobe.AddClothItem(Garment(garment));
+        // A garment that the game no longer has is no reason to go without the others.
+        DressupDataManager.AddToDressUpData(main, ClothTypes.Shoes, "../Shoes_1");
+        DressupDataManager.SaveDressupItems();
+
+        game.Restart();
+        game.StartPlaying();
+        Assert.True(Wears(game.Player.SkeletonAnimation, "straw-hat"));
+        Assert.True(Wears(game.App.World.FindAll<BabyPomble>().Single(friend => friend.Type == PombyType.Koala).SkeletonAnimation, "tutu"));
+        foreach (var scene in new[] { Scenes.Transition, Scenes.Jungle, Scenes.Jumper })
+        {
+            game.Open(scene);
+            Assert.Contains(game.App.World.FindAll<SkeletonView>(), figure => Wears(figure, "straw-hat"));
+        }
+    }
+
+    static bool Wears(IFigure figure, string garment) => Garment(garment).Skin.Attachments.All(part => figure.Puppet.Skin[part.Key.Slot, part.Key.Name] == part.Value);
+}

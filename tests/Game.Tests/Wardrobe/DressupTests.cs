@@ -1,0 +1,138 @@
+using Zindle;
+
+namespace Zindlewood.Game.Tests;
+
+/// <summary>In the tents where the player's creature is dressed.</summary>
+public sealed class DressupTests : IDisposable
+{
+    readonly HomeRun game = new();
+
+    public DressupTests() => game.Settle(house: 1, diamonds: 5);
+
+    public void Dispose() => game.Dispose();
+
+    static PombyType Creature => GameData.GetPlayerData().MainCharType;
+    static IEnumerable<string> Worn => DressupDataManager.GetAnimalDressUpData(Creature).Values.Order();
+
+    void GoIn(Island island = Island.Jungle, ClothingCategory shelf = ClothingCategory.Jungle)
+    {
+        game.StartPlaying();
+        TempDataManager.Instance.SetLastVisitedScene();
+        (TempDataManager.Instance.CurrentIsland, TempDataManager.Instance.EnteredDressupMixedCategory) = (island, shelf);
+        game.Open(Scenes.Dressup);
+        game.Run(2);
+    }
+
+    void Tap(string name, float wait = .8f)
+    {
+        game.Tap(name);
+        game.Run(wait);
+    }
+
+    ItemCard Card(string garment) => game.Find(garment).Need<ItemCard>();
+
+    bool IsMarked(string garment) => Card(garment) is var card && card.Background.Sprite == card.ActiveSprite;
+
+    [Fact]
+    public void What_is_put_on_in_a_tent_is_worn_outside_and_after_a_restart()
+    {
+        GoIn(Island.Desert, ClothingCategory.Desert);
+        Assert.False(game.IsThere("Jungle"));
+        Tap("baggy-trousers");
+        Tap("Hats");
+        Tap("straw-hat");
+        Tap("Dresses");
+        Tap("summer-dress");
+        Tap("Desert");
+        Assert.False(IsMarked("baggy-trousers"));
+        Tap("baggy-trousers");
+        Assert.True(IsMarked("baggy-trousers"));
+        game.Tap("Done");
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Home));
+
+        string[] clothes = ["baggy-trousers", "beach-ball", "straw-hat"];
+        Assert.Equal(clothes, Worn);
+        game.Restart();
+        game.StartPlaying();
+        Assert.Equal(clothes, Worn);
+    }
+
+    [Fact]
+    public void The_shelf_of_an_island_takes_off_its_own_clothes_and_every_other_one_its_kind()
+    {
+        GoIn();
+        Tap("leaf-hat");
+        Tap("Shoes");
+        Tap("rubber-boots");
+        Tap("Jungle");
+        Tap("Jungle/None");
+        Assert.Equal(["beach-ball", "rubber-boots"], Worn);
+        Assert.False(IsMarked("leaf-hat"));
+
+        Tap("leaf-hat");
+        Tap("Hats");
+        Tap("Hats/None");
+        Assert.Equal(["beach-ball", "rubber-boots"], Worn);
+        game.Find("Balls").Need<DressUpCategory>().ShowCategoryItems();
+        game.Run(.5f);
+        Tap("Balls/None");
+        Assert.False(game.IsThere("Platform/Ball"));
+    }
+
+    [Fact]
+    public void Whoever_is_killed_while_buying_has_the_garment_or_the_diamonds()
+    {
+        GoIn();
+        var unlocked = File.ReadAllText(ClothesFile);
+        game.Tap("leaf-dress");
+        // The finger has only just left the card.
+        Assert.NotEqual(unlocked, File.ReadAllText(ClothesFile));
+        game.Kill();
+        GoIn();
+        Assert.Equal(1, game.Diamonds);
+        Assert.False(Card("leaf-dress").DiamondLock!.IsActive);
+
+        Tap("explorer-hat");
+        Assert.True(Card("explorer-hat").DiamondLock!.IsActive);
+        Assert.Equal(["beach-ball"], Worn);
+        Assert.Equal(1, game.Diamonds);
+    }
+
+    string ClothesFile => Directory.GetFiles(game.Folder, "ClothesData*").Order().First();
+
+    [Fact]
+    public void An_ad_opens_a_garment_for_good_when_it_is_watched_to_its_end()
+    {
+        GoIn();
+        var cards = game.App.World.FindFirst<DressupBoard>()!.ItemsScrollRect;
+        cards.Position = System.Numerics.Vector2.One;
+        game.Run(.1f);
+        var vest = game.Find("explorer-vest");
+        cards.Offset = new(0, -vest.Rect.AnchoredPosition.Y - 200);
+        game.Run(.1f);
+        game.Tap(vest);
+        game.WatchAd(toTheEnd: false);
+        game.Run(1);
+        Assert.Equal(["beach-ball"], Worn);
+        game.Tap(vest);
+        game.WatchAd();
+        game.Run(1);
+        Assert.Equal(["beach-ball", "explorer-vest"], Worn);
+
+        game.Kill();
+        GoIn();
+        Assert.False(Card("explorer-vest").AdLock!.IsActive);
+    }
+
+    [Fact]
+    public void Clothes_on_their_way_are_kept_when_the_window_goes_to_the_back()
+    {
+        GoIn();
+        game.Tap("leaf-hat");
+        game.App.SetPaused(true);
+        game.App.Files.Finish(TimeSpan.FromSeconds(1));
+        game.Kill();
+        game.StartPlaying();
+        Assert.Equal(["beach-ball", "leaf-hat"], Worn);
+    }
+}
