@@ -114,4 +114,31 @@ public sealed class TentTests : IDisposable
         GoTo(Tent(Island.Ice));
         DressAndComeBack();
     }
+
+    [Theory]
+    [InlineData(Island.Home, 4)]
+    [InlineData(Island.Jungle, 1)]
+    [InlineData(Island.Desert, 1)]
+    [InlineData(Island.Ice, 1)]
+    [InlineData(Island.Fairytale, 1)]
+    public void The_creature_has_room_around_each_tent(Island island, int count)
+    {
+        const uint InTheWay = ~(1u << ObjectLayers.Ground | 1u << ObjectLayers.Sea | 1u << ObjectLayers.BabyPomble);
+        game.Teach(Enum.GetValues<TutorialTypes>());
+        foreach (var type in Islands.All.Keys)
+            DressupDataManager.SetActivityState(type, island, true);
+        game.Open(Islands.All[island].Scene);
+        game.Run(.2f);
+        var tents = game.App.World.FindAll<DressUpActivity>();
+        Assert.Equal(count, tents.Count());
+        var met = new List<Collider>();
+        foreach (var tent in tents)
+            foreach (var place in (SceneObject[])[tent.ExitPoint, tent.Rendezvous!, tent.RewardDigPoint])
+            {
+                met.Clear();
+                game.App.Physics.OverlapSphere(place.Place.Position + Vector3.UnitY * CharacterTemplate.Radius, CharacterTemplate.Radius, met, InTheWay);
+                var thing = met.Find(static thing => !thing.IsTrigger && thing.Get<Character>() is null);
+                Assert.True(thing is null, $"{place.Path} meets {thing?.Owner.Path}");
+            }
+    }
 }
