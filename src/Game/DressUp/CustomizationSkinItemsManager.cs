@@ -43,5 +43,5 @@ public sealed class CustomizationSkinItemsManager : CustomizationSkinItemsManage
 
     public void AddClothItem(DressUpClothData itemData) => AddItem(itemData.Type, itemData.Name);
 
-    protected override void SaveSkinData(PombyType skinType, IReadOnlyDictionary<ClothTypes, string> items) => DressupDataManager.SetAnimalDressUpData(skinType, new(items));
+    protected override void SaveSkinData(PombyType skinType, Dictionary<ClothTypes, string> items) => DressupDataManager.SetAnimalDressUpData(skinType, items);
 }

@@ -13,6 +13,9 @@ public sealed class CustomizationSkinsManager() : CustomizationSkinsManagerBase<
 
     public static CustomizationSkinsManager Instance => Current.Value;
 
+    /// <summary>Forgets how everybody was dressed, so that what is written down counts again.</summary>
+    public static void Reset() => Current.Value = new();
+
     /// <summary>Shows a figure as the creature that the player walks as.</summary>
     public static void SetMainCharSkin(IFigure figure) => Instance.SetCustomizationSkinOrDefault(GameData.GetPlayerData().MainCharType, figure);
 

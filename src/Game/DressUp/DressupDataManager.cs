@@ -60,6 +60,7 @@ public static class DressupDataManager
     {
         Saved.Value.Activities = SavedDataHelper.GetMap<Island, Dictionary<Island, bool>>(nameof(SavedDataKeys.UnlockedDressupActivities), ReadPlaces);
         Saved.Value.Clothes = SavedDataHelper.GetMap<PombyType, Dictionary<ClothTypes, string>>(nameof(SavedDataKeys.PombyAppliedClothes), ReadClothes);
+        CustomizationSkinsManager.Reset();
         if (SavedDataHelper.GetBool(SavedDataKeys.DressUpDataConverted))
             return;
         TryConvertOldData();

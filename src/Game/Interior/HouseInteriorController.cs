@@ -106,7 +106,7 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
         Stage.OnAspectChange();
         InitCorrectAgeAnimal();
         AgeDisplay.Init(Resident);
-        foreach (var button in (ReadOnlySpan<AnimatableButton>)[DoneBtn, ChangeCharBtn])
+        foreach (var button in (ReadOnlySpan<AnimatableButton>)[DoneBtn, ChangeCharBtn, Work[HouseInteriorState.Dressup].Button])
             button.HideImmediately();
         OnStateStarted(HouseInteriorState.Feeding);
         if (isTutorialEnabled)

@@ -55,6 +55,8 @@ public sealed class VisitTests : IDisposable
         game.Run(4);
         var progress = Tiger.ProgressToNextAge;
         Assert.True(progress > 0);
+        // Clothes are for the grown-up.
+        Assert.False(game.IsThere("Dressup"));
 
         game.Tap("Customise");
         game.RunUntil(() => game.IsThere("Done"), atMost: 6);

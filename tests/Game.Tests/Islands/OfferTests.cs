@@ -57,7 +57,7 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
-    public void The_wardrobe_holds_every_garment_once()
+    public void Every_shelf_of_the_wardrobe_begins_with_something_free()
     {
         var shelves = DressUpCategoryDataHolder.All.DataList;
         Assert.Equal(Enum.GetValues<ClothingCategory>().Except([ClothingCategory.None]).Order(), shelves.Select(shelf => shelf.Category).Order());

@@ -125,6 +125,22 @@ public sealed class DressupTests : IDisposable
     }
 
     [Fact]
+    public void Diamonds_for_an_ad_can_be_spent_at_once()
+    {
+        GoIn();
+        game.Tap(game.App.World.FindFirst<UIDiamondAddBtn>()!.Owner);
+        game.Run(1);
+        game.Tap("PopupGetDiamonds/board/Watch");
+        game.WatchAd();
+        game.Run(1);
+        Assert.Equal(10, game.Diamonds);
+        Tap("leaf-dress");
+        Tap("explorer-hat");
+        Assert.Equal(["beach-ball", "explorer-hat", "leaf-dress"], Worn);
+        Assert.Equal(3, game.Diamonds);
+    }
+
+    [Fact]
     public void Clothes_on_their_way_are_kept_when_the_window_goes_to_the_back()
     {
         GoIn();

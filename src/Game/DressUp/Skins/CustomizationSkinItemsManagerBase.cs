@@ -9,7 +9,6 @@ namespace Vestiro;
 public abstract class CustomizationSkinItemsManagerBase<TSkinType, TItemType, TSlot> : Component
     where TSkinType : struct, Enum where TItemType : struct, Enum where TSlot : struct, Enum
 {
-    readonly OrderedDictionary<TItemType, string> selectedItems = [];
     TSkinType currentSkin;
 
     protected abstract CustomizationSkinsManagerBase<TSkinType, TItemType> SkinsManager { get; }
@@ -17,11 +16,11 @@ public abstract class CustomizationSkinItemsManagerBase<TSkinType, TItemType, TS
     /// <summary>The places on the body that each type takes.</summary>
     protected abstract IReadOnlyDictionary<TItemType, TSlot[]> SlotsInfo { get; }
 
-    /// <summary>Writes down what a kind wears. The map is still in use.</summary>
-    protected abstract void SaveSkinData(TSkinType skinType, IReadOnlyDictionary<TItemType, string> items);
+    /// <summary>Writes down all that a kind wears.</summary>
+    protected abstract void SaveSkinData(TSkinType skinType, Dictionary<TItemType, string> items);
 
     /// <summary>What is on now, by name.</summary>
-    public IReadOnlyDictionary<TItemType, string> CurrentItems => selectedItems;
+    public IReadOnlyDictionary<TItemType, string> CurrentItems => SkinsManager.GetSkinItems(currentSkin);
 
     Skin Skin => SkinsManager.GetOrCreateCustomizationSkin(currentSkin);
 
@@ -30,38 +29,36 @@ public abstract class CustomizationSkinItemsManagerBase<TSkinType, TItemType, TS
     {
         currentSkin = skinType;
         figure.Puppet.Skin = Skin;
-        selectedItems.Clear();
-        foreach (var (type, name) in SkinsManager.GetSkinItems(skinType))
-            selectedItems.Add(type, name);
     }
 
     /// <summary>Puts an item on. Whatever is in its way comes off.</summary>
     protected void AddItem(TItemType type, string name)
     {
-        foreach (var worn in selectedItems.Keys.Where(worn => SlotsInfo[worn].Intersect(SlotsInfo[type]).Any()).ToList())
-            TakeOff(worn);
-        selectedItems[type] = name;
+        var items = MakeRoom(type);
+        items[type] = name;
         SkinsManager.Add(Skin, type, name);
-        SaveAndClearAssets();
+        SaveSkinData(currentSkin, items);
     }
 
     /// <summary>Takes off what is worn of one type; false when that is nothing.</summary>
     public bool TryRemoveItem(TItemType type)
     {
-        var isWorn = selectedItems.ContainsKey(type);
+        var isWorn = CurrentItems.ContainsKey(type);
         if (isWorn)
-        {
-            TakeOff(type);
-            SaveAndClearAssets();
-        }
+            SaveSkinData(currentSkin, MakeRoom(type));
         return isWorn;
     }
 
-    void TakeOff(TItemType type)
+    /// <summary>Takes off all that is in the places of a type, and answers what is left.</summary>
+    Dictionary<TItemType, string> MakeRoom(TItemType type)
     {
-        selectedItems.Remove(type, out var name);
-        SkinsManager.Remove(Skin, type, name!);
+        var left = new Dictionary<TItemType, string>(CurrentItems);
+        foreach (var (worn, name) in CurrentItems)
+            if (SlotsInfo[worn].Intersect(SlotsInfo[type]).Any())
+            {
+                SkinsManager.Remove(Skin, worn, name);
+                left.Remove(worn);
+            }
+        return left;
     }
-
-    public void SaveAndClearAssets() => SaveSkinData(currentSkin, selectedItems);
 }
