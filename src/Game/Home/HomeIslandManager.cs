@@ -6,6 +6,7 @@ public sealed class HomeIslandManager : IslandStart
     public required HomeCaretaker HomeCaretaker { get; init; }
     public required EggHatchManager HatchManager { get; init; }
     public required HomeGiftsManager GiftsManager { get; init; }
+    public required HomeDressupHolder DressupHolder { get; init; }
     public required IslandBirthdayController BirthdayController { get; init; }
 
     protected override void SetUp()
@@ -16,11 +17,16 @@ public sealed class HomeIslandManager : IslandStart
         GiftsManager.Init();
         HomeCaretaker.InitHomeAreas();
         MainChar.Init();
+        DressupHolder.InitActivities();
         if (MainChar.IsAbleToReceiveItems)
         {
             HatchManager.PrepareToReceiveGoods(MainChar.ItemsBag);
             MainChar.OnEnableAfterSpawn.Add(HomeCaretaker.GivePermissionToReceiveEggs);
+            if (HomeDressupHolder.HasNews)
+                HatchManager.OnGoodsShown.Add(DressupHolder.FocusOnDressupGift);
         }
+        else if (HomeDressupHolder.HasNews)
+            MainChar.OnEnableAfterSpawn.Add(DressupHolder.FocusOnDressupGift);
         else
             MainChar.OnEnableAfterSpawn.Add(board.ShowSwitchCharTutorial);
         HomeCaretaker.InitResidents();

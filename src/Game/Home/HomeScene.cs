@@ -36,6 +36,7 @@ public sealed class HomeScene() : IslandScene(Island.Home)
             Entrances = entrances,
             HatchManager = hatchery,
             BirthdayController = AddParties(world, map, caretaker.BabyHolder),
+            DressupHolder = AddTents(world, map),
             GiftsManager = world.Create("Gifts").Add(new HomeGiftsManager { HatchManager = hatchery, BoxTemplate = new HomeGiftBoxTemplate(), Overlay = unwrapping }),
             HomeCaretaker = caretaker,
         };
@@ -59,6 +60,20 @@ public sealed class HomeScene() : IslandScene(Island.Home)
             HomeAreas = [.. Islands.All.Values.Select(island => AddArea(world, map, island, unwrapping))],
             EggManager = hatchery,
         });
+    }
+
+    /// <summary>One for each island whose own has been found.</summary>
+    static HomeDressupHolder AddTents(World world, Map map)
+    {
+        var tents = new List<DressUpActivity>();
+        foreach (var island in Islands.All.Values)
+            if (island.Island != Island.Home)
+            {
+                var tent = world.Spawn(new TentTemplate { Island = island, IsAtHome = true }).Need<DressUpActivity>();
+                tent.Place.Position = map.Point("tent-" + island.Island.ToString().ToLowerInvariant());
+                tents.Add(tent);
+            }
+        return world.Create("Tents").Add(new HomeDressupHolder { Activities = tents });
     }
 
     static IslandBirthdayController AddParties(World world, Map map, BabyHolder residents)

@@ -14,7 +14,7 @@ public sealed class StationTests : IDisposable
 
     const float SecondsToFade = 1.5f;
 
-    static readonly Vector3 BesideTent = new(-4, 0, -4), BeforeEgg = new(0, 0, -5);
+    static readonly Vector3 BeforeEgg = new(0, 0, -5);
 
     readonly HomeRun game = new(hasGames: false);
     readonly Sight sight;
@@ -45,9 +45,12 @@ public sealed class StationTests : IDisposable
             fight.ActiveArea!.Owner.SetActive(false);
         foreach (var raccoon in game.App.World.FindAll<Enemy>())
             raccoon.Owner.SetActive(false);
+        // And nobody digs.
+        foreach (var tent in game.App.World.FindAll<DressUpActivity>())
+            tent.ActiveArea!.Owner.SetActive(false);
         game.Frames(2);
         var finder = new PathFinder(game.App.World.FindFirst<NavPointEditor>()!);
-        foreach (var (name, place, activity) in StationsOn(island).ToList())
+        foreach (var (name, place, activity) in StationsOn().ToList())
         {
             if (activity is QuitableActivity)
                 activity.SetToWaiting();
@@ -66,7 +69,7 @@ public sealed class StationTests : IDisposable
     }
 
     /// <summary>Where the creature stands at each station, whether something can be done there at present or not.</summary>
-    IEnumerable<(string Name, Vector3 Place, Activity? Activity)> StationsOn(Island island)
+    IEnumerable<(string Name, Vector3 Place, Activity? Activity)> StationsOn()
     {
         foreach (var zone in game.App.World.FindAll<IslandZone>())
         {
@@ -75,6 +78,5 @@ public sealed class StationTests : IDisposable
             foreach (var plant in zone.Owner.GetAllInChildren<SideActivity>())
                 yield return (plant.Owner.Name, plant.Place.Position, null);
         }
-        yield return ("tent-main", BareIsland.PointOn(game, island, "tent-main") + BesideTent, null);
     }
 }

@@ -157,11 +157,18 @@ public sealed class TreasureMapTests : IDisposable
     {
         Visit(Scenes.Jungle, trips: 1);
         game.WaitForFreedom();
-        foreach (var point in game.Find("Guide").Need<JungleTreasureMapController>().ExplorationPoints)
+        foreach (var name in game.Find("Guide").Need<JungleTreasureMapController>().ExplorationPoints.Select(static point => point.Name).ToList())
         {
-            WaitForWayTo(point.Activity!);
+            var activity = game.Find(name).Need<Activity>();
+            WaitForWayTo(activity);
             Assert.True(game.Find("Guide/End").IsActive);
-            point.Activity!.Complete();
+            activity.Complete();
+            if (activity is not DressUpActivity)
+                continue;
+            // Whoever opens the first tent goes in, and comes back.
+            activity.Begin();
+            game.RunUntil(() => game.App.Scenes.Active!.Name == nameof(Scenes.Dressup));
+            game.Open(Scenes.Jungle);
         }
         game.RunUntil(() => Line.Points.Count == 0, atMost: 5);
         game.Run(3);

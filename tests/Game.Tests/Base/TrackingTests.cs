@@ -1,5 +1,6 @@
 using Lumoria;
 using Lumoria.Indicators;
+using Zindle;
 
 namespace Zindlewood.Game.Tests;
 
@@ -106,6 +107,27 @@ public class TrackingTests
             AdsPerMinuteTracker.Update();
         }
         Assert.Equal(told is null ? [] : [told], heard);
+    }
+
+    [Theory]
+    [InlineData(2, 3)]
+    [InlineData(0, 0)]
+    public void Dressing_up_is_counted_for_players_who_did_so_in_their_first_run(int first, int total)
+    {
+        using var game = new GameRun();
+        Count(first);
+        game.Restart();
+        Count(1);
+        var record = new DressupOpenedCountData();
+        record.InitializeData();
+        Assert.Equal((total, total > 0), (record.OpenedCount, record.HasDataExisted));
+
+        void Count(int times)
+        {
+            game.Open(Scenes.Intro);
+            for (var i = 0; i < times; i++)
+                DressupTracker.IncrementDressUpActivityVisitedCount();
+        }
     }
 
     [Fact]

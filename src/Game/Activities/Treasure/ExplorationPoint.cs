@@ -16,7 +16,7 @@ public sealed class ExplorationPoint
 
     public Vector3 Position => Point.Place.Position;
 
-    public bool IsCompleted => isCompleted |= Activity?.Data is { completed: true };
+    public bool IsCompleted => isCompleted |= Activity is DressUpActivity ? DressupDataManager.AnyActivityUnlocked : Activity?.Data is { completed: true };
 
     public void SetCompleted(bool isCompleted) => this.isCompleted = isCompleted;
 }

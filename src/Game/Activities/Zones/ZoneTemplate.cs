@@ -17,6 +17,7 @@ public sealed class ZoneTemplate : Template
     string Match => "match-" + Stations.Suffix;
     string Water => "water-" + Stations.Suffix;
     string Rescue => "rescue-" + Stations.Suffix;
+    string Tent => "tent-" + Stations.Suffix;
 
     /// <summary>The raccoons come back to where the egg was.</summary>
     string Raid => "raid-" + Stations.Suffix;
@@ -33,6 +34,8 @@ public sealed class ZoneTemplate : Template
             Stand(root, fruit.Name, new FruitPlantTemplate { Island = Island });
         if (Map.Has("lock-" + Stations.Suffix))
             root.App.World.Spawn(new ZoneLockTemplate { Island = Island, Zone = Stations.Zone, Map = Map, Suffix = Stations.Suffix }, root);
+        if (Map.Has(Tent))
+            Stand(root, Tent, new TentTemplate { Island = Island });
         foreach (var (place, building) in Stations.Buildings)
             Stand(root, place, new BuildingTemplate { Building = building, Island = Island });
         Stand(root, Match, new MatchingTemplate { Creatures = Stations.Animals });

@@ -5,13 +5,15 @@ namespace Zindle;
 /// <summary>A gift box as it is carried on the islands.</summary>
 public sealed class IslandGiftBoxTemplate : Template
 {
+    public bool ComesFromChest { get; init; }
+
     public override string Name => "IslandGiftBox";
 
     public override void Compose(SceneObject root)
     {
         root.Add(new SkeletonView { Skeleton = "gift", SkinName = "General" });
         root.Add(new CapsuleCollider { Radius = 1.2f, Height = 2.6f, Centre = new(0, 1.3f, 0), IsTrigger = true });
-        root.Add(new IslandGiftBox { Animations = root.Add(new GiftBoxAnimations()) });
+        root.Add(new IslandGiftBox { Animations = root.Add(new GiftBoxAnimations()), ComesFromChest = ComesFromChest });
     }
 }
 

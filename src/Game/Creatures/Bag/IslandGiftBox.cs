@@ -11,6 +11,9 @@ public sealed class IslandGiftBox : PortableItem
     IslandGiftData? currentData;
 
     public required GiftBoxAnimations Animations { get; init; }
+
+    /// <summary>It leaps out of a chest at once. What follows leaves no time for a lesson, so the next find brings that.</summary>
+    public bool ComesFromChest { get; init; }
     public override PortableItemTypes ItemType => PortableItemTypes.GiftBox;
 
     public IslandGiftData Data
@@ -56,7 +59,7 @@ public sealed class IslandGiftBox : PortableItem
     {
         using var hold = new Hold(this, Control.Creature);
         yield return App.Pages.Ready;
-        yield return StartRoutine(IslandInitializationSequence());
+        yield return StartRoutine(ComesFromChest ? PopUp() : IslandInitializationSequence());
         yield return Leap(slot);
         Effects.Burst.PlayOnce(null, Place.Position);
         Character.AnimateItemAddToBackpack();
@@ -65,9 +68,18 @@ public sealed class IslandGiftBox : PortableItem
             Owner.SetParent(slot);
             InitializeInBag();
         }
-        PortalController.TryShowTutorialHint();
+        if (!ComesFromChest)
+            PortalController.TryShowTutorialHint();
         if (!isFree)
             Owner.Destroy();
+    }
+
+    IEnumerator<Wait?> PopUp()
+    {
+        const float Seconds = .35f, Height = 3, Size = .7f;
+        Owner.TweenScale(initScale * Size, Seconds).Ease(Ease.OutBack);
+        Owner.TweenMove(Place.Position + Vector3.UnitY * Height, Seconds).Ease(Ease.OutCubic);
+        yield return Yielder.Wait(Seconds);
     }
 
     Wait Leap(SceneObject slot)

@@ -17,6 +17,7 @@ public sealed class MainManagerTemplate : Template
         var text = banner.Owner.AddText("", 34, default, new(480, 80));
         var message = root.Add(new GlobalMessage { Text = text, Content = banner.Owner, ContentCanvas = canvas });
         root.Add(new NotificationInitializer());
+        root.Add(new DressupOpenedCountTracker());
         root.Add(new MainManager { GlobalMessage = message });
         root.Add(new UnsavedNotice { Banner = message });
     }

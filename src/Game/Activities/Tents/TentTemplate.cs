@@ -1,0 +1,70 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A tent of clothes, and the chest that lies in its place before.</summary>
+public sealed class TentTemplate : Template
+{
+    const float ChestScale = .8f, HalfWidth = 3.6f, Height = 6.5f;
+
+    /// <summary>Its spade is on the chest's side here, and it isn't in the ring that leads inside.</summary>
+    static readonly Vector3 BesideChest = new(-4.2f, 0, -1.2f);
+
+    /// <summary>Far enough from the tent that nobody is drawn in again.</summary>
+    static readonly Vector3 Outside = new(0, 0, -5.2f);
+
+    static readonly Vector3 Front = new(0, 0, -3.3f), Doorway = new(0, 0, -1);
+
+    public required IslandSetup Island { get; init; }
+    public bool IsAtHome { get; init; }
+
+    public override string Name => "Tent " + Island.Island;
+
+    public override void Compose(SceneObject root)
+    {
+        var front = root.AddChild("Front", Front);
+        var chest = ComposeChest(root, front);
+        root.App.World.Spawn(new ActiveAreaTemplate { Particles = Effects.Ring with { Area = new(HalfWidth + 1, 0, HalfWidth + 1), Rate = 40 } }, root);
+        root.Add(new DressUpActivity
+        {
+            Type = Island.Island,
+            MixedCategory = ClothingCategory.Jungle + (int)Island.Island,
+            HomeIslandDressup = IsAtHome,
+            Rendezvous = front,
+            CamFocusTarget = root.AddChild("Focus", new(-1, 0, 0)),
+            HintTarget = root.AddChild("Hand", Countdowns.Up * 2),
+            EnterPoint = root.AddChild("Doorway", Doorway),
+            ExitPoint = root.AddChild("Exit", Outside),
+            RewardDigPoint = root.AddChild("Workplace", BesideChest),
+            Tent = ComposeTent(root, front),
+            Chest = chest,
+            GiftParticles = root.AddChild("Lights", Countdowns.Up * 2).Add(new ParticleView { Style = Effects.Sparkle with { IsLooping = true, Rate = 6 } }),
+            CompleteParticles = Effects.Confetti,
+        });
+    }
+
+    SkeletonView ComposeTent(SceneObject root, SceneObject front)
+    {
+        var tent = root.AddChild("Tent");
+        var figure = tent.Add(new SkeletonView { Skeleton = "tent", SkinName = Island.Skin });
+        tent.Add(new ShadowView { Size = new(8.4f, 3.4f) });
+        tent.Add(new SeeThrough { Views = [figure], HalfWidth = HalfWidth, Height = Height });
+        tent.Add(new CapsuleCollider { Radius = HalfWidth * .8f, Height = Height, Centre = new(0, Height / 2, 0), IsTrigger = true });
+        tent.Add(new LeadsTo { Goal = front });
+        tent.AddChild("Foot", new(0, 0, 1)).Add(new CapsuleCollider { Radius = 2.6f, Height = Height });
+        figure.Puppet.Play(0, "idle", true);
+        return figure;
+    }
+
+    DressUpRewardChest ComposeChest(SceneObject root, SceneObject front)
+    {
+        var chest = root.AddChild("Chest");
+        chest.Place.LocalScale = new(ChestScale);
+        chest.Add(new SkeletonView { Skeleton = "chest", SkinName = Island.Island == Zindle.Island.Jungle ? "General" : Island.Skin });
+        chest.Add(new CapsuleCollider { Radius = 2.4f, Height = 5, Centre = new(0, 2, 0), IsTrigger = true });
+        chest.Add(new LeadsTo { Goal = front });
+        chest.AddChild("Foot").Add(new CapsuleCollider { Radius = 1.8f, Height = 6 });
+        return chest.Add(new DressUpRewardChest());
+    }
+}

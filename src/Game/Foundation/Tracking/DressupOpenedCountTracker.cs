@@ -1,0 +1,25 @@
+using Lumoria;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Keeps the count of <see cref="DressupTracker"/> over all runs, for players who have been counted from their first one on.</summary>
+public sealed class DressupOpenedCountTracker : Component
+{
+    readonly DressupOpenedCountData dressupOpenedCountData = new();
+    int m_openedCountOnStartup;
+
+    protected override void OnStarted()
+    {
+        dressupOpenedCountData.InitializeData();
+        m_openedCountOnStartup = dressupOpenedCountData.OpenedCount;
+        if (dressupOpenedCountData.HasDataExisted || SavedData.session_num == 1)
+            DressupTracker.OnPopupOpened.Add(UpdateTrackerData);
+    }
+
+    public void UpdateTrackerData()
+    {
+        dressupOpenedCountData.UpdateCount(m_openedCountOnStartup + DressupTracker.PopupOpenedCount);
+        dressupOpenedCountData.SaveToFile();
+    }
+}

@@ -1,0 +1,42 @@
+using Zindle;
+using Zindlewood.Engine;
+
+/// <summary>Counts how often clothes are chosen in this run.</summary>
+public static class DressupTracker
+{
+    static readonly string[] slotNames = ["Dresses", "Pants", "Glasses", "Jackets", "Shoes", "Hats", "Balls"];
+    static readonly PerGame<Count> m_openedCount = new(static () => new());
+
+    public static readonly Signal OnPopupOpened = new(isStatic: true);
+
+    public static int PopupOpenedCount => m_openedCount.Value.Opened;
+
+    public static void IncrementDressUpActivityVisitedCount()
+    {
+        m_openedCount.Value.Opened++;
+        OnPopupOpened.Raise();
+    }
+
+    public static void TrackAfterClosingPopup(IReadOnlyList<CharacterDressUpData.SlotData> slots)
+    {
+        if (!Config.VERBOSE_LOGS)
+            return;
+        var name = "";
+        foreach (var slot in slots)
+        {
+            name = slotNames.ElementAtOrDefault(slot.slotIndex) ?? name;
+            Log.Info($"DressupTracker::TrackAfterClosingPopup Dressup, {name}, Item_{slot.itemIndexInSlot}");
+        }
+    }
+
+    public static void TrackOnAppClose()
+    {
+        if (Config.VERBOSE_LOGS)
+            Log.Info($"DressupTracker::TrackOnAppClose Dressup, DressupOpenedCount, null, {PopupOpenedCount}");
+    }
+
+    sealed class Count
+    {
+        public int Opened;
+    }
+}

@@ -1,0 +1,144 @@
+using System.Numerics;
+using Zindle;
+
+namespace Zindlewood.Game.Tests.Activities;
+
+/// <summary>Digs up chests, and goes into the tents that rise in their places.</summary>
+public sealed class TentTests : IDisposable
+{
+    static readonly Vector3 Nearby = new(0, 0, -9);
+
+    readonly HomeRun game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static List<PortableItemData_Box> Boxes => GameData.GetCarryingItemsData().boxes;
+
+    /// <summary>Begins near an island's chest. The next find would bring the lesson about the portal.</summary>
+    DressUpActivity Visit(Island island, Island? found = null)
+    {
+        game.Settle(Vector3.Zero, diamonds: 0);
+        game.Teach([.. Enum.GetValues<TutorialTypes>().Where(static lesson => lesson != TutorialTypes.Portal)]);
+        GameData.SetPlayerData(new() { lastScene = Islands.All[island].Scene.ToString(), lastSeenPosition = BareIsland.PointOn(game, island, "tent-main") + Nearby });
+        GameData.SaveCharacter();
+        if (found is { } earlier)
+        {
+            DressupDataManager.SetActivityState(earlier, earlier, true);
+            DressupDataManager.SaveActivities();
+        }
+        game.Return(island);
+        return Tent(island);
+    }
+
+    DressUpActivity Tent(Island island) => game.App.World.FindAll<DressUpActivity>().Single(tent => tent.Type == island);
+
+    void GoTo(DressUpActivity tent)
+    {
+        game.Tap(tent.Tent.Owner.IsActive ? tent.Tent.Owner : tent.Chest.Owner);
+        game.RunUntil(() => tent.IsActivityInProgress);
+    }
+
+    void DigUp(DressUpActivity tent)
+    {
+        GoTo(tent);
+        game.Run(4);
+        for (var dig = 0; dig < 3; dig++)
+        {
+            game.Tap(tent.Chest.Owner);
+            // The creature is still busy.
+            game.Tap(tent.Chest.Owner);
+            game.Run(game.Player.DigDuration);
+        }
+        Assert.False(tent.Tent.Owner.IsActive);
+        game.Tap(tent.Chest.Owner);
+        Assert.True(tent.Tent.Owner.IsActive);
+    }
+
+    void DressAndComeBack()
+    {
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Dressup));
+        game.Run(4);
+        game.Tap("Done");
+        game.RunUntil(() => Character.Instance is not null, atMost: 20);
+        game.WaitForFreedom();
+        game.Run(2);
+        Assert.True(game.IsFree);
+    }
+
+    [Fact]
+    public void The_first_tent_is_seen_from_inside_at_once_and_stays_open()
+    {
+        DigUp(Visit(Island.Jungle));
+        DressAndComeBack();
+        Assert.Equal((ClothingCategory.Jungle, 3), (TempDataManager.Instance.EnteredDressupMixedCategory, Assert.Single(Boxes).boxData.DiamondsCount));
+        GoTo(Tent(Island.Jungle));
+        DressAndComeBack();
+        Assert.Single(Boxes);
+    }
+
+    [Fact]
+    public void A_chest_is_never_empty_before_its_gift_is_saved()
+    {
+        DigUp(Visit(Island.Desert));
+        game.Kill();
+        Assert.Single(Boxes);
+    }
+
+    [Fact]
+    public void A_tent_comes_home_when_its_chest_was_opened()
+    {
+        GoTo(Visit(Island.Ice, found: Island.Jungle));
+        game.Run(4);
+        game.Restart();
+        game.Return(Island.Ice);
+        Assert.False(DressupDataManager.DoesActivityExist(Island.Ice, Island.Home));
+
+        DigUp(Tent(Island.Ice));
+        game.WaitForFreedom();
+        game.Run(3);
+        Assert.True(game.IsFree);
+
+        game.Open(Scenes.Home);
+        game.RunUntil(() => game.Camera.IsFocusingOnTarget && game.Camera.CurrentFocusTarget == Tent(Island.Ice).Owner, atMost: 20);
+        game.WaitForFreedom();
+        Assert.Equal([Island.Ice], game.App.World.FindAll<DressUpActivity>().Where(static tent => tent.Owner.IsActive).Select(static tent => tent.Type));
+
+        // Whoever leaves in the middle finds it open.
+        game.Player.Place.Position = Tent(Island.Ice).Place.Position + Nearby;
+        game.Run(2);
+        GoTo(Tent(Island.Ice));
+        game.Run(4);
+        game.Restart();
+        game.Return(Island.Home);
+        Assert.True(Tent(Island.Ice).Tent.Owner.IsActive);
+        GoTo(Tent(Island.Ice));
+        DressAndComeBack();
+    }
+
+    [Theory]
+    [InlineData(Island.Home, 4)]
+    [InlineData(Island.Jungle, 1)]
+    [InlineData(Island.Desert, 1)]
+    [InlineData(Island.Ice, 1)]
+    [InlineData(Island.Fairytale, 1)]
+    public void The_creature_has_room_around_each_tent(Island island, int count)
+    {
+        const uint InTheWay = ~(1u << ObjectLayers.Ground | 1u << ObjectLayers.Sea | 1u << ObjectLayers.BabyPomble);
+        game.Teach(Enum.GetValues<TutorialTypes>());
+        foreach (var type in Islands.All.Keys)
+            DressupDataManager.SetActivityState(type, island, true);
+        game.Open(Islands.All[island].Scene);
+        game.Run(.2f);
+        var tents = game.App.World.FindAll<DressUpActivity>();
+        Assert.Equal(count, tents.Count());
+        var met = new List<Collider>();
+        foreach (var tent in tents)
+            foreach (var place in (SceneObject[])[tent.ExitPoint, tent.Rendezvous!, tent.RewardDigPoint])
+            {
+                met.Clear();
+                game.App.Physics.OverlapSphere(place.Place.Position + Vector3.UnitY * CharacterTemplate.Radius, CharacterTemplate.Radius, met, InTheWay);
+                var thing = met.Find(static thing => !thing.IsTrigger && thing.Get<Character>() is null);
+                Assert.True(thing is null, $"{place.Path} meets {thing?.Owner.Path}");
+            }
+    }
+}
