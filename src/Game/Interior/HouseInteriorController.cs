@@ -146,9 +146,9 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
         adultInitComplete = Stage.IsPombyAdult;
         Stage.HouseCharBaby.Owner.SetActive(!adultInitComplete);
         Stage.HouseCharAdult.Owner.SetActive(adultInitComplete);
+        HouseChar.Init(Resident, BirthdayController.SoundController, canUpdateHungerTimer: true);
         if (adultInitComplete)
             Dressup.InitSkin();
-        HouseChar.Init(Resident, BirthdayController.SoundController, canUpdateHungerTimer: true);
         HouseChar.PlayIdleAnim();
     }
 
