@@ -54,10 +54,15 @@ public sealed class TentTests : IDisposable
         Assert.True(tent.Tent.Owner.IsActive);
     }
 
-    void DressAndComeBack()
+    void DressAndComeBack(string? garment = null)
     {
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Dressup));
         game.Run(4);
+        if (garment is not null)
+        {
+            game.Tap(garment);
+            game.Run(1);
+        }
         game.Tap("Done");
         game.RunUntil(() => Character.Instance is not null, atMost: 20);
         game.WaitForFreedom();
@@ -74,6 +79,39 @@ public sealed class TentTests : IDisposable
         GoTo(Tent(Island.Jungle));
         DressAndComeBack();
         Assert.Single(Boxes);
+    }
+
+    [Fact]
+    public void Clothes_from_tents_and_houses_are_worn_everywhere_after_a_restart()
+    {
+        DigUp(Visit(Island.Jungle));
+        DressAndComeBack("leaf-hat");
+        HomeRun.MoveIn(PombyType.Tiger, ResidentStatus.ADULT);
+        game.Open(Scenes.Home);
+        game.WaitForFreedom();
+        game.Player.Place.Position = game.Find("House 1").Place.Position + Nearby;
+        game.Run(2);
+        game.Tap("House 1/Look/House");
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.HouseInterior), atMost: 15);
+        game.Run(2);
+        game.Tap("Dressup");
+        game.RunUntil(() => game.IsThere("Done"), atMost: 6);
+        game.Run(1);
+        game.Tap("Shoes");
+        game.Run(1);
+        game.Tap("rubber-boots");
+        game.Run(1);
+        game.Tap("Done");
+        game.Run(2);
+
+        game.Restart();
+        game.StartPlaying();
+        Assert.Contains(game.App.World.FindAll<BabyPomble>(), static friend => ClothesTests.Wears(friend.SkeletonAnimation, "rubber-boots"));
+        foreach (var scene in (Scenes[])[Scenes.Home, Scenes.Jungle, Scenes.Transition])
+        {
+            game.Open(scene);
+            Assert.Contains(game.App.World.FindAll<SkeletonView>(), static figure => ClothesTests.Wears(figure, "leaf-hat"));
+        }
     }
 
     [Fact]

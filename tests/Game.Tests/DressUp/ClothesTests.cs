@@ -82,5 +82,5 @@ public sealed class ClothesTests : IDisposable
         }
     }
 
-    static bool Wears(IFigure figure, string garment) => Garment(garment).Skin.Attachments.All(part => figure.Puppet.Skin[part.Key.Slot, part.Key.Name] == part.Value);
+    internal static bool Wears(IFigure figure, string garment) => Garment(garment).Skin.Attachments.All(part => figure.Puppet.Skin[part.Key.Slot, part.Key.Name] == part.Value);
 }

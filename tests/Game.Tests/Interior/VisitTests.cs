@@ -85,8 +85,7 @@ public sealed class VisitTests : IDisposable
         game.Run(1);
         game.Tap("leaf-hat");
         game.Run(1);
-        var hat = DressUpCategoryDataHolder.All.Find(ClothTypes.Hat, "leaf-hat")!.Skin.Attachments.First();
-        Assert.Contains(hat, game.Find("Floor").Children.Select(static child => child.Get<FakeAnimalAdult>()).OfType<FakeAnimalAdult>().First().SkeletonAnimation.Puppet.Skin.Attachments);
+        Assert.Contains(game.App.World.FindAll<FakeAnimalAdult>(), static friend => ClothesTests.Wears(friend.SkeletonAnimation, "leaf-hat"));
         game.Tap("Done");
         game.Run(2);
         game.App.Files.Finish(TimeSpan.FromSeconds(1));
