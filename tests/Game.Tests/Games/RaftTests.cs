@@ -67,5 +67,14 @@ public sealed class RaftTests : IDisposable
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Jungle), atMost: 15);
         game.WaitForFreedom();
         Assert.Equal(5, game.Diamonds);
+
+        // Who has had enough can go, and comes back when he likes.
+        game.Run(4);
+        var jetty = game.App.Resources.Get<Map>("maps/jungle")!.Point("raft");
+        game.Walk(jetty - new System.Numerics.Vector3(7, 0, 1));
+        game.Run(2);
+        Assert.Equal(nameof(Scenes.Jungle), game.App.Scenes.Active?.Name);
+        game.Walk(jetty);
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Raft), atMost: 10);
     }
 }
