@@ -32,7 +32,7 @@ public sealed class InteriorStage : Component
     /// <summary>A walk that is shorter isn't worth a step.</summary>
     const float SamePlace = .05f;
 
-    Routine? idleRoutine;
+    Routine? idleRoutine, chat;
     StagePoint currentOwnerPoint;
     float charJumpOffset;
     bool firstSceneSetup = true;
@@ -94,6 +94,7 @@ public sealed class InteriorStage : Component
         if (idleRoutine is null)
             return 0;
         StopRoutine(idleRoutine);
+        StopRoutine(chat);
         idleRoutine = null;
         StopVisitorChar(playIdleAnim: true);
         HouseChar.Owner.CancelTweens();
@@ -115,7 +116,7 @@ public sealed class InteriorStage : Component
         {
             yield return Wait.Seconds(App.Random.Range(MIN_IDLE_ROUTINE_DELAY, MAX_IDLE_ROUTINE_DELAY));
             if (ActiveVisitor is { } visitor && App.Random.Value > DIALOG_PROPABILITY)
-                yield return StartRoutine(Chat(visitor));
+                yield return chat = StartRoutine(Chat(visitor));
             else
             {
                 currentOwnerPoint = OwnerWalkPoints.GetRandomItemFromList(currentOwnerPoint);

@@ -96,6 +96,18 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_called_onto_the_platform_in_the_middle_of_a_chat_stays_there()
+    {
+        Begin(ResidentStatus.ADULT);
+        GoIn();
+        var stage = Room!.Stage;
+        game.RunUntil(() => stage.VisitorChar!.Place.Position.X < stage.GuestTalkPoint.Position.X + .1f, atMost: 200);
+        game.Tap("Dressup");
+        game.Run(20);
+        Assert.True(stage.HouseChar.Place.LocalPosition.Y > 1);
+    }
+
+    [Fact]
     public void Whoever_comes_out_stands_before_the_door_and_isnt_drawn_in_again()
     {
         Begin();
