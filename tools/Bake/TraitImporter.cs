@@ -4,30 +4,11 @@ namespace Zindlewood.Bake;
 /// traits.txt lists what a player may choose for a friend. A line is called like its picture, which begins with the kind
 /// of trait; a line with a capital letter is itself a name to give.
 /// </summary>
-public sealed class TraitImporter : Importer
+public sealed class TraitImporter() : OfferImporter("art", "traits", "skeleton=", "paint=")
 {
-    const string Symbol = "symbol", Companion = "companion", Colour = "colour", Ad = "ad", Many = "many";
+    const string Symbol = "symbol", Companion = "companion", Colour = "colour", Many = "many";
 
-    static readonly string[] Words = ["price=", "skeleton=", "paint="];
-
-    public override void Import(Baker bake)
-    {
-        foreach (var file in bake.Files("art", "traits.txt"))
-        {
-            var sheet = new Sheet(file, Words);
-            sheet.CheckOrder();
-            foreach (var line in sheet.Lines)
-                Check(bake, line);
-            bake.Write("traits", writer =>
-            {
-                writer.Write(sheet.Lines.Count);
-                foreach (var line in sheet.Lines)
-                    Write(writer, line);
-            });
-        }
-    }
-
-    static void Check(Baker bake, SheetLine line)
+    private protected override void Check(Baker bake, SheetLine line)
     {
         if (char.IsUpper(line.Name[0]))
             return;
@@ -41,12 +22,10 @@ public sealed class TraitImporter : Importer
             line.Colour("paint", "");
     }
 
-    static void Write(BinaryWriter writer, SheetLine line)
+    private protected override void Write(BinaryWriter writer, SheetLine line)
     {
-        var isAd = line.Text("price") == Ad;
         writer.Write(line.Name);
-        writer.Write(isAd ? 0 : (int)line.Float("price"));
-        writer.Write(isAd);
+        WritePrice(writer, line);
         writer.Write(line.Text("skeleton"));
         var isMany = line.Text("paint") == Many;
         writer.Write(isMany);
