@@ -10,10 +10,9 @@ namespace Zindle;
 public sealed class IslandBirthdayController : Component
 {
     const int PARTY_SIZE = 4;
-    const float PARTY_DURATION = 11;
 
     // Seconds of the party's beginning and end.
-    const float BeforeGrowing = 1, GrowingSeconds = .55f, GatheringSeconds = 2, CakeSeconds = 1, AfterParty = 1.5f;
+    const float BeforeGrowing = 1, GrowingSeconds = .55f, GatheringSeconds = 2, CakeSeconds = 1;
 
     /// <summary>How far from the one whose birthday it is guests may appear that nobody sees coming, and how often that is tried.</summary>
     const float NearBy = 3;
@@ -98,10 +97,10 @@ public sealed class IslandBirthdayController : Component
             yield return Wait.Seconds(CakeSeconds);
             look?.Dispose();
             hold?.Dispose();
-            yield return Wait.Seconds(PARTY_DURATION);
+            yield return Wait.Seconds(PartyProps.PARTY_DURATION);
 
             Part(owner, guests);
-            yield return Wait.Seconds(AfterParty);
+            yield return Wait.Seconds(PartyProps.AfterParty);
         }
         finally
         {

@@ -5,6 +5,9 @@ namespace Zindle;
 /// <summary>All that makes a party, outdoors and in a room. It stands where the party is, and each thing knows its place around that.</summary>
 public sealed class PartyProps : Component
 {
+    /// <summary>Seconds from the great moment until all go home, and until the last thing is put away.</summary>
+    public const float PARTY_DURATION = 11, AfterParty = 1.5f;
+
     Routine? serving;
 
     public required BirthdayCake Cake { get; init; }

@@ -6,8 +6,6 @@ namespace Zindle;
 /// <summary>Gives a party in the room of whoever has got a year older there. Friends run in from both sides, and come again to the next party of the same visit.</summary>
 public sealed class BirthdayController : Component
 {
-    const float PARTY_DURATION = 11, AfterParty = 1.5f;
-
     /// <summary>How far beside their places guests begin to run, and for how long they do.</summary>
     const float OutOfSight = 15;
     static readonly (float From, float To) comingSeconds = (1.5f, 2.2f), leavingSeconds = (1.5f, 2);
@@ -75,7 +73,7 @@ public sealed class BirthdayController : Component
             visitor?.PlayBirthdayPartyAnimations();
             owner.OnBirthdayStart();
             Props.Surprise(owner.Owner, age, owner.BlowCandles, owner.EatCake);
-            yield return Wait.Seconds(PARTY_DURATION);
+            yield return Wait.Seconds(PartyProps.PARTY_DURATION);
 
             for (var i = 0; i < partyGuests.Count; i++)
                 Run(partyGuests[i], CharPositions[i] + Aside(CharPositions[i]), leavingSeconds, null);
@@ -89,7 +87,7 @@ public sealed class BirthdayController : Component
             }
             Props.TakeDown(owner.Owner);
             OnBirthdayComplete.Raise();
-            yield return Wait.Seconds(AfterParty);
+            yield return Wait.Seconds(PartyProps.AfterParty);
         }
         finally
         {
