@@ -12,19 +12,17 @@ public sealed record PlatformWork(AnimatableButton Button, Image ActiveIndicator
 /// A visit to a friend at home. It is fed and has its birthdays, gets what makes it special, and can become the creature
 /// that the player walks as.
 /// </summary>
-public sealed class HouseInteriorController : UIHintable, IAppEvents
+public sealed class HouseInteriorController : Component, IAppEvents
 {
     const float STATE_TRANSITION_DELAY = .5f, INIT_CAMERA_SIZE = 3.5f, ZoomSeconds = 1.5f;
-    const float HINT_WAIT = 5, HINT_SCALE = .68f, FeedHintWait = 3;
 
     /// <summary>A child swells so much before an adult stands in its place.</summary>
     const float GrowingScale = 1.42f, GrowingSeconds = .25f, GrownAfter = .1f, DressedAfter = .16f;
-    const float IndicatorSeconds = 1.5f, IndicatorFades = .5f;
 
-    static readonly Vector3 growUpFXOffset = new(0, 2.25f, -.5f), charSwitchFXOffset = new(0, 3.6f, -.5f);
+    static readonly Vector3 growUpFXOffset = new(0, 2.25f, -.5f);
 
     HouseInteriorState state;
-    bool stateSwitchInProgress, adultInitComplete, isTutorialEnabled, isCelebrating, hasMet;
+    bool stateSwitchInProgress, adultInitComplete, isCelebrating, hasMet;
 
     public required InteriorStage Stage { get; init; }
     public required TraitDisplay Traits { get; init; }
@@ -35,21 +33,16 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
     public required HouseDressupController Dressup { get; init; }
     public required AnimatableButton BackBtn { get; init; }
     public required AnimatableButton DoneBtn { get; init; }
-
-    /// <summary>Makes the friend the creature that the player walks as.</summary>
-    public required AnimatableButton ChangeCharBtn { get; init; }
-    public required SceneObject MainCharIndicator { get; init; }
+    public required MainCharSwitch Switch { get; init; }
+    public required InteriorLesson Lesson { get; init; }
 
     ResidentData Resident => Stage.Resident;
     FakeAnimal HouseChar => Stage.HouseChar;
     static PombyType MainCharType => GameData.GetPlayerData().MainCharType;
-    bool CanBecomeMain => Stage.IsPombyAdult && Resident.ResidentType != MainCharType;
 
     protected override void OnCreated()
     {
-        // Of the usual buttons only the diamonds are of use here, now and then.
-        Hold.UntilGone(this, Control.Buttons);
-        UIButtonsController.HideButtonsImmediately();
+        UIButtonsController.HideFor(this);
         if (FindRecord(TempDataManager.Instance.EnteredHouseId) is not { } house)
             return;
         hasMet = true;
@@ -57,7 +50,6 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
         Traits.Resident = Resident;
         TraitsUI.SetCharData(Resident);
         Dressup.HouseOwnerData = Resident;
-        isTutorialEnabled = !TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Interior);
         Listen();
     }
 
@@ -93,9 +85,9 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
             parts.Button.AddTriggerAction(() => SwitchTo(work));
         BackBtn.AddTriggerAction(ShowSceneTransitionScreen);
         DoneBtn.AddTriggerAction(OnDone);
-        ChangeCharBtn.AddTriggerAction(OnCharSwitch);
+        Switch.ChangeCharBtn.AddTriggerAction(OnCharSwitch);
         BirthdayController.OnPombySpawned.Add(OnNewPombySpawned);
-        (UI.Instance?.DiamondsBar?.ButtonComponent as UIDiamondAddBtn)?.OnClick.Add(() => PopupGetDiamonds.OfferToWallet(Owner.Name));
+        UIDiamondAddBtn.Shown?.OnClick.Add(() => PopupGetDiamonds.OfferToWallet(Owner.Name));
     }
 
     protected override void OnStarted()
@@ -111,11 +103,11 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
         Stage.OnAspectChange();
         InitCorrectAgeAnimal();
         AgeDisplay.Init(Resident);
-        foreach (var button in (ReadOnlySpan<AnimatableButton>)[DoneBtn, ChangeCharBtn, Work[HouseInteriorState.Dressup].Button])
+        foreach (var button in (ReadOnlySpan<AnimatableButton>)[DoneBtn, Switch.ChangeCharBtn, Work[HouseInteriorState.Dressup].Button])
             button.HideImmediately();
         OnStateStarted(HouseInteriorState.Feeding);
-        if (isTutorialEnabled)
-            BeginTutorial();
+        if (Lesson.IsOn)
+            Lesson.BeginTutorial(HouseChar);
         var camera = Stage.MainCamera;
         Owner.TweenValue(INIT_CAMERA_SIZE, Stage.CameraSize, ZoomSeconds, size => camera.OrthographicSize = size).Ease(Ease.OutSine);
     }
@@ -152,41 +144,19 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
         HouseChar.PlayIdleAnim();
     }
 
-    /// <summary>The first visit is about a meal and the birthday that it brings; everything else comes after that.</summary>
-    void BeginTutorial()
-    {
-        TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.Interior, true);
-        UIHomeCanvas.DisableFoodAdLocks();
-        ActivateButtons(false);
-        if (UIHomeCanvas.Instance?.FoodItems.FirstOrDefault(static food => food.Owner.IsActive) is not { } food)
-            return;
-        InitializeHint();
-        PlayHintSwipe(food.Owner, HouseChar.Owner, FeedHintWait);
-    }
-
-    // A closed game begins the lesson anew.
-    protected override void OnDestroyed() => TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.Interior, false);
-
-    void ActivateButtons(bool isOn)
-    {
-        foreach (var button in (ReadOnlySpan<AnimatableButton>)[BackBtn, ChangeCharBtn, .. Work.Values.Select(static work => work.Button)])
-            button.Activate(isOn);
-    }
-
     void ShowFriendButtons()
     {
         foreach (var (work, parts) in Work)
             if (work != HouseInteriorState.Dressup || Stage.IsPombyAdult)
                 parts.Button.Show();
-        if (CanBecomeMain)
-            ChangeCharBtn.Show();
+        Switch.TryShowButton();
     }
 
     void HideFriendButtons()
     {
         foreach (var work in Work.Values)
             work.Button.Hide();
-        ChangeCharBtn.Hide();
+        Switch.ChangeCharBtn.Hide();
     }
 
     void OnStateStarted(HouseInteriorState started)
@@ -198,7 +168,7 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
             return;
         }
         // Whoever gives his first meal finds the mouth where the hand points.
-        if (!isTutorialEnabled || adultInitComplete)
+        if (!Lesson.IsOn || adultInitComplete)
             Stage.StartIdleRoutine();
         ShowFood();
         HouseChar.TryShowThoughtBubble();
@@ -228,9 +198,9 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
         }
         UIHomeCanvas.HideAllFoods();
         BackBtn.Hide();
-        DestroyHint();
+        Lesson.StopPointing();
         AgeDisplay.Hide();
-        ChangeCharBtn.Hide();
+        Switch.ChangeCharBtn.Hide();
         HouseChar.HideThoughtBubble();
         return Stage.StopIdleRoutine(isOwnerReturning: true);
     }
@@ -282,13 +252,13 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
 
     void GoOnStrolling()
     {
-        if (state == HouseInteriorState.Feeding && !stateSwitchInProgress && !isTutorialEnabled && !isCelebrating && !HouseChar.IsEating)
+        if (state == HouseInteriorState.Feeding && !stateSwitchInProgress && !Lesson.IsOn && !isCelebrating && !HouseChar.IsEating)
             Stage.StartIdleRoutine();
     }
 
     void OnPombyEatStart()
     {
-        DestroyHint();
+        Lesson.StopPointing();
         Stage.StopIdleRoutine(isOwnerReturning: false);
         // Whoever left now would lose the meal.
         BackBtn.Hide();
@@ -332,11 +302,8 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
         AgeDisplay.UpdateDisplay(Resident.ProgressToNextAge);
         yield return isOlder;
 
-        if (isTutorialEnabled)
-        {
-            TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Interior);
-            TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.Interior, false);
-        }
+        if (Lesson.IsOn)
+            Lesson.Complete();
         baby.Owner.TweenScale(GrowingScale, GrowingSeconds).Ease(Ease.OutBack);
         yield return Wait.Seconds(GrownAfter);
         if (!adultInitComplete)
@@ -351,7 +318,8 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
         var visitor = Stage.VisitorChar;
         BirthdayController.StartBirthday(Resident.Age, adult, visitor, Resident.ResidentType, visitor?.PombyType ?? PombyType.None);
         yield return isOver;
-        yield return StartRoutine(ShowDiamonds(Resident.BirthdayReward));
+        if (Wallet.Instance is { } wallet)
+            yield return StartRoutine(wallet.CountInOneByOne(Resident.BirthdayReward));
         isCelebrating = false;
         OnBirthdayComplete();
     }
@@ -365,30 +333,11 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
 
     void OnBirthdayComplete()
     {
-        if (isTutorialEnabled)
-            ActivateButtons(true);
+        if (Lesson.IsOn)
+            Lesson.ActivateButtons(true);
         OnStateStarted(HouseInteriorState.Feeding);
-        if (!isTutorialEnabled)
-            return;
-        isTutorialEnabled = false;
-        InitializeHint();
-        PlayHintTap(BackBtn.Owner, HINT_WAIT, tapsPerAppearance: 1, scale: HINT_SCALE, flipX: true);
-    }
-
-    /// <summary>The counter comes for as long as the birthday's diamonds arrive.</summary>
-    IEnumerator<Wait?> ShowDiamonds(int count)
-    {
-        const float Before = .5f, Between = .25f, After = 1;
-        UI.EnableUI();
-        yield return Wait.Seconds(Before);
-        for (; count > 0; count--)
-        {
-            SoundInterface.PlaySoundOneShot(ActionSounds.DiamondCollect);
-            Wallet.Instance?.CountIn(1);
-            yield return Wait.Seconds(Between);
-        }
-        yield return Wait.Seconds(After);
-        UI.DisableUI();
+        if (Lesson.IsOn)
+            Lesson.End();
     }
 
     void OnTraitSelected(PombyTraitData trait)
@@ -411,44 +360,15 @@ public sealed class HouseInteriorController : UIHintable, IAppEvents
 
     void OnCharSwitch()
     {
-        if (stateSwitchInProgress || !CanBecomeMain)
-            return;
-        GameData.GetPlayerData().MainCharType = Resident.ResidentType;
-        GameData.SaveCharacter();
-        ChangeCharBtn.Hide();
-        StartRoutine(CelebrateSwitch());
-    }
-
-    IEnumerator<Wait?> CelebrateSwitch()
-    {
-        foreach (var work in Work.Values)
-            work.Button.Disable();
-        Stage.StopIdleRoutine(isOwnerReturning: false);
-        Stage.HouseCharAdult.PlayCoolAnim();
-        Stage.HouseCharAdult.QueueIdle();
-        HouseChar.HideThoughtBubble();
-        Effects.Confetti.PlayOnce(null, HouseChar.Place.Position + charSwitchFXOffset);
-        SoundInterface.PlaySoundOneShot(ActionSounds.GiftItemClick);
-
-        MainCharIndicator.SetParent(HouseChar.Owner, keepWorldPlacement: false);
-        MainCharIndicator.SetActive(true);
-        MainCharIndicator.Place.LocalScale = Vector3.Zero;
-        var crown = MainCharIndicator.Need<SpriteView>();
-        crown.Tint = Tint.White;
-        yield return MainCharIndicator.TweenScale(1, IndicatorSeconds).Ease(Ease.OutElastic);
-        yield return crown.TweenAlpha(0, IndicatorFades);
-
-        Stage.StartIdleRoutine();
-        HouseChar.TryShowThoughtBubble();
-        foreach (var work in Work.Values)
-            work.Button.Enable();
+        if (!stateSwitchInProgress)
+            Switch.OnCharSwitch();
     }
 
     void ShowSceneTransitionScreen() => LoadingCanvas.ChangeBehind(Island.Jungle, LoadHubIsland);
 
     void LoadHubIsland()
     {
-        DestroyHint();
+        Lesson.StopPointing();
         GameData.SaveHomeIsland();
         SceneLoader.LoadSceneSimple(Scenes.Home);
     }

@@ -78,7 +78,12 @@ public sealed class HouseInteriorScene : SceneTemplate
                 Board = wardrobe,
                 Marks = DressupMarks.AddTo(adult.Owner, platform),
             }),
-            BackBtn = back, DoneBtn = done, ChangeCharBtn = change, MainCharIndicator = crown,
+            BackBtn = back, DoneBtn = done,
+            Switch = world.Create("Crowning").Add(new MainCharSwitch
+            {
+                Stage = stage, ChangeCharBtn = change, MainCharIndicator = crown, OtherButtons = [dressup.Button, customise.Button],
+            }),
+            Lesson = world.Create("Lesson").Add(new InteriorLesson { Buttons = [back, change, dressup.Button, customise.Button], BackBtn = back }),
         });
     }
 

@@ -18,11 +18,9 @@ public sealed class DressUpSceneController : FinalDressupController
     protected override void OnCreated()
     {
         base.OnCreated();
-        // Of the usual buttons only the diamonds are of use here.
-        Hold.UntilGone(this, Control.Buttons);
-        UIButtonsController.HideButtonsImmediately();
+        UIButtonsController.HideFor(this);
         AspectChangeListener.Instance?.OnScreenAspectChanged.Add(BackgroundScaler.Resize);
-        (UI.Instance?.DiamondsBar?.ButtonComponent as UIDiamondAddBtn)?.OnClick.Add(() => PopupGetDiamonds.OfferToWallet(Owner.Name));
+        UIDiamondAddBtn.Shown?.OnClick.Add(() => PopupGetDiamonds.OfferToWallet(Owner.Name));
     }
 
     protected override void OnStarted()

@@ -40,8 +40,7 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
     protected override void OnCreated()
     {
         base.OnCreated();
-        Hold.UntilGone(this, Control.Buttons);
-        UIButtonsController.HideButtonsImmediately();
+        UIButtonsController.HideFor(this);
         PauseButton.AddTriggerAction(() => Pause(showPausePopup: true));
     }
 

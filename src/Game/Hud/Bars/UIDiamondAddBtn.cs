@@ -8,6 +8,9 @@ public sealed class UIDiamondAddBtn : CurrencyAddBtn
 {
     static readonly Vector3 RewardOffset = new(0, -5, .5f);
 
+    /// <summary>The one at the counter.</summary>
+    public static UIDiamondAddBtn? Shown => UI.Instance?.DiamondsBar?.ButtonComponent as UIDiamondAddBtn;
+
     /// <summary>Runs instead of the offer.</summary>
     public readonly Signal OnClick = new();
 

@@ -76,6 +76,22 @@ public sealed class Wallet : Singleton<Wallet>
         Tell(OnDiamondsCollected, OnDiamondsBalanceChanged);
     }
 
+    /// <summary>The same where the counter is hidden: it comes for as long as they arrive.</summary>
+    public IEnumerator<Wait?> CountInOneByOne(int amount)
+    {
+        const float Before = .5f, Between = .25f, After = 1;
+        UI.EnableUI();
+        yield return Wait.Seconds(Before);
+        for (; amount > 0; amount--)
+        {
+            SoundInterface.PlaySoundOneShot(ActionSounds.DiamondCollect);
+            CountIn(1);
+            yield return Wait.Seconds(Between);
+        }
+        yield return Wait.Seconds(After);
+        UI.DisableUI();
+    }
+
     public bool SpendDiamonds(int amount)
     {
         if (DiamondBalance < amount)

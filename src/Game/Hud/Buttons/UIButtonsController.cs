@@ -61,6 +61,13 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
         UI.HideImmediately();
     }
 
+    /// <summary>For scenes without an island: of the usual buttons only the diamonds are of use there, now and then.</summary>
+    public static void HideFor(Component scene)
+    {
+        Hold.UntilGone(scene, Control.Buttons);
+        HideButtonsImmediately();
+    }
+
     public static void EnableButtonsStrictly()
     {
         Instance?.isHiddenStrictly = false;

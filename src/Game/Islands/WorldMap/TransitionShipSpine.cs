@@ -8,9 +8,7 @@ public sealed class TransitionShipSpine : Component
 {
     public required ShipAnimations ShipAnimations { get; init; }
 
-    PopupGetDiamonds? SpawnedPopup { get => field.OrNull(); set; }
-
-    protected override void OnEnabled() => (UI.Instance?.DiamondsBar?.ButtonComponent as UIDiamondAddBtn)?.OnClick.Add(TryShowGetDiamondsPopup);
+    protected override void OnEnabled() => UIDiamondAddBtn.Shown?.OnClick.Add(TryShowGetDiamondsPopup);
 
     public void PlayIdle() => ShipAnimations.PlayAnimationLoop(ShipAnimation.Idle);
 
@@ -34,22 +32,5 @@ public sealed class TransitionShipSpine : Component
         PlayIdle();
     }
 
-    /// <summary>Offers diamonds for an ad, one offer at a time.</summary>
-    public void TryShowGetDiamondsPopup()
-    {
-        if (SpawnedPopup is not null || !PopupGetDiamonds.IsAdReady)
-            return;
-        SpawnedPopup = App.World.Spawn(new GetDiamondsTemplate()).Need<PopupGetDiamonds>();
-        SpawnedPopup.Initialize(Owner.Name, OnRewardedAdWatched);
-        SpawnedPopup.Show(null);
-    }
-
-    // Here is no ground for the diamonds to fall on.
-    void OnRewardedAdWatched()
-    {
-        Wallet.Instance?.AddDiamonds(SpawnedPopup?.DiamondsRewardCount ?? 0);
-        SpawnedPopup?.Hide();
-        SpawnedPopup = null;
-        GameData.SaveCharacter();
-    }
+    public void TryShowGetDiamondsPopup() => PopupGetDiamonds.OfferToWallet(Owner.Name);
 }

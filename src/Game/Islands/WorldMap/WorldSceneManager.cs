@@ -31,12 +31,7 @@ public sealed class WorldSceneManager : Hintable
 
     static (PombyType Type, Island Island)? LockedEggHint { get => HintsDataManager.Instance.LockedEggHint; set => HintsDataManager.Instance.LockedEggHint = value; }
 
-    // Only the diamonds are of use here.
-    protected override void OnCreated()
-    {
-        Hold.UntilGone(this, Control.Buttons);
-        UIButtonsController.HideButtonsImmediately();
-    }
+    protected override void OnCreated() => UIButtonsController.HideFor(this);
 
     protected override void OnStarted()
     {

@@ -1,0 +1,55 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The first visit to a friend at home is about a meal and the birthday that it brings; everything else comes after that.</summary>
+public sealed class InteriorLesson : UIHintable
+{
+    const float HINT_WAIT = 5, HINT_SCALE = .68f, FeedHintWait = 3;
+
+    /// <summary>They sleep until the birthday is over.</summary>
+    public required IReadOnlyList<AnimatableButton> Buttons { get; init; }
+    public required AnimatableButton BackBtn { get; init; }
+
+    public bool IsOn { get; private set; }
+
+    protected override void OnCreated() => IsOn = !TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Interior);
+
+    // A closed game begins the lesson anew.
+    protected override void OnDestroyed() => TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.Interior, false);
+
+    /// <param name="friend">Who is to be fed.</param>
+    public void BeginTutorial(FakeAnimal friend)
+    {
+        TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.Interior, true);
+        UIHomeCanvas.DisableFoodAdLocks();
+        ActivateButtons(false);
+        if (UIHomeCanvas.Instance?.FoodItems.FirstOrDefault(static food => food.Owner.IsActive) is not { } food)
+            return;
+        InitializeHint();
+        PlayHintSwipe(food.Owner, friend.Owner, FeedHintWait);
+    }
+
+    public void StopPointing() => DestroyHint();
+
+    /// <summary>Whoever leaves from here on has learned it.</summary>
+    public void Complete()
+    {
+        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Interior);
+        TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.Interior, false);
+    }
+
+    public void ActivateButtons(bool isOn)
+    {
+        foreach (var button in Buttons)
+            button.Activate(isOn);
+    }
+
+    /// <summary>Shows the way out.</summary>
+    public void End()
+    {
+        IsOn = false;
+        InitializeHint();
+        PlayHintTap(BackBtn.Owner, HINT_WAIT, tapsPerAppearance: 1, scale: HINT_SCALE, flipX: true);
+    }
+}
