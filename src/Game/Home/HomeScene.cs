@@ -70,7 +70,7 @@ public sealed class HomeScene() : IslandScene(Island.Home)
             if (island.Island != Island.Home)
             {
                 var tent = world.Spawn(new TentTemplate { Island = island, IsAtHome = true }).Need<DressUpActivity>();
-                tent.Place.Position = map.Point("tent-" + island.Island.ToString().ToLowerInvariant());
+                tent.Place.Position = map.Point("tent-" + island.Island.OnMap());
                 tents.Add(tent);
             }
         return world.Create("Tents").Add(new HomeDressupHolder { Activities = tents });
@@ -90,14 +90,14 @@ public sealed class HomeScene() : IslandScene(Island.Home)
     /// <summary>Where nothing closes the way, friends can meet wherever there is room.</summary>
     static Vector3[] SpotsFor(Map map, IslandSetup home)
     {
-        string[] places = home.Passage is null ? ["main", "village", "jungle", "grove"] : [home.HomeArea.ToString().ToLowerInvariant()];
+        string[] places = home.Passage is null ? ["main", "village", "jungle", "grove"] : [home.HomeArea.OnMap()];
         return Array.ConvertAll(places, place => map.Point("spot-" + place));
     }
 
     /// <summary>Where the creatures of an island live. Behind a closed passage waits a gift.</summary>
     static HomeArea AddArea(World world, Map map, IslandSetup island, GiftBoxOverlay unwrapping)
     {
-        var name = island.HomeArea.ToString().ToLowerInvariant();
+        var name = island.HomeArea.OnMap();
         var place = map.Place("area-" + name);
         var area = world.Create("Area " + name);
         area.Layer = ObjectLayers.Area;

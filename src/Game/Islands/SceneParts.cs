@@ -25,15 +25,12 @@ public static class SceneParts
     /// <summary>For scenes in which the creature walks about.</summary>
     public static void AddIsland(World world, BackgroundMusic music)
     {
-        AddShared(world, music);
-        AddHud(world);
-        if (PopupController.Instance is null)
-            world.Spawn(new PopupControllerTemplate());
+        AddGame(world, music);
         world.Spawn(new HatcheryBoardTemplate());
         world.Create("Input").Add(new InputManager());
     }
 
-    /// <summary>For games that are played in a scene of their own.</summary>
+    /// <summary>For all scenes that are played. Games in a scene of their own need no more.</summary>
     public static void AddGame(World world, BackgroundMusic music = BackgroundMusic.Custom)
     {
         AddShared(world, music);

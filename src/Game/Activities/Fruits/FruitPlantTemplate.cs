@@ -29,7 +29,7 @@ public sealed class FruitPlantTemplate : Template
 
     public override void Compose(SceneObject root)
     {
-        var sprite = root.App.Resources.Sprite($"fruits/fruit-plant-{Island.Island.ToString().ToLowerInvariant()}");
+        var sprite = root.App.Resources.Sprite($"fruits/fruit-plant-{Island.Island.OnMap()}");
         var size = sprite.Size / SpriteView.PixelsPerUnit;
         var leaves = root.AddChild("Leaves");
         leaves.Place.LocalRotation = IslandScene.CameraTurn;

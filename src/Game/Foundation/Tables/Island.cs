@@ -15,8 +15,10 @@ public enum HomeAreaAccessState { Disabled = 0, Enabled = 1, Open = 2 }
 /// <summary>The areas of the home island that a passage can lead to.</summary>
 public enum HomeAreaAccessType { None = 0, Desert = 1, Ice = 2, Fairytale = 3, DesertIce = 4, Jungle = 5 }
 
-public static class IslandZoneNames
+/// <summary>How places on the maps and pictures end that belong to something: "sub1", "desert".</summary>
+public static class MapNames
 {
-    /// <summary>How a zone's places on the maps end: "sub1".</summary>
     public static string OnMap(this IslandZoneId zone) => zone.ToString().ToLowerInvariant();
+    public static string OnMap(this Island island) => island.ToString().ToLowerInvariant();
+    public static string OnMap(this HomeType area) => area.ToString().ToLowerInvariant();
 }

@@ -57,16 +57,10 @@ public sealed class MiniGamesPopup : PopupBase
             Close().OnComplete(() => Owner.Destroy());
     }
 
-    void StartJumper()
-    {
-        (JumperData.Instance.IsSuccess, JumperData.Instance.RewardCount) = (false, 0);
-        StartGame(Scenes.Jumper);
-    }
+    void StartJumper() => StartGame(Scenes.Jumper);
 
     void StartSpotCorrect()
     {
-        // Home pays for one game only, and a tower won on an island would be asked first.
-        (JumperData.Instance.IsSuccess, JumperData.Instance.RewardCount) = (false, 0);
         var game = SpotCorrectData.Instance;
         (game.IsSuccess, game.CurrentTheme, game.DiamondsToSpawn) = (false, SpotMinigameTheme.Jungle, 0);
         StartGame(Scenes.SpotCorrect);
@@ -76,6 +70,8 @@ public sealed class MiniGamesPopup : PopupBase
     {
         if (!IsActive || LoadingCanvas.Instance is { IsOverlayPresent: true })
             return;
+        // Home pays for this game only, and would ask a tower first that was won on an island.
+        (JumperData.Instance.IsSuccess, JumperData.Instance.RewardCount) = (false, 0);
         var session = TempDataManager.Instance;
         (session.CurrentActivityState, session.SpawnRewardInMiniGame) = (null, false);
         Close();

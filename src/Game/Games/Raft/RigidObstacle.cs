@@ -103,8 +103,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
     {
         switch (Type.Effect)
         {
-            case ObstacleClickEffect.Explode: Game.PlayerRef.ApplyHealthChanges(-1); break;
-            case ObstacleClickEffect.DealDamage: Game.PlayerRef.ApplyHealthChanges(-1); break;
+            case ObstacleClickEffect.Explode or ObstacleClickEffect.DealDamage: Game.PlayerRef.ApplyHealthChanges(-1); break;
             case ObstacleClickEffect.AddHealth: Game.PlayerRef.ApplyHealthChanges(1); break;
             case ObstacleClickEffect.SpeedUp: Game.SetTemporarySpeed(Faster, speedUpTime); break;
             case ObstacleClickEffect.SlowDown: Game.SetTemporarySpeed(Slower, slowDownTime); break;

@@ -166,7 +166,6 @@ public sealed class JumperPlayerController : MinigameBase
         (CurrentPlatform, TargetPlatform) = (TargetPlatform, null);
         if (!PlatformMaker.NextPlatformExists)
         {
-            (canClick, isFinished) = (false, true);
             StartRoutine(Finish());
             return;
         }
@@ -232,12 +231,12 @@ public sealed class JumperPlayerController : MinigameBase
         (CurrentPlatform, TargetPlatform) = (goal, null);
         if (PlatformMaker.NextPlatformExists)
             yield break;
-        (canClick, isFinished) = (false, true);
         StartRoutine(Finish());
     }
 
     IEnumerator<Wait?> Finish()
     {
+        (canClick, isFinished) = (false, true);
         HideQuitButton();
         Camera.ZoomTo(currentLevel.EndingZoomValue, ShowTop);
         yield return Yielder.Wait(ShowTop);

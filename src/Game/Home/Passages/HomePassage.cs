@@ -32,7 +32,7 @@ public sealed class HomePassage : Template
     public required IslandSetup Island { get; init; }
     public required Map Map { get; init; }
 
-    string Suffix => Island.HomeArea.ToString().ToLowerInvariant();
+    string Suffix => Island.HomeArea.OnMap();
 
     public override string Name => "Passage " + Suffix;
 

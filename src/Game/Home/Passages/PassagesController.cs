@@ -110,10 +110,12 @@ public sealed class PassagesController : Singleton<PassagesController>, IUpdate
 
     public void RemoveHintPath() => CurrentPath?.HidePath();
 
+    static bool HasPassage(HomeAreaAccessType type) => type is HomeAreaAccessType.Desert or HomeAreaAccessType.Ice or HomeAreaAccessType.Fairytale;
+
     /// <summary>Each area leads to the next: an open one enables the passage behind it.</summary>
     public HomeAreaAccessState GetState(HomeAreaAccessType type)
     {
-        if (type is not (HomeAreaAccessType.Desert or HomeAreaAccessType.Ice or HomeAreaAccessType.Fairytale))
+        if (!HasPassage(type))
         {
             LogNoPassage(type);
             return HomeAreaAccessState.Disabled;
@@ -134,7 +136,7 @@ public sealed class PassagesController : Singleton<PassagesController>, IUpdate
 
     public void UnlockArea(HomeAreaAccessType type)
     {
-        if (type is not (HomeAreaAccessType.Desert or HomeAreaAccessType.Ice or HomeAreaAccessType.Fairytale))
+        if (!HasPassage(type))
             LogNoPassage(type);
         else if (HomeAreaAccess.Raise(type, HomeAreaAccessState.Open))
         {

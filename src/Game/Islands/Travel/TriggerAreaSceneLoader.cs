@@ -68,6 +68,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
 
     public void SetTargetScene(Scenes scene) => (targetScene, targetName) = (scene, scene.ToString());
     public void SetLoaderTriggerType(LoaderTriggerType type) => triggerType = type;
+
     /// <summary>Whoever came into the scene elsewhere leaves when he comes here.</summary>
     public void NoticeArrival() => ignoreFirstEnter &= isCharInside;
 

@@ -25,7 +25,7 @@ public sealed class IslandSelectionTemplate : Template
     public required IslandSetup Island { get; init; }
     public required Map Map { get; init; }
 
-    string Key => Island.Island.ToString().ToLowerInvariant();
+    string Key => Island.Island.OnMap();
 
     public override string Name => "island-" + Key;
 
