@@ -10,10 +10,11 @@ sealed class Child(VirtualScreen screen, Random random)
 {
     static readonly TimeSpan WindowPatience = TimeSpan.FromSeconds(30);
 
-    static readonly PointF Play = new(.63f, .69f);
+    /// <summary>The button of the menu, and the one that ends a dressing.</summary>
+    static readonly PointF Play = new(.63f, .69f), Done = new(.9f, .9f);
 
     /// <summary>As shares of the window: buttons, counters and foods.</summary>
-    static readonly PointF[] knownPlaces = [Play, new(.05f, .25f), new(.95f, .25f), new(.155f, .065f), new(.36f, .9f), new(.45f, .9f), new(.55f, .9f), new(.64f, .9f), new(.5f, .5f)];
+    static readonly PointF[] knownPlaces = [Play, Done, new(.05f, .25f), new(.95f, .25f), new(.155f, .065f), new(.36f, .9f), new(.45f, .9f), new(.55f, .9f), new(.64f, .9f), new(.5f, .5f)];
 
     readonly Queue<string> steps = new();
     readonly Stopwatch time = Stopwatch.StartNew();
@@ -59,7 +60,8 @@ sealed class Child(VirtualScreen screen, Random random)
         Wait(game, 5);
         for (var taps = 0; taps < 20; taps++)
         {
-            Tap(At(new(.2f + .6f * random.NextSingle(), .3f + .5f * random.NextSingle())));
+            // The way may lead into a tent.
+            Tap(At(taps % 5 == 4 ? Done : new(.2f + .6f * random.NextSingle(), .3f + .5f * random.NextSingle())));
             Wait(game, 1.5);
         }
         Close(game);
