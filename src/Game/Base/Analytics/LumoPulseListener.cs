@@ -20,7 +20,7 @@ public static class LumoPulseListener
 
     public static void TrackPageView(string label, int? timeSpent = null) => Tell(client => client.TrackPageView(label, timeSpent));
 
-    public static void TrackAdLoaded(int adLoadTime, bool adLoadSuccess, string loadFailReason, int loadAttempt, string adNetworkName, string adFormat) =>
+    public static void TrackAdLoaded(int adLoadTime, bool adLoadSuccess, string? loadFailReason, int loadAttempt, string adNetworkName, string adFormat) =>
         Tell(client => client.TrackAdLoaded(adLoadTime, adLoadSuccess, loadFailReason, loadAttempt, adNetworkName, adFormat));
 
     public static void TrackInstall(InstallTrackerData data) => Tell(client => client.TrackInstall(data));

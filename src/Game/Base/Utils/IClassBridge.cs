@@ -1,0 +1,35 @@
+namespace Lumoria;
+
+/// <summary>Reaches the classes of an Android system, and of libraries in it, by their names. Only such a system has one.</summary>
+public interface IClassBridge
+{
+    const string PlayerClass = "zindlewood.engine.Player";
+
+    /// <summary>A class itself, with its static members. Fails when there is none of this name.</summary>
+    IForeignObject Open(string class_name);
+
+    /// <summary>A new object, made without arguments.</summary>
+    IForeignObject Create(string class_name);
+
+    /// <summary>An object that the other side can call, on any thread: the callback gets the method's name and its arguments.</summary>
+    IForeignObject Implement(string interface_name, Action<string, string[]> on_called);
+
+    /// <summary>The page of the system that the game runs on.</summary>
+    IForeignObject? GetActivity()
+    {
+        using var player = Open(PlayerClass);
+        return player.Get<IForeignObject>("currentActivity");
+    }
+}
+
+/// <summary>A class or an object on the other side of the bridge, held until it is disposed of. What goes wrong there is thrown here.</summary>
+public interface IForeignObject : IDisposable
+{
+    void Call(string method, params object?[] arguments);
+
+    T? Call<T>(string method, params object?[] arguments);
+
+    T? Get<T>(string field);
+
+    void Set(string field, object value);
+}
