@@ -48,6 +48,7 @@ public sealed class GameWindow : IDisposable
     {
         app.ComeToThisThread();
         app.Scenes.SceneLoaded.Add((_, _) => ForgetOldScene());
+        app.Clipboard.Copied.Add(Raylib.SetClipboardText);
         var (mayRun, wasShown) = (true, false);
         using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);

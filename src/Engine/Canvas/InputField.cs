@@ -7,6 +7,9 @@ public sealed class InputField : Component, IPointerClick, IUpdate
 {
     const float BlinkSeconds = 1;
 
+    const char HidingSign = '*';
+    const float HintAlpha = .5f;
+
     // Both take the same room, so that the text stands still.
     const string Cursor = "|", NoCursor = "<color=#00000000>|</color>";
 
@@ -15,6 +18,20 @@ public sealed class InputField : Component, IPointerClick, IUpdate
 
     public required Label Shown { get; init; }
     public int MostSigns { get; init; } = 40;
+
+    /// <summary>Stands there, paler, as long as nothing is typed.</summary>
+    public string Hint { get; init; } = "";
+
+    /// <summary>Shows a star for each sign, so that nobody can read along.</summary>
+    public bool HidesText
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
 
     public string Text { get; private set; } = "";
 
@@ -37,6 +54,7 @@ public sealed class InputField : Component, IPointerClick, IUpdate
 
     protected override void OnEnabled()
     {
+        Show();
         App.Keys.Typed.Add(Type);
         App.Keys.Pressed.Add(Press);
     }
@@ -85,5 +103,11 @@ public sealed class InputField : Component, IPointerClick, IUpdate
         Show();
     }
 
-    void Show() => Shown.Text = isFocused ? Text + (showsCursor ? Cursor : NoCursor) : Text;
+    void Show()
+    {
+        var showsHint = !isFocused && Text == "";
+        var text = showsHint ? Hint : HidesText ? new string(HidingSign, new StringInfo(Text).LengthInTextElements) : Text;
+        Shown.Text = isFocused ? text + (showsCursor ? Cursor : NoCursor) : text;
+        Shown.Tint = Shown.Tint.WithAlpha(showsHint ? HintAlpha : 1);
+    }
 }

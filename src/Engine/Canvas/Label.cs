@@ -9,7 +9,10 @@ public sealed class Label : Graphic
 
     public Label() => CatchesTaps = false;
 
-    public string Text { get; set; } = "";
+    public string Text { get => Signs.ToString(); set => Signs = value.AsMemory(); }
+
+    /// <summary>The text as a part of somebody's buffer, where it can change without making a new one.</summary>
+    public ReadOnlyMemory<char> Signs { get; set; }
     public TextStyle Style { get; set; } = new();
     public TextAlign Align { get; set; } = TextAlign.Centre;
 
@@ -23,7 +26,7 @@ public sealed class Label : Graphic
     {
         get
         {
-            layout.Update(Text, Style.Size, Style.Weight, Wraps ? Rect.Size.X : 0, Align);
+            layout.Update(Signs.Span, Style.Size, Style.Weight, Wraps ? Rect.Size.X : 0, Align);
             return layout;
         }
     }
@@ -33,7 +36,7 @@ public sealed class Label : Graphic
 
     public override void Paint(DrawList list, float alpha)
     {
-        if (Text == "" || Tint.A * alpha <= 0)
+        if (Signs.IsEmpty || Tint.A * alpha <= 0)
             return;
         var textSize = Layout.Size;
         var (min, size) = (Rect.Min, Rect.Size);

@@ -89,6 +89,7 @@ public sealed class App : IDisposable
     public Physics Physics { get; }
     public Pointer Pointer { get; }
     public Keys Keys { get; } = new();
+    public Clipboard Clipboard { get; } = new();
     public TweenSet Tweens { get; }
     public AnimationSet Animations { get; }
     public CanvasSet Canvases { get; }

@@ -25,7 +25,12 @@ public sealed class TextLayout
 {
     readonly List<Letter> letters = [];
     readonly List<(int First, float Width)> lines = [];
-    (string Text, float Size, float Weight, float Width, TextAlign Align) done = ("", 0, 0, 0, 0);
+    (float Size, float Weight, float Width, TextAlign Align) done;
+
+    // A copy, since a caller's buffer may hold another text by the next time.
+    char[] doneText = [];
+    int doneLength;
+    float widest;
 
     public Vector2 Size { get; private set; }
     public Span<Letter> Letters => CollectionsMarshal.AsSpan(letters);
@@ -34,20 +39,30 @@ public sealed class TextLayout
     public int Version { get; private set; }
 
     /// <param name="width">Where lines are broken; 0 breaks only at line ends.</param>
-    public void Update(string text, float size, float weight, float width, TextAlign align)
+    public void Update(ReadOnlySpan<char> text, float size, float weight, float width, TextAlign align)
     {
-        var wanted = (text, size, weight, width, align);
-        if (wanted == done)
+        var wanted = (size, weight, width, align);
+        if (wanted == done && text.SequenceEqual(doneText.AsSpan(0, doneLength)))
             return;
         done = wanted;
+        Remember(text);
         Version++;
         letters.Clear();
         lines.Clear();
+        widest = 0;
         Break(text, size / 1000, weight, width);
         Place(size / 1000 * Font.Default.LineHeight, align, width);
     }
 
-    void Break(string text, float scale, float weight, float width)
+    void Remember(ReadOnlySpan<char> text)
+    {
+        if (doneText.Length < text.Length)
+            doneText = new char[text.Length];
+        text.CopyTo(doneText);
+        doneLength = text.Length;
+    }
+
+    void Break(ReadOnlySpan<char> text, float scale, float weight, float width)
     {
         var font = Font.Default;
         Tint? tint = null;
@@ -89,12 +104,12 @@ public sealed class TextLayout
     void EndLine(ref int start, int end, float width)
     {
         lines.Add((start, width));
+        widest = Math.Max(widest, width);
         start = end;
     }
 
     void Place(float lineHeight, TextAlign align, float width)
     {
-        var widest = lines.Max(static line => line.Width);
         var room = width > 0 ? width : widest;
         for (var line = 0; line < lines.Count; line++)
         {
@@ -109,12 +124,12 @@ public sealed class TextLayout
     }
 
     /// <summary>Reads "&lt;color=#…&gt;" and its end. Anything else in pointed brackets is text.</summary>
-    static bool TryReadTag(string text, ref int at, ref Tint? tint)
+    static bool TryReadTag(ReadOnlySpan<char> text, ref int at, ref Tint? tint)
     {
-        var end = text.IndexOf('>', at);
-        if (end < 0)
+        var length = text[at..].IndexOf('>');
+        if (length < 0)
             return false;
-        var tag = text.AsSpan(at + 1, end - at - 1);
+        var tag = text.Slice(at + 1, length - 1);
         if (tag.Equals("/color", StringComparison.OrdinalIgnoreCase))
             tint = null;
         else if (tag.StartsWith("color=#", StringComparison.OrdinalIgnoreCase) && tag.Length is 13 or 15
@@ -122,7 +137,7 @@ public sealed class TextLayout
             tint = Engine.Tint.Hex(tag[7..].ToString());
         else
             return false;
-        at = end;
+        at += length;
         return true;
     }
 }

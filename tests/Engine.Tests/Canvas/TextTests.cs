@@ -93,4 +93,39 @@ public class TextTests
         }
         Assert.Single(widths);
     }
+
+    [Fact]
+    public void Hidden_text_is_never_shown()
+    {
+        using var game = new GameRun();
+        var canvas = game.App.World.CreateCanvasObject("Canvas");
+        canvas.Add<Canvas>();
+        var shown = canvas.AddChild("text").Add(new Label());
+        var input = canvas.AddChild("line").Add(new InputField { Shown = shown, Hint = "Password", HidesText = true });
+
+        Assert.Equal("Password", shown.Text);
+        input.SetText("se\u00e9t");
+        Assert.Equal("****", shown.Text);
+        input.HidesText = false;
+        Assert.Equal("se\u00e9t", shown.Text);
+    }
+
+    [Fact]
+    public void A_label_follows_what_is_written_into_its_buffer_without_garbage()
+    {
+        using var game = new GameRun();
+        var canvas = game.App.World.CreateCanvasObject("Canvas");
+        canvas.Add<Canvas>();
+        var buffer = "60 fps".ToCharArray();
+        var label = canvas.AddChild("text").Add(new Label { Signs = buffer });
+        var wide = label.PreferredSize.X;
+
+        buffer[0] = 'i';
+        Assert.True(label.PreferredSize.X < wide);
+        Assert.Equal(0, Allocations.Of(() =>
+        {
+            buffer[0]++;
+            _ = label.PreferredSize;
+        }));
+    }
 }
