@@ -30,6 +30,7 @@ static App Begin(string folder, string? link)
         DataFolder = folder,
         OpenPage = page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }),
         OpenedByLink = link,
+        Language = SystemLanguage.Read(),
     });
     app.Logged += entry => Console.WriteLine($"{entry.Level}: {entry}{(entry.Exception is null ? "" : $"\n{entry.Exception}")}");
     GameStart.AddScenes(app);

@@ -22,6 +22,9 @@ public sealed class AppSetup
     /// <summary>The link that the player has opened the game with, if it was one.</summary>
     public string? OpenedByLink { get; init; }
 
+    /// <summary>The player's language, as a tag such as "de-AT".</summary>
+    public string Language { get; init; } = SystemLanguage.Default;
+
     public int Seed { get; init; } = Environment.TickCount;
 
     /// <summary>Width and height of the picture in pixels at the start.</summary>

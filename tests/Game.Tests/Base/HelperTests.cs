@@ -19,6 +19,21 @@ public class HelperTests
     }
 
     [Theory]
+    [InlineData("de_AT.UTF-8", "de-AT", "de")]
+    [InlineData("sr_RS@latin", "sr-RS", "sh")]
+    [InlineData("nb-NO", "nb-NO", "no")]
+    [InlineData("tlh", "tlh", "en")]
+    [InlineData("C.UTF-8", "en", "en")]
+    [InlineData("", "en", "en")]
+    public void The_player_speaks_the_language_of_the_system(string name, string tag, string letters)
+    {
+        using var run = new GameRun();
+        run.App.Dispose();
+        using var app = new App(new() { DataFolder = run.Folder, Language = SystemLanguage.ToTag(name) });
+        Assert.Equal((tag, letters), (SystemUtils.GetSystemLanguageBCPCode(), SystemUtils.GetSystemLanguageISOCode()));
+    }
+
+    [Theory]
     [InlineData("2.5", 2.5)]
     [InlineData("2,5", 2.5)]
     [InlineData("-1e3", -1000)]

@@ -78,7 +78,7 @@ public static class SystemUtils
     /// <summary>The two letters of the system's language, "en" when it is none that the configuration knows.</summary>
     public static string GetSystemLanguageISOCode()
     {
-        var language = (Environment.GetEnvironmentVariable("LANG") ?? "").Split('_', '.')[0];
+        var language = GetSystemLanguageBCPCode().Split('-')[0];
         return language switch
         {
             "nb" or "nn" => "no",
@@ -88,9 +88,5 @@ public static class SystemUtils
     }
 
     /// <summary>The system's language with its country, such as "en-US".</summary>
-    public static string GetSystemLanguageBCPCode()
-    {
-        var language = (Environment.GetEnvironmentVariable("LANG") ?? "").Split('.')[0];
-        return language.Length == 5 && language[2] == '_' ? language.Replace('_', '-') : GetSystemLanguageISOCode();
-    }
+    public static string GetSystemLanguageBCPCode() => App.Current.Setup.Language;
 }

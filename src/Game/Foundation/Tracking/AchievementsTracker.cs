@@ -24,6 +24,17 @@ public static class AchievementsTracker
 
     public static void TrackAfterHouseUpgraded(string name) => Track("HouseUpgraded", name);
 
+    /// <summary>The first day's bonus comes by itself and is no achievement.</summary>
+    public static void TrackDailyBonus(int day)
+    {
+        if (day == 1)
+            return;
+        if (Config.TRACKING_ENABLED)
+            GoogleAnalytics.TrackEvent(CATEGORY, "DailyBonusClaimed", $"Day_{day}");
+        if (Config.VERBOSE_LOGS)
+            Log.Info($"AchievementsTracker::TrackDailyBonus Achievement, DailyBonusClaimed, Day_{day}");
+    }
+
     static void Track(string action, string name)
     {
         if (!Config.TRACKING_ENABLED)
