@@ -15,6 +15,9 @@ public readonly record struct Tint(float R, float G, float B, float A = 1)
         return new((value >> 24) / 255f, (value >> 16 & 255) / 255f, (value >> 8 & 255) / 255f, (value & 255) / 255f);
     }
 
+    /// <summary>Eight hex digits, as the tags in texts have them.</summary>
+    public string ToHex() => $"{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}{Byte(A):X2}";
+
     public Tint WithAlpha(float alpha) => this with { A = alpha };
 
     /// <summary>Four bytes as a vertex carries them: red lowest.</summary>

@@ -1,3 +1,4 @@
+using Lumoria.Utils.Debug;
 using Zindlewood.Engine;
 
 namespace Lumoria;
@@ -17,6 +18,9 @@ public static class BaseObjects
         AdServices.unintialized_ad_services.Add(new TestAdsWrapper());
 
         root.Add<Lumoria>();
+        // Others look for it once, while they begin.
+        if (BaseSettings.ConsoleKey != "")
+            world.Spawn(new ConsoleWindow(), root);
         ComposeOverlay(root.AddCanvasChild(Lumoria.AD_OVERLAY_NAME));
         world.Create("FileWrapper").Add<FileWrapper>();
         root.AddChild("Practice ads").Add(new TestAdsController { test_ad_prefab = new() });

@@ -16,8 +16,12 @@ public static class BaseSettings
     /// <summary>The page that tells parents what the game does with data, when the configuration names none.</summary>
     public static string PrivacyPage { get => Current.Value.PrivacyPage; set => Current.Value.PrivacyPage = value; }
 
+    /// <summary>The SHA-512 digest, in small hex digits, of the code that opens the testers' console. Without one there is no console.</summary>
+    public static string ConsoleKey { get => Current.Value.ConsoleKey; set => Current.Value.ConsoleKey = value; }
+
     sealed class Addresses
     {
+        public string ConsoleKey = Read("ZINDLEWOOD_CONSOLE");
         public string ErrorHost = Read("ZINDLEWOOD_ERROR_HOST");
         public string[] ConfigurationMirrors = Read("ZINDLEWOOD_CONFIG_MIRRORS").Split(' ', StringSplitOptions.RemoveEmptyEntries);
         public string PrivacyPage = Read("ZINDLEWOOD_PRIVACY_PAGE");

@@ -53,7 +53,7 @@ public sealed class MenuTests : IDisposable
     {
         game.App.Scenes.Load(0);
         game.Run(.5f);
-        Assert.Equal("Studio", Scene);
+        Assert.Equal(StudioScene.Name, Scene);
         Assert.False(game.Find("progress").IsActive);
         game.RunUntil(() => Scene == nameof(Scenes.Intro), atMost: 2.3f);
         // The studio's picture fades over the menu and leaves nothing behind.

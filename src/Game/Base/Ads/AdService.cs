@@ -42,7 +42,18 @@ public abstract partial class AdService
     }
 
     public int service_id { get; }
-    public int state { get; set; }
+    public int state
+    {
+        get;
+        set
+        {
+            field = value;
+            WasReady |= value == STATE_ENABLED;
+        }
+    }
+
+    /// <summary>It has started at some time, so it can be switched on again.</summary>
+    public bool WasReady { get; private set; }
 
     /// <summary>The network's name in the configuration.</summary>
     public string title { get; protected set; } = "";

@@ -51,12 +51,18 @@ public static class ABTesting
             return;
         }
         var variant = App.Current.Random.Pick(test.variants);
-        Take(test.test_id, variant.variant_id, variant.parameters);
-        SavedData.SetInt(KEY_AB_TEST_ID, test_id);
-        SavedData.SetInt(KEY_AB_TEST_VARIANT_ID, variant_id);
-        SavedData.SetString(KEY_AB_TEST_VARIANT_PARAMETERS, variant_parameters);
+        Assign(test.test_id, variant.variant_id, variant.parameters);
         state = STATE_ENABLED;
         LumoLogger.Log($"ABTesting selected test: {test_id}, variant: {variant_id}");
+    }
+
+    /// <summary>Puts this install into a test, for later runs too.</summary>
+    public static void Assign(int test, int variant, string? parameters)
+    {
+        Take(test, variant, parameters);
+        SavedData.SetInt(KEY_AB_TEST_ID, test);
+        SavedData.SetInt(KEY_AB_TEST_VARIANT_ID, variant);
+        SavedData.SetString(KEY_AB_TEST_VARIANT_PARAMETERS, parameters);
     }
 
     // Tests for other countries take no share, so they don't move the ranges of those that apply.

@@ -51,6 +51,6 @@ public static class SDKDebug
     {
         public readonly LinkedList<SDKLog> Logs = [];
         public readonly List<ServiceName> Services = [];
-        public IDebugConsole? Console;
+        public IDebugConsole? Console { get => field.OrNull(); set; }
     }
 }

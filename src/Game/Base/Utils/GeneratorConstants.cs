@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Lumoria;
 
 /// <summary>What names this build.</summary>
@@ -7,9 +9,16 @@ public static class GeneratorConstants
     public const string APP_ID = "0";
     public const string SHARED_DATA_NAME = "";
     public const string GENERATOR_NAME = "production";
-    public const string BRANCH_NAME = "main";
     public const string BUNDLE_ID = "zindlewood.game";
     public const string ANDROID_SDK_VERSION = "35";
 
+    /// <summary>Where the build's source came from; empty when that was no repository.</summary>
+    public static string BRANCH_NAME { get; } = Read("Branch").Replace("refs/heads/", "");
+    public static string COMMIT_ID { get; } = Read("Commit");
+
     public static string Version { get; } = typeof(GeneratorConstants).Assembly.GetName().Version is { } version ? version.ToString(3) : "1.0.0";
+
+    // The project file writes them into the assembly.
+    static string Read(string name) =>
+        typeof(GeneratorConstants).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().FirstOrDefault(entry => entry.Key == name)?.Value ?? "";
 }

@@ -6,7 +6,7 @@ using Zindlewood.Engine;
 /// <summary>The studio's owl wakes up while the start menu loads.</summary>
 public sealed class StudioScene : SceneTemplate
 {
-    public const string Name = "Studio";
+    public const string Name = "Lumoria_Intro";
 
     static readonly Tint Ground = Tint.Hex("bfeaff");
 

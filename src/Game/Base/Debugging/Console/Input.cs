@@ -1,0 +1,16 @@
+using Zindlewood.Engine;
+
+namespace Lumoria.Utils.Debug;
+
+/// <summary>The bar with the console's command line.</summary>
+public sealed class Input : Component
+{
+    public required InputField Line { get; init; }
+
+    public void SetActive(bool state)
+    {
+        Owner.SetActive(state);
+        // Whoever opened it has something to type.
+        Line.IsFocused = state;
+    }
+}

@@ -1,0 +1,38 @@
+namespace Lumoria.Utils.Debug;
+
+/// <summary>Keeps the newest lines of the log until somebody looks at them. Any thread may write into it.</summary>
+sealed class LogQueue
+{
+    const int MostLogs = 300;
+
+    readonly Queue<DebugLog> logs = [];
+    int showingThread;
+
+    public void Add(DebugLog log)
+    {
+        lock (logs)
+        {
+            // What goes wrong while a line is shown would be the next line to show, and so on for ever.
+            if (showingThread == Environment.CurrentManagedThreadId)
+                return;
+            if (logs.Count == MostLogs)
+                logs.Dequeue();
+            logs.Enqueue(log);
+        }
+    }
+
+    /// <summary>Hands over all lines, the oldest first.</summary>
+    public void Empty(Action<DebugLog> show)
+    {
+        showingThread = Environment.CurrentManagedThreadId;
+        while (TryTake(out var log))
+            show(log!);
+        showingThread = 0;
+    }
+
+    bool TryTake(out DebugLog? log)
+    {
+        lock (logs)
+            return logs.TryDequeue(out log);
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Lumoria.Utils.Debug;
+
+/// <summary>What the testers' tools are put together from. Add controls to a page's list, and each finds its place by itself.</summary>
+public static class ConsoleControls
+{
+    public const float ControlHeight = 34;
+    const float IconPlace = 22;
+
+    public static readonly Tint Ground = Tint.Hex("172430");
+    /// <summary>The ground, with a little of the game behind it.</summary>
+    public static readonly Tint Curtain = Ground.WithAlpha(.95f);
+    public static readonly Tint Raised = Tint.Hex("263a4c");
+    public static readonly Tint KeyColour = Tint.Hex("3b6d9e");
+    public static readonly Tint Ink = Tint.Hex("eaf3fb");
+    public static readonly Tint PaleInk = Tint.Hex("9db6cc");
+
+    // How things stand.
+    public static readonly Tint Good = new(0, 1, 0);
+    public static readonly Tint Warning = new(1, 235 / 255f, 4 / 255f);
+    public static readonly Tint Bad = new(1, 0, 0);
+
+    public static readonly TextStyle Letters = new() { Size = 16, Weight = 85, Tint = Ink };
+
+    extension(SceneObject place)
+    {
+        /// <summary>A text of as many lines as it needs.</summary>
+        public Label AddLine(string text = "", Tint? tint = null) =>
+            place.AddChild("Text").Add(new Label { Text = text, Wraps = true, Align = TextAlign.Left, Style = Letters with { Tint = tint ?? Ink } });
+
+        /// <summary>A word or two beside a control.</summary>
+        public Label AddCaption(string text, Tint? tint = null)
+        {
+            var caption = place.AddLine(text, tint ?? PaleInk);
+            caption.Wraps = false;
+            return caption;
+        }
+
+        /// <summary>A key with a text on it, a picture, or both.</summary>
+        public ToolButton AddTool(string text, string? picture = null, Action? pressed = null)
+        {
+            var key = place.AddChild(text == "" ? picture! : text);
+            var face = key.AddFrame("console/row", KeyColour);
+            if (picture is not null)
+            {
+                var icon = key.AddIcon(picture).Rect;
+                (icon.Anchor, icon.AnchoredPosition) = text == "" ? (new Vector2(.5f), Vector2.Zero) : (new(0, .5f), new(IconPlace, 0));
+            }
+            var caption = key.AddChild("Text").Add(new Label { Style = Letters });
+            var tool = key.Add(new ToolButton { Face = face, Caption = caption, HasIcon = picture is not null });
+            tool.Text = text;
+            tool.Clicked.Add(pressed);
+            return tool;
+        }
+
+        /// <summary>Room for one line that the tester types.</summary>
+        public InputField AddField(string hint, float width, int mostSigns = 40)
+        {
+            var field = place.AddChild(hint);
+            field.Rect.SizeDelta = new(width, ControlHeight);
+            field.AddFrame("console/row", Tint.Black.WithAlpha(.45f));
+            field.Add<RectMask>();
+            var text = field.AddChild("Text");
+            text.Rect.Stretch(10);
+            return field.Add(new InputField { Hint = hint, MostSigns = mostSigns, Shown = text.Add(new Label { Align = TextAlign.Left, Style = Letters }) });
+        }
+
+        /// <summary>A place for controls side by side.</summary>
+        public SceneObject AddRow(string name = "Row")
+        {
+            var row = place.AddChild(name);
+            row.Add<Row>();
+            return row;
+        }
+
+        /// <summary>The same on a ground of its own.</summary>
+        public SceneObject AddCard(string name = "Card")
+        {
+            var card = place.AddChild(name);
+            card.AddFrame("console/row", Raised);
+            card.Add(new Row { Padding = 8 });
+            return card;
+        }
+
+        public SceneObject AddColumn(string name = "Column")
+        {
+            var column = place.AddChild(name);
+            column.Add<Column>();
+            return column;
+        }
+
+        /// <summary>Takes away all controls in it.</summary>
+        public void Clear()
+        {
+            while (place.Children.Count > 0)
+                place.Children[0].DestroyNow();
+        }
+
+        public Image AddFrame(string picture, Tint tint) =>
+            place.Add(new Image { Sprite = place.App.Resources.Sprite(picture), Type = ImageType.Sliced, Tint = tint });
+
+        public Image AddIcon(string picture, float size = 22)
+        {
+            var icon = place.AddChild(picture);
+            icon.Rect.SizeDelta = new(size);
+            return icon.Add(new Image { Sprite = icon.App.Resources.Sprite(picture), CatchesTaps = false, Tint = Ink });
+        }
+    }
+}

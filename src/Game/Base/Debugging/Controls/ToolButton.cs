@@ -1,0 +1,48 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Lumoria.Utils.Debug;
+
+/// <summary>A key of the testers' tools, as wide as what stands on it.</summary>
+public sealed class ToolButton : Button
+{
+    const float Margin = 12, IconRoom = 28, OffAlpha = .35f;
+
+    public required Image Face { get; init; }
+    public required Label Caption { get; init; }
+    public required bool HasIcon { get; init; }
+
+    public string Text
+    {
+        get => Caption.Text;
+        set
+        {
+            Caption.Text = value;
+            var icon = HasIcon ? IconRoom : 0;
+            var width = value == "" ? ConsoleControls.ControlHeight : Caption.PreferredSize.X + icon + 2 * Margin;
+            Owner.Rect.SizeDelta = new(width, ConsoleControls.ControlHeight);
+            Caption.Rect.AnchoredPosition = new(icon / 2, 0);
+        }
+    }
+
+    /// <summary>Its text becomes dark on light colours.</summary>
+    public Tint Colour
+    {
+        set
+        {
+            Face.Tint = value;
+            var isLight = .3f * value.R + .6f * value.G + .1f * value.B > .5f;
+            Caption.Style = Caption.Style with { Tint = isLight ? ConsoleControls.Ground : ConsoleControls.Ink };
+        }
+    }
+
+    /// <summary>A key that does nothing now is paler.</summary>
+    public bool IsUsable
+    {
+        set
+        {
+            Interactable = value;
+            Face.Tint = Face.Tint.WithAlpha(value ? 1 : OffAlpha);
+        }
+    }
+}

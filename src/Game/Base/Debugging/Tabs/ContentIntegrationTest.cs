@@ -1,0 +1,74 @@
+using System.Globalization;
+using Zindlewood.Engine;
+using static Lumoria.IntegrationTestResult;
+
+namespace Lumoria.Utils.Debug;
+
+/// <summary>Has an entry for each self-test with its latest results, and warns of failures.</summary>
+public sealed class ContentIntegrationTest : Component
+{
+    public const string TabName = "Integration tests";
+
+    static readonly Tint COLOR_FAILED = new(1, 0, 0), COLOR_SUCCESS = new(0, 1, 0), COLOR_WARNING = new(1, .92f, .016f);
+
+    readonly Dictionary<string, IntegrationTestEntry> integration_test_entries = [];
+
+    public required ConsolePage Page { get; init; }
+    public required ToolButton PauseButton { get; init; }
+    public required Label status { get; init; }
+
+    /// <summary>Off: the tests rest, and nothing here changes.</summary>
+    public bool UpdateTestResult_State { get; private set; } = true;
+
+    static ConsoleButton TabButton => DebugConsole.instance!.console.GetButtonForTab(TabName)!;
+
+    protected override void OnEnabled() => Page.ShowEnd();
+
+    /// <param name="test">Stays the same for a test, whatever its results say.</param>
+    /// <param name="results">The first one sums up the others.</param>
+    public void UpdateTestResult(string test, IReadOnlyList<IntegrationTestResult> results)
+    {
+        if (!UpdateTestResult_State)
+            return;
+        if (results[0].result == Result.Failed)
+            TabButton.Warn(COLOR_FAILED, isError: true);
+        else if (results[0].result == Result.Warning && !TabButton.HasError)
+            TabButton.Warn(COLOR_WARNING, isError: false);
+        var isAtEnd = Page.IsAtEnd;
+        if (!integration_test_entries.TryGetValue(test, out var entry))
+            integration_test_entries[test] = entry = IntegrationTestEntry.AddTo(Page.List);
+        entry.Init(string.Concat(results.Select(static line => $"<color=#{ColourOf(line.result)}>{line.text}</color>\n")));
+        if (isAtEnd && IsRunning)
+            Page.ShowEnd();
+    }
+
+    static string ColourOf(Result result) => (result switch
+    {
+        Result.Failed => COLOR_FAILED,
+        Result.Succeeded => COLOR_SUCCESS,
+        Result.Warning => COLOR_WARNING,
+    }).ToHex();
+
+    /// <param name="seconds">Until the next round; -1 says that all tests have passed.</param>
+    public void UpdateTimer(float seconds)
+    {
+        if (!UpdateTestResult_State)
+            return;
+        if (seconds > -1)
+        {
+            status.Text = $"Time till next attempt: {Math.Round(seconds, 2).ToString(CultureInfo.InvariantCulture)}";
+            return;
+        }
+        status.Text = "All integration tests passed";
+        TabButton.HasError = false;
+        ClearWarningIndicator();
+    }
+
+    public void TogglePause()
+    {
+        UpdateTestResult_State = !UpdateTestResult_State;
+        PauseButton.Text = UpdateTestResult_State ? "Pause" : "Continue";
+    }
+
+    public void ClearWarningIndicator() => TabButton.WarningEnabled = false;
+}

@@ -1,0 +1,18 @@
+using Zindlewood.Engine;
+
+namespace Lumoria.Utils.Debug;
+
+/// <summary>What the game found out when it tested itself.</summary>
+public sealed class IntegrationTestsTab : ConsoleTab
+{
+    public override string Picture => "console/tab-tests";
+
+    protected override void Fill(SceneObject root, ConsolePage page)
+    {
+        var pause = page.Tools.AddTool("Pause", "console/pause");
+        var clear = page.Tools.AddTool("Clear Warning", "console/clear");
+        var content = root.Add(new ContentIntegrationTest { Page = page, PauseButton = pause, status = page.Tools.AddLine() });
+        pause.Clicked.Add(content.TogglePause);
+        clear.Clicked.Add(content.ClearWarningIndicator);
+    }
+}

@@ -1,0 +1,20 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+/// <summary>A package of this build, or something that it carries, and since when it is like this.</summary>
+public sealed partial class PackageVersion(string name, string version, DateOnly? date = null)
+{
+    public string name { get; } = name;
+    public string version { get; } = version;
+    public DateOnly? date { get; } = date;
+
+    public override string ToString() => $"{name}: {version} {GetFormattedDate()}";
+
+    public string GetFormattedDate() => date?.ToString("MMMM dd, yyyy", CultureInfo.InvariantCulture) ?? "";
+
+    /// <summary>"LumoriaBasePackage" gives "Lumoria Base Package".</summary>
+    public string GetFormattedName() => $"{WordStart().Replace(name, " $0").Replace("Package", "")} Package".Trim();
+
+    [GeneratedRegex("[A-Z](?=[a-z])")]
+    private static partial Regex WordStart();
+}
