@@ -4,8 +4,8 @@ using Zindlewood.Engine;
 using Zindlewood.Engine.Desktop;
 using Zindlewood.Play;
 
-var folder = Environment.GetEnvironmentVariable("ZINDLEWOOD_DATA")
-    ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Zindlewood");
+var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+var folder = Environment.GetEnvironmentVariable("ZINDLEWOOD_DATA") ?? Path.Combine(home, "Zindlewood");
 using var folderLock = new FolderLock(folder);
 if (folderLock.IsHeldByAnother)
 {
@@ -16,18 +16,19 @@ if (folderLock.IsHeldByAnother)
 }
 
 // The game sets up its first scene while the window opens.
-var beginning = Task.Run(() => Begin(folder, args.FirstOrDefault()));
+var beginning = Task.Run(() => Begin(folder, Path.Combine(home, "Lumoria"), args.FirstOrDefault()));
 using var window = new GameWindow("Zindlewood", 1280, 720) { IsWanted = folderLock.WasCalled };
 using var app = beginning.GetAwaiter().GetResult();
 window.Shown.Add(Warmup.Begin);
 window.Run(app);
 return 0;
 
-static App Begin(string folder, string? link)
+static App Begin(string folder, string sharedFolder, string? link)
 {
     var app = new App(new()
     {
         DataFolder = folder,
+        SharedFolder = sharedFolder,
         OpenPage = page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }),
         OpenedByLink = link,
         Language = SystemLanguage.Read(),

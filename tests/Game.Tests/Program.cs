@@ -5,6 +5,7 @@ using Zindlewood.Game.Tests.Playthroughs;
 return args switch
 {
     ["write-saves", var folder, var lastKnown] => SaveWriter.Run(folder, int.Parse(lastKnown)),
+    ["share", var folder, var name, var count] => Sharer.Run(folder, name, int.Parse(count)),
     ["egg-at-home", var folder] => EggAtHome.Write(folder),
     _ => 1,
 };

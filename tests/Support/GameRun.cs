@@ -36,6 +36,9 @@ public partial class GameRun : IDisposable
     /// <summary>Where the game saves; gone when the run is over.</summary>
     public string Folder { get; }
 
+    /// <summary>Where it keeps what other games may read; there only once something is kept, and gone when the run is over.</summary>
+    public string SharedFolder => Folder + "-shared";
+
     /// <summary>What the game logged since the run began, restarts included.</summary>
     public IReadOnlyList<LogEntry> Log => log;
 
@@ -45,7 +48,7 @@ public partial class GameRun : IDisposable
     App Begin()
     {
         // A new start is new luck, but the same in each run of the test.
-        var app = new App(new() { DataFolder = Folder, Seed = seed + restarts, Screen = screen });
+        var app = new App(new() { DataFolder = Folder, SharedFolder = SharedFolder, Seed = seed + restarts, Screen = screen });
         app.Time.DateSource = () => FirstDay + skipped + TimeSpan.FromSeconds(secondsBefore + app.Time.RealNow);
         app.Logged += entry =>
         {
@@ -150,8 +153,9 @@ public partial class GameRun : IDisposable
         var hasFailed = Marshal.GetExceptionPointers() != 0;
         App.Dispose();
         // A test may have taken it away, and its own failure is the one to tell.
-        if (Directory.Exists(Folder))
-            Directory.Delete(Folder, true);
+        foreach (var folder in (ReadOnlySpan<string>)[Folder, SharedFolder])
+            if (Directory.Exists(folder))
+                Directory.Delete(folder, true);
         GC.SuppressFinalize(this);
         if (!hasTold)
             CheckLog(hasFailed);

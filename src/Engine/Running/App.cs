@@ -8,6 +8,9 @@ public sealed class AppSetup
     /// <summary>The folder for saved files; made when missing.</summary>
     public required string DataFolder { get; init; }
 
+    /// <summary>The folder for what several games have in common; without it, they have nothing.</summary>
+    public string? SharedFolder { get; init; }
+
     /// <summary>The folder of baked content: beside a published game, else where the build says that it put it.</summary>
     public string ContentFolder { get; init; } = FindContent();
 

@@ -1,6 +1,3 @@
-using System.Buffers;
-using System.Text.Json;
-
 namespace Zindlewood.Engine;
 
 /// <summary>Small texts by key, in a file of their own.</summary>
@@ -17,7 +14,7 @@ public sealed class Preferences
     {
         this.files = files;
         path = Path.Combine(folder, FileName);
-        values = SafeFile.Read(path, Parse) ?? [];
+        values = SafeFile.Read(path, TextTable.Parse) ?? [];
     }
 
     /// <summary>Whether anything is stored under a key.</summary>
@@ -56,45 +53,11 @@ public sealed class Preferences
         if (!hasChanged)
             return;
         hasChanged = false;
-        var content = ToJson();
+        var content = TextTable.ToJson(values);
         files.Run(path, () =>
         {
             if (!SafeFile.Write(path, content))
                 hasChanged = true;
         });
-    }
-
-    byte[] ToJson()
-    {
-        var buffer = new ArrayBufferWriter<byte>(1024);
-        using (var json = new Utf8JsonWriter(buffer, new() { Indented = true }))
-        {
-            json.WriteStartObject();
-            foreach (var (key, value) in values)
-                json.WriteString(key, value);
-            json.WriteEndObject();
-        }
-        return buffer.WrittenSpan.ToArray();
-    }
-
-    // Read piece by piece: the game begins with this, and a whole document takes the runtime much longer to get ready for.
-    static Dictionary<string, string> Parse(byte[] text)
-    {
-        var values = new Dictionary<string, string>();
-        var json = new Utf8JsonReader(text);
-        json.Read();
-        if (json.TokenType != JsonTokenType.StartObject)
-            throw new JsonException("Preferences are an object");
-        while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
-        {
-            var key = json.GetString()!;
-            json.Read();
-            if (json.TokenType == JsonTokenType.String)
-                values[key] = json.GetString()!;
-            json.Skip();
-        }
-        // Whatever follows must make sense too, or the file is damaged.
-        while (json.Read()) { }
-        return values;
     }
 }

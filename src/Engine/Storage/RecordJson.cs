@@ -1,6 +1,7 @@
 using System.Buffers;
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 
@@ -17,6 +18,22 @@ public static class RecordJson
         using (var json = new Utf8JsonWriter(buffer, Options))
             new Writer(json).Object(record);
         return buffer.WrittenSpan.ToArray();
+    }
+
+    public static string WriteText(IRecord record) => Encoding.UTF8.GetString(Write(record));
+
+    /// <summary>The record in a text that somebody else has written; null, and a warning in the log, when there is none.</summary>
+    public static T? Parse<T>(string text) where T : class, IRecord, new()
+    {
+        try
+        {
+            return Read(Encoding.UTF8.GetBytes(text), new T());
+        }
+        catch (JsonException exception)
+        {
+            Log.Warning($"This is no {typeof(T).Name}: {exception.Message}");
+            return null;
+        }
     }
 
     /// <summary>Fills a record from JSON text; throws a <see cref="JsonException"/> when it isn't a JSON object.</summary>

@@ -23,6 +23,7 @@ public static class BaseObjects
             world.Spawn(new ConsoleWindow(), root);
         ComposeOverlay(root.AddCanvasChild(Lumoria.AD_OVERLAY_NAME));
         world.Create("FileWrapper").Add<FileWrapper>();
+        world.Create("LumoTools").Add(new LumoTools());
         root.AddChild("Practice ads").Add(new TestAdsController { test_ad_prefab = new() });
         root.AddChild("Frame rate").Add(new SceneFPSTracker { autoStart = false });
     }

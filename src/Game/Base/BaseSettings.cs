@@ -19,12 +19,22 @@ public static class BaseSettings
     /// <summary>The SHA-512 digest, in small hex digits, of the code that opens the testers' console. Without one there is no console.</summary>
     public static string ConsoleKey { get => Current.Value.ConsoleKey; set => Current.Value.ConsoleKey = value; }
 
+    /// <summary>With the next two, the key to the texts that the studio's apps share. Where one is missing, none are kept.</summary>
+    public static string SharedSalt { get => Current.Value.SharedSalt; set => Current.Value.SharedSalt = value; }
+
+    /// <summary>16 letters or digits.</summary>
+    public static string SharedVector { get => Current.Value.SharedVector; set => Current.Value.SharedVector = value; }
+    public static string SharedPassword { get => Current.Value.SharedPassword; set => Current.Value.SharedPassword = value; }
+
     sealed class Addresses
     {
         public string ConsoleKey = Read("ZINDLEWOOD_CONSOLE");
         public string ErrorHost = Read("ZINDLEWOOD_ERROR_HOST");
         public string[] ConfigurationMirrors = Read("ZINDLEWOOD_CONFIG_MIRRORS").Split(' ', StringSplitOptions.RemoveEmptyEntries);
         public string PrivacyPage = Read("ZINDLEWOOD_PRIVACY_PAGE");
+        public string SharedSalt = Read("ZINDLEWOOD_SHARED_SALT");
+        public string SharedVector = Read("ZINDLEWOOD_SHARED_VECTOR");
+        public string SharedPassword = Read("ZINDLEWOOD_SHARED_PASSWORD");
 
         static string Read(string name) => Environment.GetEnvironmentVariable(name) ?? "";
     }

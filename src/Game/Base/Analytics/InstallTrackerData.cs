@@ -40,6 +40,8 @@ public sealed class InstallTrackerData : IRecord
 
     int WholePart(int index) => int.TryParse(Part(index), out var number) ? number : 0;
 
+    public string ToJson() => RecordJson.WriteText(this);
+
     public void Describe(RecordFields fields)
     {
         fields.Field(ref source);

@@ -88,5 +88,5 @@ public static class SystemUtils
     }
 
     /// <summary>The system's language with its country, such as "en-US".</summary>
-    public static string GetSystemLanguageBCPCode() => App.Current.Setup.Language;
+    public static string GetSystemLanguageBCPCode() => LumoTools.GetDeviceLanguage();
 }

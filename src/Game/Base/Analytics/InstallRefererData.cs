@@ -1,0 +1,50 @@
+using System.Diagnostics.CodeAnalysis;
+using Zindlewood.Engine;
+
+namespace Lumoria;
+
+/// <summary>The campaign that led the player to the game, as the shop tells it. It is kept, so that the shop is asked only once.</summary>
+public sealed class InstallRefererData : IRecord
+{
+    const string NAME_KEY = "utm_campaign";
+    const string MEDIUM_KEY = "utm_medium";
+    const string SOURCE_KEY = "utm_source";
+    const string SAVED_DATA_KEY = "install_referrer_json";
+
+    public string name = "";
+    public string medium = "";
+    public string source = "";
+
+    public InstallRefererData() { }
+
+    /// <summary>
+    /// Reads a text such as "utm_source=store&amp;utm_medium=organic". Anybody may have written it: what is no pair is
+    /// passed over, and of two with one name the first counts.
+    /// </summary>
+    public InstallRefererData(string _referrerData)
+    {
+        if (_referrerData == "")
+            return;
+        var values = Uri.UnescapeDataString(_referrerData).Split('&')
+            .Select(pair => pair.Split('=')).Where(pair => pair.Length > 1).ToLookup(pair => pair[0], pair => pair[1]);
+        name = values[NAME_KEY].FirstOrDefault("");
+        medium = values[MEDIUM_KEY].FirstOrDefault("");
+        source = values[SOURCE_KEY].FirstOrDefault("");
+        SavedData.SetJSON(SAVED_DATA_KEY, RecordJson.WriteText(this));
+    }
+
+    public static bool TryGetFromSavedData([NotNullWhen(true)] out InstallRefererData? _result)
+    {
+        _result = SavedData.GetJSON(SAVED_DATA_KEY) is { } text ? RecordJson.Parse<InstallRefererData>(text) : null;
+        return _result is not null;
+    }
+
+    public void Describe(RecordFields fields)
+    {
+        fields.Field(ref name);
+        fields.Field(ref medium);
+        fields.Field(ref source);
+    }
+
+    public override string ToString() => $"Name: '{name}', medium: '{medium}', source: '{source}'";
+}

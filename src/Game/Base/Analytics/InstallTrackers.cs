@@ -1,0 +1,17 @@
+using Zindlewood.Engine;
+
+namespace Lumoria;
+
+/// <summary>Several <see cref="InstallTrackerData"/>, which travel as a JSON array. No text stands for none.</summary>
+sealed class InstallTrackers : IRecord
+{
+    List<InstallTrackerData> installs = [];
+
+    public static List<InstallTrackerData> Parse(string? array) =>
+        string.IsNullOrEmpty(array) ? [] : RecordJson.Parse<InstallTrackers>($$"""{"{{nameof(installs)}}":{{array}}}""")?.installs ?? [];
+
+    public static string? ToJson(IEnumerable<InstallTrackerData> installs) =>
+        installs.Any() ? $"[{string.Join(',', installs.Select(install => install.ToJson()))}]" : null;
+
+    public void Describe(RecordFields fields) => fields.List(ref installs);
+}

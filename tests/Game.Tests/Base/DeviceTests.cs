@@ -1,0 +1,85 @@
+using System.Reflection;
+using Lumoria;
+
+namespace Zindlewood.Game.Tests;
+
+public class DeviceTests
+{
+    [Theory]
+    [InlineData("utm_source=store&utm_medium=organic", "Name: '', medium: 'organic', source: 'store'")]
+    [InlineData("utm_source%3Dstore%26utm_campaign%3Da=b", "Name: 'a', medium: '', source: 'store'")]
+    [InlineData("hello&utm_medium=first&utm_medium=second&&=", "Name: '', medium: 'first', source: ''")]
+    public void The_shop_is_asked_once_where_the_player_came_from(string told, string understood)
+    {
+        using var game = new ServicesRun();
+        var heard = new List<string>();
+        LumoTools.onReceivedInstallReferer.Add(referrer => heard.Add($"{referrer}"));
+        var tools = LumoTools.instance!;
+        tools.RequestInstallReferer();
+        tools.OnReceiveNativeEvent($$"""{"key":"receivedInstallReferer","value":"{{told}}"}""");
+        tools.RequestInstallReferer();
+        Assert.Equal(["Name: '', medium: '', source: ''", understood, understood], heard);
+    }
+
+    [Theory]
+    [InlineData("""{"key":"receivedANR","value":"stuck"}""", "stuck", null)]
+    [InlineData("""{"key":"SetValue","value":"x"}""", null, "Event not registered. Received Key = SetValue, Values = x.")]
+    [InlineData("""{"value":"x"}""", null, null)]
+    [InlineData("", null, null)]
+    [InlineData("[7]", null, "This is no LumoToolsEventData")]
+    [InlineData("nonsense", null, "This is no LumoToolsEventData")]
+    public void Only_known_messages_of_the_device_are_heard(string message, string? heard, string? warning)
+    {
+        using var game = new ServicesRun();
+        string? told = null;
+        LumoTools.onReceivedANR.Add(text => told = text);
+        LumoTools.instance!.OnReceiveNativeEvent(message);
+        Assert.Equal(heard, told);
+        var warnings = game.Log.Where(entry => entry.Level == LogLevel.Warning).Select(entry => entry.Text);
+        if (warning is null)
+            Assert.Empty(warnings);
+        else
+            Assert.StartsWith(warning, Assert.Single(warnings));
+    }
+
+    [Fact]
+    public void Only_the_first_run_tells_which_game_has_sent_the_player()
+    {
+        using var game = new GameRun();
+        Leave("too long ago", SystemUtils.GetBundleID());
+        game.SkipTime(TimeSpan.FromHours(73));
+        Leave("the shelf", SystemUtils.GetBundleID());
+        Leave("the shelf again", SystemUtils.GetBundleID());
+        Leave("for somebody else", "another.game");
+        Assert.Equal(["the shelf"], Start());
+        Assert.Empty(LumoTools.instance!.GetInstallTrackerByTarget(SystemUtils.GetBundleID()));
+        Assert.Equal("for somebody else", Assert.Single(LumoTools.instance!.GetInstallTrackerByTarget("another.game")).Keyword);
+
+        game.Restart();
+        Leave("late", SystemUtils.GetBundleID());
+        Assert.Empty(Start());
+        Assert.Single(LumoTools.instance!.GetInstallTrackerByTarget(SystemUtils.GetBundleID()));
+
+        static void Leave(string keyword, string target) => new LumoToolsDesktop().SaveInstallTracker(new(keyword, target, ""));
+
+        List<string> Start()
+        {
+            SavedData.Init();
+            var listener = DispatchProxy.Create<ILumoPulseBaseListener, Listener>();
+            LumoPulseListener.SetListener(listener);
+            game.App.World.Create("Tools").Add(new LumoTools());
+            return ((Listener)listener).Installs;
+        }
+    }
+
+    class Listener : DispatchProxy
+    {
+        public readonly List<string> Installs = [];
+
+        protected override object? Invoke(MethodInfo? method, object?[]? arguments)
+        {
+            Installs.Add(((InstallTrackerData)arguments![0]!).Keyword);
+            return null;
+        }
+    }
+}
