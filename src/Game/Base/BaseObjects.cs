@@ -1,3 +1,5 @@
+using Lumoria.Ads;
+using Lumoria.IronSourceMediation;
 using Lumoria.Utils.Debug;
 using Zindlewood.Engine;
 
@@ -15,7 +17,11 @@ public static class BaseObjects
             return;
         var root = world.Create("Lumoria");
         root.App.Resources.Register(EmbeddedConfig, ReadEmbeddedConfig);
-        AdServices.unintialized_ad_services.Add(new TestAdsWrapper());
+        AdServices.unintialized_ad_services.AddRange([new TestAdsWrapper(), new LumoAdsWrapper(), new IronSourceWrapper(new SilentMediation())]);
+        world.Create("LumoAds").Add(new LumoAds());
+        var tracking = new SingularAdTracking(world.Create("SingularWrapper").Add(new SingularWrapper()));
+        AnalyticsHelper.onTrackAdImpressionEvents.Add(tracking);
+        AnalyticsHelper.onTrackAdDayImpressionEvents.Add(tracking);
 
         root.Add<Lumoria>();
         // Others look for it once, while they begin.

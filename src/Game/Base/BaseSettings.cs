@@ -26,6 +26,9 @@ public static class BaseSettings
     public static string SharedVector { get => Current.Value.SharedVector; set => Current.Value.SharedVector = value; }
     public static string SharedPassword { get => Current.Value.SharedPassword; set => Current.Value.SharedPassword = value; }
 
+    /// <summary>The mediation's name for the game's banner; without it there are none.</summary>
+    public static string BannerUnit { get => Current.Value.BannerUnit; set => Current.Value.BannerUnit = value; }
+
     sealed class Addresses
     {
         public string ConsoleKey = Read("ZINDLEWOOD_CONSOLE");
@@ -35,6 +38,7 @@ public static class BaseSettings
         public string SharedSalt = Read("ZINDLEWOOD_SHARED_SALT");
         public string SharedVector = Read("ZINDLEWOOD_SHARED_VECTOR");
         public string SharedPassword = Read("ZINDLEWOOD_SHARED_PASSWORD");
+        public string BannerUnit = Read("ZINDLEWOOD_BANNER_UNIT");
 
         static string Read(string name) => Environment.GetEnvironmentVariable(name) ?? "";
     }

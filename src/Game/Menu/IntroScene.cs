@@ -20,7 +20,7 @@ public sealed class IntroScene : SceneTemplate
 
         var menu = world.CreateCanvasObject("Menu");
         menu.Add(new Canvas { LeastWidth = TitleWidth });
-        var controller = menu.Add(new MenuController());
+        var controller = menu.Add(new MenuController { panelAdController = menu.Add(new PanelAdController()) });
         var back = menu.AddPicture("menu/back").Owner;
         back.Add(new FullScreenImage());
         back.AddChild("life").Add(new MenuLife());

@@ -6,6 +6,9 @@ namespace Zindle;
 /// <summary>The start menu. It decides where Play leads: on with the tutorial, back to the last island, or home.</summary>
 public sealed class MenuController : Component
 {
+    /// <summary>An ad of the studio's other games, when there is one.</summary>
+    public PanelAdController? panelAdController { get => field.OrNull(); set; }
+
     Scenes currentScene;
     bool m_alreadyClicked;
 
@@ -43,6 +46,7 @@ public sealed class MenuController : Component
         if (m_alreadyClicked)
             return;
         m_alreadyClicked = true;
+        panelAdController?.Hide();
         if (!TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Intro))
             TutorialFunnel.Track("1_ClickedPlay");
         if (!EnumExtensions.TryParseName(currentScene.ToString(), out Island island))

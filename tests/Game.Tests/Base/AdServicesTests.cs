@@ -10,7 +10,13 @@ public class AdServicesTests
         public int Shows { get; private set; }
         public bool IsCancelled { get; private set; }
         public override void Init() => state = STATE_ENABLED;
-        public override void Update() { }
+        public bool IsBroken { get; set; }
+
+        public override void Update()
+        {
+            if (IsBroken)
+                throw new InvalidOperationException("no time");
+        }
 
         public override bool LoadAd(AdData ad, AdPreferences preferences)
         {
@@ -110,9 +116,10 @@ public class AdServicesTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_show_that_hangs_or_is_switched_off_ends_without_reward(bool isSwitchedOff)
+    [InlineData("hangs")]
+    [InlineData("is switched off")]
+    [InlineData("breaks")]
+    public void A_show_that_comes_to_no_end_ends_without_reward(string reason)
     {
         var (game, network, _) = Start(Configuration(Place("reward_coins", Ad(1))));
         using var _game = game;
@@ -120,9 +127,10 @@ public class AdServicesTests
         AdServices.ShowAd(Coins, ends.Add);
         game.Run(59);
         Assert.Empty(ends);
-        if (isSwitchedOff)
+        if (reason == "is switched off")
             AdServices.state = AdServices.STATE_DISABLED;
-        game.Run(isSwitchedOff ? .1f : 2);
+        network.IsBroken = reason == "breaks";
+        game.Run(reason == "hangs" ? 2 : .1f);
         Assert.Equal([false], ends);
         Assert.Equal((true, false), (network.IsCancelled, game.App.Sound.IsMuted));
     }

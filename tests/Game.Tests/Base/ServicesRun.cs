@@ -4,7 +4,7 @@ using Lumoria;
 namespace Zindlewood.Game.Tests;
 
 /// <summary>A game that has nothing but the base services in it.</summary>
-sealed class ServicesRun : GameRun
+class ServicesRun : GameRun
 {
     const string Embedded = "app_config.android";
 

@@ -39,7 +39,7 @@ public sealed class AdData(int ad_network_id, string key, string key_no_comp, st
     public AdService? ad_service { get; private set; }
     public int state { get; private set; }
 
-    /// <summary>The network holds the ad ready on this machine. Stays set once it is.</summary>
+    /// <summary>The network holds the ad ready on this machine.</summary>
     public bool is_ad_cached { get; private set; }
 
     /// <summary>Seconds until the next load may start, or until one under way has taken too long.</summary>
@@ -81,6 +81,9 @@ public sealed class AdData(int ad_network_id, string key, string key_no_comp, st
     }
 
     public void SetCached() => is_ad_cached = true;
+
+    /// <summary>The network has shown what it held ready.</summary>
+    public void SetCacheUsed() => is_ad_cached = false;
 
     /// <summary>The ad is used up or didn't come. After a failure the next load waits, each time twice as long.</summary>
     public void SetEmpty()

@@ -13,6 +13,7 @@ sealed class AdFacade(App app)
     const int FirstNextDelay = 90;
 
     readonly HashSet<string> reportedKeywords = [];
+    readonly HashSet<AdService> failing = [];
     readonly List<AdLocation> candidates = [];
     AdService? showing;
     AdServices.OnAdFinished? finished;
@@ -44,13 +45,29 @@ sealed class AdFacade(App app)
         app.Sound.IsMuted = ActiveService is { state: AdService.STATE_SHOWING_AD };
         if (state is not (AdServices.STATE_DISABLED or AdServices.STATE_LOADING_CONFIG))
             foreach (var service in Placements.Services)
-                service.Update();
+                Update(service);
         FollowShow(step);
 
         if (state == AdServices.STATE_ENABLED)
             Placements.Preload(step);
         else if (state is AdServices.STATE_LOADING_CONFIG or AdServices.STATE_WAITING_FOR_PRIVACY_SETTINGS && MayReadConfig())
             ReadConfig();
+    }
+
+    void Update(AdService service)
+    {
+        try
+        {
+            service.Update();
+        }
+        catch (Exception exception)
+        {
+            // It may fail in every frame to come.
+            if (failing.Add(service))
+                LumoLogger.Log($"Failed to update ad service ID: {service.title} with error: {exception.Message}");
+            if (service == showing)
+                showTimeLeft = 0;
+        }
     }
 
     void FollowShow(float step)
@@ -60,7 +77,7 @@ sealed class AdFacade(App app)
         if (state != AdServices.STATE_SHOWING_AD || (showTimeLeft -= step) <= 0)
         {
             // Ads were switched off meanwhile, or the show hangs.
-            showing.CancelShow();
+            Guard.Call(showing.CancelShow);
             EndShow(false);
         }
         else if (showing.state != AdService.STATE_SHOWING_AD)
@@ -148,6 +165,7 @@ sealed class AdFacade(App app)
             catch (Exception exception)
             {
                 LumoLogger.Log($"Failed to show ad from ad service ID: {location.ad.ad_service!.title} with error: {exception.Message}");
+                Guard.Call(location.ad.ad_service.CancelShow);
             }
         return false;
     }

@@ -25,7 +25,7 @@ public abstract partial class AdService
     public const string EVENT_CLICK = "click";
     public const string EVENT_FINISHED = "finished";
 
-    // Seconds after which a show that nobody closes counts as watched; on a phone the game stands still meanwhile.
+    // Seconds that an ad may take to open. One that never says that it has counts as watched.
     const float AD_FAILED_TIMEOUT_ANDROID = 5;
     const float DefaultRewardTime = 10;
 
@@ -61,7 +61,7 @@ public abstract partial class AdService
     public AdLocation? location_showing { get; set; }
     public AdData? ad_showing { get; private set; }
 
-    /// <summary>The ad has opened.</summary>
+    /// <summary>The ad of the last show has opened.</summary>
     public bool ad_started { get; private set; }
 
     /// <summary>The last show earned its reward.</summary>
@@ -95,7 +95,7 @@ public abstract partial class AdService
     /// <summary>Shows an ad; false when it turned out not to be there. A network calls this first, then its own show.</summary>
     public virtual bool ShowAd(AdData ad)
     {
-        ad_failed_timeout = AD_FAILED_TIMEOUT_ANDROID;
+        (ad_failed_timeout, ad_started) = (AD_FAILED_TIMEOUT_ANDROID, false);
         ad_show_start = App.Current.Time.RealNow;
         ad_showing = ad;
         location_showing = ad.ad_location;
@@ -115,11 +115,11 @@ public abstract partial class AdService
     /// <summary>Runs each frame. A network that replaces this has to see to the end of its shows itself.</summary>
     public virtual void Update()
     {
-        if (state == STATE_SHOWING_AD && (ad_failed_timeout -= TimeUtils.capped_unscaled_delta_time) <= 0)
+        if (state == STATE_SHOWING_AD && !ad_started && (ad_failed_timeout -= TimeUtils.capped_unscaled_delta_time) <= 0)
             AdCompleted(true);
     }
 
-    /// <summary>Takes the ad off the screen because the facade has given it up; nothing is earned.</summary>
+    /// <summary>Takes the ad off the screen because the show has failed or been given up; nothing is earned.</summary>
     public virtual void CancelShow()
     {
         ad_completed = false;

@@ -90,5 +90,6 @@ public sealed class TestAdsWrapper : AdService
         Controller.TakeDown();
     }
 
-    public override void HidePanelAd(bool show_animation) => Controller.showPanel = false;
+    // A menu that ends with the game asks for it after the controller has gone.
+    public override void HidePanelAd(bool show_animation) => TestAdsController.instance?.showPanel = false;
 }

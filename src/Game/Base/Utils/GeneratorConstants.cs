@@ -7,7 +7,7 @@ public static class GeneratorConstants
 {
     public const string PRODUCTION_APP_ID = "0";
     public const string APP_ID = "0";
-    public const string SHARED_DATA_NAME = "";
+    public static readonly string SHARED_DATA_NAME = "";
     public const string GENERATOR_NAME = "production";
     public const string BUNDLE_ID = "zindlewood.game";
     public const string ANDROID_SDK_VERSION = "35";

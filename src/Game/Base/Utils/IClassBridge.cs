@@ -14,6 +14,9 @@ public interface IClassBridge
     /// <summary>An object that the other side can call, on any thread: the callback gets the method's name and its arguments.</summary>
     IForeignObject Implement(string interface_name, Action<string, string[]> on_called);
 
+    /// <summary>Takes the messages that libraries send to an object of the game by its name: a method's name and a text, on the main thread.</summary>
+    void Receive(string object_name, Action<string, string> on_message);
+
     /// <summary>The page of the system that the game runs on.</summary>
     IForeignObject? GetActivity()
     {

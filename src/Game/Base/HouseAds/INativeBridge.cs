@@ -1,0 +1,46 @@
+namespace Lumoria.Ads;
+
+/// <summary>Hears what the library tells: the name of the callback, and a message that may be empty.</summary>
+public delegate void EventCallbackDelegate(string callback, string message);
+
+/// <summary>The house-ad library of one system. What a system leaves out does nothing there.</summary>
+public interface INativeBridge
+{
+    /// <summary>Finds the library. It tells its events under the name of an object in the game, on the main thread.</summary>
+    void InitNativeBridge(string object_name, EventCallbackDelegate on_event) { }
+
+    void Init() { }
+
+    void InitSharedData(string suite_name) { }
+
+    void TrackInstall() { }
+
+    /// <summary>Changes a setting, or anything else that gives no answer.</summary>
+    void Call(string operation, params object[] arguments) { }
+
+    /// <summary>Loads or shows an ad that fills the screen.</summary>
+    void Ask(string operation) { }
+
+    void LoadPanel() { }
+
+    void ShowPanel(bool animated, AdOffset offset) { }
+
+    void HidePanel(bool animated) { }
+
+    string[] GetFilters() => [];
+
+    string GetTargetAdCampaign() => "";
+
+    ConversionModel? GetConversionModel() => null;
+}
+
+/// <summary>Stands where there is no library.</summary>
+public sealed class LumoAdsDummy : INativeBridge;
+
+/// <summary>Keeps who listens; there is no library behind it yet.</summary>
+public sealed class LumoAdsIOS : INativeBridge
+{
+    public EventCallbackDelegate? OnEvent { get; private set; }
+
+    public void InitNativeBridge(string object_name, EventCallbackDelegate on_event) => OnEvent = on_event;
+}

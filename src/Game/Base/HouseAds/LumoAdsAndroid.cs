@@ -1,0 +1,80 @@
+using System.Text;
+using System.Text.Json;
+using Zindlewood.Engine;
+
+namespace Lumoria.Ads;
+
+/// <summary>The library on an Android system. Its methods bear the names of the operations, in small letters at the beginning.</summary>
+public sealed class LumoAdsAndroid(IClassBridge classes) : INativeBridge
+{
+    const string ANDROID_NATIVE_BRIDGE_CLASS = "com.lumoria.orvane.OrvaneBridge";
+    const string OffsetClass = "com.lumoria.ads.models.AdOffset";
+
+    IForeignObject? nativeBridge, activity, context;
+
+    public void InitNativeBridge(string object_name, EventCallbackDelegate on_event)
+    {
+        activity = classes.GetActivity();
+        context = activity?.Call<IForeignObject>("getApplicationContext");
+        using var library = classes.Open(ANDROID_NATIVE_BRIDGE_CLASS);
+        nativeBridge = library.Call<IForeignObject>("getInstance", activity);
+        if (activity is null)
+            return;
+        classes.Receive(object_name, (callback, message) => on_event(callback, message));
+        foreach (var (method, callbacks) in LumoAds.CallbackGroups)
+            nativeBridge?.Call(method, [object_name, .. callbacks]);
+    }
+
+    public void Init() => Ask(nameof(Init));
+
+    public void Call(string operation, params object[] arguments) => nativeBridge?.Call(MethodOf(operation), arguments);
+
+    public void Ask(string operation)
+    {
+        if (context is not null)
+            nativeBridge?.Call(MethodOf(operation), context);
+    }
+
+    static string MethodOf(string operation) => operation switch
+    {
+        "SetInstalledAppTracking" => "setInstallAppTracking",
+        _ => char.ToLowerInvariant(operation[0]) + operation[1..],
+    };
+
+    public void LoadPanel() => CallOnPage("loadPanel");
+
+    public void ShowPanel(bool animated, AdOffset offset)
+    {
+        using var place = classes.Create(OffsetClass);
+        place.Set("x", offset.x);
+        place.Set("y", offset.y);
+        CallOnPage("showPanel", animated, place);
+    }
+
+    public void HidePanel(bool animated) => CallOnPage("hidePanel", animated);
+
+    // Panels lie on the page that the game runs on.
+    void CallOnPage(string method, params object[] arguments)
+    {
+        if (activity is not null && context is not null)
+            nativeBridge?.Call(method, [activity, context, .. arguments]);
+    }
+
+    public string[] GetFilters() => nativeBridge?.Call<string[]>("getFilters") ?? [];
+
+    public string GetTargetAdCampaign() => nativeBridge?.Call<string>("getTargetAdCampaign") ?? "";
+
+    public ConversionModel? GetConversionModel()
+    {
+        if (nativeBridge?.Call<string>("getConversionModelJson") is not { } text)
+            return null;
+        try
+        {
+            return RecordJson.Read(Encoding.UTF8.GetBytes(text), new ConversionModel());
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+}
