@@ -47,7 +47,10 @@ static class Warmup
         foreach (var type in assembly.GetTypes())
             if (!type.ContainsGenericParameters && !type.IsSubclassOf(typeof(Delegate)))
                 foreach (var member in type.GetMembers(Own))
-                    if (member is MethodBase { IsAbstract: false, ContainsGenericParameters: false } method && member is not ConstructorInfo { IsStatic: true })
+                    if (member is MethodBase { IsAbstract: false, ContainsGenericParameters: false } method && member is not ConstructorInfo { IsStatic: true } && !IsOfSystem(method))
                         RuntimeHelpers.PrepareMethod(method.MethodHandle);
     }
+
+    /// <summary>What a system brings along itself is missing on all others.</summary>
+    static bool IsOfSystem(MethodBase method) => method.Attributes.HasFlag(MethodAttributes.PinvokeImpl);
 }
