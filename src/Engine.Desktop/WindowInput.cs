@@ -10,11 +10,11 @@ namespace Zindlewood.Engine.Desktop;
 /// </summary>
 sealed class WindowInput(App app)
 {
-    static readonly (KeyboardKey From, Key To)[] keys =
-    [
-        (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Escape, Key.Escape),
-        (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right),
-    ];
+    static readonly Dictionary<KeyboardKey, Key> keys = new()
+    {
+        [KeyboardKey.Backspace] = Key.Backspace, [KeyboardKey.Enter] = Key.Enter, [KeyboardKey.KpEnter] = Key.Enter, [KeyboardKey.Escape] = Key.Escape,
+        [KeyboardKey.Left] = Key.Left, [KeyboardKey.Right] = Key.Right,
+    };
 
     Vector2 mouse = Raylib.GetMousePosition(), drag = Raylib.GetGestureDragVector();
     bool hadFocus;
@@ -38,8 +38,12 @@ sealed class WindowInput(App app)
         for (var sign = Raylib.GetCharPressed(); sign != 0; sign = Raylib.GetCharPressed())
             if (Rune.TryCreate(sign, out var rune))
                 Type(rune.ToString());
+        // The queue also has those that are up again by now.
+        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+            if (keys.TryGetValue((KeyboardKey)key, out var pressed))
+                Press(pressed);
         foreach (var (from, to) in keys)
-            if (Raylib.IsKeyPressed(from) || Raylib.IsKeyPressedRepeat(from))
+            if (Raylib.IsKeyPressedRepeat(from))
                 Press(to);
     }
 

@@ -13,7 +13,6 @@ public sealed class InputField : Component, IPointerClick, IUpdate
     // Both take the same room, so that the text stands still.
     const string Cursor = "|", NoCursor = "<color=#00000000>|</color>";
 
-    bool isFocused;
     bool showsCursor;
 
     public required Label Shown { get; init; }
@@ -40,24 +39,22 @@ public sealed class InputField : Component, IPointerClick, IUpdate
     /// <summary>The player pressed Enter.</summary>
     public readonly Signal<string> Submitted = new();
 
+    /// <summary>Whether what is typed goes here; only one line has that at a time.</summary>
     public bool IsFocused
     {
-        get => isFocused;
+        get => App.Keys.Reader == this;
         set
         {
-            if (isFocused == value)
+            if (IsFocused == value)
                 return;
-            isFocused = value;
+            var before = App.Keys.Reader;
+            App.Keys.Reader = value ? this : null;
+            before?.Show();
             Show();
         }
     }
 
-    protected override void OnEnabled()
-    {
-        Show();
-        App.Keys.Typed.Add(Type);
-        App.Keys.Pressed.Add(Press);
-    }
+    protected override void OnEnabled() => Show();
 
     protected override void OnDisabled() => IsFocused = false;
 
@@ -70,16 +67,14 @@ public sealed class InputField : Component, IPointerClick, IUpdate
         Changed.Raise(text);
     }
 
-    void Type(string sign)
+    internal void Type(string sign)
     {
-        if (isFocused && new StringInfo(Text).LengthInTextElements < MostSigns && !char.IsControl(sign[0]))
+        if (new StringInfo(Text).LengthInTextElements < MostSigns && !char.IsControl(sign[0]))
             SetText(Text + sign);
     }
 
-    void Press(Key key)
+    internal void Press(Key key)
     {
-        if (!isFocused)
-            return;
         if (key == Key.Backspace && Text != "")
             SetText(new StringInfo(Text).SubstringByTextElements(0, new StringInfo(Text).LengthInTextElements - 1));
         else if (key == Key.Enter)
@@ -92,11 +87,11 @@ public sealed class InputField : Component, IPointerClick, IUpdate
 
     public void Update()
     {
-        if (!isFocused)
+        if (!IsFocused)
             return;
         if (App.Pointer.WentDown && !Owner.Rect.Contains(App.Canvases.ToCanvas(Owner, App.Pointer.Position)))
             IsFocused = false;
-        var shows = isFocused && Time.RealNow % BlinkSeconds < BlinkSeconds / 2;
+        var shows = IsFocused && Time.RealNow % BlinkSeconds < BlinkSeconds / 2;
         if (shows == showsCursor)
             return;
         showsCursor = shows;
@@ -105,9 +100,9 @@ public sealed class InputField : Component, IPointerClick, IUpdate
 
     void Show()
     {
-        var showsHint = !isFocused && Text == "";
+        var showsHint = !IsFocused && Text == "";
         var text = showsHint ? Hint : HidesText ? new string(HidingSign, new StringInfo(Text).LengthInTextElements) : Text;
-        Shown.Text = isFocused ? text + (showsCursor ? Cursor : NoCursor) : text;
+        Shown.Text = IsFocused ? text + (showsCursor ? Cursor : NoCursor) : text;
         Shown.Tint = Shown.Tint.WithAlpha(showsHint ? HintAlpha : 1);
     }
 }

@@ -9,6 +9,22 @@ public sealed class Keys
     public readonly Signal<string> Typed = new();
     public readonly Signal<Key> Pressed = new();
 
-    public void Type(string text) => Typed.Raise(text);
-    public void Press(Key key) => Pressed.Raise(key);
+    /// <summary>The line that the player types into. As long as there is one, nobody else hears the keys.</summary>
+    internal InputField? Reader { get => field.OrNull(); set; }
+
+    public void Type(string text)
+    {
+        if (Reader is { } line)
+            line.Type(text);
+        else
+            Typed.Raise(text);
+    }
+
+    public void Press(Key key)
+    {
+        if (Reader is { } line)
+            line.Press(key);
+        else
+            Pressed.Raise(key);
+    }
 }

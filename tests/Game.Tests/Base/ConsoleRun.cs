@@ -1,7 +1,9 @@
+using System.Numerics;
 using System.Security.Cryptography;
 using System.Text;
 using Lumoria;
 using Lumoria.Utils.Debug;
+using Console = Lumoria.Utils.Debug.Console;
 
 namespace Zindlewood.Game.Tests;
 
@@ -10,26 +12,36 @@ sealed class ConsoleRun : GameRun
 {
     public const string Code = "open sesame";
 
-    public static readonly string Key = Convert.ToHexStringLower(SHA512.HashData(Encoding.UTF8.GetBytes(Code)));
-
-    public ConsoleRun(bool isOpen = true)
+    public ConsoleRun(bool isOpen = true, int width = 1280, int height = 720) : base(width: width, height: height)
     {
-        BaseSettings.ConsoleKey = Key;
-        App.Scenes.Load(0);
-        Frames(3);
+        Start();
         if (!isOpen)
             return;
         TapEdge(7);
         Type(Code);
+        Tap("Debug console/Console/Header/Tabs");
     }
 
-    public bool IsTyping => DebugConsole.instance!.input.Owner.IsActive;
+    public static Console Console => DebugConsole.instance!.console;
+
+    /// <summary>Whether the command line is there.</summary>
+    public static bool IsAsking => DebugConsole.instance!.input.Owner.IsActive;
+
+    public string Clipboard => App.Clipboard.Text;
+
+    /// <summary>Begins at the first scene, with a key for the console.</summary>
+    public void Start()
+    {
+        BaseSettings.ConsoleKey = Convert.ToHexStringLower(SHA512.HashData(Encoding.UTF8.GetBytes(Code)));
+        App.Scenes.Load(0);
+        Frames(3);
+    }
 
     /// <summary>Taps on the hidden place that counts.</summary>
     public void TapEdge(int times)
     {
         for (var i = 0; i < times; i++)
-            Tap(new System.Numerics.Vector2(App.Screen.Width / 2, App.Screen.Height - 10));
+            Tap(new Vector2(App.Screen.Width / 2f, App.Screen.Height - 10));
     }
 
     /// <summary>Types a line and sends it.</summary>
@@ -37,7 +49,25 @@ sealed class ConsoleRun : GameRun
     {
         foreach (var sign in line)
             App.Keys.Type($"{sign}");
-        App.Keys.Press(Engine.Key.Enter);
+        App.Keys.Press(Key.Enter);
         Frames(2);
     }
+
+    /// <summary>Types into a field of the tab that is open.</summary>
+    public void Fill(string field, string text)
+    {
+        Tap(Find(field));
+        Type(text);
+    }
+
+    public void Command(string line) => Fill("Debug console/Input/Command", line);
+
+    public void OpenTab(string name)
+    {
+        Tap("Button-" + name);
+        Frames(2);
+    }
+
+    /// <summary>The texts that a tab shows, in their order.</summary>
+    public List<string> Texts(string tab) => [.. Find("Tab-" + tab).GetAllInChildren<Label>().Select(static label => label.Text).Where(static text => text != "")];
 }

@@ -1,23 +1,147 @@
-using System.Security.Cryptography;
-using System.Text;
+using System.Numerics;
 using Lumoria;
 using Lumoria.Utils.Debug;
+using Zindle;
+using LogEntry = Lumoria.Utils.Debug.LogEntry;
 
 namespace Zindlewood.Game.Tests;
 
 public class ConsoleTests
 {
     [Fact]
-    public void Seven_taps_and_the_code_open_it()
+    public void Without_a_key_there_is_no_console()
+    {
+        using var game = new GameRun();
+        game.App.Scenes.Load(0);
+        game.Frames(3);
+        Assert.Null(DebugConsole.instance);
+    }
+
+    [Fact]
+    public void Seven_taps_in_a_row_bring_up_the_command_line_for_a_while()
     {
         using var game = new ConsoleRun(isOpen: false);
-        game.RunUntil(() => game.App.Scenes.Active?.Name == "Intro", 30);
-        game.Run(3);
         game.TapEdge(6);
-        game.Tap(new System.Numerics.Vector2(640, 300));
+        game.Tap(new Vector2(640, 300));
         game.TapEdge(6);
-        Assert.False(game.IsTyping);
+        Assert.False(ConsoleRun.IsAsking);
         game.TapEdge(1);
-        Assert.True(game.IsTyping);
+        Assert.True(ConsoleRun.IsAsking);
+        game.Run(14.5f);
+        Assert.True(ConsoleRun.IsAsking);
+        game.Run(1);
+        Assert.False(ConsoleRun.IsAsking);
+    }
+
+    [Theory]
+    [InlineData(ConsoleRun.Code, true)]
+    [InlineData(ConsoleRun.Code + " please", false)]
+    [InlineData("Open sesame", false)]
+    [InlineData("help", false)]
+    [InlineData("", false)]
+    public void Only_the_code_opens_it(string line, bool opens)
+    {
+        using var game = new ConsoleRun(isOpen: false);
+        game.TapEdge(7);
+        game.Type(line);
+        Assert.Equal((opens, opens), (DebugConsole.console_open, ConsoleRun.IsAsking));
+    }
+
+    [Fact]
+    public void The_code_is_neither_shown_nor_logged()
+    {
+        using var game = new ConsoleRun(isOpen: false);
+        game.TapEdge(7);
+        foreach (var sign in ConsoleRun.Code)
+            game.App.Keys.Type($"{sign}");
+        game.Frames(2);
+        Assert.DoesNotContain(game.App.World.FindAll<Label>(), static label => label.Text.Contains(ConsoleRun.Code[..3]));
+        game.App.Keys.Press(Key.Enter);
+        game.Frames(2);
+        Assert.DoesNotContain(game.Log, static entry => $"{entry}".Contains(ConsoleRun.Code));
+    }
+
+    [Fact]
+    public void It_stays_open_over_the_end_of_the_game_until_it_is_closed()
+    {
+        using var game = new ConsoleRun();
+        game.Restart();
+        game.Start();
+        Assert.True(DebugConsole.console_open && ConsoleRun.IsAsking);
+        game.Command("close");
+        Assert.False(DebugConsole.console_open || ConsoleRun.IsAsking);
+        game.Restart();
+        game.Start();
+        Assert.False(DebugConsole.console_open || ConsoleRun.IsAsking);
+    }
+
+    [Fact]
+    public void The_first_word_of_a_line_is_the_command()
+    {
+        using var game = new ConsoleRun();
+        var heard = new List<string>();
+        DebugConsole.AddCommand("dance", "Old", heard.Add);
+        DebugConsole.AddCommand("sing", "Sings", heard.Add);
+        DebugConsole.AddCommand("dance", "Dances", heard.Add);
+        game.Command("dance on the table");
+        Assert.Equal(["dance on the table"], heard);
+
+        game.Command("jump");
+        game.Command("help me");
+        game.OpenTab("Logs");
+        var rows = LogEntry.instances.TakeLast(2).Select(static row => row.full_text).ToArray();
+        Assert.Equal("Command 'jump' not found, use 'help' to get all commands", rows[0]);
+        Assert.StartsWith("List of all available commands:\n'performance' - ", rows[1]);
+        Assert.EndsWith("\n'close' - Closes console\n'help' - List of all commands\n'dance' - Dances\n'sing' - Sings", rows[1]);
+    }
+
+    [Fact]
+    public void Some_commands_work_without_the_code()
+    {
+        using var game = new ConsoleRun(isOpen: false);
+        game.TapEdge(7);
+        game.Type("performance");
+        Assert.True(game.Find("PerformanceWindow").IsActive);
+        Assert.True(ConsoleRun.IsAsking && !DebugConsole.console_open);
+    }
+
+    [Fact]
+    public void Who_types_a_command_plays_no_game_with_the_keys()
+    {
+        using var game = new ConsoleRun();
+        var played = 0;
+        game.App.Keys.Typed.Add(_ => played++);
+        game.Command("add");
+        Assert.Equal(0, played);
+    }
+
+    [Theory]
+    [InlineData(nameof(Scenes.Home), 1280, 720)]
+    [InlineData(nameof(Scenes.Intro), 2560, 1440)]
+    public void Every_control_of_every_tab_can_be_pressed(string scene, int width, int height)
+    {
+        using var game = new ConsoleRun(width: width, height: height);
+        game.Open(scene);
+        game.App.Time.Scale = 1;
+        foreach (var button in game.App.World.FindAll<ConsoleButton>())
+        {
+            game.OpenTab(button.buttonName);
+            var tab = game.Find("Tab-" + button.buttonName);
+            foreach (var tool in tab.GetAllInChildren<ToolButton>())
+                if (tool is { IsRunning: true, Interactable: true })
+                {
+                    game.Tap(tool.Owner);
+                    game.Frames(2);
+                }
+        }
+    }
+
+    [Fact]
+    public void Its_tabs_leave_room_for_the_header_and_the_command_line()
+    {
+        using var game = new ConsoleRun(width: 1000, height: 1000);
+        game.OpenTab("Logs");
+        var canvas = Canvas.Of(game.Find("Tab-Logs"))!.Owner.Rect.Size;
+        Assert.Equal(canvas.Y - 96 - 50, game.Find("Tab-Logs").Rect.Size.Y, .1f);
     }
 }

@@ -40,7 +40,8 @@ public abstract class Arrangement : Component
         control.Rect.AnchoredPosition = corner + new Vector2(Padding, -Padding);
     }
 
-    protected static bool IsShown(SceneObject control) => control is { ActiveSelf: true, IsGone: false };
+    /// <summary>An empty text takes no room.</summary>
+    protected static bool IsShown(SceneObject control) => control is { ActiveSelf: true, IsGone: false } && control.Get<Label>() is not { Signs.IsEmpty: true };
 }
 
 /// <summary>Controls below each other, each as wide as the page.</summary>

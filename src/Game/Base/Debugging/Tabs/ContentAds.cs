@@ -23,10 +23,8 @@ public sealed class ContentAds : Component, IUpdate
     public void Update()
     {
         var isReady = AppConfig.state == AppConfig.STATE_LOADED && AdServices.state is AdServices.STATE_ENABLED or AdServices.STATE_SHOWING_AD;
-        loadingAppConfigText.Owner.SetActive(!isReady);
-        if (!isReady)
-            loadingAppConfigText.Text = TellState();
-        else if (!shownAds.SequenceEqual(AdServices.unique_ads))
+        loadingAppConfigText.Text = isReady ? "" : TellState();
+        if (isReady && !shownAds.SequenceEqual(AdServices.unique_ads))
             GenerateAdServicesData();
     }
 

@@ -11,7 +11,7 @@ public sealed class GeneralTab : ConsoleTab
 
     protected override void Fill(SceneObject root, ConsolePage page)
     {
-        var (build, monitor, speed, buttons) = (page.List.AddCard(), page.List.AddCard(), page.List.AddCard(), page.List.AddCard());
+        var (build, monitor, speed, buttons) = (page.List.AddCard("Build"), page.List.AddCard("Monitor"), page.List.AddCard("Game"), page.List.AddCard("Buttons"));
         var copy = build.AddTool("Copy Info", "console/copy");
         var content = root.Add(new ContentGeneral
         {

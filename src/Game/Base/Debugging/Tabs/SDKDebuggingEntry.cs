@@ -37,4 +37,6 @@ public sealed class SDKDebuggingEntry : Component
 public sealed class SDKDebuggingLogEntry : Component
 {
     public required SDKDebug.ServiceName filter { get; init; }
+
+    protected override void OnCreated() => Owner.SetActive(DebugConsole.instance!.console.content_sdk_debugging.IsEnabled(filter));
 }
