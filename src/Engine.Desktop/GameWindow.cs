@@ -17,6 +17,8 @@ public sealed class GameWindow : IDisposable
     /// <summary>Raised when the first picture is on the screen; what can wait until then begins here.</summary>
     public readonly Signal Shown = new();
 
+    bool wasShown;
+
     /// <summary>Asked while the game stands still; true brings the window back to the front.</summary>
     public Func<bool>? IsWanted { get; init; }
 
@@ -43,13 +45,16 @@ public sealed class GameWindow : IDisposable
         Environment.Exit(1);
     }
 
-    /// <summary>Runs the game until the player closes the window or the game quits. While the player looks elsewhere, it stands still.</summary>
-    public void Run(App app)
+    /// <summary>
+    /// Runs the game until the player closes the window or the game quits; true when it wants to begin anew. While the
+    /// player looks elsewhere, it stands still.
+    /// </summary>
+    public bool Run(App app)
     {
         app.ComeToThisThread();
         app.Scenes.SceneLoaded.Add((_, _) => ForgetOldScene());
         app.Clipboard.Copied.Add(Raylib.SetClipboardText);
-        var (mayRun, wasShown) = (true, false);
+        var mayRun = true;
         using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var renderer = new Renderer(app.Pages);
@@ -79,6 +84,7 @@ public sealed class GameWindow : IDisposable
             if (!mayRun)
                 app.Quit();
         }
+        return app.IsBeginningAnew && mayRun;
 
         void End(PosixSignalContext signal)
         {

@@ -16,19 +16,25 @@ if (folderLock.IsHeldByAnother)
 }
 
 // The game sets up its first scene while the window opens.
-var beginning = Task.Run(() => Begin(folder, Path.Combine(home, "Lumoria"), args.FirstOrDefault()));
+var beginning = Task.Run(() => Begin(args.FirstOrDefault()));
 using var window = new GameWindow("Zindlewood", 1280, 720) { IsWanted = folderLock.WasCalled };
-using var app = beginning.GetAwaiter().GetResult();
 window.Shown.Add(Warmup.Begin);
-window.Run(app);
+while (Play(beginning.GetAwaiter().GetResult()))
+    beginning = Task.Run(() => Begin(link: null));
 return 0;
 
-static App Begin(string folder, string sharedFolder, string? link)
+bool Play(App app)
+{
+    using (app)
+        return window.Run(app);
+}
+
+App Begin(string? link)
 {
     var app = new App(new()
     {
         DataFolder = folder,
-        SharedFolder = sharedFolder,
+        SharedFolder = Path.Combine(home, "Lumoria"),
         OpenPage = page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }),
         OpenedByLink = link,
         Language = SystemLanguage.Read(),

@@ -6,6 +6,7 @@ return args switch
 {
     ["write-saves", var folder, var lastKnown] => SaveWriter.Run(folder, int.Parse(lastKnown)),
     ["share", var folder, var name, var count] => Sharer.Run(folder, name, int.Parse(count)),
+    ["exchange-states", var folder] => StateExchanger.Run(folder),
     ["egg-at-home", var folder] => EggAtHome.Write(folder),
     _ => 1,
 };

@@ -127,7 +127,12 @@ public partial class GameRun : IDisposable
     }
 
     // Painting takes a third of the time, and one picture in four shows the same mistakes.
-    void Frame(bool isLookedAt = false) => App.Frame(Clock.Step, isShown: isLookedAt || App.Time.Frame % 4 == 0);
+    void Frame(bool isLookedAt = false)
+    {
+        App.Frame(Clock.Step, isShown: isLookedAt || App.Time.Frame % 4 == 0);
+        if (App.IsBeginningAnew)
+            Restart();
+    }
 
     /// <summary>Runs until something is so; takes too long after some game seconds, and then tells what was on the screen.</summary>
     public void RunUntil(Func<bool> condition, float atMost = 10, [CallerArgumentExpression(nameof(condition))] string what = "")

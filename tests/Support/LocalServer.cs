@@ -8,7 +8,7 @@ namespace Zindlewood.Tests;
 public sealed class LocalServer : IDisposable
 {
     readonly HttpListener listener = Listen();
-    readonly Dictionary<string, (int Status, string Text)> answers = [];
+    readonly Dictionary<string, Answered> answers = [];
 
     public LocalServer()
     {
@@ -22,12 +22,19 @@ public sealed class LocalServer : IDisposable
     /// <summary>Method, path with query, and body of every request so far.</summary>
     public List<string> Asked { get; } = [];
 
+    /// <summary>The body of the last request, as it came.</summary>
+    public byte[] LastBody { get; private set; } = [];
+
     /// <summary>Status 0 lets the caller wait forever.</summary>
-    public void Answer(string path, int status, string text = "")
+    public void Answer(string path, int status, string text = "") => Answer(path, Encoding.UTF8.GetBytes(text), null, status);
+
+    public void Answer(string path, byte[] body, string? contentType, int status = 200)
     {
         lock (answers)
-            answers["/" + path] = (status, text);
+            answers["/" + path] = new(status, body, contentType);
     }
+
+    sealed record Answered(int Status, byte[] Body, string? ContentType);
 
     /// <summary>Takes a free port; another test may be faster, so it tries some.</summary>
     static HttpListener Listen()
@@ -67,17 +74,20 @@ public sealed class LocalServer : IDisposable
             {
                 return;
             }
-            using var body = new StreamReader(context.Request.InputStream);
-            (int Status, string Text) answer;
+            using var body = new MemoryStream();
+            context.Request.InputStream.CopyTo(body);
+            Answered answer;
             lock (answers)
             {
-                Asked.Add($"{context.Request.HttpMethod} {context.Request.RawUrl} {body.ReadToEnd()}".TrimEnd());
-                answer = answers.GetValueOrDefault(context.Request.Url!.AbsolutePath, (404, "nothing here"));
+                LastBody = body.ToArray();
+                Asked.Add($"{context.Request.HttpMethod} {context.Request.RawUrl} {Encoding.UTF8.GetString(LastBody)}".TrimEnd());
+                answer = answers.GetValueOrDefault(context.Request.Url!.AbsolutePath, new(404, "nothing here"u8.ToArray(), null));
             }
             if (answer.Status == 0)
                 continue;
             context.Response.StatusCode = answer.Status;
-            context.Response.Close(Encoding.UTF8.GetBytes(answer.Text), willBlock: false);
+            context.Response.ContentType = answer.ContentType;
+            context.Response.Close(answer.Body, willBlock: false);
         }
     }
 

@@ -14,7 +14,7 @@ public static class RealWaiting
             if (watch.Elapsed.TotalSeconds > atMost)
                 throw new TimeoutException($"Nothing happened within {atMost} s");
             Thread.Sleep(2);
-            game.App.Frame(Clock.Step);
+            game.Frames(1);
         }
     }
 }

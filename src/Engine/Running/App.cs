@@ -57,6 +57,7 @@ public sealed class App : IDisposable
             throw new InvalidOperationException("Another game is still running; dispose it first");
         Setup = setup;
         ComeToThisThread();
+        SavedState.CarryOutExchange(setup.DataFolder);
         Random = new(setup.Seed);
         Preferences = new(setup.DataFolder, Files);
         Scenes = new(this);
@@ -110,6 +111,9 @@ public sealed class App : IDisposable
 
     /// <summary>True after <see cref="Quit"/>; the host then ends the loop.</summary>
     public bool IsQuitting { get; private set; }
+
+    /// <summary>True after <see cref="BeginAnew"/>; the host then starts another game in this one's place.</summary>
+    public bool IsBeginningAnew { get; private set; }
     public bool IsPaused { get; private set; }
 
     /// <summary>Something could not be stored: the folder can't be written, or the disk is full.</summary>
@@ -206,6 +210,13 @@ public sealed class App : IDisposable
         IsQuitting = true;
         foreach (var listener in World.FindAll<IAppEvents>())
             Guard.Call(listener.OnQuit, listener);
+    }
+
+    /// <summary>Asks the game to end and to start again with what is saved then.</summary>
+    public void BeginAnew()
+    {
+        IsBeginningAnew = true;
+        Quit();
     }
 
     internal ref object? Statics(int slot)

@@ -6,7 +6,7 @@ namespace Zindlewood.Engine;
 /// </summary>
 public sealed class FolderLock : IDisposable
 {
-    const string FileName = "in_use";
+    internal const string FileName = "in_use";
 
     // What the systems answer when somebody else holds the file: Windows, Linux, macOS.
     static readonly int[] HeldErrors = [unchecked((int)0x80070020), 11, 35];

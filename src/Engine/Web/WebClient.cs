@@ -1,3 +1,4 @@
+using System.Collections.ObjectModel;
 using System.Diagnostics.CodeAnalysis;
 using System.Net.Http.Headers;
 using System.Text;
@@ -16,6 +17,12 @@ public sealed class WebRequest : Wait
     /// <summary>The body of the answer.</summary>
     public string Text { get; private set; } = "";
 
+    /// <summary>The same as it came, for what is no text.</summary>
+    public byte[] Bytes { get; private set; } = [];
+
+    /// <summary>The headers of the answer; capitals in their names don't matter.</summary>
+    public IReadOnlyDictionary<string, string> Headers { get; private set; } = ReadOnlyDictionary<string, string>.Empty;
+
     /// <summary>Why there was no answer, or null.</summary>
     public string? Error { get; private set; }
 
@@ -24,7 +31,10 @@ public sealed class WebRequest : Wait
 
     public override bool IsOver => IsDone;
 
-    internal void End(int status, string text, string? error) => (Status, Text, Error, IsDone) = (status, text, error, true);
+    internal void Fail(string error) => (Error, IsDone) = (error, true);
+
+    internal void End(int status, IReadOnlyDictionary<string, string> headers, byte[] bytes, string text) =>
+        (Status, Headers, Bytes, Text, IsDone) = (status, headers, bytes, text, true);
 }
 
 /// <summary>HTTP requests, started and polled on the main thread. Where no address is set, nothing is sent.</summary>
@@ -56,12 +66,19 @@ public sealed class WebClient : IDisposable
     public WebRequest PostForm(string address, IEnumerable<KeyValuePair<string, string>> fields, float timeOut = DefaultTimeOut) =>
         Send(address, HttpMethod.Post, new FormUrlEncodedContent(fields), timeOut, []);
 
+    /// <summary>Sends a file as a web page does; <paramref name="field"/> is the name of the form's field.</summary>
+    public WebRequest PostFile(string address, string field, string fileName, byte[] content, string contentType, float timeOut = DefaultTimeOut)
+    {
+        var file = new ByteArrayContent(content) { Headers = { ContentType = new(contentType) } };
+        return Send(address, HttpMethod.Post, new MultipartFormDataContent { { file, field, fileName } }, timeOut, []);
+    }
+
     WebRequest Send(string address, HttpMethod method, HttpContent? content, float timeOut, (string Name, string Value)[] headers)
     {
         var request = new WebRequest();
         if (!IsWebAddress(address, out var uri))
         {
-            request.End(0, "", address == "" ? "No address is set" : "This is no web address");
+            request.Fail(address == "" ? "No address is set" : "This is no web address");
             return request;
         }
         var message = new HttpRequestMessage(method, uri) { Content = content };
@@ -97,14 +114,17 @@ public sealed class WebClient : IDisposable
         {
             using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(timeOut));
             using var answer = await http.Value.SendAsync(message, limit.Token);
+            var bytes = await answer.Content.ReadAsByteArrayAsync(limit.Token);
             var text = await answer.Content.ReadAsStringAsync(limit.Token);
             var status = (int)answer.StatusCode;
-            app.Post(() => request.End(status, text, null));
+            var headers = answer.Headers.Concat(answer.Content.Headers)
+                .ToDictionary(header => header.Key, header => string.Join(", ", header.Value), StringComparer.OrdinalIgnoreCase);
+            app.Post(() => request.End(status, headers, bytes, text));
         }
         catch (Exception exception)
         {
             // Whatever went wrong, somebody polls this request and must hear of its end.
-            app.Post(() => request.End(0, "", exception is OperationCanceledException ? "No answer in time" : exception.Message));
+            app.Post(() => request.Fail(exception is OperationCanceledException ? "No answer in time" : exception.Message));
         }
     }
 

@@ -13,6 +13,9 @@ public static class BaseSettings
     /// <summary>Where the configuration comes from, tried in turn. Each address ends in a slash.</summary>
     public static string[] ConfigurationMirrors { get => Current.Value.ConfigurationMirrors; set => Current.Value.ConfigurationMirrors = value; }
 
+    /// <summary>Keeps the saved states that testers share.</summary>
+    public static string SnapshotService { get => Current.Value.SnapshotService; set => Current.Value.SnapshotService = value; }
+
     /// <summary>The page that tells parents what the game does with data, when the configuration names none.</summary>
     public static string PrivacyPage { get => Current.Value.PrivacyPage; set => Current.Value.PrivacyPage = value; }
 
@@ -34,6 +37,7 @@ public static class BaseSettings
         public string ConsoleKey = Read("ZINDLEWOOD_CONSOLE");
         public string ErrorHost = Read("ZINDLEWOOD_ERROR_HOST");
         public string[] ConfigurationMirrors = Read("ZINDLEWOOD_CONFIG_MIRRORS").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        public string SnapshotService = Read("ZINDLEWOOD_SNAPSHOT_SERVICE");
         public string PrivacyPage = Read("ZINDLEWOOD_PRIVACY_PAGE");
         public string SharedSalt = Read("ZINDLEWOOD_SHARED_SALT");
         public string SharedVector = Read("ZINDLEWOOD_SHARED_VECTOR");

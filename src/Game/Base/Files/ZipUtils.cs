@@ -32,7 +32,7 @@ public static class ZipUtils
         try
         {
             using var file = File.OpenRead(_source);
-            ExtractAll(file, _destination_directory_name);
+            ExtractAll(file, _destination_directory_name, long.MaxValue);
             return true;
         }
         catch (Exception exception)
@@ -42,14 +42,14 @@ public static class ZipUtils
         }
     }
 
-    /// <summary>Leaves the stream open.</summary>
-    public static bool Extract(Stream _source, string _destination_directory_name)
+    /// <summary>Leaves the stream open. An archive that unpacks to more bytes than allowed is refused before anything is written.</summary>
+    public static bool Extract(Stream _source, string _destination_directory_name, long _most_bytes = long.MaxValue)
     {
         ArgumentNullException.ThrowIfNull(_source);
         ArgumentException.ThrowIfNullOrEmpty(_destination_directory_name);
         try
         {
-            ExtractAll(_source, _destination_directory_name);
+            ExtractAll(_source, _destination_directory_name, _most_bytes);
             return true;
         }
         catch (Exception exception)
@@ -59,9 +59,11 @@ public static class ZipUtils
         }
     }
 
-    static void ExtractAll(Stream source, string destination)
+    static void ExtractAll(Stream source, string destination, long mostBytes)
     {
         using var archive = new ZipArchive(source, ZipArchiveMode.Read, leaveOpen: true);
+        if (archive.Entries.Sum(static entry => entry.Length) > mostBytes)
+            throw new IOException("It is too large");
         var root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(destination)) + Path.DirectorySeparatorChar;
         Directory.CreateDirectory(root);
         foreach (var entry in archive.Entries)

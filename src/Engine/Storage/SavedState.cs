@@ -1,0 +1,97 @@
+using System.Text;
+
+namespace Zindlewood.Engine;
+
+/// <summary>All files that a game has saved in a folder, but for those that have one of the spared words in their path below it.</summary>
+public sealed class SavedState(string folder, IReadOnlyList<string> spared)
+{
+    const string ExchangeFolder = "exchange", NewFiles = "new", Note = "note.txt";
+
+    // A link may lead anywhere, and what lies there isn't the game's.
+    static readonly EnumerationOptions OwnFiles = new() { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint };
+
+    /// <summary>Their paths below the folder, with forward slashes.</summary>
+    public IEnumerable<string> Files => Directory.Exists(folder)
+        ? Directory.EnumerateFiles(folder, "*", OwnFiles).Select(file => Path.GetRelativePath(folder, file).Replace(Path.DirectorySeparatorChar, '/')).Where(IsSaved)
+        : [];
+
+    // The running game holds its lock. A line break in a name would make two names in a note.
+    bool IsSaved(string file) => file != FolderLock.FileName && !file.StartsWith(ExchangeFolder + "/") && !file.Contains('\n') && !spared.Any(file.Contains);
+
+    /// <summary>Copies them to a folder that has none of them, and comes back when they are safely on the disk.</summary>
+    public void CopyTo(string target)
+    {
+        Directory.CreateDirectory(target);
+        foreach (var file in Files)
+        {
+            var copy = Path.Combine(target, file);
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            using var from = File.OpenRead(Path.Combine(folder, file));
+            using var to = new FileStream(copy, FileMode.CreateNew);
+            from.CopyTo(to);
+            to.Flush(flushToDisk: true);
+        }
+    }
+
+    /// <summary>
+    /// Lets the next game in this folder begin with what another folder holds, or with nothing. Many files can't be
+    /// exchanged at once, so the new ones lie complete beside the old ones before a note says that they count.
+    /// </summary>
+    public void ReplaceAtNextStart(string? by)
+    {
+        var exchange = Path.Combine(folder, ExchangeFolder);
+        Abandon(exchange);
+        try
+        {
+            var next = Path.Combine(exchange, NewFiles);
+            if (by is not null)
+                new SavedState(by, spared).CopyTo(next);
+            string[] lines = [.. spared, "", .. new SavedState(next, []).Files];
+            if (!SafeFile.Write(Path.Combine(exchange, Note), Encoding.UTF8.GetBytes(string.Join('\n', lines))))
+                throw new IOException("The new state can't be written down");
+        }
+        catch
+        {
+            Abandon(exchange);
+            throw;
+        }
+    }
+
+    /// <summary>Does what a note asks for. It can be done again from any point at which it was broken off.</summary>
+    internal static void CarryOutExchange(string folder)
+    {
+        var exchange = Path.Combine(folder, ExchangeFolder);
+        if (!Directory.Exists(exchange))
+            return;
+        if (File.Exists(Path.Combine(exchange, Note)))
+        {
+            var lines = File.ReadAllText(Path.Combine(exchange, Note)).Split('\n');
+            var end = Array.IndexOf(lines, "");
+            new SavedState(folder, lines[..end]).TakeOver(Path.Combine(exchange, NewFiles), lines[(end + 1)..]);
+        }
+        Abandon(exchange);
+    }
+
+    void TakeOver(string next, string[] files)
+    {
+        foreach (var file in Files.Except(files).ToList())
+            File.Delete(Path.Combine(folder, file));
+        foreach (var file in files)
+        {
+            var (from, to) = (Path.Combine(next, file), Path.Combine(folder, file));
+            if (!File.Exists(from))
+                continue;
+            Directory.CreateDirectory(Path.GetDirectoryName(to)!);
+            File.Move(from, to, overwrite: true);
+        }
+    }
+
+    // The note goes first: without it, the rest means nothing.
+    static void Abandon(string exchange)
+    {
+        if (!Directory.Exists(exchange))
+            return;
+        File.Delete(Path.Combine(exchange, Note));
+        Directory.Delete(exchange, true);
+    }
+}

@@ -1,0 +1,163 @@
+using System.IO.Compression;
+using Lumoria.Logging;
+using Lumoria.Utils;
+using Zindlewood.Engine;
+using static Lumoria.SavedDataManager.GameSnapshotController;
+
+namespace Lumoria.SavedDataManager;
+
+/// <summary>
+/// Saved states in folders beside the one that the game plays in. They are put together and taken apart in a workshop
+/// that nobody lists, so they come and go as a whole.
+/// </summary>
+sealed class LocalSnapshots
+{
+    const string FOLDER_NAME_GAME_SNAPSHOTS = "game_snapshots";
+
+    /// <summary>In bytes; no player gets that far.</summary>
+    const long LargestState = 256 << 20;
+
+    /// <summary>What has one of these in its path belongs to the machine or its services, not to the player.</summary>
+    static readonly string[] files_exclude_paths =
+        [FOLDER_NAME_GAME_SNAPSHOTS, "app_config", "cache/", "GoogleService-Info", "vungle_cache/", "no_backup/", ".DS_Store"];
+
+    readonly App app;
+    readonly SavedState state;
+    readonly string folder, workshop, inWork, replaced;
+
+    public LocalSnapshots(App app)
+    {
+        this.app = app;
+        state = new(app.Setup.DataFolder, files_exclude_paths);
+        folder = Path.Combine(Path.GetFullPath(app.Setup.DataFolder), FOLDER_NAME_GAME_SNAPSHOTS);
+        workshop = folder + ".unfinished";
+        inWork = Path.Combine(workshop, "new");
+        replaced = Path.Combine(workshop, "replaced");
+        // The game may have been killed at work.
+        Guard.Call(TidyUp);
+    }
+
+    /// <summary>What no name may hold, since it becomes the name of a folder.</summary>
+    public static char[] invalid_chars { get; } = [.. Path.GetInvalidFileNameChars(), '\\'];
+
+    public GameSnapshot[] List() => Directory.Exists(folder)
+        ? [.. new DirectoryInfo(folder).GetDirectories().Select(static place => new GameSnapshot(SnapshotStorageType.Local, place.CreationTime, place.Name, place.FullName))]
+        : [];
+
+    public void Create(string name)
+    {
+        if (name == "")
+            LumoLogger.LogWarning("GameSnapshotController::CreateSnapshotLocal Empty game snapshot name provided");
+        if (name is "" or "." or ".." || name.IndexOfAny(invalid_chars) >= 0)
+            return;
+        Try($"Failed creating snapshot '{name}'. Message: ", "Failed creating snapshot. Check console for details.", () =>
+        {
+            CopyState();
+            Directory.CreateDirectory(folder);
+            Directory.CreateDirectory(replaced);
+            if (Directory.Exists(Path.Combine(folder, name)))
+                Directory.Move(Path.Combine(folder, name), Path.Combine(replaced, name));
+            Directory.Move(inWork, Path.Combine(folder, name));
+        });
+    }
+
+    public void Remove(GameSnapshot snapshot)
+    {
+        var isRemoved = Try("GameSnapshotController:RemoveSnapshot, Failed removing snapshot directory. Reason: ", "Failed removing snapshot directory. Check console for details.", () =>
+        {
+            if (Path.GetDirectoryName(Path.GetFullPath(snapshot.path)) != folder)
+                throw new IOException($"{snapshot.path} is no snapshot");
+            Directory.CreateDirectory(workshop);
+            Directory.Move(snapshot.path, inWork);
+        });
+        if (isRemoved)
+            OnSnapshotDeletedEvent.Raise(snapshot);
+    }
+
+    public void Load(GameSnapshot snapshot)
+    {
+        if (Directory.Exists(snapshot.path))
+        {
+            BeginAnew($"Loaded '{snapshot.name}'", $"Failed to load '{snapshot.name}'", () => state.ReplaceAtNextStart(snapshot.path));
+            return;
+        }
+        var text = $"Failed loading '{snapshot.name}' snapshot. Path doesn't exist.";
+        LumoLogger.LogWarning(text);
+        Say(text, Message.Type.Warning);
+    }
+
+    public void Load(string name, byte[] archive) => BeginAnew($"Loaded '{name}' snapshot", $"Failed to load '{name}'", () =>
+    {
+        using var stream = new MemoryStream(archive);
+        if (!ZipUtils.Extract(stream, inWork, LargestState))
+            throw new IOException("The archive can't be unpacked");
+        state.ReplaceAtNextStart(inWork);
+    });
+
+    public void Reset() => BeginAnew("Saved data resetted", "Failed resetting saved data", () => state.ReplaceAtNextStart(null));
+
+    // Whatever the running game still saves belongs to the state that goes.
+    void BeginAnew(string done, string failed, Action prepare)
+    {
+        if (!Try($"{failed}. Message: ", failed, prepare))
+            return;
+        Say(done, Message.Type.Success);
+        app.BeginAnew();
+    }
+
+    /// <summary>The state as an archive, or null when something stood in the way.</summary>
+    public byte[]? Pack(string name)
+    {
+        byte[]? packed = null;
+        Try($"Failed creating online snapshot '{name}'. Message: ", "Failed zipping snapshot", () =>
+        {
+            CopyState();
+            var archive = Path.Combine(workshop, "archive.zip");
+            if (!ZipUtils.Zip(inWork, archive, CompressionLevel.Optimal, false))
+                throw new IOException("The state can't be packed");
+            packed = File.ReadAllBytes(archive);
+        });
+        return packed;
+    }
+
+    void CopyState()
+    {
+        // What is only in memory gets saved as if the player looked elsewhere for a moment.
+        app.SetPaused(true);
+        app.SetPaused(false);
+        if (!app.Files.Finish(TimeSpan.FromSeconds(10)))
+            throw new IOException("The game takes too long to save");
+        state.CopyTo(inWork);
+    }
+
+    bool Try(string logged, string said, Action work)
+    {
+        try
+        {
+            work();
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            LumoLogger.LogError(logged + exception.Message);
+            Say(said, Message.Type.Error);
+            return false;
+        }
+        finally
+        {
+            Guard.Call(TidyUp);
+        }
+    }
+
+    /// <summary>Empties the workshop. A snapshot that was about to be replaced goes back when nothing has come in its place.</summary>
+    void TidyUp()
+    {
+        if (!Directory.Exists(workshop))
+            return;
+        if (Directory.Exists(replaced))
+            foreach (var former in new DirectoryInfo(replaced).GetDirectories())
+                if (Path.Combine(folder, former.Name) is var place && !Directory.Exists(place))
+                    former.MoveTo(place);
+        Directory.Delete(workshop, true);
+    }
+}
