@@ -28,7 +28,8 @@ public sealed class InputField : Component, IPointerClick, IUpdate
         set
         {
             field = value;
-            Show();
+            if (IsRunning)
+                Show();
         }
     }
 

@@ -10,7 +10,8 @@ public sealed class ConsoleWindow : Template
     const int SortingOrder = 29000;
     const int MostSigns = 100;
 
-    // Design pixels.
+    // Design pixels. The tools of a tab need this much.
+    const float LeastWidth = 960;
     const float Margin = 12, TextFrom = 160, MenuWidth = 224;
 
     // The crosses of popups and ads are in the corners, where impatient children tap.
@@ -22,7 +23,7 @@ public sealed class ConsoleWindow : Template
     public override void Compose(SceneObject root)
     {
         DebugConsole.RegisterLogs();
-        root.Add(new Canvas { SortingOrder = SortingOrder, StandsAlone = true });
+        root.Add(new Canvas { SortingOrder = SortingOrder, StandsAlone = true, LeastWidth = LeastWidth });
         var taps = root.AddChild("Tap area");
         taps.Rect.Anchor = taps.Rect.Pivot = new(.5f, 1);
         taps.Rect.SizeDelta = TapArea;
