@@ -133,6 +133,7 @@ public class AdServicesTests
         game.Run(reason == "hangs" ? 2 : .1f);
         Assert.Equal([false], ends);
         Assert.Equal((true, false), (network.IsCancelled, game.App.Sound.IsMuted));
+        Assert.False(Lumoria.Lumoria.instance!.Owner.Find(Lumoria.Lumoria.AD_OVERLAY_NAME)!.IsActive);
     }
 
     [Fact]

@@ -75,6 +75,19 @@ public class HouseAdsTests
     }
 
     [Fact]
+    public void The_analytics_hear_why_an_ad_did_not_come()
+    {
+        var (game, library) = Start("video");
+        using var _game = game;
+        var told = ToldAnalytics.Listen();
+        library.Tell("RewardedVideoNoFill");
+        library.Tell("RewardedVideoError", "no connection");
+        library.Tell("RewardedVideoLoaded");
+        Assert.Equal(["False, nofill, 1, Tried, video", "False, no connection, 1, Tried, video", "True, , -1, Tried, video"],
+            told.Select(load => string.Join(", ", load.Split(", ")[1..])));
+    }
+
+    [Fact]
     public void What_the_library_keeps_on_the_machine_is_shown_once()
     {
         var (game, library) = Start("video", "interstitial_video");

@@ -194,6 +194,21 @@ public class MediationTests
     }
 
     [Fact]
+    public void A_load_that_fails_is_told_with_its_number_and_tried_again()
+    {
+        var (game, mediation) = Start(Keys, "video");
+        using var _game = game;
+        game.Run(.1f);
+        var told = ToldAnalytics.Listen();
+        mediation.Rewarded.IsReady = false;
+        mediation.Rewarded.LoadFailed.Raise(new(509, "no ads today"));
+        Assert.False(AdRun.Has("video"));
+        game.Run(.1f);
+        Assert.True(AdRun.Has("video"));
+        Assert.Equal(["False, failedToLoad_code_509, 0", "True, , -1"], told.Select(load => string.Join(", ", load.Split(", ")[1..4])));
+    }
+
+    [Fact]
     public void A_banner_lies_beside_the_game_and_the_next_one_takes_its_place()
     {
         var (game, mediation) = Start(Keys, "banner");

@@ -62,6 +62,13 @@ public abstract partial class AdService
             LumoPulseListener.TrackAdFinished(title, source, ad_type, keyword);
     }
 
+    /// <summary>Tells the analytics how a load went; a good one has no reason to fail.</summary>
+    public void TrackLumopulseAdLoadEvent(AdData? ad, string? loadFailReason)
+    {
+        if (ad is not null)
+            LumoPulseListener.TrackAdLoaded(ad.load_time, ad.state == AdData.STATE_LOADED, loadFailReason, ad.attempt, title, ad.type);
+    }
+
     protected static void UpdateSessionAdStats(string event_type, string ad_type)
     {
         if (event_type == EVENT_SHOW)

@@ -80,7 +80,7 @@ public sealed class TestAdsWrapper : AdService
         var ad = loads[index];
         loads.RemoveAt(index);
         SetAdLoaded(null, ad.type);
-        LumoPulseListener.TrackAdLoaded(ad.load_time, ad.state == AdData.STATE_LOADED, null, ad.attempt, title, ad.type);
+        TrackLumopulseAdLoadEvent(ad, null);
     }
 
     public override void CancelShow()

@@ -51,7 +51,7 @@ public sealed class SingularWrapper : Component, IUpdate
         if (Sdk.IsTrackingStopped)
             Sdk.ResumeAllTracking();
         Sdk.SetKeys(key, secret);
-        Sdk.SetGlobalProperty("ram", $"{Gigabytes(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20)}");
+        Sdk.SetGlobalProperty("ram", $"{Gigabytes(LumoTools.instance?.GetTotalAvailableMemory() ?? 0)}");
         Sdk.LimitDataSharing(true);
         Sdk.TrackingUnder13();
         Sdk.Init(OnConversionValueUpdated);
@@ -60,7 +60,7 @@ public sealed class SingularWrapper : Component, IUpdate
         AppOpenEvent();
     }
 
-    internal static int Gigabytes(long megabytes) => Math.Max(1, (int)Math.Round(megabytes / 1024.0));
+    internal static int Gigabytes(int megabytes) => Math.Max(1, (int)Math.Round(megabytes / 1024.0));
 
     static void OnConversionValueUpdated(int value) => LumoLogger.Log($"Singular updated conversion value to {value}");
 

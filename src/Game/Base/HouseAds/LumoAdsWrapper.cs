@@ -61,7 +61,7 @@ public sealed class LumoAdsWrapper : AdService
         On(LumoAds.OnPanelShow, "panel ad show", () => Track(EVENT_SHOW, AdData.TYPE_PANEL, GetImpressionData(AdData.TYPE_PANEL)));
         On(LumoAds.OnPanelClick, "panel ad click", () => Track(EVENT_CLICK, AdData.TYPE_PANEL));
         On(LumoAds.OnPanelNoFill, "panel ad no fill", () => OnNoFill(AdData.TYPE_PANEL));
-        On(LumoAds.OnPanelError, "panel ad error", () => TrackLumopulseAdLoadEvent(AdData.TYPE_PANEL, "error"));
+        On(LumoAds.OnPanelError, "panel ad error", () => TrackLoad(AdData.TYPE_PANEL, "error"));
 
         LumoAds.OnConversionModelUpdate.Add(static _ =>
         {
@@ -103,7 +103,7 @@ public sealed class LumoAdsWrapper : AdService
     {
         ForAllLike(type, SetAdLoaded);
         Track(EVENT_LOADED, type);
-        TrackLumopulseAdLoadEvent(type, null);
+        TrackLoad(type, null);
     }
 
     void OnOpened(string type)
@@ -123,7 +123,7 @@ public sealed class LumoAdsWrapper : AdService
     void OnNoFill(string type)
     {
         SetAdEmpty(null, type);
-        TrackLumopulseAdLoadEvent(type, "nofill");
+        TrackLoad(type, "nofill");
     }
 
     void OnError(string type, string text)
@@ -132,16 +132,12 @@ public sealed class LumoAdsWrapper : AdService
         // It may as well be about a load.
         if (!text.Contains(TimeoutError) && state == STATE_SHOWING_AD && ad_showing?.type == type)
             AdCompleted(false);
-        TrackLumopulseAdLoadEvent(type, text);
+        TrackLoad(type, text);
     }
 
     void Track(string event_type, string type, ImpressionData? impression_data = null) => TrackEvent(event_type, location_showing, type, impression_data, true);
 
-    public void TrackLumopulseAdLoadEvent(string type, string? loadFailReason)
-    {
-        if (lastAdData.GetValueOrDefault(type) is { } ad)
-            LumoPulseListener.TrackAdLoaded(ad.load_time, ad.state == AdData.STATE_LOADED, loadFailReason, ad.attempt, title, type);
-    }
+    void TrackLoad(string type, string? loadFailReason) => TrackLumopulseAdLoadEvent(lastAdData.GetValueOrDefault(type), loadFailReason);
 
     /// <summary>What a show is worth, when the configuration says so.</summary>
     public ImpressionData? GetImpressionData(string ad_type) => TryGetImpressionRate(ad_type, out var rate)

@@ -98,10 +98,4 @@ public sealed class IronSourceWrapper(IMediationSdk sdk) : AdService(SERVICE_IRO
         interstitialAd?.Update();
         rewardedVideoAd?.Update();
     }
-
-    public void TrackLumopulseAdLoadEvent(AdData? ad, string? loadFailReason)
-    {
-        if (ad is not null)
-            LumoPulseListener.TrackAdLoaded(ad.load_time, ad.state == AdData.STATE_LOADED, loadFailReason, ad.attempt, title, ad.type);
-    }
 }
