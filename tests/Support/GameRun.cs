@@ -39,6 +39,9 @@ public partial class GameRun : IDisposable
     /// <summary>Where it keeps what other games may read; there only once something is kept, and gone when the run is over.</summary>
     public string SharedFolder => Folder + "-shared";
 
+    /// <summary>Pages that the player's own browser was to show.</summary>
+    public List<Uri> OpenedPages { get; } = [];
+
     /// <summary>What the game logged since the run began, restarts included.</summary>
     public IReadOnlyList<LogEntry> Log => log;
 
@@ -48,7 +51,7 @@ public partial class GameRun : IDisposable
     App Begin()
     {
         // A new start is new luck, but the same in each run of the test.
-        var app = new App(new() { DataFolder = Folder, SharedFolder = SharedFolder, Seed = seed + restarts, Screen = screen });
+        var app = new App(new() { DataFolder = Folder, SharedFolder = SharedFolder, OpenPage = OpenedPages.Add, Seed = seed + restarts, Screen = screen });
         app.Time.DateSource = () => FirstDay + skipped + TimeSpan.FromSeconds(secondsBefore + app.Time.RealNow);
         app.Logged += entry =>
         {

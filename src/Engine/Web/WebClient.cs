@@ -1,6 +1,7 @@
 using System.Collections.ObjectModel;
 using System.Diagnostics.CodeAnalysis;
 using System.Net.Http.Headers;
+using System.Net.NetworkInformation;
 using System.Text;
 
 namespace Zindlewood.Engine;
@@ -48,6 +49,9 @@ public sealed class WebClient : IDisposable
     readonly App app;
     readonly Lazy<HttpClient> http = new(() => new() { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LargestAnswer });
 
+    /// <summary>Whether the machine is on any network at all; tests put their own answer here.</summary>
+    public Func<bool> HasNetwork { get; set; } = NetworkInterface.GetIsNetworkAvailable;
+
     internal WebClient(App app)
     {
         this.app = app;
@@ -89,23 +93,28 @@ public sealed class WebClient : IDisposable
     }
 
     /// <summary>Opens a page in the player's own browser. Only web addresses get there: the text may come from afar.</summary>
-    public bool OpenOutside(string address)
+    public bool OpenOutside(string address) => IsWebAddress(address, out var uri) && Open(uri);
+
+    /// <summary>Opens a page in the same way that the game itself has written to the disk.</summary>
+    public bool OpenFile(string path) => Open(new(path));
+
+    bool Open(Uri page)
     {
-        if (app.Setup.OpenPage is not { } open || !IsWebAddress(address, out var uri))
+        if (app.Setup.OpenPage is not { } open)
             return false;
         try
         {
-            open(uri);
+            open(page);
             return true;
         }
         catch (Exception exception)
         {
-            Log.Error(exception, address);
+            Log.Error(exception, page);
             return false;
         }
     }
 
-    static bool IsWebAddress(string address, [NotNullWhen(true)] out Uri? uri) =>
+    public static bool IsWebAddress(string address, [NotNullWhen(true)] out Uri? uri) =>
         Uri.TryCreate(address, UriKind.Absolute, out uri) && uri.Scheme is ("http" or "https");
 
     async Task Exchange(WebRequest request, HttpRequestMessage message, float timeOut)

@@ -8,6 +8,9 @@ namespace Lumoria;
 /// <summary>The objects of the base services, which live as long as the game.</summary>
 public static class BaseObjects
 {
+    /// <summary>Leads to a page on the internet that can't be reached.</summary>
+    public const string OfflinePage = "PrivacyPolicy/PrivacyPolicyNoWifi.html";
+
     const string EmbeddedConfig = "app_config.android";
 
     /// <summary>Adds them to the game's first scene; it does nothing when the scene is opened again. Nothing that reads saved values may come before.</summary>
@@ -16,9 +19,11 @@ public static class BaseObjects
         if (Lumoria.instance is not null)
             return;
         var root = world.Create("Lumoria");
-        root.App.Resources.Register(EmbeddedConfig, ReadEmbeddedConfig);
+        foreach (var text in (ReadOnlySpan<string>)[EmbeddedConfig, OfflinePage])
+            root.App.Resources.Register(text, () => ReadEmbedded(text));
         AdServices.unintialized_ad_services.AddRange([new TestAdsWrapper(), new LumoAdsWrapper(), new IronSourceWrapper(new SilentMediation())]);
         world.Create("LumoAds").Add(new LumoAds());
+        world.Create("FirebaseWrapper").Add<FirebaseWrapper>();
         var tracking = new SingularAdTracking(world.Create("SingularWrapper").Add(new SingularWrapper()));
         AnalyticsHelper.onTrackAdImpressionEvents.Add(tracking);
         AnalyticsHelper.onTrackAdDayImpressionEvents.Add(tracking);
@@ -43,9 +48,9 @@ public static class BaseObjects
         shade.Add(new Image { Tint = Tint.Black.WithAlpha(.8f) });
     }
 
-    static string ReadEmbeddedConfig()
+    static string ReadEmbedded(string name)
     {
-        using var reader = new StreamReader(typeof(BaseObjects).Assembly.GetManifestResourceStream(EmbeddedConfig)!);
+        using var reader = new StreamReader(typeof(BaseObjects).Assembly.GetManifestResourceStream(name)!);
         return reader.ReadToEnd();
     }
 }

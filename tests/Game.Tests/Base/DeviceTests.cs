@@ -72,6 +72,31 @@ public class DeviceTests
         }
     }
 
+    [Fact]
+    public void An_android_phone_answers_through_the_studios_library()
+    {
+        const string Library = "com.lumoria.tools.orvex.OrvexBridge", Listener = "com.lumoria.tools.orvex.IOrvexListener";
+        using var game = new GameRun();
+        var android = new RecordedClassBridge();
+        android.Answer("getValue", "");
+        android.Answer("getDeviceLanguage", "fr-CA");
+        var tools = game.App.World.Create("Tools").Add(new LumoTools { lumoTools = new LumoToolsAndroid(android) });
+        Assert.Equal(
+        [
+            $"{Library}.getInstance(currentActivity)", "getInstance.setEventObjectName(Tools)", $"getInstance.setEventDispatcherListener({Listener})",
+            "currentActivity.getApplicationContext()", "getInstance.init(currentActivity, getApplicationContext)", "getInstance.initAnrWatchdog(3000)",
+            "getInstance.setPlatformName(android)", "getInstance.setProductionAppId(0)",
+        ], android.Calls);
+        Assert.Equal(("fr-CA", "none"), (LumoTools.GetDeviceLanguage(), tools.lumoTools.GetValue("friend", "none")));
+
+        string? told = null;
+        LumoTools.onReceivedANR.Add(text => told = text);
+        android.Speak(Listener, "sendToOrvex", """{"key":"receivedANR","value":"stuck"}""");
+        Assert.Null(told);
+        game.Frames(1);
+        Assert.Equal("stuck", told);
+    }
+
     class Listener : DispatchProxy
     {
         public readonly List<string> Installs = [];

@@ -110,6 +110,23 @@ public class TrackingTests
     }
 
     [Theory]
+    [InlineData("DE", "10", 0, "ad_finished ad_network=Shelf, ad_type=video, finished_count=10", "ad_finished_10", "ad_finished_24h_10")]
+    [InlineData("DE", "11", 0, "ad_finished ad_network=Shelf, ad_type=video, finished_count=11")]
+    [InlineData("DE", "4", 1, "ad_finished ad_network=Shelf, ad_type=video, finished_count=4")]
+    [InlineData("DE;XX", "10", 0)]
+    public void Ads_shown_before_the_configuration_came_are_told_where_that_is_allowed(string withoutAnalytics, string count, int day, params string[] told)
+    {
+        using var game = new ServicesRun($$"""{"info":{},"settings":{"ga_disabled_countries":"{{withoutAnalytics}}"} }""");
+        var heard = new List<string>();
+        MobileAnalytics.Logged.Add(entry => heard.Add($"{entry}"));
+        FirebaseWrapper.instance!.TrackAdImpressionEvent("Shelf", "video", count, null);
+        FirebaseWrapper.instance!.TrackAdFirst24hImpressions(day, count);
+        Assert.Empty(heard);
+        game.Run(1.5f);
+        Assert.Equal(told, heard);
+    }
+
+    [Theory]
     [InlineData(2, 3)]
     [InlineData(0, 0)]
     public void Dressing_up_is_counted_for_players_who_did_so_in_their_first_run(int first, int total)

@@ -11,7 +11,27 @@ public sealed record AnalyticsEvent(string Name, params (string Name, object Val
 /// <summary>Where events of the mobile analytics kit go. A desktop has no such kit: they end in whoever listens here, and nothing leaves the machine.</summary>
 public static class MobileAnalytics
 {
+    public enum DependencyStatus { Available, UnavailableOther }
+
     public static readonly Signal<AnalyticsEvent> Logged = new(isStatic: true);
 
-    public static void LogEvent(string name, params (string Name, object Value)[] parameters) => Logged.Raise(new(name, parameters));
+    static readonly PerGame<Kit> Current = new(() => new());
+
+    /// <summary>While it is off, events are dropped.</summary>
+    public static bool IsCollecting { get => Current.Value.IsCollecting; set => Current.Value.IsCollecting = value; }
+
+    /// <summary>Whether the kit finds all that it needs; a kit that does nothing needs nothing.</summary>
+    public static Func<Task<DependencyStatus>> CheckDependencies { get => Current.Value.CheckDependencies; set => Current.Value.CheckDependencies = value; }
+
+    public static void LogEvent(string name, params (string Name, object Value)[] parameters)
+    {
+        if (IsCollecting)
+            Logged.Raise(new(name, parameters));
+    }
+
+    sealed class Kit
+    {
+        public bool IsCollecting = true;
+        public Func<Task<DependencyStatus>> CheckDependencies = () => Task.FromResult(DependencyStatus.Available);
+    }
 }

@@ -20,7 +20,7 @@ public static class PrivacyPolicyController
         if (CustomPrivacyPolicyHandler is { } handler)
             handler.Show();
         else
-            App.Current.Web.OpenOutside(GetPrivacyPolicyURL());
+            UrlOpener.Show(GetPrivacyPolicyURL());
     }
 
     /// <summary>Empty when no page is set anywhere.</summary>

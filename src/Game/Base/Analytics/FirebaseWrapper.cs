@@ -1,0 +1,96 @@
+using Lumoria.Logging;
+using Zindlewood.Engine;
+
+namespace Lumoria;
+
+/// <summary>Starts the mobile analytics, and tells them about shown ads. What happens before they are ready waits; the configuration decides whether they hear anything.</summary>
+public sealed class FirebaseWrapper : Component
+{
+    const string CUSTOM_EVENT_NAME = "custom_event";
+
+    /// <summary>In seconds.</summary>
+    const float TASK_DELAY_TIME = 1;
+
+    static readonly LiveInstance<FirebaseWrapper> Live = new();
+
+    readonly List<AnalyticsEvent> waiting = [];
+
+    public static FirebaseWrapper? instance => Live.Value;
+
+    public bool is_initialized { get; private set; }
+
+    protected override void OnCreated()
+    {
+        if (Live.Claim(this))
+            Owner.Persist();
+        else
+            Owner.Condemn();
+    }
+
+    protected override void OnStarted()
+    {
+        LumoLogger.Log("Initializing Firebase Analytics");
+        StartRoutine(InitializeFirebase());
+    }
+
+    IEnumerator<Wait?> InitializeFirebase()
+    {
+        var check = MobileAnalytics.CheckDependencies();
+        yield return Wait.Until(() => check.IsCompleted);
+        if (check.Result != MobileAnalytics.DependencyStatus.Available)
+        {
+            LumoLogger.LogError($"Could not resolve all Firebase dependencies: {check.Result}");
+            yield break;
+        }
+        while (AppConfig.state != AppConfig.STATE_LOADED)
+            yield return Wait.RealSeconds(TASK_DELAY_TIME);
+        MobileAnalytics.IsCollecting = GoogleAnalytics.CanSendEvent();
+        LumoLogger.Log("Firebase Analytics initialized");
+        is_initialized = true;
+        foreach (var (name, parameters) in waiting)
+            MobileAnalytics.LogEvent(name, parameters);
+        waiting.Clear();
+    }
+
+    public void LogEvent(string name, params (string Name, object Value)[] parameters)
+    {
+        if (is_initialized)
+            MobileAnalytics.LogEvent(name, parameters);
+        else
+            waiting.Add(new(name, parameters));
+    }
+
+    public void TrackAdImpressionEvent(string ad_network, string ad_type, string count, ImpressionData? impression_data)
+    {
+        LogEvent("ad_finished",
+        [
+            ("ad_network", ad_network), ("ad_type", ad_type), ("finished_count", count),
+            .. impression_data is not { } data ? [] : (ReadOnlySpan<(string, object)>)
+            [
+                ("ad_platform", data.ad_platform), ("ad_source", data.ad_source), ("ad_unit_name", data.ad_unit_name), ("ad_format", data.ad_format),
+                ("currency", "USD"), ("revenue", data.value),
+            ],
+        ]);
+        LogMilestone(AdMilestones.EventFor(count));
+    }
+
+    public void TrackAdImpressionDay(string day) => LogEvent("ad_impression_day", ("day", day));
+
+    public void TrackAdFirst24hImpressions(int days_since_install, string ad_impression_count) =>
+        LogMilestone(AdMilestones.EventFor(days_since_install, ad_impression_count));
+
+    void LogMilestone(string? name)
+    {
+        if (name is not null)
+            LogEvent(name);
+    }
+
+    public void TrackGenericEvent(string name)
+    {
+        if (is_initialized)
+            LogEvent(name);
+    }
+
+    public void TrackEvent(string category, string action, string label, double value) =>
+        LogEvent(CUSTOM_EVENT_NAME, ("category", category), ("action", action), ("label", label), ("value", value));
+}

@@ -1,0 +1,82 @@
+using Lumoria.IABrowser;
+using Lumoria.Logging;
+using Zindlewood.Engine;
+
+namespace Lumoria;
+
+/// <summary>Shows one web page at a time. Without a connection, a page that comes with the game leads there later.</summary>
+public static class UrlOpener
+{
+    static readonly PerGame<Visit> Current = new(() => new());
+
+    /// <summary>Does nothing while a page is open.</summary>
+    public static void Show(string _url) => Current.Value.Show(_url);
+
+    sealed class Visit
+    {
+        static readonly string[] ConnectionErrors =
+            ["net::ERR_INTERNET_DISCONNECTED", "net::ERR_NAME_NOT_RESOLVED", "net::ERR_CONNECTION_TIMED_OUT", "net::ERR_CONNECTION_ABORTED"];
+
+        readonly DisplayOptions options_navigation_enabled = DisplayOptions.GetDefaultOptions() with { navigation_enabled = true };
+        readonly DisplayOptions options_navigation_disabled = DisplayOptions.GetDefaultOptions() with { navigation_enabled = false };
+
+        bool state, isLoading;
+
+        static LumoInAppBrowser Browser => LumoInAppBrowser.instance;
+
+        public Visit()
+        {
+            Browser.BrowserFinishedLoadingWithErrorEvent.Add(OnFinishedLoadingWithError);
+            Browser.BrowserFinishedLoadingEvent.Add(OnFinishedLoading);
+            Browser.BrowserClosedEvent.Add(OnClosed);
+        }
+
+        public void Show(string url)
+        {
+            if (state)
+                return;
+            state = isLoading = true;
+            if (App.Current.Web.HasNetwork())
+                Browser.OpenURL(url);
+            else
+                ShowFallback(url);
+        }
+
+        void ShowFallback(string url) =>
+            Browser.OpenLocalFile($"{BaseObjects.OfflinePage}?redirectUrl={Uri.EscapeDataString(url)}", options_navigation_enabled);
+
+        void OnFinishedLoadingWithError(string url, string error)
+        {
+            if (!isLoading)
+                return;
+            Tell("FinishedLoadingWithError");
+            if (!ConnectionErrors.Contains(error))
+                return;
+            Browser.CloseBrowser();
+            LumoLogger.Log($"URL: {url}\n{error}");
+            ShowFallback(url);
+        }
+
+        void OnFinishedLoading(string url)
+        {
+            if (!isLoading)
+                return;
+            Tell("FinishedLoading");
+            // That was the page of the game, which may still lead to the wanted one.
+            if (url.Contains("file:///"))
+                return;
+            isLoading = false;
+            Browser.SetDisplayOptions(AppConfig.settings is { allow_webview_navigation: true } ? options_navigation_enabled : options_navigation_disabled);
+        }
+
+        void OnClosed()
+        {
+            if (!state)
+                return;
+            Tell("Closed");
+            state = false;
+        }
+
+        static void Tell(string what) => LumoLogger.Log($"~~~~~~~~~~~~~~~~~~~~~~~OnBrowser{what}");
+    }
+}
