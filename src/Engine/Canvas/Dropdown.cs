@@ -10,6 +10,7 @@ public sealed class Dropdown : Component, IPointerClick
     public required Label Shown { get; init; }
     public required IReadOnlyList<string> Options { get; set; }
     public Sprite? RowSprite { get; init; }
+    public Tint RowTint { get; init; } = Tint.Hex("fff3da");
 
     public int Value { get; private set; }
 
@@ -58,7 +59,7 @@ public sealed class Dropdown : Component, IPointerClick
             row.Rect.Anchor = row.Rect.Pivot = new(.5f, 1);
             row.Rect.AnchoredPosition = new(0, -RowHeight * i);
             row.Rect.SizeDelta = new(width, RowHeight);
-            row.Add(new Image { Sprite = RowSprite, Type = ImageType.Sliced, Tint = RowSprite is null ? Tint.Hex("fff3da") : Tint.White });
+            row.Add(new Image { Sprite = RowSprite, Type = ImageType.Sliced, Tint = RowTint });
             row.Add(new Button()).Clicked.Add(() => Choose(option));
             var text = row.AddChild("Text");
             text.Rect.Stretch();

@@ -24,6 +24,8 @@ public static class GameSnapshotController
 
     public static bool HasSessionToken() => Online.Value.HasSessionToken;
 
+    public static bool IsValidName(string name) => LocalSnapshots.IsValidName(name);
+
     public static void CreateSnapshot(string name, SnapshotStorageType storage_type)
     {
         if (storage_type == SnapshotStorageType.Online)

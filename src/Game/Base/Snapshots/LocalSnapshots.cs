@@ -21,6 +21,8 @@ sealed class LocalSnapshots
     static readonly string[] files_exclude_paths =
         [FOLDER_NAME_GAME_SNAPSHOTS, "app_config", "cache/", "GoogleService-Info", "vungle_cache/", "no_backup/", ".DS_Store"];
 
+    static readonly char[] invalid_chars = [.. Path.GetInvalidFileNameChars(), '\\'];
+
     readonly App app;
     readonly SavedState state;
     readonly string folder, workshop, inWork, replaced;
@@ -37,8 +39,8 @@ sealed class LocalSnapshots
         Guard.Call(TidyUp);
     }
 
-    /// <summary>What no name may hold, since it becomes the name of a folder.</summary>
-    public static char[] invalid_chars { get; } = [.. Path.GetInvalidFileNameChars(), '\\'];
+    /// <summary>A name becomes that of a folder, and must not lead out of the one for snapshots.</summary>
+    public static bool IsValidName(string name) => name.Trim() is not ("" or "." or "..") && name.IndexOfAny(invalid_chars) < 0;
 
     public GameSnapshot[] List() => Directory.Exists(folder)
         ? [.. new DirectoryInfo(folder).GetDirectories().Select(static place => new GameSnapshot(SnapshotStorageType.Local, place.CreationTime, place.Name, place.FullName))]
@@ -48,7 +50,7 @@ sealed class LocalSnapshots
     {
         if (name == "")
             LumoLogger.LogWarning("GameSnapshotController::CreateSnapshotLocal Empty game snapshot name provided");
-        if (name is "" or "." or ".." || name.IndexOfAny(invalid_chars) >= 0)
+        if (!IsValidName(name))
             return;
         Try($"Failed creating snapshot '{name}'. Message: ", "Failed creating snapshot. Check console for details.", () =>
         {

@@ -6,7 +6,7 @@ namespace Lumoria.Utils.Debug;
 /// <summary>Opens a tab of the console. A coloured dot on it says that there is something to see.</summary>
 public sealed class ConsoleButton : Component
 {
-    public static readonly Vector2 Size = new(200, 42);
+    public static readonly Vector2 Size = new(200, 40);
 
     public readonly Signal OnClick = new();
     public readonly Signal OnWarningImageUpdate = new();

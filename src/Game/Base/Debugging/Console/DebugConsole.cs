@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using Lumoria.Logging;
+using Lumoria.SavedDataManager;
 using Zindlewood.Engine;
 
 namespace Lumoria.Utils.Debug;
@@ -103,6 +104,9 @@ public sealed class DebugConsole : Component, IDebugConsole, IUpdate
         console.content_sdk_debugging = console.AddTab("SDK Debugging", new SDKDebuggingTab()).Need<ContentSDKDebugging>();
         console.AddTab("SDK Debugging Logs", new LogTab(LogSource.SDKs));
         console.content_integration_tests = console.AddTab(ContentIntegrationTest.TabName, new IntegrationTestsTab()).Need<ContentIntegrationTest>();
+        console.AddTab("Saved Data", new SavedDataTab(SnapshotStorageType.Local));
+        if (GameSnapshotController.HasService)
+            console.AddTab("Online Data", new SavedDataTab(SnapshotStorageType.Online));
         console.AddTab("General", new GeneralTab()).Need<ContentGeneral>().Init();
         console.AddTab("A/B", new ABTab());
         console.content_sdk_debugging.Init();

@@ -67,6 +67,16 @@ public static class ConsoleControls
             return field.Add(new InputField { Hint = hint, MostSigns = mostSigns, Shown = text.Add(new Label { Align = TextAlign.Left, Style = Letters }) });
         }
 
+        /// <summary>A key that unfolds some texts to choose from.</summary>
+        public Dropdown AddChoice<T>(float width) where T : struct, Enum
+        {
+            var choice = place.AddChild(typeof(T).Name);
+            choice.Rect.SizeDelta = new(width, ControlHeight);
+            var key = choice.AddFrame("console/row", KeyColour);
+            var text = choice.AddChild("Text").Add(new Label { Style = Letters });
+            return choice.Add(new Dropdown { Shown = text, Options = Enum.GetNames<T>(), RowSprite = key.Sprite, RowTint = KeyColour });
+        }
+
         /// <summary>A place for controls side by side.</summary>
         public SceneObject AddRow(string name = "Row")
         {

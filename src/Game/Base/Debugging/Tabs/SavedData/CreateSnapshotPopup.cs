@@ -1,0 +1,45 @@
+using Lumoria.SavedDataManager;
+using Zindlewood.Engine;
+
+namespace Lumoria.Utils.Debug;
+
+/// <summary>Asks for the name of a new snapshot. Only one that a folder can have is confirmed.</summary>
+public sealed class CreateSnapshotPopup : Component
+{
+    public readonly Signal<string> ConfirmedEvent = new();
+    public readonly Signal CanceledEvent = new();
+
+    public required ToolButton cancel_button { get; init; }
+    public required ToolButton confirm_button { get; init; }
+    public required InputField input_field { get; init; }
+
+    protected override void OnCreated()
+    {
+        cancel_button.Clicked.Add(OnCanceled);
+        confirm_button.Clicked.Add(OnConfirmed);
+        input_field.Submitted.Add(_ => OnConfirmed());
+        input_field.Changed.Add(OnInputChanged);
+    }
+
+    protected override void OnEnabled()
+    {
+        OnInputChanged(input_field.Text);
+        input_field.IsFocused = true;
+    }
+
+    void OnInputChanged(string text) => confirm_button.IsUsable = GameSnapshotController.IsValidName(text);
+
+    void OnConfirmed()
+    {
+        if (!GameSnapshotController.IsValidName(input_field.Text))
+            return;
+        Owner.SetActive(false);
+        ConfirmedEvent.Raise(input_field.Text);
+    }
+
+    void OnCanceled()
+    {
+        Owner.SetActive(false);
+        CanceledEvent.Raise();
+    }
+}

@@ -1,0 +1,56 @@
+using Lumoria.SavedDataManager;
+using Zindlewood.Engine;
+
+namespace Lumoria.Utils.Debug;
+
+/// <summary>The states that testers have saved, in one of the places for them.</summary>
+public sealed class SavedDataTab(SnapshotStorageType storage_type) : ConsoleTab
+{
+    const float ChoiceWidth = 80, FieldWidth = 360;
+
+    public override string Picture => "console/tab-saved-data";
+
+    protected override void Fill(SceneObject root, ConsolePage page)
+    {
+        var isOnline = storage_type == SnapshotStorageType.Online;
+        var naming = FillNaming(ConsoleDialog.AddTo(root, "Naming"));
+        var save = page.Tools.AddTool("Save", "console/save", () => naming.Owner.SetActive(true));
+        var content = root.Add(new ContentSavedData
+        {
+            storage_type = storage_type,
+            sort_parameter_dropdown = page.Tools.AddChoice<ContentSavedData.SortByParameter>(ChoiceWidth),
+            sort_order_dropdown = page.Tools.AddChoice<ContentSavedData.SortByOrder>(ChoiceWidth),
+            create_snapshot_popup = naming,
+            popup = FillQuestion(ConsoleDialog.AddTo(root, "Question")),
+            login_screen = isOnline ? FillLogin(ConsoleDialog.AddTo(root, "Login")) : null,
+            info_text = page.List.AddLine(),
+            snapshots_group = page.List.AddColumn("Snapshots"),
+        });
+        page.Tools.AddTool("Refresh", "console/refresh", content.OnRefreshEntriesClicked);
+        if (!isOnline)
+            page.Tools.AddTool("Reset", "console/reset", content.OnResetClicked);
+    }
+
+    static CreateSnapshotPopup FillNaming(SceneObject card)
+    {
+        card.AddLine("Save the game as");
+        var name = card.AddField("Name", FieldWidth);
+        var keys = card.AddRow();
+        return card.Parent!.Add(new CreateSnapshotPopup { input_field = name, cancel_button = keys.AddTool("Cancel"), confirm_button = keys.AddTool("Save", "console/save") });
+    }
+
+    static ConfirmationDialogPopup FillQuestion(SceneObject card)
+    {
+        var label = card.AddLine();
+        var keys = card.AddRow();
+        return card.Parent!.Add(new ConfirmationDialogPopup { label = label, cancel_label = keys.AddTool("Cancel"), confirm_label = keys.AddTool("OK", "console/check") });
+    }
+
+    static LoginForm FillLogin(SceneObject card)
+    {
+        card.AddLine("Who asks for the saved games?");
+        var (name, password) = (card.AddField("Name", FieldWidth), card.AddField("Password", FieldWidth));
+        password.HidesText = true;
+        return card.Parent!.Add(new LoginForm { username_input = name, password_input = password, login_button = card.AddTool("Log in", "console/person"), info_message = card.AddLine() });
+    }
+}
