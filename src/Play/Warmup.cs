@@ -32,7 +32,7 @@ static class Warmup
         var folder = Directory.CreateTempSubdirectory("zindlewood-");
         using (var app = new App(new() { DataFolder = folder.FullName }))
         {
-            BaseSettings.ConfigurationMirrors = [];
+            (BaseSettings.ConfigurationMirrors, BaseSettings.AnalyticsService) = ([], "");
             GameStart.AddScenes(app);
             GameStart.AddGames(app);
             app.Scenes.Load(nameof(Scenes.Home));

@@ -6,7 +6,7 @@ if (args is [EmptyWindow.Name])
     return;
 }
 
-// With names it measures only those: figures, pictures, sequences, contacts, home, fullest, voyages, openings. The last one needs a screen.
+// With names it measures only those: figures, pictures, sequences, contacts, home, fullest, voyages, services, openings. The last one needs a screen.
 (string Name, Action Measure)[] all =
 [
     ("figures", Figures.Measure),
@@ -16,6 +16,7 @@ if (args is [EmptyWindow.Name])
     ("home", HomeIsland.Measure),
     ("fullest", FullestIsland.Measure),
     ("voyages", Voyages.Measure),
+    ("services", Services.Measure),
     ("openings", Openings.Measure),
 ];
 foreach (var (name, measure) in all)

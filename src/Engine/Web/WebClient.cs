@@ -32,6 +32,16 @@ public sealed class WebRequest : Wait
 
     public override bool IsOver => IsDone;
 
+    /// <summary>The work in the background, and then what ends the request.</summary>
+    internal Task<Action>? Exchange { get; set; }
+
+    /// <summary>Holds the game up until there is an answer, some seconds at most. For last words, which no frame follows.</summary>
+    public void Finish(float atMost)
+    {
+        if (Exchange?.Wait(TimeSpan.FromSeconds(atMost)) == true)
+            Exchange.Result();
+    }
+
     internal void Fail(string error) => (Error, IsDone) = (error, true);
 
     internal void End(int status, IReadOnlyDictionary<string, string> headers, byte[] bytes, string text) =>
@@ -88,7 +98,12 @@ public sealed class WebClient : IDisposable
         var message = new HttpRequestMessage(method, uri) { Content = content };
         foreach (var (name, value) in headers)
             message.Headers.TryAddWithoutValidation(name, value);
-        _ = Task.Run(() => Exchange(request, message, timeOut));
+        request.Exchange = Task.Run(async () =>
+        {
+            var end = await Exchange(request, message, timeOut);
+            app.Post(end);
+            return end;
+        });
         return request;
     }
 
@@ -117,7 +132,7 @@ public sealed class WebClient : IDisposable
     public static bool IsWebAddress(string address, [NotNullWhen(true)] out Uri? uri) =>
         Uri.TryCreate(address, UriKind.Absolute, out uri) && uri.Scheme is ("http" or "https");
 
-    async Task Exchange(WebRequest request, HttpRequestMessage message, float timeOut)
+    async Task<Action> Exchange(WebRequest request, HttpRequestMessage message, float timeOut)
     {
         try
         {
@@ -128,12 +143,12 @@ public sealed class WebClient : IDisposable
             var status = (int)answer.StatusCode;
             var headers = answer.Headers.Concat(answer.Content.Headers)
                 .ToDictionary(header => header.Key, header => string.Join(", ", header.Value), StringComparer.OrdinalIgnoreCase);
-            app.Post(() => request.End(status, headers, bytes, text));
+            return () => request.End(status, headers, bytes, text);
         }
         catch (Exception exception)
         {
             // Whatever went wrong, somebody polls this request and must hear of its end.
-            app.Post(() => request.Fail(exception is OperationCanceledException ? "No answer in time" : exception.Message));
+            return () => request.Fail(exception is OperationCanceledException ? "No answer in time" : exception.Message);
         }
     }
 

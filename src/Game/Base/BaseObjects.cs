@@ -1,5 +1,6 @@
 using Lumoria.Ads;
 using Lumoria.IronSourceMediation;
+using Lumoria.LumoPulsePackage;
 using Lumoria.Utils.Debug;
 using Zindlewood.Engine;
 
@@ -27,6 +28,7 @@ public static class BaseObjects
         var tracking = new SingularAdTracking(world.Create("SingularWrapper").Add(new SingularWrapper()));
         AnalyticsHelper.onTrackAdImpressionEvents.Add(tracking);
         AnalyticsHelper.onTrackAdDayImpressionEvents.Add(tracking);
+        ListenForAnalytics();
 
         root.Add<Lumoria>();
         // Others look for it once, while they begin.
@@ -36,7 +38,17 @@ public static class BaseObjects
         world.Create("FileWrapper").Add<FileWrapper>();
         world.Create("LumoTools").Add(new LumoTools());
         root.AddChild("Practice ads").Add(new TestAdsController { test_ad_prefab = new() });
-        root.AddChild("Frame rate").Add(new SceneFPSTracker { autoStart = false });
+        world.Create("LumoPulseWrapper").Add(new LumoPulseWrapper());
+        root.AddChild("[LUMOPULSE DEFAULT EVENTS]").Add(new DefaultEventsTracker());
+    }
+
+    static void ListenForAnalytics()
+    {
+        LumoPulseListener.SetListener(new BasePackageConnector());
+        var ads = new LumoPulseAdTracker();
+        AnalyticsHelper.onTrackAdImpressionEvents.Add(ads);
+        AnalyticsHelper.onTrackAdRevenueEvents.Add(ads);
+        FPSTrackerController.SetFpsTracker(new FPSTrackerListener());
     }
 
     // Lies below the page of an ad and keeps every finger off the game.

@@ -32,6 +32,9 @@ public static class BaseSettings
     /// <summary>The mediation's name for the game's banner; without it there are none.</summary>
     public static string BannerUnit { get => Current.Value.BannerUnit; set => Current.Value.BannerUnit = value; }
 
+    /// <summary>Asked what it wants to hear of how the game is played, and told that.</summary>
+    public static string AnalyticsService { get => Current.Value.AnalyticsService; set => Current.Value.AnalyticsService = value; }
+
     sealed class Addresses
     {
         public string ConsoleKey = Read("ZINDLEWOOD_CONSOLE");
@@ -43,6 +46,7 @@ public static class BaseSettings
         public string SharedVector = Read("ZINDLEWOOD_SHARED_VECTOR");
         public string SharedPassword = Read("ZINDLEWOOD_SHARED_PASSWORD");
         public string BannerUnit = Read("ZINDLEWOOD_BANNER_UNIT");
+        public string AnalyticsService = Read("ZINDLEWOOD_ANALYTICS").TrimEnd('/');
 
         static string Read(string name) => Environment.GetEnvironmentVariable(name) ?? "";
     }

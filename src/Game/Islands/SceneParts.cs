@@ -19,6 +19,9 @@ public static class SceneParts
             world.Spawn(new LoadingCanvasTemplate());
         if (MainManager.Instance is null)
             world.Spawn(new MainManagerTemplate());
+        // What lies over another scene leaves the measuring to that.
+        if (SceneFPSTracker.instance is null)
+            world.Create("Frame rate").Add(new SceneFPSTracker { autoStart = false });
         world.Create("AspectChangeListener").Add(new AspectChangeListener());
     }
 

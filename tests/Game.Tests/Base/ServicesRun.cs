@@ -14,7 +14,7 @@ class ServicesRun : GameRun
         if (kept is not null)
             File.WriteAllText(Path.Combine(Folder, "app_config.json"), kept);
         BaseSettings.ConfigurationMirrors = mirrors;
-        App.Scenes.Add("First", () => new First());
+        App.Scenes.Add("First", () => new ServicesScene());
         App.Scenes.Load("First");
         App.Frame(Clock.Step);
         if (configuration is not null)
@@ -32,10 +32,5 @@ class ServicesRun : GameRun
             App.Pointer.Release();
             Run(.05f);
         }
-    }
-
-    sealed class First : SceneTemplate
-    {
-        public override void Compose(World world) => BaseObjects.Compose(world);
     }
 }

@@ -21,12 +21,6 @@ public class TrackingTests
             heard.Add($"day {days_since_install}");
     }
 
-    sealed class FrameRates(List<string> heard) : IFPSTrackerListener
-    {
-        public bool CanSendEvent() => true;
-        public void Track(int _second, int _totalFps, int _minuteFps) => heard.Add($"{_second} {_totalFps} {_minuteFps}");
-    }
-
     [Fact]
     public void A_listener_that_fails_stops_neither_the_others_nor_the_show()
     {
@@ -36,6 +30,7 @@ public class TrackingTests
         var heard = new List<string>();
         var impressions = 0;
         AdServices.OnAdImpression.Add(() => impressions++);
+        AnalyticsHelper.onTrackAdImpressionEvents.Clear();
         AnalyticsHelper.onTrackAdImpressionEvents.AddRange([new Tracker(AnalyticsHelper.Trackers.firebase, heard, breaks: true), new Tracker(AnalyticsHelper.Trackers.lumopulse, heard)]);
         AnalyticsHelper.onTrackAdDayImpressionEvents.Add(new Tracker(AnalyticsHelper.Trackers.singular, heard));
         var start = game.App.Time.UtcNow;
@@ -55,12 +50,12 @@ public class TrackingTests
     {
         using var game = new ServicesRun();
         var heard = new List<string>();
-        FPSTrackerController.SetFpsTracker(new FrameRates(heard));
+        FPSTrackerController.FpsTracked.Add((minutes, total, lastMinute) => heard.Add($"{minutes} {total} {lastMinute}"));
         for (var frame = 0; frame < 3610; frame++)
             game.App.Frame(1 / 60.0);
         for (var frame = 0; frame < 1800; frame++)
             game.App.Frame(1 / 30.0);
-        Assert.Equal(["60 60 60", "120 45 30"], heard);
+        Assert.Equal(["1 60 60", "2 45 30"], heard);
     }
 
     [Fact]
@@ -69,7 +64,7 @@ public class TrackingTests
         using var game = new ServicesRun();
         game.Run(.1f);
         var heard = new List<int>();
-        var tracker = SceneFPSTracker.instance!;
+        var tracker = game.App.World.Create("Frame rate").Add(new SceneFPSTracker { autoStart = false });
         tracker.FpsTracked.Add(heard.Add);
         tracker.StartMeasuring(2, "Shore");
         game.Run(11.5f);
@@ -78,6 +73,25 @@ public class TrackingTests
         tracker.StartMeasuring(0, "Shore");
         game.Run(11);
         Assert.Equal([60], heard);
+    }
+
+    [Fact]
+    public void Each_island_is_measured_under_its_own_name_until_the_player_leaves()
+    {
+        const string Home = "tracked FPS_Home: 0";
+        using var game = new HomeRun();
+        game.Settle(game.InFrontOf("start"), diamonds: 0);
+        game.Open(Scenes.Home);
+        game.Run(2);
+        game.Open(Scenes.Jungle);
+        game.Run(16);
+        Assert.Equal((false, true), (SavedData.HasKey(Home), SavedData.HasKey("tracked FPS_Jungle")));
+
+        game.Open(Scenes.Home);
+        game.Run(7);
+        Assert.False(SavedData.HasKey(Home));
+        game.App.World.FindFirst<EntrancesController>()!.SceneLoaders[0].TryLoadScene(allowCondition: true);
+        Assert.True(SavedData.HasKey(Home));
     }
 
     [Theory]

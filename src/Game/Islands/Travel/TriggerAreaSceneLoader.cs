@@ -155,7 +155,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
 
     IEnumerator<Wait?> Leave()
     {
-        SceneFPSTracker.instance?.StopMeasuring(shouldTrack: false);
+        SceneFPSTracker.instance?.StopMeasuring(shouldTrack: true);
         yield return Board();
         if (TransitionType == TransitionTypes.Boat && Ship is not null)
         {

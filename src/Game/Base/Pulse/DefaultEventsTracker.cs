@@ -1,0 +1,117 @@
+using System.Globalization;
+using Zindlewood.Engine;
+
+namespace Lumoria.LumoPulsePackage;
+
+/// <summary>Tells the analytics service how a run of the game goes: that it begins, that somebody really plays, for how long, and that it ends.</summary>
+public sealed class DefaultEventsTracker : Component, IUpdate, IAppEvents
+{
+    public enum FirstOpenEventStatusEnum { Disabled = 0, MarkedToSend = 1, EventSent = 2 }
+
+    const char SEPARATOR = '-';
+    const string SAVED_DATA_PING_KEY = "lumopulse_ping_last_timestamp";
+    const string SAVED_DATA_FIRST_OPEN_KEY = "lumopulse_first_open_event_sent";
+
+    /// <summary>Seconds that the window stays open for the last event.</summary>
+    const float LastWord = .5f;
+
+    PingRange[] pingRanges = [];
+    double lastPing;
+    int clicksToStart, clickCount;
+    float secondsToStart;
+    bool awaitsSessionStart;
+
+    /// <summary>Seconds of this run.</summary>
+    public double GameplayTimer { get; private set; }
+
+    static FirstOpenEventStatusEnum FirstOpenEventStatus
+    {
+        get => (FirstOpenEventStatusEnum)SavedData.GetInt(SAVED_DATA_FIRST_OPEN_KEY);
+        set => SavedData.SetInt(SAVED_DATA_FIRST_OPEN_KEY, (int)value);
+    }
+
+    protected override void OnStarted()
+    {
+        TryTrackFirstOpen();
+        DefaultEvents.TrackAppOpen();
+        LumoPulseWrapper.WhenInitialized(TakeRules);
+    }
+
+    static void TryTrackFirstOpen()
+    {
+        if (SavedData.first_run)
+            FirstOpenEventStatus = FirstOpenEventStatusEnum.MarkedToSend;
+        if (FirstOpenEventStatus == FirstOpenEventStatusEnum.MarkedToSend)
+            DefaultEvents.TrackFirstOpen(static result =>
+            {
+                if (result == SendResult.Success)
+                    FirstOpenEventStatus = FirstOpenEventStatusEnum.EventSent;
+            });
+    }
+
+    void TakeRules()
+    {
+        if (LumoPulseWrapper.GetConfigForEvent(DefaultEvents.EVENT_NAME_SESSION_START) is { } session)
+            (awaitsSessionStart, clicksToStart, secondsToStart) = (true, session.GetInt("minClicks", 3), session.GetFloat("minSessionLength", 5));
+        if (LumoPulseWrapper.GetConfigForEvent(DefaultEvents.EVENT_NAME_PING) is { } ping)
+            pingRanges = [.. ping.pr.Select(PingRange.Read).OfType<PingRange>()];
+        lastPing = SavedData.GetDouble(SAVED_DATA_PING_KEY);
+    }
+
+    public void Update()
+    {
+        GameplayTimer += TimeUtils.capped_unscaled_delta_time;
+        if (App.Pointer.WentDown)
+            clickCount++;
+        if (awaitsSessionStart && clickCount >= clicksToStart && GameplayTimer >= secondsToStart)
+        {
+            awaitsSessionStart = false;
+            DefaultEvents.TrackSessionStart();
+        }
+        CheckPing();
+    }
+
+    // Play time counts over all runs, so the pings of a player tell of all that he has played.
+    void CheckPing()
+    {
+        var played = SavedData.total_play_time;
+        var interval = GetPingRange(played);
+        if (interval <= 0 || played <= lastPing + interval || (long)played % interval != 0)
+            return;
+        lastPing = played;
+        SavedData.SetDouble(SAVED_DATA_PING_KEY, played);
+        DefaultEvents.TrackPingEvent(GameplayTimer);
+    }
+
+    int GetPingRange(double played)
+    {
+        foreach (var range in pingRanges)
+            if (range.From < played - range.Interval && played - range.Interval < range.To)
+                return range.Interval;
+        return -1;
+    }
+
+    public void OnPaused(bool paused)
+    {
+        if (paused)
+            DefaultEvents.TrackGameplayTime(GameplayTimer);
+    }
+
+    public void OnQuit()
+    {
+        OnPaused(!App.IsPaused);
+        LumoPulseWrapper.Finish(LastWord);
+    }
+
+    /// <summary>How often to ping, in seconds, while the player has played between so and so many of them.</summary>
+    readonly record struct PingRange(int From, int To, int Interval)
+    {
+        /// <summary>Reads such as "0-600": "60"; null for anything else.</summary>
+        public static PingRange? Read(KeyValue pair) =>
+            pair.k.Split(SEPARATOR, 2) is [var from, var to] && TryRead(from, out var start) && TryRead(to, out var end) && TryRead(pair.v, out var interval)
+                ? new(start, end, interval)
+                : null;
+
+        static bool TryRead(string text, out int number) => int.TryParse(text, CultureInfo.InvariantCulture, out number);
+    }
+}

@@ -1,0 +1,92 @@
+using System.Globalization;
+using Lumoria.Utils.Debug;
+using Zindlewood.Engine;
+
+namespace Lumoria.LumoPulsePackage;
+
+/// <summary>The service's rule for one kind of event: whether, from whom and how often it wants to hear it.</summary>
+public sealed class EventConfig : IRecord
+{
+    /// <summary>The name of the event.</summary>
+    public string ev = "";
+    public bool en;
+
+    /// <summary>How often in one run; less than 0 for no limit.</summary>
+    public int mts;
+
+    /// <summary>How many parameters it may carry; less than 0 for no limit.</summary>
+    public int mp;
+
+    /// <summary>The share of all players, 0 to 1.</summary>
+    public double p;
+
+    /// <summary>What else there is to know for those who send the event.</summary>
+    public List<KeyValue> pr = [];
+
+    // When it was sent lately, in seconds since the start.
+    readonly Queue<double> lastEvents = new();
+    int timesSent, throttlingWindow, throttlingThreshold;
+    bool eventThrottlingEnabled, eventThrottlingReached;
+
+    public string? GetString(string key, string? otherwise = null) => pr.Find(pair => pair.k == key)?.v ?? otherwise;
+
+    public int GetInt(string key, int otherwise) => int.TryParse(GetString(key), CultureInfo.InvariantCulture, out var number) ? number : otherwise;
+
+    public float GetFloat(string key, float otherwise) => GetString(key) is { } text ? MathUtils.ParseFloat(text, otherwise) : otherwise;
+
+    public bool GetBool(string key) => GetString(key)?.ToLowerInvariant() is "true" or "t" or "1";
+
+    /// <param name="percentage">The player's own place between 0 and 1.</param>
+    public bool CanSend(double percentage, out SendResult reason)
+    {
+        reason = !en ? eventThrottlingReached ? SendResult.FailedThrottleLimitsReached : SendResult.FailedEventDisabled
+            : percentage > p ? SendResult.FailedEventPercentage
+            : mts >= 0 && timesSent >= mts ? SendResult.FailedEventTrackLimitsReached
+            : SendResult.Success;
+        return reason == SendResult.Success;
+    }
+
+    /// <summary>Counts an event that is sent.</summary>
+    public void UpdateStats(LumoPulseEvent sent)
+    {
+        timesSent++;
+        if (eventThrottlingEnabled)
+            UpdateThrottling(sent);
+    }
+
+    /// <summary>From now on, too many events within some seconds end them for this run.</summary>
+    public void SetThrottlingParameters(int window, int threshold) =>
+        (eventThrottlingEnabled, throttlingWindow, throttlingThreshold) = (true, window, threshold);
+
+    void UpdateThrottling(LumoPulseEvent sent)
+    {
+        lastEvents.Enqueue(sent.realtimeSinceStartup);
+        while (lastEvents.TryPeek(out var oldest) && oldest + throttlingWindow < App.Current.Time.RealNow)
+            lastEvents.Dequeue();
+        if (lastEvents.Count < throttlingThreshold)
+            return;
+        (en, eventThrottlingReached) = (false, true);
+        SDKDebug.Log(SDKDebug.ServiceName.LumoPulse, $"EventConfig::UpdateThrottling(LumoPulseEvent) - {ev} is banned for this session!");
+    }
+
+    public void Describe(RecordFields fields)
+    {
+        fields.Field(ref ev);
+        fields.Field(ref en);
+        fields.Field(ref mts);
+        fields.Field(ref mp);
+        fields.Field(ref p);
+        fields.List(ref pr);
+    }
+}
+
+public sealed class KeyValue : IRecord
+{
+    public string k = "", v = "";
+
+    public void Describe(RecordFields fields)
+    {
+        fields.Field(ref k);
+        fields.Field(ref v);
+    }
+}

@@ -1,0 +1,46 @@
+using Zindlewood.Engine;
+
+namespace Lumoria.LumoPulsePackage;
+
+public enum EventType { defaultEvent = 0, customEvent = 1 }
+
+/// <summary>An event on its way to the analytics service.</summary>
+public sealed class LumoPulseEvent
+{
+    public string eventName = "";
+    public EventType eventType;
+
+    /// <summary>When it happened, in seconds since the start of the game.</summary>
+    public double realtimeSinceStartup;
+
+    public string? eventParametersJson;
+    public int eventParametersCount;
+
+    /// <summary>A value in it was too long and has been cut.</summary>
+    public bool isTrimmed;
+
+    /// <summary>It is told again in later runs, word for word, until the service has heard it.</summary>
+    public bool mandatoryEvent;
+
+    /// <summary>The whole record, once the service's rules have let the event pass.</summary>
+    public string json = "";
+
+    /// <summary>Hears what became of it.</summary>
+    public Action<SendResult>? SendResultAction;
+
+    public void InvokeResultAction(SendResult result)
+    {
+        if (result == SendResult.Success && isTrimmed)
+            result = SendResult.SuccessTrimmed;
+        if (SendResultAction is { } tell)
+            Guard.Call(() => tell(result), tell.Target);
+    }
+
+    /// <summary>Makes it ready for its next use.</summary>
+    public void Clear()
+    {
+        (eventName, eventType, realtimeSinceStartup) = ("", EventType.defaultEvent, 0);
+        (eventParametersJson, eventParametersCount, json) = (null, 0, "");
+        (isTrimmed, mandatoryEvent, SendResultAction) = (false, false, null);
+    }
+}

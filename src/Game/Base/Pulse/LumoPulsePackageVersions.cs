@@ -1,0 +1,15 @@
+using Lumoria.Utils.Debug;
+
+namespace Lumoria.LumoPulsePackage;
+
+/// <summary>The version of the analytics client. Every event names it.</summary>
+public sealed class LumoPulsePackageVersions : IOnPackageVersionAdd
+{
+    static readonly PackageVersion[] packageVersions = [new("Lumoria LumoPulse", "2.1.20", new(2026, 1, 14))];
+    static readonly Version version = new(packageVersions[0].version);
+
+    public static int GetMajorVersion() => version.Major;
+    public static int GetMinorVersion() => version.Minor;
+
+    public void OnPackageVersionAdd() => DebugConsole.AddSDKVersion(packageVersions);
+}

@@ -1,0 +1,143 @@
+using Lumoria.Utils;
+using Zindlewood.Engine;
+
+namespace Lumoria.LumoPulsePackage;
+
+/// <summary>The events that wait for the service, and those that are on their way. What doesn't get through goes out again with the next event.</summary>
+sealed class PulseEvents
+{
+    const int OBJECT_POOL_MAX_SIZE = 100;
+
+    /// <summary>What one request carries, and so what is worth keeping.</summary>
+    const int CACHE_ELEMENTS_LIMIT = 100;
+
+    readonly App app = App.Current;
+    readonly StaticJsonBuilder json = new();
+    readonly ObjectPool<LumoPulseEvent> eventObjectsPool = new(() => new(), _onRelease: told => told.Clear(), _maxCount: OBJECT_POOL_MAX_SIZE);
+    readonly List<(WebRequest Request, List<LumoPulseEvent> Events)> underWay = [];
+
+    // Oldest first.
+    List<LumoPulseEvent> cachedEvents = [];
+
+    /// <summary>Null until the service has answered.</summary>
+    public PulseSession? Session { get; set; }
+
+    public LumoPulseEvent Create(string eventName, ReadOnlySpan<(string Key, string? Value)> parameters)
+    {
+        var told = eventObjectsPool.Get();
+        (told.eventName, told.realtimeSinceStartup, told.eventParametersCount) = (eventName, app.Time.RealNow, parameters.Length);
+        if (parameters.Length > 0)
+            told.eventParametersJson = ToJson(parameters);
+        return told;
+    }
+
+    string ToJson(ReadOnlySpan<(string Key, string? Value)> parameters)
+    {
+        json.Reset();
+        json.AddObjectStart();
+        foreach (var (key, value) in parameters)
+            json.AddKeyValuePair(key, value);
+        json.AddObjectEnd();
+        return json.GetJsonString();
+    }
+
+    /// <summary>Lets an event wait for the next that is sent.</summary>
+    public void Keep(LumoPulseEvent told)
+    {
+        cachedEvents.Add(told);
+        if (cachedEvents.Count <= CACHE_ELEMENTS_LIMIT)
+            return;
+        eventObjectsPool.Release(cachedEvents[0]);
+        cachedEvents.RemoveAt(0);
+    }
+
+    /// <summary>Sends an event with all that wait, if the service wants it.</summary>
+    public void SendEvent(LumoPulseEvent told)
+    {
+        if (!MaySend(told))
+            return;
+        Keep(told);
+        SendMultipleEvents(TakeCachedEvents());
+    }
+
+    /// <summary>Asks the rules about all events that wait, the newest first, and sends those that pass.</summary>
+    public void TrySendCachedEvents()
+    {
+        // Who hears that an event is refused may tell of another one meanwhile.
+        var events = TakeCachedEvents();
+        events.Reverse();
+        events.RemoveAll(told => !MaySend(told));
+        events.Reverse();
+        Logger.LogInfo($"LumoPulseWrapper::TrySendCachedEvents() - sending {events.Count} events");
+        SendMultipleEvents(events);
+    }
+
+    bool MaySend(LumoPulseEvent told)
+    {
+        if (Session!.CanSendEvent(told))
+        {
+            Session.PopulateEvent(told);
+            return true;
+        }
+        eventObjectsPool.Release(told);
+        return false;
+    }
+
+    List<LumoPulseEvent> TakeCachedEvents()
+    {
+        var events = cachedEvents;
+        cachedEvents = [];
+        return events;
+    }
+
+    void SendMultipleEvents(List<LumoPulseEvent> events)
+    {
+        if (events.Count == 0)
+            return;
+        var body = GeneratePostParam(events, Session!.Config.value_schema);
+        Logger.LogRequest($"LumoPulseWrapper::RequestAsync(String)\n{body}");
+        underWay.Add((app.Web.Post(Session.Config.trackingEndpoint, body), events));
+    }
+
+    static string GeneratePostParam(List<LumoPulseEvent> events, string schema) =>
+        (schema == "" ? "{" : $"{{\"value_schema\": \"{schema}\",")
+        + $"\"records\": [{string.Join(',', events.Select(told => $"{{\"value\":{told.json}}}"))}]}}";
+
+    /// <summary>Hears which requests have been answered.</summary>
+    public void Update()
+    {
+        while (underWay.FindIndex(static sent => sent.Request.IsDone) is var i and >= 0)
+        {
+            var (request, events) = underWay[i];
+            underWay.RemoveAt(i);
+            Logger.LogInfo($"LumoPulseWrapper::RequestAsync(String) Response:\n{request.Text}");
+            foreach (var told in events)
+                CheckEventResult(told, request.IsSuccess);
+        }
+    }
+
+    void CheckEventResult(LumoPulseEvent told, bool success)
+    {
+        told.InvokeResultAction(success ? SendResult.Success : SendResult.FailedServerError);
+        if (success && told.mandatoryEvent)
+            EventCache.Forget(told);
+        if (success || !Session!.Config.sessionEventCachingEnabled)
+        {
+            eventObjectsPool.Release(told);
+            return;
+        }
+        // Whoever must know that an event has arrived waits on; all others have had their answer.
+        if (!told.mandatoryEvent)
+            told.SendResultAction = null;
+        Keep(told);
+    }
+
+    /// <summary>No frame follows: the last request gets a moment to arrive.</summary>
+    public void Finish(float atMost)
+    {
+        if (underWay is not [.., var last])
+            return;
+        last.Request.Finish(atMost);
+        Update();
+    }
+}

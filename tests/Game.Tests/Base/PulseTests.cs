@@ -1,0 +1,197 @@
+using System.Diagnostics;
+using System.Text.Json;
+using System.Text.RegularExpressions;
+using Lumoria;
+using Lumoria.LumoPulsePackage;
+
+namespace Zindlewood.Game.Tests;
+
+public partial class PulseTests
+{
+    static void Tell(List<SendResult> results, string label = "", string name = "test") =>
+        LumoPulse.TrackEvent(name, "", "", label, null, result => results.Add((SendResult)result));
+
+    [Fact]
+    public void Events_are_told_in_the_services_own_form()
+    {
+        using var game = new PulseRun(settings: """ "value_schema":"v1", """);
+        game.WaitForService();
+        game.WaitFor(() => game.Bodies.Any());
+        var results = new List<SendResult>();
+        LumoPulse.TrackEvent("test", "a \"b\"\n", "", new('x', 81), 1234567890.25, result => results.Add((SendResult)result));
+        game.WaitFor(() => results.Count > 0);
+
+        Assert.Equal([SendResult.SuccessTrimmed], results);
+        Assert.Equal("GET /api/v1/config?bundle_id=zindlewood.game&app_id=0&platform=android&cl=en", game.Server.Asked[0]);
+        Assert.Matches(Record(), game.Bodies.Last());
+    }
+
+    [GeneratedRegex("""
+        ^{"value_schema":[ ]"v1","records":[ ]\[{"value":
+        {"ev":"test","t":"17000000\d{5}","it":"1700000000000","uid":"-?\d+","sn":"1","aid":"0","av":"1000000","c":"XX","p":"1","did":"","tpmaj":"2","tpmin":"1","dt":"desktop",
+        "ep":{"c":"a[ ]\\"b\\"\\n","l":"x{80}","v":"1234567890.2"},"up":{"m":"n"}}
+        }\]}$
+        """, RegexOptions.IgnorePatternWhitespace)]
+    private static partial Regex Record();
+
+    [Fact]
+    public void What_happened_before_the_service_answered_is_older_than_its_answer()
+    {
+        using var game = new PulseRun();
+        game.Run(2);
+        game.WaitForService();
+        Tell([]);
+        game.WaitFor(() => game.Names.Contains("test"));
+        var answered = int.Parse(ValueOf("lumopulse_config", "ep").GetProperty("t").GetString()!);
+        Assert.InRange(TimeOf("first_open"), -answered, 100 - answered);
+        Assert.InRange(TimeOf("test"), 0, 1000);
+
+        JsonElement ValueOf(string name, string key) => game.Heard.First(told => told.GetProperty("ev").GetString() == name).GetProperty(key);
+        long TimeOf(string name) => long.Parse(ValueOf(name, "t").GetString()!) - 1700000000000;
+    }
+
+    [Theory]
+    [InlineData(""" "en":true,"mts":-1,"mp":-1,"p":1 """, "", "Success Success Success")]
+    [InlineData(""" "en":true,"mts":2,"mp":1,"p":1 """, "", "Success Success FailedEventTrackLimitsReached")]
+    [InlineData(""" "en":true,"mts":0,"mp":-1,"p":1 """, "", "FailedEventTrackLimitsReached")]
+    [InlineData(""" "en":true,"mts":-1,"mp":0,"p":1 """, "", "FailedParameterCountExceeded")]
+    [InlineData(""" "en":true,"mts":-1,"mp":-1,"p":0.4 """, "", "FailedEventPercentage")]
+    [InlineData(""" "en":false,"mts":-1,"mp":-1,"p":1 """, "", "FailedEventDisabled")]
+    [InlineData(""" "en":true,"mts":-1,"mp":-1,"p":1 """, """ "customEventsEnabled":false, """, "FailedEventTypeDisabled")]
+    [InlineData(""" "en":true,"mts":-1,"mp":-1,"p":1 """, """ "maxSessionLength":0, """, "FailedSessionTooLong")]
+    [InlineData(""" "en":true,"mts":-1,"mp":-1,"p":1 """, """ "eventThrottlingEnabled":true,"eventThrottlingWindow":10,"eventThrottlingThreshold":2, """, "Success Success FailedThrottleLimitsReached")]
+    public void The_service_hears_only_what_its_rules_let_pass(string rule, string settings, string expected)
+    {
+        using var game = new PulseRun(rule, settings);
+        game.WaitForService();
+        LumoPulseWrapper.SetUserEventsPercentage(.5);
+        var results = new List<SendResult>();
+        for (var i = 0; i < 3; i++)
+        {
+            Tell(results, "label");
+            game.WaitFor(() => results.Count == i + 1);
+        }
+        Assert.StartsWith(expected, string.Join(' ', results));
+        Assert.Equal(results.Count(result => result == SendResult.Success), game.Names.Count(name => name == "test"));
+    }
+
+    [Fact]
+    public void What_didnt_get_through_goes_out_with_the_next_event_but_never_more_than_a_hundred()
+    {
+        using var game = new PulseRun(status: 500);
+        var answers = new List<string>();
+        for (var i = 0; i < 150; i++)
+            TellNumber(i);
+        game.WaitFor(() => answers.Count > 0);
+        game.Server.Answer("track", 200);
+        TellNumber(150);
+        game.WaitFor(() => answers.Contains("150 Success"));
+
+        var numbers = Array.ConvertAll([.. answers], answer => int.Parse(answer.Split(' ')[0]));
+        Assert.Equal(Enumerable.Range(numbers[0], 151 - numbers[0]), numbers);
+        Assert.All(answers.SkipLast(1), answer => Assert.EndsWith("FailedServerError", answer));
+        var last = JsonDocument.Parse(game.Bodies.Last()).RootElement.GetProperty("records").EnumerateArray().Select(record => $"{record}").ToList();
+        Assert.Equal(100, last.Count);
+        Assert.Contains(""" "v":"150" """.Trim(), last[^1]);
+        Assert.Contains(last, record => record.Contains(""" "v":"149" """.Trim()));
+
+        void TellNumber(int number) => LumoPulse.TrackEvent("test", "", "", "", number, result => answers.Add($"{number} {(SendResult)result}"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_first_start_is_told_until_it_is_heard_and_always_in_the_same_words(bool restarts)
+    {
+        using var game = new PulseRun(status: 500);
+        game.WaitFor(() => game.Names.Contains("first_open"));
+        game.Run(.1f);
+        if (restarts)
+            game.Restart();
+        game.Server.Answer("track", 200);
+        game.WaitForService();
+        Tell([]);
+        game.WaitFor(() => SavedData.GetInt("lumopulse_first_open_event_sent") == 2);
+        game.Restart();
+        game.WaitFor(() => game.Names.Last() == "lumopulse_config");
+
+        var told = game.Heard.Where(told => told.GetProperty("ev").GetString() == "first_open").Select(told => told.GetRawText()).ToList();
+        Assert.True(told.Count >= 2);
+        Assert.Single(told.Distinct());
+    }
+
+    [Fact]
+    public void Without_an_address_nobody_hears_anything_and_the_player_gets_no_number()
+    {
+        using var server = new LocalServer();
+        using var game = new ServicesRun(null, null, server.Address);
+        Tell([]);
+        game.WaitFor(() => AppConfig.state == AppConfig.STATE_LOADED);
+        game.Run(10);
+        game.App.SetPaused(true);
+        Assert.StartsWith("GET /zindlewood.game.android.json", Assert.Single(server.Asked));
+        Assert.Equal((false, 0), (LumoPulseWrapper.IsInitialized, LumoPulseWrapper.UserID));
+        Assert.False(SavedData.HasKey("lumo_pulse_pseudo_id_long") || SavedData.HasKey("lumo_pulse_percentage"));
+        Assert.DoesNotContain(game.Log, entry => entry.Level != LogLevel.Info);
+    }
+
+    [Theory]
+    [InlineData("https://example.org/track", true)]
+    [InlineData("http://127.0.0.1:8080/track", true)]
+    [InlineData("http://example.org/track", false)]
+    [InlineData("ftp://example.org/track", false)]
+    [InlineData("", false)]
+    public void Events_travel_encrypted_or_stay_on_the_machine(string endpoint, bool isUsable) =>
+        Assert.Equal(isUsable, new LumoPulseConfig { trackingEndpoint = endpoint, defaultEvents = [] }.IsUsable);
+
+    [Fact]
+    public void A_run_is_told_from_its_first_taps_to_its_end()
+    {
+        using var game = new PulseRun();
+        game.WaitForService();
+        for (var tap = 0; tap < 3; tap++)
+        {
+            game.App.Pointer.Press(new(100, 100));
+            game.Run(.1f);
+            game.App.Pointer.Release();
+            game.Run(.1f);
+        }
+        for (var third = 0; third < 3 * 700; third++)
+            game.App.Frame(Clock.LongestFrame);
+        game.App.Dispose();
+
+        Assert.Equal(Enumerable.Range(1, 10).Select(minute => minute * 60), SecondsOf("ping"));
+        Assert.Equal([60, 300], SecondsOf("fps"));
+        Assert.Single(SecondsOf("gameplay_time"));
+        Assert.Single(game.Names, "session_start");
+
+        IEnumerable<int> SecondsOf(string name) =>
+            game.Heard.Where(told => told.GetProperty("ev").GetString() == name).Select(told => int.Parse(told.GetProperty("ep").GetProperty("t").GetString()!)).Order();
+    }
+
+    [Theory]
+    [InlineData(200, true)]
+    [InlineData(0, false)]
+    public void The_last_event_holds_the_window_up_for_a_moment_at_most(int status, bool isSettled)
+    {
+        using var game = new PulseRun();
+        game.WaitForService();
+        game.WaitFor(() => game.Names.Contains("app_open"));
+        game.Server.Answer("track", status);
+        var watch = Stopwatch.StartNew();
+        game.App.Dispose();
+        Assert.Equal("gameplay_time", game.Names.Last());
+        Assert.True(isSettled || watch.Elapsed.TotalSeconds is > .45 and < 5);
+    }
+
+    [Theory]
+    [InlineData("Android SDK built for x86", 1080, 2340, 400, true, DeviceType.desktop)]
+    [InlineData("Genymotion 9", 1600, 2560, 320, true, DeviceType.desktop)]
+    [InlineData("Leaf 10", 1600, 2560, 320, true, DeviceType.tablet)]
+    [InlineData("Leaf 10", 1600, 2560, 320, false, DeviceType.phone)]
+    [InlineData("Leaf 3", 1080, 2340, 400, true, DeviceType.phone)]
+    [InlineData("Leaf 6", 390, 520, 100, true, DeviceType.phone)]
+    [InlineData("Leaf 6", 390, 520, 0, true, DeviceType.tablet)]
+    public void Devices_are_told_apart_by_their_size(string model, int width, int height, float density, bool isHandheld, DeviceType type) =>
+        Assert.Equal(type, DeviceInfo.Parse(model, width, height, density, isHandheld));
+}
