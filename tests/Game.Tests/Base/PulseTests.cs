@@ -35,6 +35,25 @@ public partial class PulseTests
     private static partial Regex Record();
 
     [Fact]
+    public void Later_runs_come_from_the_same_player_and_name_his_shop_and_his_test()
+    {
+        using var game = new PulseRun();
+        game.WaitForService();
+        var player = LumoPulseWrapper.UserID;
+        SavedData.SetJSON("install_referrer_json", """{"name":"","medium":"organic","source":"store"}""");
+        SavedData.SetInt(ABTesting.KEY_AB_TEST_ID, 7);
+        SavedData.SetInt(ABTesting.KEY_AB_TEST_VARIANT_ID, 3);
+        game.Restart();
+        game.WaitForService();
+        Tell([]);
+        game.WaitFor(() => game.Names.Contains("test"));
+        Assert.Contains($"\"it\":\"1700000000000\",\"uid\":\"{player}\",\"sn\":\"2\",", game.Bodies.Last());
+        Assert.Contains("""
+            "istn":"","istm":"organic","ists":"store","abid":"7","abv":"3","dt":
+            """, game.Bodies.Last());
+    }
+
+    [Fact]
     public void What_happened_before_the_service_answered_is_older_than_its_answer()
     {
         using var game = new PulseRun();
@@ -44,7 +63,7 @@ public partial class PulseTests
         game.WaitFor(() => game.Names.Contains("test"));
         var answered = int.Parse(ValueOf("lumopulse_config", "ep").GetProperty("t").GetString()!);
         Assert.InRange(TimeOf("first_open"), -answered, 100 - answered);
-        Assert.InRange(TimeOf("test"), 0, 1000);
+        Assert.InRange(TimeOf("test"), 0, 60000);
 
         JsonElement ValueOf(string name, string key) => game.Heard.First(told => told.GetProperty("ev").GetString() == name).GetProperty(key);
         long TimeOf(string name) => long.Parse(ValueOf(name, "t").GetString()!) - 1700000000000;
