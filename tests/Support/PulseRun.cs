@@ -44,6 +44,15 @@ public sealed class PulseRun : GameRun
 
     public IEnumerable<string> Names => Heard.Select(told => told.GetProperty("ev").GetString()!);
 
+    /// <summary>The request that told of the last event of this name.</summary>
+    public string BodyWith(string name)
+    {
+        this.WaitFor(() => Bodies.Any(Tells));
+        return Bodies.Last(Tells);
+
+        bool Tells(string body) => body.Contains($"\"ev\":\"{name}\"");
+    }
+
     void Begin()
     {
         BaseSettings.AnalyticsService = Server.Address.TrimEnd('/');

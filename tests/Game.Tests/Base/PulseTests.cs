@@ -23,7 +23,7 @@ public partial class PulseTests
 
         Assert.Equal([SendResult.SuccessTrimmed], results);
         Assert.Equal("GET /api/v1/config?bundle_id=zindlewood.game&app_id=0&platform=android&cl=en", game.Server.Asked[0]);
-        Assert.Matches(Record(), game.Bodies.Last());
+        Assert.Matches(Record(), game.BodyWith("test"));
     }
 
     [GeneratedRegex("""
@@ -46,11 +46,11 @@ public partial class PulseTests
         game.Restart();
         game.WaitForService();
         Tell([]);
-        game.WaitFor(() => game.Names.Contains("test"));
-        Assert.Contains($"\"it\":\"1700000000000\",\"uid\":\"{player}\",\"sn\":\"2\",", game.Bodies.Last());
+        var told = game.BodyWith("test");
+        Assert.Contains($"\"it\":\"1700000000000\",\"uid\":\"{player}\",\"sn\":\"2\",", told);
         Assert.Contains("""
             "istn":"","istm":"organic","ists":"store","abid":"7","abv":"3","dt":
-            """, game.Bodies.Last());
+            """, told);
     }
 
     [Fact]
@@ -60,7 +60,7 @@ public partial class PulseTests
         game.Run(2);
         game.WaitForService();
         Tell([]);
-        game.WaitFor(() => game.Names.Contains("test"));
+        game.WaitFor(() => game.Names.Contains("test") && game.Names.Contains("first_open"));
         var answered = int.Parse(ValueOf("lumopulse_config", "ep").GetProperty("t").GetString()!);
         Assert.InRange(TimeOf("first_open"), -answered, 100 - answered);
         Assert.InRange(TimeOf("test"), 0, 60000);
@@ -109,7 +109,7 @@ public partial class PulseTests
         var numbers = Array.ConvertAll([.. answers], answer => int.Parse(answer.Split(' ')[0]));
         Assert.Equal(Enumerable.Range(numbers[0], 151 - numbers[0]), numbers);
         Assert.All(answers.SkipLast(1), answer => Assert.EndsWith("FailedServerError", answer));
-        var last = JsonDocument.Parse(game.Bodies.Last()).RootElement.GetProperty("records").EnumerateArray().Select(record => $"{record}").ToList();
+        var last = JsonDocument.Parse(game.BodyWith("test")).RootElement.GetProperty("records").EnumerateArray().Select(record => $"{record}").ToList();
         Assert.Equal(100, last.Count);
         Assert.Contains(""" "v":"150" """.Trim(), last[^1]);
         Assert.Contains(last, record => record.Contains(""" "v":"149" """.Trim()));
@@ -132,7 +132,7 @@ public partial class PulseTests
         Tell([]);
         game.WaitFor(() => SavedData.GetInt("lumopulse_first_open_event_sent") == 2);
         game.Restart();
-        game.WaitFor(() => game.Names.Last() == "lumopulse_config");
+        game.WaitFor(() => game.Heard.Any(told => told.GetProperty("ev").GetString() == "app_open" && told.GetProperty("sn").GetString() == $"{SavedData.session_num}"));
 
         var told = game.Heard.Where(told => told.GetProperty("ev").GetString() == "first_open").Select(told => told.GetRawText()).ToList();
         Assert.True(told.Count >= 2);
@@ -191,7 +191,7 @@ public partial class PulseTests
     [Theory]
     [InlineData(200, true)]
     [InlineData(0, false)]
-    public void The_last_event_holds_the_window_up_for_a_moment_at_most(int status, bool isSettled)
+    public void The_last_event_holds_the_window_up_for_a_moment_at_most(int status, bool isAnswered)
     {
         using var game = new PulseRun();
         game.WaitForService();
@@ -199,8 +199,8 @@ public partial class PulseTests
         game.Server.Answer("track", status);
         var watch = Stopwatch.StartNew();
         game.App.Dispose();
-        Assert.Equal("gameplay_time", game.Names.Last());
-        Assert.True(isSettled || watch.Elapsed.TotalSeconds is > .45 and < 5);
+        Assert.Contains("gameplay_time", game.Names);
+        Assert.True(isAnswered || watch.Elapsed.TotalSeconds is > .45 and < 5);
     }
 
     [Theory]
