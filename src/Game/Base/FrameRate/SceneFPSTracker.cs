@@ -113,7 +113,7 @@ public sealed class SceneFPSTracker : Component, IUpdate
     Label CreateText()
     {
         var container = App.World.CreateCanvasObject("FPS measure container");
-        container.Add(new Canvas { SortingOrder = 30000, CatchesTaps = false });
+        container.Add(new Canvas { SortingOrder = ConsoleWindow.SortingOrder - 1, CatchesTaps = false });
         var line = container.AddChild("Text");
         line.Rect.Anchor = line.Rect.Pivot = new(1, 1);
         line.Rect.AnchoredPosition = new(-30, -200);

@@ -7,7 +7,7 @@ namespace Lumoria.Utils.Debug;
 public sealed class ConsoleWindow : Template
 {
     /// <summary>Above everything but <see cref="DebugErrorText"/>.</summary>
-    const int SortingOrder = 29000;
+    public const int SortingOrder = 29000;
     const int MostSigns = 100;
 
     // Design pixels. The tools of a tab need this much.

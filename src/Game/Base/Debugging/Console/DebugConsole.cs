@@ -20,8 +20,8 @@ public sealed class DebugConsole : Component, IDebugConsole, IUpdate
     const int MostKeys = 5;
 
     static readonly LiveInstance<DebugConsole> Live = new();
-    static readonly PerGame<List<string>> Keys = new(static () => [BaseSettings.ConsoleKey]);
-    static readonly PerGame<LogQueue> Logs = new(static () => new());
+    static readonly PerGame<List<string>> hashKeys = new(static () => [BaseSettings.ConsoleKey]);
+    static readonly PerGame<LogQueue> logsQueue = new(static () => new());
 
     public static readonly Signal OnShow = new(isStatic: true);
     public static readonly Signal OnHide = new(isStatic: true);
@@ -41,7 +41,7 @@ public sealed class DebugConsole : Component, IDebugConsole, IUpdate
     /// <summary>Begins to keep the game's log for the testers.</summary>
     public static void RegisterLogs()
     {
-        var logs = Logs.Value;
+        var logs = logsQueue.Value;
         App.Current.Logged += entry => logs.Add(new($"{entry}", entry.Exception is null ? "" : $"{entry.Exception}\n", TypeOf(entry)));
     }
 
@@ -77,8 +77,8 @@ public sealed class DebugConsole : Component, IDebugConsole, IUpdate
     /// <param name="hashKey">Its SHA-512 digest in small hex digits.</param>
     public static void AddHashKey(string hashKey)
     {
-        if (Keys.Value.Count < MostKeys)
-            Keys.Value.Add(hashKey);
+        if (hashKeys.Value.Count < MostKeys)
+            hashKeys.Value.Add(hashKey);
         else
             LumoLogger.LogWarning("Can`t add more than 5 hashKeys");
     }
@@ -128,7 +128,7 @@ public sealed class DebugConsole : Component, IDebugConsole, IUpdate
         if (IsOpen)
         {
             UpdateGameInfo();
-            Logs.Value.Empty(console.HandleLog);
+            logsQueue.Value.Empty(console.HandleLog);
         }
         TryShow();
         if (input_active && !IsOpen && (input_timeout -= Time.RealDelta) <= 0)
@@ -164,7 +164,7 @@ public sealed class DebugConsole : Component, IDebugConsole, IUpdate
 
     void Unlock(string line, string word)
     {
-        if (Keys.Value.Contains(ComputeHash(line)))
+        if (hashKeys.Value.Contains(ComputeHash(line)))
             Show();
         else if (locked_command_list.TryGetValue(word, out var command))
             command.commandCallback(line);
@@ -184,7 +184,7 @@ public sealed class DebugConsole : Component, IDebugConsole, IUpdate
         input.Line.HidesText = false;
         SavedData.SetInt(KEY_SAVED_STATE, 1);
         OnShow.Raise();
-        Logs.Value.Empty(console.HandleLog);
+        logsQueue.Value.Empty(console.HandleLog);
     }
 
     public void Close(string line = "")
