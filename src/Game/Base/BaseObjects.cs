@@ -20,7 +20,7 @@ public static class BaseObjects
         if (Lumoria.instance is not null)
             return;
         var root = world.Create("Lumoria");
-        foreach (var text in (ReadOnlySpan<string>)[EmbeddedConfig, OfflinePage])
+        foreach (var text in (ReadOnlySpan<string>)[EmbeddedConfig, OfflinePage, IntegrationTestController.DataPath])
             root.App.Resources.Register(text, () => ReadEmbedded(text));
         AdServices.unintialized_ad_services.AddRange([new TestAdsWrapper(), new LumoAdsWrapper(), new IronSourceWrapper(new SilentMediation())]);
         world.Create("LumoAds").Add(new LumoAds());

@@ -259,6 +259,8 @@ public class ConsoleTabTests
     public void Each_self_test_has_one_entry_whatever_its_outcome()
     {
         using var game = new ConsoleRun();
+        game.App.World.FindFirst<IntegrationTestController>()!.Destroy();
+        game.Frames(1);
         var tests = ConsoleRun.Console.content_integration_tests;
         var button = ConsoleRun.Console.GetButtonForTab(ContentIntegrationTest.TabName)!;
         tests.UpdateTestResult("Compliant Test", [new("Compliant test failed", Result.Failed), new("Reason", Result.Failed)]);

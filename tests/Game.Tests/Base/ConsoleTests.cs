@@ -89,10 +89,10 @@ public class ConsoleTests
         game.Command("jump");
         game.Command("help me");
         game.OpenTab("Logs");
-        var rows = LogEntry.instances.TakeLast(2).Select(static row => row.full_text).ToArray();
-        Assert.Equal("Command 'jump' not found, use 'help' to get all commands", rows[0]);
-        Assert.StartsWith("List of all available commands:\n'performance' - ", rows[1]);
-        Assert.EndsWith("\n'close' - Closes console\n'help' - List of all commands\n'dance' - Dances\n'sing' - Sings", rows[1]);
+        var rows = LogEntry.instances.Select(static row => row.full_text).ToArray();
+        Assert.Contains("Command 'jump' not found, use 'help' to get all commands", rows);
+        var list = Assert.Single(rows, static row => row.StartsWith("List of all available commands:\n'performance' - "));
+        Assert.EndsWith("\n'close' - Closes console\n'help' - List of all commands\n'dance' - Dances\n'sing' - Sings", list);
     }
 
     [Fact]

@@ -37,6 +37,7 @@ public sealed class ConsoleWindow : Template
         var info = FillHeader(header, console, warning);
         var input = AddInput(root);
         root.Add(new DebugConsole { console = console, input = input, txtGameInfo = info });
+        root.Add(new IntegrationTestController());
         container.SetActive(false);
         input.Owner.SetActive(false);
     }

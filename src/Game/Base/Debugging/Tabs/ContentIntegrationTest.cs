@@ -5,13 +5,15 @@ using static Lumoria.IntegrationTestResult;
 namespace Lumoria.Utils.Debug;
 
 /// <summary>Has an entry for each self-test with its latest results, and warns of failures.</summary>
-public sealed class ContentIntegrationTest : Component
+public sealed class ContentIntegrationTest : Component, IUpdate
 {
     public const string TabName = "Integration tests";
 
     static readonly Tint COLOR_FAILED = new(1, 0, 0), COLOR_SUCCESS = new(0, 1, 0), COLOR_WARNING = new(1, .92f, .016f);
 
     readonly Dictionary<string, IntegrationTestEntry> integration_test_entries = [];
+
+    float? timer;
 
     public required ConsolePage Page { get; init; }
     public required ToolButton PauseButton { get; init; }
@@ -54,15 +56,19 @@ public sealed class ContentIntegrationTest : Component
     {
         if (!UpdateTestResult_State)
             return;
+        timer = seconds;
         if (seconds > -1)
-        {
-            status.Text = $"Time till next attempt: {Math.Round(seconds, 2).ToString(CultureInfo.InvariantCulture)}";
             return;
-        }
-        status.Text = "All integration tests passed";
         TabButton.HasError = false;
         ClearWarningIndicator();
     }
+
+    public void Update() => status.Text = timer switch
+    {
+        null => "",
+        <= -1 => "All integration tests passed",
+        { } seconds => $"Time till next attempt: {Math.Round(seconds, 2).ToString(CultureInfo.InvariantCulture)}",
+    };
 
     public void TogglePause()
     {

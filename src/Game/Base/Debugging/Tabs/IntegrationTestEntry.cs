@@ -7,11 +7,12 @@ public sealed class IntegrationTestEntry : Component
 {
     const int MostSigns = 100;
 
-    string fullText = "";
     bool showFull;
 
     public required Button button { get; init; }
     public required Label text { get; init; }
+
+    public string fullText { get; private set; } = "";
 
     /// <summary>The first line.</summary>
     public string TestName
