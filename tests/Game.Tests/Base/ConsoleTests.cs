@@ -126,13 +126,20 @@ public class ConsoleTests
         foreach (var button in game.App.World.FindAll<ConsoleButton>())
         {
             game.OpenTab(button.buttonName);
-            var tab = game.Find("Tab-" + button.buttonName);
-            foreach (var tool in tab.GetAllInChildren<ToolButton>())
-                if (tool is { IsRunning: true, Interactable: true })
-                {
-                    game.Tap(tool.Owner);
-                    game.Frames(2);
-                }
+            var page = game.Find("Tab-" + button.buttonName).Need<ConsolePage>();
+            foreach (var tool in page.Tools.GetAllInChildren<ToolButton>())
+                Press(tool);
+            foreach (var tool in page.List.GetAllInChildren<ToolButton>())
+                if (page.Scroll.Owner.Rect.Contains(new(tool.Place.Position.X, tool.Place.Position.Y)))
+                    Press(tool);
+        }
+
+        void Press(ToolButton tool)
+        {
+            if (tool is not { IsRunning: true, Interactable: true })
+                return;
+            game.Tap(tool.Owner);
+            game.Frames(2);
         }
     }
 
