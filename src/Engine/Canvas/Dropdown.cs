@@ -48,6 +48,8 @@ public sealed class Dropdown : Component, IPointerClick
 
     void Compose(SceneObject root)
     {
+        // Over everything that its own canvas shows further down.
+        root.Add(new Canvas { SortingOrder = Canvas.Of(Owner)!.SortingOrder + 1 });
         var width = Owner.Rect.Size.X;
         root.Rect.Anchor = new(.5f, 0);
         root.Rect.Pivot = new(.5f, 1);

@@ -38,6 +38,9 @@ public sealed class ConsolePage : Component, ILateUpdate
     public static ConsolePage AddTo(SceneObject root)
     {
         root.Add(new Image { Tint = ConsoleControls.Curtain });
+        var tools = root.AddRow("Tools");
+        tools.Rect.Anchor = tools.Rect.Pivot = new(0, 1);
+        tools.Rect.AnchoredPosition = new(Margin, -Margin);
         var window = root.AddChild("Window");
         window.Rect.Anchor = window.Rect.Pivot = Vector2.Zero;
         window.Rect.AnchoredPosition = new(Margin);
@@ -45,10 +48,6 @@ public sealed class ConsolePage : Component, ILateUpdate
         window.Add(new Image { Tint = Tint.Clear });
         window.Add<RectMask>();
         var list = window.AddColumn("List");
-        // What unfolds from a tool lies over the list.
-        var tools = root.AddRow("Tools");
-        tools.Rect.Anchor = tools.Rect.Pivot = new(0, 1);
-        tools.Rect.AnchoredPosition = new(Margin, -Margin);
         return root.Add(new ConsolePage { Tools = tools, List = list, Scroll = window.Add(new ScrollView { Content = list }) });
     }
 }
