@@ -154,6 +154,46 @@ public partial class PulseTests
         Assert.DoesNotContain(game.Log, entry => entry.Level != LogLevel.Info);
     }
 
+    [Fact]
+    public void Whatever_the_services_report_is_told_with_its_values()
+    {
+        using var game = new PulseRun();
+        game.WaitForService();
+        game.Run(12.7f);
+        var install = RecordJson.Read("""{"source":"owl.game;3;0;5","referrer":"r","keyword":"map","target":"zindlewood.game","timestamp":9}"""u8.ToArray(), new InstallTrackerData());
+        var value = new ImpressionData { ad_source = "Fox", value = .012345678912, currency = "EUR" };
+        var network = new TestAdsWrapper();
+
+        LumoPulse.TrackPageView("menu");
+        LumoPulse.TrackPageView("map", 7);
+        LumoPulseListener.TrackLocationFPS("Shore", 59);
+        LumoPulseListener.TrackAdLoaded(120, false, "no fill", 2, "Owl", AdData.TYPE_PANEL);
+        LumoPulseListener.TrackInstall(install);
+        LumoPulseListener.TrackAdMisconfiguration("chest", [new() { campaign_id = 11 }, new() { campaign_id = 12 }]);
+        LumoPulseListener.TrackAdMisconfiguration("gate", []);
+        network.TrackEvent(AdService.EVENT_SHOW, null, AdData.TYPE_VIDEO, null, true);
+        network.TrackEvent(AdService.EVENT_REVENUE, null, AdData.TYPE_VIDEO, value, true);
+        network.TrackEvent(AdService.EVENT_CLICK, null, AdData.TYPE_VIDEO, value, true);
+        network.TrackEvent(AdService.EVENT_FINISHED, null, AdData.TYPE_VIDEO, null, true);
+        DefaultEvents.TrackCustomEvents([new("test", "one", null, null), new("test", "two", null, null)]);
+
+        Assert.Matches("""{"c":"one"}.*{"c":"two"}""", game.BodyWith("test"));
+        string[] expected =
+        [
+            """page_view {"l":"menu","t":"12"}""", """page_view {"l":"map","t":"7"}""", """fps_location {"n":"Shore","f":"59"}""",
+            """ad_load {"t":"120","s":"0","e":"no fill","a":"2","n":"Owl","f":"panel"}""",
+            """crosspromo_install {"t":"9","k":"map","sa":"owl.game","ta":"zindlewood.game","r":"r","sabv":"5","sv":"3"}""",
+            """ad_misconfiguration {"l":"chest","ta":"2","acd":"11;12;"}""", """ad_misconfiguration {"l":"gate","ta":"0"}""",
+            """ad_impression {"n":"Test ads","f":"video","i":"1","t":"1","st":"12","l":""}""",
+            """ad_revenue {"n":"Test ads","s":"Fox","f":"video","i":"1","t":"1","st":"12","l":"","r":"0.0123456789","c":"EUR"}""",
+            """ad_click {"n":"Test ads","s":"Fox","f":"video","l":""}""", """ad_finished {"n":"Test ads","s":"","f":"video","l":""}""",
+        ];
+        game.WaitFor(() => !expected.Except(game.Heard.Where(told => told.TryGetProperty("ep", out _)).Select(Line)).Any());
+
+        // How long the player has played depends on how soon the service answers.
+        static string Line(JsonElement told) => Regex.Replace($"{told.GetProperty("ev")} {told.GetProperty("ep")}", "\"tt\":\"\\d+\",", "");
+    }
+
     [Theory]
     [InlineData("https://example.org/track", true)]
     [InlineData("http://127.0.0.1:8080/track", true)]
