@@ -12,14 +12,14 @@ sealed class ConsoleRun : GameRun
 {
     public const string Code = "open sesame";
 
-    public ConsoleRun(bool isOpen = true, int width = 1280, int height = 720) : base(width: width, height: height)
+    /// <param name="configuration">In place of the one that comes with the game, which has then only just begun.</param>
+    /// <param name="analytics">The address of an analytics service.</param>
+    public ConsoleRun(bool isOpen = true, int width = 1280, int height = 720, string? configuration = null, string analytics = "") : base(width: width, height: height)
     {
-        Start();
-        if (!isOpen)
-            return;
-        TapEdge(7);
-        Type(Code);
-        Tap("Debug console/Console/Header/Tabs");
+        BaseSettings.AnalyticsService = analytics;
+        Start(configuration);
+        if (isOpen)
+            Open();
     }
 
     public static Console Console => DebugConsole.instance!.console;
@@ -30,11 +30,23 @@ sealed class ConsoleRun : GameRun
     public string Clipboard => App.Clipboard.Text;
 
     /// <summary>Begins at the first scene, with a key for the console.</summary>
-    public void Start()
+    public void Start(string? configuration = null)
     {
         BaseSettings.ConsoleKey = Convert.ToHexStringLower(SHA512.HashData(Encoding.UTF8.GetBytes(Code)));
         App.Scenes.Load(0);
-        Frames(3);
+        Frames(1);
+        if (configuration is null)
+            Frames(2);
+        else
+            App.Resources.Register("app_config.android", () => configuration);
+    }
+
+    /// <summary>Opens the console and unfolds the list of its tabs.</summary>
+    public void Open()
+    {
+        TapEdge(7);
+        Type(Code);
+        Tap("Debug console/Console/Header/Tabs");
     }
 
     /// <summary>Taps on the hidden place that counts.</summary>

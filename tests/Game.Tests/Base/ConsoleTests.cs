@@ -125,6 +125,9 @@ public class ConsoleTests
         game.App.Time.Scale = 1;
         foreach (var button in game.App.World.FindAll<ConsoleButton>())
         {
+            // The game begins anew there, so it has tests of its own.
+            if (button.buttonName == "Saved Data")
+                continue;
             game.OpenTab(button.buttonName);
             var page = game.Find("Tab-" + button.buttonName).Need<ConsolePage>();
             foreach (var tool in page.Tools.GetAllInChildren<ToolButton>())
@@ -140,6 +143,9 @@ public class ConsoleTests
                 return;
             game.Tap(tool.Owner);
             game.Frames(2);
+            // Some ask a question first.
+            foreach (var dialog in game.App.World.FindAll<ConsoleDialog>())
+                dialog.Owner.SetActive(false);
         }
     }
 

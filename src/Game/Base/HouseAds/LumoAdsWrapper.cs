@@ -39,6 +39,8 @@ public sealed class LumoAdsWrapper : AdService
         ListenToLibrary();
         if (SavedData.first_run)
             Library.TrackInstall();
+        if (DebugConsole.instance is not null)
+            DebugConsole.AddTab("LumoAds", new LumoAdsTab());
         Log("LumoAds: Initialization sucessful");
         state = STATE_ENABLED;
     }
@@ -218,6 +220,7 @@ public sealed class LumoAdsWrapper : AdService
     public override void HidePanelAd(bool show_animation)
     {
         Log("LumoAds: Hide panel ad");
-        Library.HidePanel(show_animation);
+        // At the end of the game a panel may outlive the library.
+        LumoAds.instance?.HidePanel(show_animation);
     }
 }

@@ -91,6 +91,8 @@ public sealed class LumoPulseWrapper : Component, IUpdate
             return;
         }
         Owner.Persist();
+        if (DebugConsole.instance is not null)
+            DebugConsole.AddTab("LumoPulse", new LumoPulseTab());
         PulseInstall.Begin();
         if (!SystemUtils.IsBundleIdValid())
             Logger.LogError($"Bundle id is wrong\n{SystemUtils.GetBundleID()}\n{GeneratorConstants.BUNDLE_ID}");

@@ -41,7 +41,7 @@ public static class ConsoleControls
         /// <summary>A key with a text on it, a picture, or both.</summary>
         public ToolButton AddTool(string text, string? picture = null, Action? pressed = null)
         {
-            var key = place.AddChild(text == "" ? picture! : text);
+            var key = place.AddChild(text == "" ? picture!["console/".Length..] : text);
             var face = key.AddFrame("console/row", KeyColour);
             if (picture is not null)
             {
@@ -53,6 +53,18 @@ public static class ConsoleControls
             tool.Text = text;
             tool.Clicked.Add(pressed);
             return tool;
+        }
+
+        /// <summary>Something that is on or off.</summary>
+        public Toggle AddSwitch(string text)
+        {
+            var row = place.AddRow(text);
+            var face = row.AddIcon("console/switch-off").FitSize();
+            face.CatchesTaps = true;
+            var toggle = face.Owner.Add(new Toggle());
+            toggle.Changed.Add(isOn => (face.Sprite, face.Tint) = (row.App.Resources.Sprite(isOn ? "console/switch-on" : "console/switch-off"), isOn ? Good : Ink));
+            row.AddLine(text);
+            return toggle;
         }
 
         /// <summary>Room for one line that the tester types.</summary>

@@ -126,12 +126,7 @@ public sealed class DummyTest : IntegrationTest
     // Game seconds.
     const double Breaks = 10, Fails = 25;
 
-    public DummyTest()
-    {
-        name = "Dummy Test";
-        needed_scripting_symbols.Add("GEN_DEBUG");
-        scripting_define_symbols.Add("GEN_DEBUG");
-    }
+    public DummyTest() : base("GEN_DEBUG") => name = "Dummy Test";
 
     static double Now => App.Current.Time.Now;
 

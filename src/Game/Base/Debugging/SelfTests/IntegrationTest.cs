@@ -3,7 +3,8 @@ using static Lumoria.IntegrationTestResult;
 namespace Lumoria;
 
 /// <summary>Checks in the running game that a package is there, set up and at work. Override the checks that say something about it.</summary>
-public class IntegrationTest
+/// <param name="symbols">The switches that the package needs, and that this build has.</param>
+public class IntegrationTest(params string[] symbols)
 {
     public string name { get; init; } = "";
 
@@ -12,8 +13,8 @@ public class IntegrationTest
     public IntegrationTestDataRoot integration_data { get; set; } = new();
 
     /// <summary>The switches that the build was made with, as far as this package goes, and those that it should have.</summary>
-    public List<string> scripting_define_symbols { get; protected set; } = [];
-    public List<string> needed_scripting_symbols { get; } = [];
+    public List<string> scripting_define_symbols { get; } = [.. symbols];
+    public List<string> needed_scripting_symbols { get; } = [.. symbols];
 
     /// <summary>What testers should know about the configuration.</summary>
     protected List<string> network_ids { get; } = [];

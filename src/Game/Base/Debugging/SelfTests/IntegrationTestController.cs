@@ -14,8 +14,10 @@ public sealed class IntegrationTestController : Component, IUpdate
     {
         ["Lumoria.AssetValidationTest"] = static () => new AssetValidationTest(),
         ["Lumoria.DummyTest"] = static () => new DummyTest(),
+        ["Lumoria.FirebaseAnalyticsTest"] = static () => new FirebaseAnalyticsTest(),
         ["Lumoria.IronSourceTest"] = static () => new IronSourceTest(),
         ["Lumoria.LumoAdsTest"] = static () => new LumoAdsTest(),
+        ["Lumoria.LumoPulseTest"] = static () => new LumoPulseTest(),
         ["Lumoria.LumoriaIntroTest"] = static () => new LumoriaIntroTest(),
         ["Lumoria.SingularTest"] = static () => new SingularTest(),
     };

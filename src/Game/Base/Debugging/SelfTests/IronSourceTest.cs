@@ -16,7 +16,7 @@ public sealed class IronSourceTest : IntegrationTest
     public IronSourceTest()
     {
         name = "Iron Source";
-        scripting_define_symbols = [.. Linked.Select(SymbolOf)];
+        scripting_define_symbols.AddRange(Linked.Select(SymbolOf));
     }
 
     static string SymbolOf(string adapter) => Symbol + adapter.ToUpperInvariant();

@@ -1,5 +1,5 @@
 using Lumoria.Ads;
-using Lumoria.Logging;
+using Lumoria.LumoPulsePackage;
 using Zindlewood.Engine;
 using static Lumoria.IntegrationTestResult;
 
@@ -29,13 +29,7 @@ public sealed class LumoAdsTest : IntegrationTest
 
 public sealed class SingularTest : IntegrationTest
 {
-    const string Symbol = "GEN_SINGULAR";
-
-    public SingularTest()
-    {
-        name = "Singular";
-        needed_scripting_symbols.Add(Symbol);
-    }
+    public SingularTest() : base("GEN_SINGULAR") => name = "Singular";
 
     static string AccountName => AppConfig.account == AppConfig.ACCOUNT_BRIGHTLEAF ? "Brightleaf" : "Lumoria";
 
@@ -49,12 +43,6 @@ public sealed class SingularTest : IntegrationTest
 
     protected override Result CheckIfPackagesWereAdded() => Pass(SingularWrapper.instance is not null);
 
-    protected override Result CheckIfScriptingSymbolsWereAdded()
-    {
-        scripting_define_symbols = [Symbol];
-        return Result.Succeeded;
-    }
-
     protected override Result CheckIfConfigsWereLoaded()
     {
         if (AppConfig.settings is not { singular_api_key: not "", singular_api_secret: not "" } settings)
@@ -65,4 +53,20 @@ public sealed class SingularTest : IntegrationTest
     }
 
     protected override Result CheckIfPackagesInitialised() => Pass(SingularWrapper.instance is { is_initialized: true });
+}
+
+public sealed class FirebaseAnalyticsTest : IntegrationTest
+{
+    public FirebaseAnalyticsTest() : base("GEN_FIREBASE_ANALYTICS") => name = "Firebase Analytics";
+
+    protected override Result CheckIfPackagesWereAdded() => Pass(FirebaseWrapper.instance is not null);
+
+    protected override Result CheckIfPackagesInitialised() => Pass(FirebaseWrapper.instance is { is_initialized: true });
+}
+
+public sealed class LumoPulseTest : IntegrationTest
+{
+    public LumoPulseTest() : base("GEN_LUMO_PULSE") => name = "LumoPulse";
+
+    protected override Result CheckIfPackagesInitialised() => Pass(LumoPulseWrapper.IsInitialized);
 }

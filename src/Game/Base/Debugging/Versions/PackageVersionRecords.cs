@@ -57,3 +57,15 @@ public sealed class SingularPackageVersions : IOnPackageVersionAdd
 
     public void OnPackageVersionAdd() => DebugConsole.AddSDKVersion(packageVersions);
 }
+
+public sealed class LumoAdsPackageVersions : IOnPackageVersionAdd
+{
+    static readonly PackageVersion[] packageVersions =
+    [
+        new("Lumoria LumoAds", "2.1.23", new(2025, 12, 8)),
+        new("Google Exoplayer SDK", "2.12.1"),
+        new("Android GIF Drawable", "1.2.24"),
+    ];
+
+    public void OnPackageVersionAdd() => DebugConsole.AddSDKVersion(packageVersions);
+}
