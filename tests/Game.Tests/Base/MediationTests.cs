@@ -1,6 +1,9 @@
+using System.Numerics;
 using Lumoria;
 using Lumoria.IronSourceMediation;
+using Zindle;
 using Zindlewood.Engine;
+using Zindlewood.Game.Tests.Activities;
 
 namespace Zindlewood.Game.Tests;
 
@@ -206,6 +209,47 @@ public class MediationTests
         game.Run(.1f);
         Assert.True(AdRun.Has("video"));
         Assert.Equal(["False, failedToLoad_code_509, 0", "True, , -1"], told.Select(load => string.Join(", ", load.Split(", ")[1..4])));
+    }
+
+    [Theory]
+    [InlineData("", 6, 7)]
+    [InlineData("d", 61, 0)]
+    [InlineData("f", 1, 0)]
+    [InlineData("!", 1, 0)]
+    public void A_child_plays_on_whatever_becomes_of_an_ad(string answer, float seconds, int diamonds)
+    {
+        using var game = new HomeRun();
+        game.Visit(Island.Jungle, "start", default);
+        var mediation = TakeOver();
+        mediation.Rewarded.OnShow = () => mediation.Rewarded.Tell(answer);
+        var chest = game.App.World.FindFirst<DiamondChest>()!;
+        game.Player.Place.Position = chest.Place.Position + new Vector3(-5, 0, -1);
+        game.Run(2);
+
+        game.Tap(chest.Owner);
+        game.Run(seconds);
+        Assert.Equal(diamonds, game.Diamonds);
+        if (diamonds > 0)
+            return;
+        game.Run(1);
+        mediation.Rewarded.OnShow = () => mediation.Rewarded.Tell("drc");
+        game.Tap(chest.Owner);
+        game.Run(1);
+        Assert.Equal(7, game.Diamonds);
+    }
+
+    /// <summary>The configuration gives all places of a running game to the mediation.</summary>
+    static Mediation TakeOver()
+    {
+        var mediation = new Mediation();
+        AdServices.ad_services.Clear();
+        AdServices.unintialized_ad_services.Clear();
+        AdServices.unintialized_ad_services.Add(new IronSourceWrapper(mediation));
+        AppConfig.ad_networks.Add(new() { ad_network_id = AdService.SERVICE_IRONSOURCE, title = "Tried", settings = new() { enabled = true, key1 = "child" } });
+        foreach (var ad in AppConfig.ads.SelectMany(place => place.ad))
+            ad.ad_network_id = AdService.SERVICE_IRONSOURCE;
+        AdServices.state = AdServices.STATE_LOADING_CONFIG;
+        return mediation;
     }
 
     [Fact]

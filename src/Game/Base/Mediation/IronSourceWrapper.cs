@@ -86,6 +86,14 @@ public sealed class IronSourceWrapper(IMediationSdk sdk) : AdService(SERVICE_IRO
         return ImplementationOf(ad)?.ShowAd(ad) ?? false;
     }
 
+    public override void CancelShow()
+    {
+        base.CancelShow();
+        // Nobody knows what has become of it, so the next show gets a new one.
+        if (ad_showing is { } ad)
+            SetAdEmpty(null, ad.type);
+    }
+
     public override void HideBannerAd()
     {
         Log("Hide banner ad");
