@@ -23,12 +23,12 @@ public static class BaseObjects
         foreach (var text in (ReadOnlySpan<string>)[EmbeddedConfig, OfflinePage, IntegrationTestController.DataPath])
             root.App.Resources.Register(text, () => ReadEmbedded(text));
         AdServices.unintialized_ad_services.AddRange([new TestAdsWrapper(), new LumoAdsWrapper(), new IronSourceWrapper(new SilentMediation())]);
-        world.Create("LumoAds").Add(new LumoAds());
-        world.Create("FirebaseWrapper").Add<FirebaseWrapper>();
-        var tracking = new SingularAdTracking(world.Create("SingularWrapper").Add(new SingularWrapper()));
-        AnalyticsHelper.onTrackAdImpressionEvents.Add(tracking);
-        AnalyticsHelper.onTrackAdDayImpressionEvents.Add(tracking);
-        ListenForAnalytics();
+        world.Create("LumoAds").Add<LumoAds>();
+        TellOfAds(new FirebaseAdTrackingListener(world.Create("FirebaseWrapper").Add<FirebaseWrapper>()));
+        TellOfAds(new SingularAdTracking(world.Create("SingularWrapper").Add<SingularWrapper>()));
+        TellOfAds(new LumoPulseAdTracker());
+        LumoPulseListener.SetListener(new BasePackageConnector());
+        FPSTrackerController.SetFpsTracker(new FPSTrackerListener());
 
         root.Add<Lumoria>();
         // Others look for it once, while they begin.
@@ -42,13 +42,13 @@ public static class BaseObjects
         root.AddChild("[LUMOPULSE DEFAULT EVENTS]").Add(new DefaultEventsTracker());
     }
 
-    static void ListenForAnalytics()
+    static void TellOfAds(IOnTrackAdImpressionEvent partner)
     {
-        LumoPulseListener.SetListener(new BasePackageConnector());
-        var ads = new LumoPulseAdTracker();
-        AnalyticsHelper.onTrackAdImpressionEvents.Add(ads);
-        AnalyticsHelper.onTrackAdRevenueEvents.Add(ads);
-        FPSTrackerController.SetFpsTracker(new FPSTrackerListener());
+        AnalyticsHelper.onTrackAdImpressionEvents.Add(partner);
+        if (partner is IOnTrackAdDayImpressionEvents days)
+            AnalyticsHelper.onTrackAdDayImpressionEvents.Add(days);
+        if (partner is IOnTrackAdRevenueEvent revenues)
+            AnalyticsHelper.onTrackAdRevenueEvents.Add(revenues);
     }
 
     // Lies below the page of an ad and keeps every finger off the game.

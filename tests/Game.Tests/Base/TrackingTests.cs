@@ -141,6 +141,26 @@ public class TrackingTests
     }
 
     [Theory]
+    [InlineData("eur", "EUR")]
+    [InlineData("XYZ", "USD")]
+    [InlineData("", "USD")]
+    public void What_a_show_was_worth_is_told_in_a_currency_that_the_analytics_know(string currency, string told)
+    {
+        using var game = new ServicesRun("""{"info":{},"settings":{"ga_disabled_countries":"DE"}}""");
+        game.Run(1.5f);
+        var heard = new List<string>();
+        MobileAnalytics.Logged.Add(entry => heard.Add($"{entry}"));
+        Show(null);
+        Assert.DoesNotContain(heard, entry => entry.StartsWith("ad_impression "));
+        Show(new() { ad_source = "shop", currency = currency, value = .5 });
+        Assert.Contains($"ad_impression ad_platform=, ad_source=shop, ad_unit_name=, ad_format=, currency={told}, value=0.5", heard);
+        Assert.Equal(2, heard.Count(entry => entry == "ad_impression_day day=0"));
+
+        static void Show(ImpressionData? data) =>
+            AnalyticsHelper.TrackAdImpressions("House", AdService.EVENT_SHOW, null, AdData.TYPE_VIDEO, data, AnalyticsHelper.ALL_TRACKERS);
+    }
+
+    [Theory]
     [InlineData(2, 3)]
     [InlineData(0, 0)]
     public void Dressing_up_is_counted_for_players_who_did_so_in_their_first_run(int first, int total)
