@@ -43,6 +43,14 @@ public class DeviceTests
     }
 
     [Fact]
+    public void A_computer_knows_its_memory()
+    {
+        using var game = new ServicesRun();
+        var tools = LumoTools.instance!;
+        Assert.InRange(tools.GetCurrentlyUsedMemory(), 10, tools.GetTotalAvailableMemory());
+    }
+
+    [Fact]
     public void Only_the_first_run_tells_which_game_has_sent_the_player()
     {
         using var game = new GameRun();

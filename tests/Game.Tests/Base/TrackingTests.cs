@@ -140,6 +140,20 @@ public class TrackingTests
         Assert.Equal(told, heard);
     }
 
+    [Fact]
+    public void Analytics_that_lack_something_hear_nothing()
+    {
+        using var game = new GameRun();
+        game.Expect("Could not resolve all Firebase dependencies: UnavailableOther");
+        MobileAnalytics.CheckDependencies = () => Task.FromResult(MobileAnalytics.DependencyStatus.UnavailableOther);
+        var heard = new List<string>();
+        MobileAnalytics.Logged.Add(entry => heard.Add($"{entry}"));
+        var analytics = game.App.World.Create("Analytics").Add<FirebaseWrapper>();
+        analytics.TrackAdImpressionDay("3");
+        game.Run(2);
+        Assert.Empty(heard);
+    }
+
     [Theory]
     [InlineData("eur", "EUR")]
     [InlineData("XYZ", "USD")]

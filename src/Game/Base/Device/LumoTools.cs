@@ -13,7 +13,7 @@ public sealed class LumoTools : Component
     public const string EVENT_ON_RECEIVED_VALUE_ASYNC = "receivedAsyncValue";
     public const string EVENT_ON_RECEIVED_ANR = "receivedANR";
 
-    static readonly TimeSpan LongestInstall = TimeSpan.FromHours(72);
+    static readonly TimeSpan OldestInstall = TimeSpan.FromHours(72);
     static readonly LiveInstance<LumoTools> Live = new();
 
     /// <summary>A number that the studio's apps on this device have in common; empty where there is none.</summary>
@@ -59,7 +59,7 @@ public sealed class LumoTools : Component
     {
         if (!SavedData.first_run)
             return;
-        RemoveInstallTackerOlderThan(new DateTimeOffset(Time.UtcNow - LongestInstall).ToUnixTimeSeconds());
+        RemoveInstallTackerOlderThan(new DateTimeOffset(Time.UtcNow - OldestInstall).ToUnixTimeSeconds());
         var game = SystemUtils.GetBundleID();
         if (GetInstallTrackerByTarget(game) is [var install, ..])
             LumoPulseListener.TrackInstall(install);

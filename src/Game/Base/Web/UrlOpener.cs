@@ -17,10 +17,7 @@ public static class UrlOpener
         static readonly string[] ConnectionErrors =
             ["net::ERR_INTERNET_DISCONNECTED", "net::ERR_NAME_NOT_RESOLVED", "net::ERR_CONNECTION_TIMED_OUT", "net::ERR_CONNECTION_ABORTED"];
 
-        readonly DisplayOptions options_navigation_enabled = DisplayOptions.GetDefaultOptions() with { navigation_enabled = true };
-        readonly DisplayOptions options_navigation_disabled = DisplayOptions.GetDefaultOptions() with { navigation_enabled = false };
-
-        bool state, isLoading;
+        bool isOpen, isLoading;
 
         static LumoInAppBrowser Browser => LumoInAppBrowser.instance;
 
@@ -33,17 +30,18 @@ public static class UrlOpener
 
         public void Show(string url)
         {
-            if (state)
+            if (isOpen)
                 return;
-            state = isLoading = true;
+            isOpen = isLoading = true;
             if (App.Current.Web.HasNetwork())
                 Browser.OpenURL(url);
             else
                 ShowFallback(url);
         }
 
-        void ShowFallback(string url) =>
-            Browser.OpenLocalFile($"{BaseObjects.OfflinePage}?redirectUrl={Uri.EscapeDataString(url)}", options_navigation_enabled);
+        // Whatever is allowed on other pages, this one is there for its link.
+        static void ShowFallback(string url) =>
+            Browser.OpenLocalFile($"{BaseObjects.OfflinePage}?redirectUrl={Uri.EscapeDataString(url)}", DisplayOptions.GetDefaultOptions() with { navigation_enabled = true });
 
         void OnFinishedLoadingWithError(string url, string error)
         {
@@ -66,15 +64,15 @@ public static class UrlOpener
             if (url.Contains("file:///"))
                 return;
             isLoading = false;
-            Browser.SetDisplayOptions(AppConfig.settings is { allow_webview_navigation: true } ? options_navigation_enabled : options_navigation_disabled);
+            Browser.SetDisplayOptions(DisplayOptions.GetDefaultOptions());
         }
 
         void OnClosed()
         {
-            if (!state)
+            if (!isOpen)
                 return;
             Tell("Closed");
-            state = false;
+            isOpen = false;
         }
 
         static void Tell(string what) => LumoLogger.Log($"~~~~~~~~~~~~~~~~~~~~~~~OnBrowser{what}");
