@@ -28,4 +28,7 @@ public static class GameStart
         app.Scenes.Add(nameof(Scenes.SpotCorrect), static () => new SpotCorrectScene());
         app.Scenes.Add(nameof(Scenes.Raft), static () => new RaftScene());
     }
+
+    /// <summary>Where new players begin. Without it they begin at home.</summary>
+    public static void AddFirstIsland(App app) => app.Scenes.Add(nameof(Scenes.Tutorial), TutorialScene.Played);
 }

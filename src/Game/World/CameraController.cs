@@ -247,16 +247,16 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     }
 
     /// <summary>Where it is heading. What it was asked to frame also fits between the sides of a narrow screen.</summary>
-    float View
+    float View => isFraming ? FitWidth(zoomFov) : zoomFov;
+
+    /// <summary>On a narrow screen, as much more from top to bottom as it takes to see as far to the sides as on a usual one.</summary>
+    public static float FitWidth(float fieldOfView)
     {
-        get
-        {
-            var widening = NarrowestView / App.Screen.Aspect;
-            if (!isFraming || widening <= 1)
-                return zoomFov;
-            var half = MathF.Atan(MathF.Tan(float.DegreesToRadians(zoomFov / 2)) * widening);
-            return Math.Min(2 * float.RadiansToDegrees(half), HighestView);
-        }
+        var widening = NarrowestView / App.Current.Screen.Aspect;
+        if (widening <= 1)
+            return fieldOfView;
+        var half = MathF.Atan(MathF.Tan(float.DegreesToRadians(fieldOfView / 2)) * widening);
+        return Math.Min(2 * float.RadiansToDegrees(half), HighestView);
     }
 
     void Focus()

@@ -18,7 +18,7 @@ public sealed class MatchingTemplate : RowTemplate
     {
         var kind = Creatures.Kind;
         for (var i = 0; i < Creatures.Skins.Length; i++)
-            ComposeCreature(root, Creatures.Skins[i], Creatures.Place(i));
+            AddCreature(root, kind, Creatures.Skins[i], Creatures.Place(i));
         var (rendezvous, hand, reward) = AddSurroundings(root, (Creatures.Skins.Length - 1) * kind.Apart);
         root.Add(new Matching
         {
@@ -34,17 +34,15 @@ public sealed class MatchingTemplate : RowTemplate
         });
     }
 
-    void ComposeCreature(SceneObject root, string skin, Vector3 place)
+    internal static Matchable AddCreature(SceneObject root, MatchingKind kind, string skin, Vector3 place)
     {
-        var kind = Creatures.Kind;
-        var creature = root.AddChild(skin);
-        creature.Place.LocalPosition = place;
+        var creature = root.AddChild(skin, place);
         var figure = creature.Add(new SkeletonView { Skeleton = kind.Figure, SkinName = skin });
         creature.Add(new ShadowView { Size = new(3, 1.3f) });
         creature.Add(new CapsuleCollider { Radius = 1.6f, Height = 4.6f, Centre = new(0, 2, 0), IsTrigger = true });
         // What stops feet, apart from what is tapped.
         creature.AddChild("Foot").Add(new CapsuleCollider { Radius = 1, Height = 4 });
-        creature.Add(new Matchable
+        return creature.Add(new Matchable
         {
             Figure = figure,
             CorrectClickParticlesPosition = creature.AddChild("Head", Head),

@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>The watering can: it pours for as long as a finger holds it.</summary>
-public class FlowerPotTool : ActivityTool
+public sealed class FlowerPotTool : ActivityTool
 {
     bool isHidden, isPicked;
     Vector3 resting;
@@ -19,6 +19,7 @@ public class FlowerPotTool : ActivityTool
     public required ParticleView Glow { get; init; }
 
     public readonly Signal OnPicked = new();
+    public readonly Signal OnReleased = new();
 
     public override void Initialize()
     {
@@ -32,7 +33,7 @@ public class FlowerPotTool : ActivityTool
     {
         Splashes.Place.Position = at;
         Splashes.Emit();
-        place.Owner.Get<ToolHoldActivityPart>()?.Drink();
+        place.Owner.Get<IThirsty>()?.Drink();
     }
 
     protected override void SetToPicked()
@@ -52,6 +53,7 @@ public class FlowerPotTool : ActivityTool
         StopParticles();
         Glow.Play();
         isPicked = false;
+        OnReleased.Raise();
     }
 
     public override void Hide()

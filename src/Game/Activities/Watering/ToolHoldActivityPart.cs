@@ -4,21 +4,22 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>A thirsty plant. It grows as long as water falls on it, and is done when it blooms.</summary>
-public sealed class ToolHoldActivityPart : ActivityPart, IUpdate
+public sealed class ToolHoldActivityPart : ActivityPart, IUpdate, IThirsty
 {
-    /// <summary>How fast each drop makes it grow, and how fast that wears off.</summary>
-    const float ANIM_SPEED = 30, DAMP_SPEED = 2.5f;
+    /// <summary>How fast each drop makes it grow.</summary>
+    const float ANIM_SPEED = 30;
 
     const string waiting = "waiting", disabled = "disabled", watering = "watering";
 
     /// <summary>The middle of the open flower.</summary>
     static readonly Vector3 Head = new(0, 3, -.2f);
 
-    AnimationEntry? m_track;
-    float m_timeScale;
+    readonly Growth growth;
+
+    public ToolHoldActivityPart() => growth = new(this, ANIM_SPEED);
 
     public required SkeletonView Figure { get; init; }
-    public ProgressBar? ProgressBar { get => field.OrNull(); init; }
+    public ProgressBar? ProgressBar { get => growth.ProgressBar; init => growth.ProgressBar = value; }
 
     /// <summary>What the water has to meet.</summary>
     public Collider Col => Owner.Need<Collider>();
@@ -31,7 +32,7 @@ public sealed class ToolHoldActivityPart : ActivityPart, IUpdate
         Play(disabled, loop: true);
     }
 
-    void Play(string movement, bool loop) => m_track = Figure.Puppet.Play(0, movement, loop);
+    AnimationEntry? Play(string movement, bool loop) => Figure.Puppet.Play(0, movement, loop);
 
     public override void SetToWaiting()
     {
@@ -42,15 +43,10 @@ public sealed class ToolHoldActivityPart : ActivityPart, IUpdate
     public override void Begin()
     {
         base.Begin();
-        Play(watering, loop: false);
-        m_track?.TimeScale = 0;
-        m_track?.EventHappened.Add(Celebrate);
-        ProgressBar?.Reset();
-        ProgressBar?.Appear();
-        ProgressBar?.BeginProgress();
+        growth.Begin(Play(watering, loop: false), Celebrate);
     }
 
-    void Celebrate(AnimationEntry growth, string moment)
+    void Celebrate(string moment)
     {
         if (moment != "Bloom")
             return;
@@ -58,34 +54,16 @@ public sealed class ToolHoldActivityPart : ActivityPart, IUpdate
         SoundInterface.PlaySoundOneShot(ActivitySounds.WateringFlowerComplete);
     }
 
-    /// <summary>A drop has met it.</summary>
     public void Drink()
     {
         if (IsPartEnabled)
-            m_timeScale = ANIM_SPEED * Clock.Step;
+            growth.Drink();
     }
 
     public void Update()
     {
-        if (!IsPartEnabled || m_track is not { } growth)
+        if (!IsPartEnabled || !growth.IsOver())
             return;
-        if (growth.IsComplete)
-        {
-            Finish();
-            return;
-        }
-        growth.TimeScale = Math.Clamp(m_timeScale, 0, 1);
-        m_timeScale = MathHelper.MoveTowards(m_timeScale, 0, DAMP_SPEED * Time.Delta);
-        if (m_timeScale > 0)
-            SoundInterface.PlaySoundSafe(ActivitySounds.WateringPlantGrowing, Owner, loop: true);
-        else
-            SoundInterface.StopSoundAt(Owner);
-        ProgressBar?.UpdateProgress(growth.Time / growth.Length);
-    }
-
-    void Finish()
-    {
-        SoundInterface.StopSoundAt(Owner);
         Play(disabled, loop: true);
         OnCompleted.Raise();
         Disable();
@@ -94,13 +72,12 @@ public sealed class ToolHoldActivityPart : ActivityPart, IUpdate
     public override void Reset()
     {
         base.Reset();
-        ProgressBar?.Disappear();
+        growth.End();
     }
 
     public override void Disable()
     {
         base.Disable();
-        m_timeScale = 0;
-        ProgressBar?.Disappear();
+        growth.End();
     }
 }

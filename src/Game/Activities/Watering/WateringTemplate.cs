@@ -29,7 +29,7 @@ public sealed class WateringTemplate : RowTemplate
             HintTarget = hand,
             RewardSpawnPosition = reward,
             CompleteParticles = Effects.Confetti,
-            Tool = ComposeCan(root),
+            Tool = AddCan(root, CanPlace),
         });
     }
 
@@ -39,12 +39,12 @@ public sealed class WateringTemplate : RowTemplate
         var figure = plant.Add(new SkeletonView { Skeleton = "plant-" + Island.Skin.ToLowerInvariant() });
         plant.Add(new ShadowView { Size = new(2.2f, 1) });
         plant.Add(new BoxCollider { Size = new(3.2f, .8f, 2), Centre = new(0, .4f, 0), IsTrigger = true });
-        plant.Add(new ToolHoldActivityPart { Figure = figure, ProgressBar = ComposeBar(plant) });
+        plant.Add(new ToolHoldActivityPart { Figure = figure, ProgressBar = AddBar(plant, BarPlace) });
     }
 
-    static ProgressBar ComposeBar(SceneObject plant)
+    internal static ProgressBar AddBar(SceneObject plant, Vector3 place)
     {
-        var bar = plant.AddChild("Bar", BarPlace);
+        var bar = plant.AddChild("Bar", place);
         bar.Add(new TweenAnimator { Data = TweenData.GrowAndShrink(.35f, .25f) });
         return bar.Add(new ProgressBar { Bar = bar.Add(new BarView { Width = BarWidth }) });
     }
@@ -57,9 +57,9 @@ public sealed class WateringTemplate : RowTemplate
         return soil.Add(new BoxCollider { Size = new(60, 2, 10), Centre = new(0, -1, 0), IsTrigger = true });
     }
 
-    static FlowerPotTool ComposeCan(SceneObject root)
+    internal static FlowerPotTool AddCan(SceneObject root, Vector3 place)
     {
-        var can = root.AddChild("Can", CanPlace);
+        var can = root.AddChild("Can", place);
         can.Add(new SphereCollider { Radius = 1.5f, IsTrigger = true });
         var glow = can.AddChild("Glow").Add(new ParticleView { Style = Invitation, SortingLayer = SortingLayers.Above });
         var picture = can.AddChild("Picture");

@@ -6,22 +6,14 @@ namespace Zindle;
 public enum IslandEggState { Disabled = 0, Hostage = 1, WaitingForClick = 2, Transporting = 3 }
 
 /// <summary>An egg that was found on an island. It sits in a cage until somebody frees it, and rides home in the creature's basket.</summary>
-public sealed class IslandEgg : EggBase
+public sealed class IslandEgg : RescuedEgg
 {
-    /// <summary>Seconds from the cage to the basket, and how many of them it runs up.</summary>
-    const float JUMP_DURATION = 1.8f, JUMP_CHARGE_TIME = .9f;
-    const float JUMP_HEIGHT = 3.5f;
-
-    /// <summary>How near it runs to the creature before it leaps.</summary>
-    const float LeapsFrom = 3.5f;
-
     /// <summary>Seconds that it throws itself against the bars until they fly.</summary>
     const float CageHolds = .8f;
 
     /// <summary>The creature must be this near for a tap on the cage.</summary>
     const float MIN_CLICK_DISTANCE_CHARACTER = 10;
 
-    public ShadowView? Shadow { get => field.OrNull(); init; }
     public IslandEggState CurrentState { get; private set; }
 
     /// <summary>Raised when the egg is in the basket's record, and the player can't lose it any more.</summary>
@@ -97,31 +89,6 @@ public sealed class IslandEgg : EggBase
         PortalController.TryShowTutorialHint();
         if (!isVisible)
             Owner.Destroy();
-    }
-
-    Wait RunTo(Vector3 creature)
-    {
-        Animations.PlayWalk(null, loop: true, resumeLoop: false);
-        Owner.TweenMove(creature + Character.Direction(creature, Place.Position) * LeapsFrom, JUMP_CHARGE_TIME);
-        return Yielder.Wait(JUMP_CHARGE_TIME);
-    }
-
-    Wait LeapInto(SceneObject basket)
-    {
-        const float Seconds = JUMP_DURATION - JUMP_CHARGE_TIME;
-        SoundInterface.PlaySoundOneShot(ActionSounds.CharacterJump, Owner);
-        Owner.SetParent(basket);
-        var from = Place.Position;
-        Owner.TweenScale(1, Seconds).Ease(Ease.InQuad);
-        Owner.TweenValue(0, 1, Seconds, share => Place.Position = MathHelper.Parabola(from, basket.Place.Position, JUMP_HEIGHT, share));
-        return Yielder.Wait(Seconds);
-    }
-
-    public override void InitializeInBag()
-    {
-        base.InitializeInBag();
-        Shadow?.Enabled = false;
-        Animations.PlayIdleNoBasket(null, loop: true, resumeLoop: false);
     }
 }
 

@@ -22,15 +22,35 @@ public sealed class CharacterTemplate : Template
     public override void Compose(SceneObject root)
     {
         root.Tag = Tag;
+        var animations = AddFigure(root);
+        // Nothing on the island notices the creature before it has gone ashore.
+        root.Add(new SphereCollider { Radius = Radius, Centre = new(0, Radius, 0), Enabled = false });
+        var character = root.Add(new Character
+        {
+            CharacterAnimations = animations,
+            CharacterPath = root.Add(new CharacterPath()),
+            Body = root.Add(new Body()),
+            ProjectilePrefab = new BallTemplate(),
+            ItemsBag = AddBag(root),
+        });
+        character.Throwing.Ball = root.App.Resources.Sprite(Islands.All[TempDataManager.Instance.CurrentIsland].Ball);
+        character.OnSkinReinitialized.Add(() => CustomizationSkinsManager.SetMainCharSkin(animations.SkeletonAnimation));
+    }
+
+    /// <summary>Dressed as the player wants it, and with a hand to hold a ball.</summary>
+    public static CharacterAnimations AddFigure(SceneObject root)
+    {
         var figure = root.Add(new SkeletonView { Skeleton = "adult" });
         CustomizationSkinsManager.SetMainCharSkin(figure);
         root.Add(new ShadowView { Size = new(3.2f, 1.5f) });
-        // Nothing on the island notices the creature before it has gone ashore.
-        root.Add(new SphereCollider { Radius = Radius, Centre = new(0, Radius, 0), Enabled = false });
-        var body = root.Add(new Body());
-
         var hand = root.AddChild("Hand");
         hand.Add(new SpriteView());
+        return root.Add(new CharacterAnimations { HoldingHand = hand.Add(new BoneFollower { Target = figure, Bone = "hand-right" }) });
+    }
+
+    public static ItemsBag AddBag(SceneObject root)
+    {
+        var figure = root.Need<SkeletonView>();
         var bag = root.AddChild("Bag");
         bag.Add(new BoneFollower { Target = figure, Bone = "bag" });
         var slots = Array.ConvertAll(ItemPlaces, place =>
@@ -39,24 +59,15 @@ public sealed class CharacterTemplate : Template
             (slot.Place.LocalPosition, slot.Place.LocalScale) = (place, new(ItemScale));
             return slot;
         });
-        var character = root.Add(new Character
+        return root.Add(new ItemsBag
         {
-            CharacterAnimations = root.Add(new CharacterAnimations { HoldingHand = hand.Add(new BoneFollower { Target = figure, Bone = "hand-right" }) }),
-            CharacterPath = root.Add(new CharacterPath()),
-            Body = body,
-            ProjectilePrefab = new BallTemplate(),
-            ItemsBag = root.Add(new ItemsBag
-            {
-                Animations = root.Add(new ItemsBagAnimations { Figure = figure }),
-                Slots = slots,
-                EggTemplate = new IslandEggTemplate(),
-                HomeEggTemplate = new EggTemplate(),
-                GiftBoxTemplate = new IslandGiftBoxTemplate(),
-                HomeGiftBoxTemplate = new HomeGiftBoxTemplate(),
-            }),
+            Animations = root.Add(new ItemsBagAnimations { Figure = figure }),
+            Slots = slots,
+            EggTemplate = new IslandEggTemplate(),
+            HomeEggTemplate = new EggTemplate(),
+            GiftBoxTemplate = new IslandGiftBoxTemplate(),
+            HomeGiftBoxTemplate = new HomeGiftBoxTemplate(),
         });
-        character.Throwing.Ball = root.App.Resources.Sprite(Islands.All[TempDataManager.Instance.CurrentIsland].Ball);
-        character.OnSkinReinitialized.Add(() => CustomizationSkinsManager.SetMainCharSkin(figure));
     }
 }
 

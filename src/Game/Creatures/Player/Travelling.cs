@@ -13,10 +13,6 @@ sealed class Travelling(Character traveller)
     const float PORTAL_DELAY = 4.85f;
     public const float ShipJumpHeight = 4;
 
-    /// <summary>Seconds that a jump lasts, whatever the length of its movement.</summary>
-    const float AirTime = 1.2f;
-    const float RiseShare = .7f;
-
     static readonly Vector3 HalfHeight = new(0, 1.2f, 0);
 
     readonly Hit[] wall = new Hit[1];
@@ -121,26 +117,8 @@ sealed class Travelling(Character traveller)
         yield return traveller.GoToPosition(from);
 
         onStarted?.Invoke();
-        var (animations, thing) = (traveller.CharacterAnimations, traveller.Owner);
-        var direction = Character.Direction(from, to);
-        yield return Yielder.Wait(animations.PlaySquat(direction));
-
-        SoundInterface.PlaySoundOneShot(ActionSounds.CharacterJump, thing);
-        var length = animations.PlayJump(direction);
-        var speed = length > 0 ? length / AirTime : 1;
-        animations.SetTimeScale(speed);
-        var (across, rise) = (length * speed, speed * length * RiseShare);
-        var start = traveller.Position;
-        thing.TweenValue(0, 1, across, share => thing.Place.Position = Vector3.Lerp(start, to, share) with { Y = thing.Place.Position.Y });
-        thing.TweenValue(start.Y, to.Y + height, rise, MoveToHeight).Ease(Ease.OutCubic);
-        yield return Yielder.Wait(rise);
-        thing.TweenValue(to.Y + height, to.Y, rise, MoveToHeight).Ease(Ease.InCubic);
-        yield return Yielder.Wait(rise);
-
-        animations.PlayIdle(false);
-        animations.SetTimeScale(1);
-
-        void MoveToHeight(float y) => thing.Place.Position = thing.Place.Position with { Y = y };
+        for (var leap = traveller.CharacterAnimations.Leap(to, height); leap.MoveNext();)
+            yield return leap.Current;
     }
 
     /// <summary>Runs to the jump point and jumps aboard.</summary>

@@ -14,11 +14,8 @@ sealed class Walking(Character walker)
     const float MIN_SQUARED_TRAVELLED_DISTANCE_THRESH = 1e-6f;
     const float CHAR_RADIUS = .75f;
 
-    /// <summary>Between two obstacles it can tremble without end, so it gives up when it gets nowhere for so many seconds.</summary>
-    const float LongestStruggle = .4f;
-    const float Progress = .5f;
-
     readonly Sliding sliding = new(walker, CHAR_RADIUS);
+    readonly Struggle struggle = new();
     readonly Detour detour = new(walker, CHAR_RADIUS * .85f);
 
     /// <summary>What is left of the way around an obstacle.</summary>
@@ -28,8 +25,6 @@ sealed class Walking(Character walker)
     Vector3? wanted;
     int currentTapCount;
     float lastUsedPitch = Config.POMBLE_WALK_AUDIO_PITCH;
-    Vector3 progressFrom;
-    float struggle;
 
     /// <summary>Where it is going, or where it stands.</summary>
     public Vector3 Target { get; set; }
@@ -76,7 +71,7 @@ sealed class Walking(Character walker)
     void CheckInput()
     {
         var input = InputManager.Instance!;
-        struggle = 0;
+        struggle.End();
         if (!walker.IsInputLocked)
         {
             Target = input.GetInputPositionOnGroundLayer(false) with { Y = 0 };
@@ -149,10 +144,7 @@ sealed class Walking(Character walker)
             corners.Dequeue();
             SetGait();
         }
-        struggle += walker.Time.Delta;
-        if (Vector3.Distance(Position, progressFrom) > Progress)
-            (progressFrom, struggle) = (Position, 0);
-        var moves = struggle < LongestStruggle && Vector3.DistanceSquared(Position, before) > MIN_SQUARED_TRAVELLED_DISTANCE_THRESH;
+        var moves = struggle.Helps(Position, walker.Time.Delta) && Vector3.DistanceSquared(Position, before) > MIN_SQUARED_TRAVELLED_DISTANCE_THRESH;
         if (InputManager.Instance is { HasInput: true } || moves || TryGoAround())
             return;
         walker.Stopped();
@@ -169,7 +161,8 @@ sealed class Walking(Character walker)
         corners = detour.Find(Position, goal);
         if (corners.Count == 0)
             return false;
-        (Target, struggle) = (corners.Last(), 0);
+        Target = corners.Last();
+        struggle.End();
         SetGait();
         return true;
     }

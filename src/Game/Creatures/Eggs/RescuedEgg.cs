@@ -1,0 +1,42 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>An egg that runs to the creature and leaps into its basket.</summary>
+public abstract class RescuedEgg : EggBase
+{
+    /// <summary>Seconds from the cage to the basket, and how many of them it runs up.</summary>
+    const float JUMP_DURATION = 1.8f, JUMP_CHARGE_TIME = .9f;
+    const float JUMP_HEIGHT = 3.5f;
+
+    /// <summary>How near it runs to the creature before it leaps.</summary>
+    const float LeapsFrom = 3.5f;
+
+    public ShadowView? Shadow { get => field.OrNull(); init; }
+
+    protected Wait RunTo(Vector3 creature)
+    {
+        Animations.PlayWalk(null, loop: true, resumeLoop: false);
+        Owner.TweenMove(creature + Character.Direction(creature, Place.Position) * LeapsFrom, JUMP_CHARGE_TIME);
+        return Yielder.Wait(JUMP_CHARGE_TIME);
+    }
+
+    protected Wait LeapInto(SceneObject basket)
+    {
+        const float Seconds = JUMP_DURATION - JUMP_CHARGE_TIME;
+        SoundInterface.PlaySoundOneShot(ActionSounds.CharacterJump, Owner);
+        Owner.SetParent(basket);
+        var from = Place.Position;
+        Owner.TweenScale(1, Seconds).Ease(Ease.InQuad);
+        Owner.TweenValue(0, 1, Seconds, share => Place.Position = MathHelper.Parabola(from, basket.Place.Position, JUMP_HEIGHT, share));
+        return Yielder.Wait(Seconds);
+    }
+
+    public override void InitializeInBag()
+    {
+        base.InitializeInBag();
+        Shadow?.Enabled = false;
+        Animations.PlayIdleNoBasket(null, loop: true, resumeLoop: false);
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A ring of lights on the ground that notices the creature of the first island.</summary>
+public sealed class TutorialActiveArea : Component, ITriggerEnter, ITriggerExit
+{
+    const float Breath = .82f, BreathSeconds = .7f;
+
+    public required ParticleView Particles { get; init; }
+
+    /// <summary>Breathes on the ground as long as the creature is waited for.</summary>
+    public required SceneObject Ring { get; init; }
+    public required SphereCollider SphereCollider { get; init; }
+
+    public readonly Signal<TutorialCharacter> OnCharacterEnteredArea = new();
+    public readonly Signal OnCharacterExitedArea = new();
+
+    /// <summary>It ended a walk in here, or began to throw.</summary>
+    public readonly Signal OnCharacterStoppedInArea = new();
+
+    public Vector3 Position => Place.Position;
+    public float Radius => SphereCollider.Radius;
+
+    protected override void OnCreated() => Ring.SetActive(false);
+
+    public void Play()
+    {
+        Particles.Play();
+        Ring.SetActive(true);
+        Ring.TweenScale(Ring.Place.LocalScale * Breath, BreathSeconds).Ease(Ease.InOutSine).PingPong();
+    }
+
+    public void Stop()
+    {
+        Particles.Stop();
+        Ring.CancelTweens();
+        Ring.SetActive(false);
+    }
+
+    public void OnTriggerEnter(Collider other)
+    {
+        if (other.Owner.Get<TutorialCharacter>() is not { } character)
+            return;
+        character.OnCharacterStopped.Add(NoticeStop);
+        OnCharacterEnteredArea.Raise(character);
+        // The ring came up around it.
+        if (character.CurrentState == TutorialCharacter.State.IDLE)
+            OnCharacterStoppedInArea.Raise();
+    }
+
+    public void OnTriggerExit(Collider other)
+    {
+        if (other.Owner.Get<TutorialCharacter>() is not { } character)
+            return;
+        character.OnCharacterStopped.Remove(NoticeStop);
+        OnCharacterExitedArea.Raise();
+    }
+
+    void NoticeStop() => OnCharacterStoppedInArea.Raise();
+}
+
+public sealed class TutorialAreaTemplate : Template
+{
+    /// <summary>So that a tap beside its middle is good enough.</summary>
+    const float UsualRadius = 2.5f;
+
+    public override string Name => "Area";
+
+    public required Vector3 Position { get; init; }
+    public float Radius { get; init; } = UsualRadius;
+
+    public override void Compose(SceneObject root)
+    {
+        root.Place.Position = Position;
+        // The ground below takes the taps.
+        root.Layer = ObjectLayers.Area;
+        var ring = root.AddChild("Ring");
+        var picture = root.App.Resources.Sprite("effects/ring");
+        ring.Place.LocalScale = new(2 * Radius / picture.Size.X * SpriteView.PixelsPerUnit);
+        ring.Add(new SpriteView { Sprite = picture, IsFlat = true, SortingLayer = SortingLayers.Flat, Order = 12, Tint = Tint.Hex("fff6c2") });
+        root.Add(new TutorialActiveArea
+        {
+            Ring = ring,
+            SphereCollider = root.Add(new SphereCollider { Radius = Radius, IsTrigger = true }),
+            Particles = root.Add(new ParticleView { Style = Effects.Ring with { Area = new(Radius, 0, Radius), Size = (.35f, .8f) } }),
+        });
+    }
+}

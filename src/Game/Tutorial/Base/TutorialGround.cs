@@ -1,0 +1,56 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The ground of the first island. It tells where a finger rests on it, unless a step leads the creature.</summary>
+public sealed class TutorialGround : Component, IPointerDown, IPointerUp, IUpdate
+{
+    PointerEvent? held;
+    bool isWalkable = true;
+
+    public readonly Signal<Vector3, bool> OnGroundTapDown = new();
+    public readonly Signal<Vector3> OnGroundTapUp = new();
+
+    /// <summary>A finger rests on the ground.</summary>
+    public bool HasInput => held is not null;
+
+    /// <summary>Where it was last.</summary>
+    public Vector3 TapWorldPosition { get; private set; }
+
+    public void OnPointerDown(PointerEvent finger)
+    {
+        if (!isWalkable)
+            return;
+        held = finger;
+        TapWorldPosition = finger.WorldPoint with { Y = 0 };
+        OnGroundTapDown.Raise(TapWorldPosition, true);
+    }
+
+    public void OnPointerUp(PointerEvent finger)
+    {
+        if (!isWalkable)
+            return;
+        Follow(finger);
+        held = null;
+        OnGroundTapUp.Raise(TapWorldPosition);
+    }
+
+    public void Update()
+    {
+        if (isWalkable && held is not null)
+            Follow(held);
+    }
+
+    // Over something else the last place on the ground counts.
+    void Follow(PointerEvent finger)
+    {
+        if (finger.Target == Owner)
+            TapWorldPosition = finger.WorldPoint with { Y = 0 };
+    }
+
+    public void SetWalkable(bool val) => isWalkable = val;
+
+    /// <summary>Forgets the finger that rests on it.</summary>
+    public void RemoveTap() => held = null;
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The bottle that is dragged to the first baby.</summary>
+public sealed class TutorialBottle : Component, IPointerDown, IPointerUp, IUpdate
+{
+    const float m_showHideDuration = .2f, PulseSeconds = .5f, PulseSize = 1.1f, DrunkSize = .3f;
+
+    Vector3 initialPosition, offset;
+    PointerEvent? held;
+    bool touchEnabled;
+
+    public readonly Signal OnTouched = new();
+
+    /// <summary>Tells where it was let go.</summary>
+    public readonly Signal<Vector3> OnBottleReleased = new();
+
+    protected override void OnCreated()
+    {
+        initialPosition = Place.Position;
+        Place.LocalScale = Vector3.Zero;
+        Owner.TweenScale(1, m_showHideDuration).Ease(Ease.OutBack).OnComplete(() =>
+        {
+            touchEnabled = true;
+            Owner.TweenScale(PulseSize, PulseSeconds).Ease(Ease.InOutCubic).PingPong();
+        });
+    }
+
+    public void OnPointerDown(PointerEvent finger)
+    {
+        if (!touchEnabled)
+            return;
+        held = finger;
+        offset = UnderFinger(finger) - Place.Position;
+        Owner.CancelTweens();
+        Owner.TweenScale(PulseSize, m_showHideDuration).Ease(Ease.InOutCubic);
+        SoundInterface.PlaySoundOneShot(ActionSounds.TutorialFingerTap, Owner);
+        OnTouched.Raise();
+    }
+
+    public void OnPointerUp(PointerEvent finger)
+    {
+        if (held is null)
+            return;
+        held = null;
+        OnBottleReleased.Raise(Place.Position);
+    }
+
+    public void Update()
+    {
+        if (held is not null)
+            Place.Position = UnderFinger(held) - offset;
+    }
+
+    /// <summary>As far away as where it lay.</summary>
+    Vector3 UnderFinger(PointerEvent finger) => Camera.Main is { } camera
+        ? camera.ScreenToRay(finger.Position).At(Vector3.Distance(camera.Place.Position, initialPosition))
+        : Place.Position;
+
+    /// <summary>Nobody can take it any more.</summary>
+    public void DisableTweensAndTouch()
+    {
+        Owner.CancelTweens();
+        (touchEnabled, held) = (false, null);
+    }
+
+    public void FlyToInitialPosition() => Owner.TweenMove(initialPosition, m_showHideDuration);
+
+    /// <summary>To the mouth; over when it is there.</summary>
+    public Wait FlyTo(Vector3 mouth)
+    {
+        DisableTweensAndTouch();
+        Owner.TweenScale(Place.LocalScale * DrunkSize, m_showHideDuration);
+        Owner.TweenMove(mouth, m_showHideDuration);
+        return Wait.Seconds(m_showHideDuration);
+    }
+}
+
+public sealed class TutorialBottleTemplate : Template
+{
+    const float Reach = 1.3f;
+
+    public override string Name => "Bottle";
+
+    public override void Compose(SceneObject root)
+    {
+        root.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/food-bottle"), SortingLayer = SortingLayers.Above });
+        root.Add(new SphereCollider { Radius = Reach, IsTrigger = true });
+        root.Add(new TutorialBottle());
+    }
+}

@@ -1,0 +1,150 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The creature is dressed for the first time, behind a stand full of clothes.</summary>
+public sealed class TutorialDressup : TutorialActivity
+{
+    const float FADE_IN_TIME = .5f, FADE_OUT_TIME = 1, AppearSeconds = .45f;
+
+    static readonly Vector3 InFront = new(0, 2, -1), StepBack = new(0, 0, -2);
+
+    Vector3 initialScale;
+
+    public required TutorialActiveArea ActiveArea { get; init; }
+    public SceneObject? WaitPosition { get => field.OrNull(); init; }
+    public required SceneObject Stand { get; init; }
+    public required DressingRoom Room { get; init; }
+    public required ScreenFade Fader { get; init; }
+    public required TutorialDressupController DressupController { get; init; }
+
+    public override void Initialize(TutorialCharacter character, TutorialGround ground)
+    {
+        base.Initialize(character, ground);
+        initialScale = Stand.Place.LocalScale;
+        Stand.Place.LocalScale = Vector3.Zero;
+    }
+
+    public override void SetToWaiting()
+    {
+        base.SetToWaiting();
+        Stand.TweenScale(initialScale, AppearSeconds).Ease(Ease.OutBack);
+        Effects.Puff.PlayOnce(null, Place.Position + InFront);
+        PointAt(ActiveArea.Owner);
+        StartRoutine(Play());
+    }
+
+    IEnumerator<Wait?> Play()
+    {
+        yield return StartRoutine(Welcome(ActiveArea, WaitPosition));
+        Begin();
+        yield return Fade(Fader.ShowFade, FADE_IN_TIME);
+        var place = Character.Position + StepBack;
+        MoveToDressUpPos();
+        yield return Fade(Fader.HideFade, FADE_IN_TIME);
+        yield return DressupController.OnDressupDone.Next();
+        yield return Fade(Fader.ShowFade, FADE_OUT_TIME);
+        MoveToBeginningPos(place);
+        yield return Fade(Fader.HideFade, FADE_OUT_TIME);
+        Complete();
+    }
+
+    static Wait Fade(Action<float, Action?> fade, float seconds)
+    {
+        var done = new Callback();
+        fade(seconds, done.Call);
+        return done;
+    }
+
+    /// <summary>Nobody sees it: the screen is black.</summary>
+    void MoveToDressUpPos()
+    {
+        (Character.Place.Position, Character.Place.LocalScale) = (Room.Stand, new(DressingRoom.CreatureScale));
+        Character.ItemsBag.HideBag(hideContents: true);
+        LookThrough(Room.Lens);
+        Room.BackgroundScaler.Resize();
+        UI.DisableUI();
+        DressupController.ShowDressup();
+    }
+
+    void MoveToBeginningPos(Vector3 place)
+    {
+        DressupController.HideDressup();
+        (Character.Place.Position, Character.Place.LocalScale) = (place, Vector3.One);
+        Character.SetToIdle();
+        Character.ShowBag();
+        if (TutorialCamera.Instance is { } camera)
+            LookThrough(camera.Cam);
+    }
+
+    void LookThrough(Camera camera)
+    {
+        var isInside = camera == Room.Lens;
+        Room.Lens.IsMain = isInside;
+        TutorialCamera.Instance?.Cam.IsMain = !isInside;
+        UI.Instance?.SetCamera(camera);
+    }
+
+    public override void Complete()
+    {
+        base.Complete();
+        TutorialFunnel.Track("14_DressedUp");
+    }
+}
+
+public sealed class TutorialDressupTemplate : Template
+{
+    /// <summary>Far from everything else.</summary>
+    static readonly Vector3 RoomPlace = new(2000, 0, 0);
+
+    public override string Name => "Dressing";
+
+    public required TutorialCharacter Character { get; init; }
+
+    public override void Compose(SceneObject root)
+    {
+        root.Place.Position = TutorialMap.Point("stand");
+        var stand = root.AddChild("Stand");
+        stand.Add(new SpriteView { Sprite = root.App.Resources.Sprite("tutorial/dressup-stand") });
+        stand.Add(new ShadowView { Size = new(6, 2) });
+        var tent = root.AddChild("Tent");
+        tent.Place.Position = RoomPlace;
+        var room = DressingRoom.Build(tent, Island.Jungle);
+        room.Lens.IsMain = false;
+        root.Add(new TutorialDressup
+        {
+            FocusTransform = root.Mark("look-stand"),
+            ActiveArea = root.AddArea("stand-area"),
+            WaitPosition = root.Mark("stand-wait"),
+            Stand = stand,
+            Room = room,
+            Fader = AddFader(root),
+            DressupController = AddController(root, room),
+        });
+    }
+
+    static ScreenFade AddFader(SceneObject root)
+    {
+        var fader = root.AddCanvasChild("Fader");
+        fader.Add(new Canvas { SortingOrder = CanvasOrder.BlackFader });
+        var black = fader.AddChild("Black");
+        black.Rect.Stretch(-10);
+        return fader.Add(new ScreenFade { FadeImage = black.Add(new Image { Tint = Tint.Black.WithAlpha(0), CatchesTaps = false }) });
+    }
+
+    TutorialDressupController AddController(SceneObject root, DressingRoom room)
+    {
+        var buttons = root.AddCanvasChild("Buttons");
+        buttons.Add(new Canvas { SortingOrder = CanvasOrder.Hud, LeastWidth = 960 });
+        return root.AddChild("Clothes").Add(new TutorialDressupController
+        {
+            SkinsManager = root.Add(new CustomizationSkinItemsManager()),
+            CharAnimations = Character.Animations,
+            Marks = DressupMarks.AddTo(Character.Owner, room.Platform),
+            Board = root.App.World.Spawn(new DressupBoardTemplate(), root).Need<DressupBoard>(),
+            BtnDone = DressingRoom.AddDoneButton(buttons),
+            ConfirmParticles = DressingRoom.AddConfetti(Character.Owner),
+        });
+    }
+}

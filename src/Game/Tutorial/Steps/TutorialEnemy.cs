@@ -1,0 +1,185 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The first raccoon. It guards an egg, shoves whoever comes near, and runs off when a ball hits it.</summary>
+public sealed class TutorialEnemy : Component, IAttackable, IUpdate, ITriggerEnter, IPointerClick
+{
+    public enum EnemyState { DISABLED = 0, IDLE = 1, PATROLLING = 2, SPOTTED_CHAR = 3, SEEKING_CHAR = 4, ATTACKING = 5, TAKE_DAMAGE = 6 }
+
+    const float Radius = 1.6f, GrowSeconds = .5f;
+
+    /// <summary>This near counts as there.</summary>
+    const float ERR = .1f;
+    const float IDLE_DURATION = 1;
+
+    /// <summary>Units per second.</summary>
+    const float ENEMY_WALK_SPEED = 5, ENEMY_RUN_SPEED = 12;
+
+    /// <summary>How near it comes for a shove, and from how near it still meets.</summary>
+    const float ENEMY_MELEE_APPROACH_RANGE = 3, ENEMY_MELEE_ATTACK_RANGE = 10;
+    const float PUSH_STRENGTH = 7;
+
+    /// <summary>From so near the creature throws at it, in units.</summary>
+    const float ThreatRadius = 20;
+
+    readonly Sliding sliding;
+    readonly Struggle struggle = new();
+    Vector3 targetPos;
+    float timer, speed;
+    bool isDefeated;
+
+    public TutorialEnemy() => sliding = new(this, Radius);
+
+    public required EnemyAnimations Animations { get; init; }
+    public required TutorialActiveArea ActiveArea { get; init; }
+    public required TutorialCharacter Character { get; init; }
+
+    /// <summary>The creature, while it is in the ring.</summary>
+    TutorialCharacter? SpottedChar { get => field.OrNull(); set; }
+
+    public EnemyState State { get; private set; }
+    public bool IsBeingAttacked { get; set; }
+    public float TapReach => Radius;
+
+    public readonly Signal OnDefeated = new(once: true);
+    public readonly Signal OnClicked = new();
+
+    Vector3 Position => Place.Position;
+    Vector3 Facing => Zindle.Character.Direction(Position, targetPos);
+
+    public Vector3 GetPosition() => Position;
+
+    public void SetToWaiting()
+    {
+        ActiveArea.OnCharacterEnteredArea.Add(character => SpottedChar = character);
+        ActiveArea.OnCharacterExitedArea.Add(() => SpottedChar = null);
+        ActiveArea.Play();
+        var size = Place.LocalScale;
+        Place.LocalScale = Vector3.Zero;
+        Owner.TweenScale(size, GrowSeconds).Ease(Ease.OutBack);
+        SetToIdle();
+    }
+
+    void SetToIdle()
+    {
+        timer = IDLE_DURATION;
+        Animations.PlayIdle();
+        State = EnemyState.IDLE;
+    }
+
+    public void Update()
+    {
+        switch (State)
+        {
+            case EnemyState.IDLE when (timer -= Time.Delta) < 0: ToPatrol(); break;
+            case EnemyState.PATROLLING: Patrol(); break;
+            case EnemyState.SEEKING_CHAR: Seek(); break;
+        }
+    }
+
+    void ToPatrol()
+    {
+        var (sin, cos) = MathF.SinCos(App.Random.Range(0, MathF.Tau));
+        SetOut(ActiveArea.Position + new Vector3(sin, 0, cos) * App.Random.Range(.1f * ActiveArea.Radius, ActiveArea.Radius), ENEMY_WALK_SPEED);
+        Animations.PlayWalk(Facing);
+        State = EnemyState.PATROLLING;
+    }
+
+    void SetOut(Vector3 target, float speed)
+    {
+        (targetPos, this.speed) = (target, speed);
+        struggle.End();
+    }
+
+    void Patrol()
+    {
+        if (SpottedChar is { } character)
+        {
+            targetPos = character.Position;
+            State = EnemyState.SPOTTED_CHAR;
+            Animations.PlaySurprise(StartSeekingCharacter);
+        }
+        else if (Vector3.Distance(Position, targetPos) < ERR)
+            SetToIdle();
+        else
+            Move();
+    }
+
+    void StartSeekingCharacter()
+    {
+        if (isDefeated)
+            return;
+        SetOut(targetPos, ENEMY_RUN_SPEED);
+        State = EnemyState.SEEKING_CHAR;
+        Seek();
+    }
+
+    void Seek()
+    {
+        if (SpottedChar is not { } character)
+        {
+            SetToIdle();
+            return;
+        }
+        targetPos = character.Position;
+        if (Vector3.Distance(Position, targetPos) < ENEMY_MELEE_APPROACH_RANGE)
+        {
+            State = EnemyState.ATTACKING;
+            Animations.Attack(Facing, AttackFinished, Push);
+            return;
+        }
+        Animations.PlayRun(Facing);
+        Move();
+    }
+
+    void Push()
+    {
+        // Whoever is about to throw gets to throw.
+        if (!isDefeated && SpottedChar is { CurrentState: not TutorialCharacter.State.ATTACK } character && Vector3.Distance(Position, character.Position) < ENEMY_MELEE_ATTACK_RANGE)
+            character.GetPushed(Facing, PUSH_STRENGTH);
+    }
+
+    /// <summary>It is pleased with itself for a moment, so that small hands have time for a ball.</summary>
+    void AttackFinished()
+    {
+        if (!isDefeated)
+            SetToIdle();
+    }
+
+    void Move()
+    {
+        Place.Position = sliding.Step(Position, MathHelper.MoveTowards(Position, targetPos, speed * Time.Delta), targetPos);
+        if (!struggle.Helps(Position, Time.Delta))
+            SetToIdle();
+    }
+
+    public void OnPointerClick(PointerEvent finger)
+    {
+        if (isDefeated)
+            return;
+        OnClicked.Raise();
+        if (Vector3.Distance(Position, Character.Position) <= ThreatRadius)
+            Character.Attack(this);
+        else
+            Character.GoTo(Position);
+    }
+
+    public void OnTriggerEnter(Collider other)
+    {
+        if (isDefeated || other.Get<Projectile>() is null)
+            return;
+        isDefeated = true;
+        State = EnemyState.TAKE_DAMAGE;
+        Animations.PlaySurprise(RunAway);
+    }
+
+    void RunAway()
+    {
+        TutorialFunnel.Track("11_RacoonDefeated");
+        OnDefeated.Raise();
+        SoundInterface.PlaySoundOneShot(ActionSounds.EnemyDisappearRaccoon);
+        Owner.Destroy(Animations.Disappear(Position - Character.Position));
+    }
+}

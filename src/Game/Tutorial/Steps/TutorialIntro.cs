@@ -1,0 +1,100 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A little film: a boat brings an egg through the waves.</summary>
+public sealed class TutorialIntro : TutorialActivity
+{
+    const string introAnim = "voyage";
+    const float FadeSeconds = 1.5f;
+
+    /// <summary>Seconds before the boat sets out, and from then until it is heard.</summary>
+    const float Before = 1.25f, Silence = .4f;
+
+    /// <summary>All of the island, hidden as long as the film plays.</summary>
+    public required SceneObject TutorialIslandGround { get; init; }
+    public required SkeletonView BoatSpine { get; init; }
+
+    /// <summary>Without one, the HUD's is taken.</summary>
+    public BlackFader? BlackFader { get => field.OrNull(); set; }
+
+    public override void Initialize(TutorialCharacter character, TutorialGround ground)
+    {
+        base.Initialize(character, ground);
+        BlackFader ??= UI.Instance?.Fader;
+    }
+
+    public override void SetToWaiting()
+    {
+        State = TutorialActivityState.WAITING;
+        TutorialIslandGround.SetActive(false);
+    }
+
+    public override void Begin()
+    {
+        base.Begin();
+        TutorialCamera.Instance?.Focus(FocusTransform, FOV, ZoomSpeed);
+        StartRoutine(WaitForAnimationToComplete());
+    }
+
+    IEnumerator<Wait?> WaitForAnimationToComplete()
+    {
+        yield return Yielder.Wait(Before);
+        var totalTime = BoatSpine.Puppet.Play(0, introAnim)?.Length ?? 0;
+        yield return Yielder.Wait(Silence);
+        SoundInterface.PlaySoundInterrupt(ActionSounds.TutorialIntroBoat, Owner);
+        yield return Yielder.Wait(.15f * totalTime);
+        Zoom(TutorialCameraFOV.FIFTEEN, ZoomSpeed.FAST);
+        yield return Yielder.Wait(.15f * totalTime);
+        Zoom(TutorialCameraFOV.NINETEEN, ZoomSpeed.DRAMATIC);
+        yield return Yielder.Wait(.14f * totalTime);
+        Zoom(TutorialCameraFOV.TWENTY, ZoomSpeed.FAST);
+        yield return Yielder.Wait(.1f * totalTime);
+        SoundInterface.PlaySoundOneShot(ActionSounds.TutorialIntroEndStinger);
+        SoundInterface.StopBackground();
+        yield return Yielder.Wait(.05f * totalTime);
+        Zoom(TutorialCameraFOV.THIRTEEN, ZoomSpeed.FAST);
+        yield return Yielder.Wait(.27f * totalTime);
+        if (BlackFader is { } fader)
+        {
+            fader.FadeToBlack(fadeFromBlackOnFinish: true, FadeSeconds);
+            fader.OnFadeFinished.Add(Complete);
+        }
+        else
+            Complete();
+    }
+
+    static void Zoom(TutorialCameraFOV fov, ZoomSpeed speed) => TutorialCamera.Instance?.SetFOV(fov, speed);
+
+    public override void Complete()
+    {
+        base.Complete();
+        TutorialFunnel.Track("2_IntroOver");
+        TutorialIslandGround.SetActive(true);
+        BoatSpine.Owner.SetActive(false);
+    }
+}
+
+public sealed class TutorialIntroTemplate : Template
+{
+    /// <summary>The film is drawn at half its size.</summary>
+    const float FilmScale = 2;
+
+    public override string Name => "Intro";
+
+    public required SceneObject Island { get; init; }
+
+    public override void Compose(SceneObject root)
+    {
+        root.Place.Position = TutorialMap.Point("look-egg");
+        var film = root.AddChild("Film");
+        film.Place.LocalScale = new(FilmScale);
+        root.Add(new TutorialIntro
+        {
+            FOV = TutorialCameraFOV.NINETEEN,
+            ZoomSpeed = ZoomSpeed.IMMEDIATE,
+            TutorialIslandGround = Island,
+            BoatSpine = film.Add(new SkeletonView { Skeleton = "intro-boat" }),
+        });
+    }
+}

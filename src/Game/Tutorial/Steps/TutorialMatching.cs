@@ -1,0 +1,159 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Three crabs are made laugh.</summary>
+public sealed class TutorialMatching : TutorialActivity
+{
+    const float GrowSeconds = .5f;
+
+    static readonly Vector3 InFront = new(0, 2, -1);
+
+    public required IReadOnlyList<Matchable> Matchables { get; init; }
+    public required SceneObject WaitPosition { get; init; }
+    public required TutorialActiveArea ActiveArea { get; init; }
+
+    /// <summary>Over it all a thought shows the face that is looked for.</summary>
+    public required SceneObject MindBubbleParent { get; init; }
+    public TutorialCameraFOV InProgressCameraFov { get; init; } = TutorialCameraFOV.SIX;
+    public required SceneObject InProgressCameraFocus { get; init; }
+
+    TutorialMindBubble? MindBubble { get => field.OrNull(); set; }
+
+    public override void Initialize(TutorialCharacter character, TutorialGround ground)
+    {
+        base.Initialize(character, ground);
+        foreach (var matchable in Matchables)
+        {
+            matchable.Initialize();
+            matchable.OnClicked.Add(TutorialMatchable_OnClicked);
+            matchable.Owner.Need<Collider>().Enabled = false;
+        }
+    }
+
+    public override void SetToWaiting()
+    {
+        base.SetToWaiting();
+        Effects.Puff.PlayOnce(null, Place.Position + InFront);
+        InitializeMatchables();
+        PointAt(ActiveArea.Owner);
+        StartRoutine(Play());
+    }
+
+    /// <summary>One laughs, and each of the others has a face of its own.</summary>
+    void InitializeMatchables()
+    {
+        var (correct, face) = (App.Random.Pick(Matchables), 0);
+        foreach (var matchable in Matchables)
+        {
+            if (matchable == correct)
+                matchable.SetCorrect();
+            else
+                matchable.SetWrong(face++);
+            var size = matchable.Place.LocalScale;
+            matchable.Place.LocalScale = Vector3.Zero;
+            matchable.Owner.TweenScale(size, GrowSeconds).Ease(Ease.OutBack);
+            matchable.SetToWaiting();
+        }
+    }
+
+    IEnumerator<Wait?> Play()
+    {
+        yield return StartRoutine(Welcome(ActiveArea, WaitPosition));
+        Begin();
+        if (Config.DEBUG)
+            Laugh();
+    }
+
+    public override void Begin()
+    {
+        base.Begin();
+        TutorialCamera.Instance?.Focus(InProgressCameraFocus, InProgressCameraFov, ZoomSpeed.MEDIUM);
+        foreach (var matchable in Matchables)
+        {
+            matchable.Owner.Need<Collider>().Enabled = true;
+            matchable.Begin();
+            if (matchable.Correct)
+                matchable.DisableClicking();
+        }
+        MindBubble = App.World.Spawn(new TutorialMindBubbleTemplate(), MindBubbleParent).Need<TutorialMindBubble>();
+        MindBubble.SetFaceHint();
+        MindBubble.Show();
+        PointAtNext();
+    }
+
+    void PointAtNext()
+    {
+        if (Matchables.FirstOrDefault(static matchable => !matchable.Correct)?.FailedClickParticlesPosition is { } middle)
+            PointAt(middle);
+    }
+
+    void TutorialMatchable_OnClicked(Matchable matchable)
+    {
+        if (Matchables.All(static matchable => matchable.Correct))
+        {
+            Laugh();
+            return;
+        }
+        if (matchable.Correct)
+        {
+            PlayParticlesOneShot(Effects.Burst, matchable.CorrectClickParticlesPosition);
+            matchable.DisableClicking();
+        }
+        PointAtNext();
+    }
+
+    void Laugh()
+    {
+        DestroyHint();
+        foreach (var matchable in Matchables)
+        {
+            matchable.PlayCompleted();
+            PlayParticlesOneShot(Effects.Confetti, matchable.CorrectClickParticlesPosition);
+        }
+        Complete();
+    }
+
+    public override void Complete()
+    {
+        base.Complete();
+        TutorialFunnel.Track("9_CrabsMatched");
+        SoundInterface.PlaySoundOneShot(ActivitySounds.MatchingCrabComplete, Owner);
+        foreach (var matchable in Matchables)
+            matchable.Owner.Need<Collider>().Enabled = false;
+        Ground.SetWalkable(true);
+        MindBubble?.Hide(destroyAfterHide: true);
+    }
+}
+
+public sealed class TutorialMatchingTemplate : Template
+{
+    const float CrabSize = .66f;
+
+    static readonly string[] Skins = ["4_crab", "4_crab_orange", "4_crab_blue"];
+
+    /// <summary>Over the crab in the middle.</summary>
+    static readonly Vector3 Above = new(0, 5.4f, 0);
+
+    public override string Name => "Crabs";
+
+    public override void Compose(SceneObject root)
+    {
+        root.Place.Position = TutorialMap.Point("crab-2");
+        root.Add(new TutorialMatching
+        {
+            FocusTransform = root.Mark("look-crabs"),
+            InProgressCameraFocus = root.Mark("look-crabs"),
+            Matchables = [.. TutorialMap.Current.Row("crab").Zip(Skins, (place, skin) =>
+            {
+                var crab = MatchingTemplate.AddCreature(root, MatchingKind.Crab, skin, place - root.Place.Position);
+                crab.Place.LocalScale = new(CrabSize);
+                return crab;
+            })],
+            WaitPosition = root.Mark("crabs-wait"),
+            ActiveArea = root.AddArea("crabs-area"),
+            MindBubbleParent = root.AddChild("Thoughts", Above),
+        });
+    }
+}

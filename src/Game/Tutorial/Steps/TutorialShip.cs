@@ -1,0 +1,130 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The ship comes to take the creature home.</summary>
+public sealed class TutorialShip : TutorialActivity, IPointerClick
+{
+    /// <summary>Seconds of the ship's way in and of its way out, and how far both are.</summary>
+    const float SailSeconds = 2, Far = 50;
+    const float TurnSeconds = .2f, SmallerToTurn = .8f, ArriveVolume = .5f;
+
+    /// <summary>So far before the ring the creature waits.</summary>
+    static readonly Vector3 BeforeArea = new(-7, 0, 0);
+
+    Vector3 origShipPos, origShipScale;
+
+    public required string ArriveSound { get; init; }
+    public required TutorialActiveArea ActiveArea { get; init; }
+    public required ShipAnimations Ship { get; init; }
+    public ActionSounds SwimSound { get; init; } = ActionSounds.SwimFromJungleToHome;
+
+    public override void Initialize(TutorialCharacter character, TutorialGround ground)
+    {
+        base.Initialize(character, ground);
+        (origShipPos, origShipScale) = (Ship.Place.Position, Ship.Place.LocalScale);
+        Ship.Place.Position += Vector3.UnitX * Far;
+        Ship.Place.LocalScale = origShipScale * new Vector3(-1, 1, 1);
+        Ship.Owner.SetActive(false);
+    }
+
+    public override void SetToWaiting()
+    {
+        base.SetToWaiting();
+        Ship.Owner.SetActive(true);
+        Ship.StartRoutine(Arrive());
+        Character.GoTo(ActiveArea.Position + BeforeArea);
+        Ground.SetWalkable(true);
+        ActiveArea.Play();
+        PointAt(ActiveArea.Owner);
+        StartRoutine(SailHome());
+    }
+
+    IEnumerator<Wait?> Arrive()
+    {
+        Ship.PlayAnimationLoop(ShipAnimation.Swim);
+        SoundInterface.PlayCustomSound(ArriveSound, Ship.Owner, ArriveVolume);
+        Ship.Owner.TweenMove(origShipPos, SailSeconds).Ease(Ease.OutQuad);
+        yield return Yielder.Wait(SailSeconds);
+        // Through its narrow side it turns around.
+        Ship.PlayAnimationLoop(ShipAnimation.Idle);
+        Ship.Owner.TweenScale(origShipScale * SmallerToTurn, TurnSeconds).Ease(Ease.InQuad);
+        yield return Yielder.Wait(TurnSeconds);
+        Ship.Owner.TweenScale(origShipScale, TurnSeconds).Ease(Ease.OutQuad);
+    }
+
+    IEnumerator<Wait?> SailHome()
+    {
+        var (entered, stopped) = (new Callback(), ActiveArea.OnCharacterStoppedInArea);
+        ActiveArea.OnCharacterEnteredArea.Add(_ => entered.Call());
+        yield return entered;
+        Ground.SetWalkable(false);
+        var isThere = stopped.Next();
+        Character.GoTo(ActiveArea.Position);
+        SaveProgress();
+        yield return isThere;
+
+        DestroyHint();
+        ActiveArea.Stop();
+        // Quick feet are there before the ship.
+        yield return Wait.Until(() => Ship.Place.Position == origShipPos && Ship.Place.LocalScale == origShipScale);
+        Character.Owner.SetParent(Ship.TravellersHandle);
+        yield return Character.JumpTo(Character.Position, Ship.TravellersHandle.Place.Position);
+        Character.PlayJumpInAirAnim();
+        TutorialFunnel.Track("15_SailedHome");
+        SoundInterface.PlaySoundOneShot(SwimSound);
+        Ship.PlayAnimationLoop(ShipAnimation.Swim);
+        Ship.Owner.TweenMove(Ship.Place.Position + Vector3.UnitX * Far, SailSeconds).Ease(Ease.InCubic);
+        Character.PlayHappy();
+    }
+
+    /// <summary>From here on the game opens at home, with the egg.</summary>
+    void SaveProgress()
+    {
+        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Intro);
+        Character.SaveItemsInBag();
+    }
+
+    public void OnPointerClick(PointerEvent finger) => PointAt(Owner);
+}
+
+/// <summary>Whoever comes here by ship is on the way home.</summary>
+public sealed class TutorialLoadHomeTriggerArea : Component, ITriggerEnter
+{
+    public void OnTriggerEnter(Collider other)
+    {
+        if (other.Owner.Get<TutorialCharacter>() is not null)
+            GoHome();
+    }
+
+    /// <summary>Behind the curtain. A second wish while it closes is ignored.</summary>
+    public static void GoHome() =>
+        LoadingCanvas.ChangeBehind(Island.Home, static () => SceneLoader.StartLoadingAsync(Scenes.Home, SceneLoader.FinishLoadingAsync));
+}
+
+public sealed class TutorialShipTemplate : Template
+{
+    /// <summary>The ship rushes through the place that leads home.</summary>
+    static readonly Vector3 GateSize = new(10, 12, 12);
+
+    public override string Name => "Way home";
+
+    public override void Compose(SceneObject root)
+    {
+        root.Place.Position = TutorialMap.Point("ship");
+        var gate = root.Mark("ship-gone");
+        gate.Layer = ObjectLayers.Area;
+        gate.Add(new BoxCollider { Size = GateSize, IsTrigger = true });
+        gate.Add(new TutorialLoadHomeTriggerArea());
+        var ship = root.AddChild("Ship");
+        root.Add(new TutorialShip
+        {
+            FOV = TutorialCameraFOV.FOURTEEN,
+            FocusTransform = root.Mark("look-ship"),
+            ArriveSound = "travel/ShipArrives",
+            ActiveArea = root.AddArea("ship-area"),
+            Ship = ShipTemplate.AddFigure(ship),
+        });
+    }
+}

@@ -1,0 +1,147 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>A thirsty plant is watered until it has grown.</summary>
+public sealed class TutorialToolHold : TutorialActivity
+{
+    const float GrowSeconds = .5f;
+
+    static readonly Vector3 InFront = new(0, 2, -1);
+
+    public required SceneObject WaitPosition { get; init; }
+    public TutorialCameraFOV InProgressCameraFov { get; init; } = TutorialCameraFOV.SIX;
+    public required SceneObject InProgressCameraFocus { get; init; }
+    public required TutorialToolHoldPart Part { get; init; }
+    public required FlowerPotTool Tool { get; init; }
+    public required TutorialActiveArea ActiveArea { get; init; }
+
+    public override void Initialize(TutorialCharacter character, TutorialGround ground)
+    {
+        base.Initialize(character, ground);
+        Part.Initialize();
+        Tool.Initialize();
+        Part.Place.LocalScale = Vector3.Zero;
+    }
+
+    public override void SetToWaiting()
+    {
+        base.SetToWaiting();
+        Effects.Puff.PlayOnce(null, Place.Position + InFront);
+        Part.Owner.TweenScale(1, GrowSeconds).Ease(Ease.OutBack);
+        PointAt(ActiveArea.Owner);
+        StartRoutine(Play());
+    }
+
+    IEnumerator<Wait?> Play()
+    {
+        yield return StartRoutine(Welcome(ActiveArea, WaitPosition));
+        if (Config.DEBUG)
+            Part.Complete();
+        else
+        {
+            Begin();
+            yield return Part.OnCompleted.Next();
+        }
+        Complete();
+    }
+
+    public override void Begin()
+    {
+        base.Begin();
+        Tool.Appear();
+        Part.Begin(Tool);
+        TutorialCamera.Instance?.Focus(InProgressCameraFocus, InProgressCameraFov, ZoomSpeed.MEDIUM);
+    }
+
+    public override void Complete()
+    {
+        base.Complete();
+        TutorialFunnel.Track("7_MonsteraWatered");
+        Tool.Hide();
+        Ground.SetWalkable(true);
+    }
+}
+
+/// <summary>The thirsty plant of the first island.</summary>
+public sealed class TutorialToolHoldPart : UIHintable, IUpdate, IThirsty
+{
+    const string waiting = "waiting", disabled = "disabled", watering = "watering";
+    const float HINT_WAIT = 3;
+
+    /// <summary>How fast each drop makes it grow.</summary>
+    const float ANIM_SPEED = 80;
+
+    readonly Growth growth;
+    bool isGrowing;
+
+    public TutorialToolHoldPart() => growth = new(this, ANIM_SPEED);
+
+    public required SkeletonView ActivityPart { get; init; }
+    public ProgressBar? ProgressBar { get => growth.ProgressBar; init => growth.ProgressBar = value; }
+
+    /// <summary>It has grown.</summary>
+    public readonly Signal OnCompleted = new(once: true);
+
+    public void Initialize() => ActivityPart.Puppet.Play(0, disabled, loop: true);
+
+    public void Begin(FlowerPotTool tool)
+    {
+        tool.Water.Cloud.Colliders.Add(Owner.Need<Collider>());
+        tool.OnPicked.Add(HideHint);
+        tool.OnReleased.Add(() => PointFrom(tool));
+        InitializeHint();
+        PointFrom(tool);
+        growth.Begin(ActivityPart.Puppet.Play(0, watering));
+        isGrowing = true;
+    }
+
+    void PointFrom(FlowerPotTool tool) => PlayHintSwipe(tool.Owner, Owner, HINT_WAIT);
+
+    public void Drink() => growth.Drink();
+
+    public void Update()
+    {
+        if (isGrowing && growth.IsOver())
+            Complete();
+    }
+
+    public void Complete()
+    {
+        isGrowing = false;
+        growth.End();
+        DestroyHint();
+        ActivityPart.Puppet.Play(0, waiting, loop: true);
+        Effects.Confetti.PlayOnce(null, Place.Position + Vector3.UnitY * 3);
+        SoundInterface.PlaySoundOneShot(ActivitySounds.WateringFlowerComplete);
+        OnCompleted.Raise();
+    }
+}
+
+public sealed class TutorialToolHoldTemplate : Template
+{
+    const float CanHeight = 1.1f, BarHeight = 7;
+
+    public override string Name => "Watering";
+
+    public override void Compose(SceneObject root)
+    {
+        root.Place.Position = TutorialMap.Point("plant");
+        var plant = root.AddChild("Plant");
+        var figure = plant.Add(new SkeletonView { Skeleton = "monstera" });
+        plant.Add(new ShadowView { Size = new(3.4f, 1.5f) });
+        plant.Add(new BoxCollider { Size = new(4, 1, 2.4f), Centre = new(0, .5f, 0), IsTrigger = true });
+        // The can lies as far away as the plant, so that the water falls on it.
+        var can = TutorialMap.Point("plant-tool") - root.Place.Position;
+        root.Add(new TutorialToolHold
+        {
+            FocusTransform = root.Mark("look-plant"),
+            InProgressCameraFocus = root.Mark("look-plant"),
+            WaitPosition = root.Mark("plant-wait"),
+            ActiveArea = root.AddArea("plant-area"),
+            Part = plant.Add(new TutorialToolHoldPart { ActivityPart = figure, ProgressBar = WateringTemplate.AddBar(plant, new(0, BarHeight, 0)) }),
+            Tool = WateringTemplate.AddCan(root, new(can.X, CanHeight, 0)),
+        });
+    }
+}

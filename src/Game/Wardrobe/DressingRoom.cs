@@ -1,0 +1,73 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The inside of an island's tent. Its pictures are drawn for a screen of 1280 x 720, 50 pixels to a unit.</summary>
+public sealed class DressingRoom
+{
+    public const float CreatureScale = 1.7f;
+    const float ShadowWidth = 3.6f, BehindAll = 5, CameraDistance = 20;
+
+    static readonly Vector2 PictureSize = new(1280, 720), PlatformPlace = new(780, 680), Feet = new(780, 584);
+
+    DressingRoom() { }
+
+    public required Camera Lens { get; init; }
+    public required FullScreenSprite BackgroundScaler { get; init; }
+    public required SceneObject Platform { get; init; }
+
+    /// <summary>Around the platform; they cheer with the creature.</summary>
+    public required SkeletonView Lamps { get; init; }
+
+    /// <summary>Where a creature stands to be dressed.</summary>
+    public required Vector3 Stand { get; init; }
+
+    /// <param name="root">What it belongs to; its middle is here.</param>
+    /// <param name="island">Whose tent it is.</param>
+    public static DressingRoom Build(SceneObject root, Island island)
+    {
+        var lens = root.AddChild("Camera", new(0, 0, -CameraDistance));
+        var wall = AddPicture(root, "Wall", $"dressup/back-{island}", PictureSize / 2, SortingLayers.Sea);
+        AddLamps(wall, "living-dressup", SortingLayers.Ground);
+        var platform = AddPicture(root, "Platform", $"dressup/platform-{island}", PlatformPlace, SortingLayers.Flat);
+        return new()
+        {
+            Lens = lens.Add(new Camera { IsOrthographic = true, OrthographicSize = PictureSize.Y / SpriteView.PixelsPerUnit / 2 }),
+            BackgroundScaler = wall.Add(new FullScreenSprite { SpriteRenderer = wall.Need<SpriteView>() }),
+            Platform = platform,
+            Lamps = AddLamps(platform, "living-platform", SortingLayers.Shadows),
+            Stand = root.Place.ToWorld(At(Feet)),
+        };
+    }
+
+    static SceneObject AddPicture(SceneObject root, string name, string picture, Vector2 at, int layer)
+    {
+        var thing = root.AddChild(name, At(at, BehindAll));
+        thing.Add(new SpriteView { Sprite = thing.App.Resources.Sprite(picture.ToLowerInvariant()), SortingLayer = layer });
+        return thing;
+    }
+
+    static SkeletonView AddLamps(SceneObject picture, string figure, int layer)
+    {
+        var lamps = picture.AddChild("Lamps").Add(new SkeletonView { Skeleton = figure, SortingLayer = layer, MovesUnseen = true });
+        lamps.Puppet.Play(0, "idle", loop: true);
+        return lamps;
+    }
+
+    /// <summary>What flies when the creature likes its clothes.</summary>
+    public static ParticleController AddConfetti(SceneObject creature)
+    {
+        var shower = creature.AddChild("Confetti", new(0, 4, -1));
+        return shower.Add(new ParticleController { Particles = [shower.Add(new ParticleView { Style = Effects.Confetti, SortingLayer = SortingLayers.Above })] });
+    }
+
+    public static void AddShadow(SceneObject creature) => IndoorShadow.AddTo(creature, ShadowWidth);
+
+    /// <summary>The player is done; it lies in the lower right corner.</summary>
+    public static AnimatableButton AddDoneButton(SceneObject canvas) =>
+        Pieces.AddPictureButton(canvas, "Done", "ui/btn-done", new(-128, 70), .7f, new(1, 0), new() { ClickDelay = HudTemplate.ClickDelay });
+
+    /// <summary>A point of the picture, from the middle of the room.</summary>
+    public static Vector3 At(Vector2 pixel, float depth = 0) => new(new Vector2(pixel.X - PictureSize.X / 2, PictureSize.Y / 2 - pixel.Y) / SpriteView.PixelsPerUnit, depth);
+}

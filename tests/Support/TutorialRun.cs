@@ -1,0 +1,136 @@
+using System.Numerics;
+using Zindle;
+using Zindlewood.Engine;
+
+namespace Zindlewood.Tests;
+
+/// <summary>Plays the first island with a finger, step by step.</summary>
+public sealed class TutorialRun : GameRun
+{
+    public TutorialRun(int seed = 1, Func<TutorialScene>? scene = null) : base(seed)
+    {
+        this.scene = scene ?? TutorialScene.Played;
+        AddScene();
+    }
+
+    readonly Func<TutorialScene> scene;
+
+    void AddScene() => App.Scenes.Add(nameof(Scenes.Tutorial), scene);
+
+    public TutorialActivity? Step => TutorialActivities.Instance?.CurrentActivity;
+    public TutorialCharacter Creature => TutorialActivities.Instance?.Character ?? throw Failed("There is no first island");
+
+    /// <summary>Does what the present step asks for, until the next one begins.</summary>
+    public void PlayStep()
+    {
+        var step = Step ?? throw Failed("Nothing is left to do");
+        switch (step)
+        {
+            case TutorialHatching hatching: Hatch(hatching); break;
+            case TutorialToolHold watering: Water(watering); break;
+            case TutorialMatching crabs: MakeLaugh(crabs); break;
+            case TutorialEggBailout rescue: Rescue(rescue); break;
+            case TutorialDressup dressing: Dress(dressing); break;
+            case TutorialRocks rocks: BlowAway(rocks); break;
+            case TutorialUpgrading site: Build(site); break;
+            case TutorialShip ship: GoTo(ship.ActiveArea); break;
+            case TutorialDock dock: GoTo(dock.SailAway.ActiveArea); break;
+        }
+        var name = $"{step}";
+        RunUntil(() => Step is null || Step != step, atMost: 25, $"the end of {name}");
+    }
+
+    /// <summary>Plays until a certain step begins.</summary>
+    public T PlayTo<T>() where T : TutorialActivity
+    {
+        while (Step is not T)
+            PlayStep();
+        return (T)Step;
+    }
+
+    void Hatch(TutorialHatching hatching)
+    {
+        // The film's black has to clear.
+        Run(1);
+        while (hatching.Egg.Owner.IsActive)
+        {
+            Tap(hatching.Egg.Owner);
+            Run(.6f);
+        }
+        RunUntil(() => App.World.FindFirst<TutorialBottle>() is not null, atMost: 12);
+        Run(.5f);
+        Press(App.World.FindFirst<TutorialBottle>()!.Owner);
+        Move(PointOn(hatching.Baby.Owner));
+        Release();
+        RunUntil(() => hatching.Baby.State == TutorialBabyState.GROWING);
+        Tap(hatching.Baby.Owner);
+    }
+
+    void Water(TutorialToolHold watering)
+    {
+        GoTo(watering.ActiveArea);
+        WaitForBeginning(watering);
+        Press(watering.Tool.Owner);
+        Move(HomeRun.PointOfGround(watering.Part.Place.Position + new Vector3(1, 6, 0)));
+        RunUntil(() => Step != watering, atMost: 15);
+        Release();
+    }
+
+    void MakeLaugh(TutorialMatching crabs)
+    {
+        GoTo(crabs.ActiveArea);
+        WaitForBeginning(crabs);
+        while (Step == crabs && crabs.Matchables.FirstOrDefault(static crab => !crab.Correct) is { } sad)
+        {
+            Tap(sad.Owner);
+            Run(.7f);
+        }
+    }
+
+    void Rescue(TutorialEggBailout rescue)
+    {
+        Run(1);
+        for (var tries = 0; rescue.Enemy.IsAlive() && tries < 10; tries++)
+        {
+            if (rescue.Enemy.State != TutorialEnemy.EnemyState.TAKE_DAMAGE)
+                Tap(rescue.Enemy.Owner);
+            Run(1.5f);
+        }
+    }
+
+    void Dress(TutorialDressup dressing)
+    {
+        GoTo(dressing.ActiveArea);
+        WaitForBeginning(dressing);
+        Run(2);
+        Tap(dressing.DressupController.BtnDone.Owner);
+    }
+
+    void BlowAway(TutorialRocks rocks)
+    {
+        GoTo(rocks.ActiveArea);
+        WaitForBeginning(rocks);
+        Tap(rocks.Rocks.Owner);
+    }
+
+    void Build(TutorialUpgrading site)
+    {
+        GoTo(site.ActiveArea);
+        WaitForBeginning(site);
+        Tap(site.House.Owner);
+    }
+
+    void WaitForBeginning(TutorialActivity step)
+    {
+        RunUntil(() => step.State == TutorialActivity.TutorialActivityState.IN_PROGRESS, what: $"{step} to begin");
+        // What is played with comes, and the camera turns to it.
+        Run(1);
+    }
+
+    /// <summary>Taps a ring, and again when the way is long.</summary>
+    void GoTo(TutorialActiveArea ring)
+    {
+        Run(1.5f);
+        Tap(HomeRun.PointOfGround(ring.Position));
+    }
+}
