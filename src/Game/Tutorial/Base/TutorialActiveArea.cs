@@ -14,6 +14,9 @@ public sealed class TutorialActiveArea : Component, ITriggerEnter, ITriggerExit
     public required SceneObject Ring { get; init; }
     public required SphereCollider SphereCollider { get; init; }
 
+    /// <summary>A tap on what the ring belongs to leads into the ring.</summary>
+    public SceneObject? Front { get => field.OrNull(); init; }
+
     public readonly Signal<TutorialCharacter> OnCharacterEnteredArea = new();
     public readonly Signal OnCharacterExitedArea = new();
 
@@ -23,12 +26,18 @@ public sealed class TutorialActiveArea : Component, ITriggerEnter, ITriggerExit
     public Vector3 Position => Place.Position;
     public float Radius => SphereCollider.Radius;
 
-    protected override void OnCreated() => Ring.SetActive(false);
+    protected override void OnCreated() => Show(false);
+
+    void Show(bool isShown)
+    {
+        Ring.SetActive(isShown);
+        Front?.SetActive(isShown);
+    }
 
     public void Play()
     {
         Particles.Play();
-        Ring.SetActive(true);
+        Show(true);
         Ring.TweenScale(Ring.Place.LocalScale * Breath, BreathSeconds).Ease(Ease.InOutSine).PingPong();
     }
 
@@ -36,7 +45,7 @@ public sealed class TutorialActiveArea : Component, ITriggerEnter, ITriggerExit
     {
         Particles.Stop();
         Ring.CancelTweens();
-        Ring.SetActive(false);
+        Show(false);
     }
 
     public void OnTriggerEnter(Collider other)
@@ -61,6 +70,14 @@ public sealed class TutorialActiveArea : Component, ITriggerEnter, ITriggerExit
     void NoticeStop() => OnCharacterStoppedInArea.Raise();
 }
 
+/// <summary>Sends the creature into the ring before it.</summary>
+public sealed class TutorialInvitation : Component, IPointerDown
+{
+    public required Vector3 Goal { get; init; }
+
+    public void OnPointerDown(PointerEvent finger) => TutorialActivities.Instance?.Character.GoTo(Goal);
+}
+
 public sealed class TutorialAreaTemplate : Template
 {
     /// <summary>So that a tap beside its middle is good enough.</summary>
@@ -70,6 +87,9 @@ public sealed class TutorialAreaTemplate : Template
 
     public required Vector3 Position { get; init; }
     public float Radius { get; init; } = UsualRadius;
+
+    /// <summary>Width and height of what stands at the step's place, if a tap on it leads here.</summary>
+    public Vector2? Front { get; init; }
 
     public override void Compose(SceneObject root)
     {
@@ -83,8 +103,18 @@ public sealed class TutorialAreaTemplate : Template
         root.Add(new TutorialActiveArea
         {
             Ring = ring,
+            Front = Front is { } size ? AddFront(root.Parent!, size) : null,
             SphereCollider = root.Add(new SphereCollider { Radius = Radius, IsTrigger = true }),
             Particles = root.Add(new ParticleView { Style = Effects.Ring with { Area = new(Radius, 0, Radius), Size = (.35f, .8f) } }),
         });
+    }
+
+    SceneObject AddFront(SceneObject step, Vector2 size)
+    {
+        const float BeforeAll = -1.5f;
+        var front = step.AddChild("Front", new(0, size.Y / 2, BeforeAll));
+        front.Add(new BoxCollider { Size = new(size, 1), IsTrigger = true });
+        front.Add(new TutorialInvitation { Goal = Position });
+        return front;
     }
 }

@@ -19,6 +19,9 @@ static class TutorialMap
     }
 
     /// <summary>The ring that waits for the creature.</summary>
-    public static TutorialActiveArea AddArea(this SceneObject step, string place, Vector3? at = null) =>
-        step.App.World.Spawn(new TutorialAreaTemplate { Position = at ?? Point(place) }, step).Need<TutorialActiveArea>();
+    /// <param name="step">Whose ring it is.</param>
+    /// <param name="place">Where it lies on the map.</param>
+    /// <param name="front">Width and height of the thing at the step's place; a tap on it leads into the ring.</param>
+    public static TutorialActiveArea AddArea(this SceneObject step, string place, Vector2 front) =>
+        step.App.World.Spawn(new TutorialAreaTemplate { Position = Point(place), Front = front }, step).Need<TutorialActiveArea>();
 }

@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>A boat lies at the dock, and the creature only has to walk aboard.</summary>
-public sealed class TutorialDock : TutorialActivity, IPointerClick
+public sealed class TutorialDock : TutorialActivity
 {
     const float GrowSeconds = .5f;
 
@@ -36,8 +36,6 @@ public sealed class TutorialDock : TutorialActivity, IPointerClick
         Ground.SetWalkable(true);
         SoundInterface.PlaySoundOneShot(ActionSounds.TutorialFingerTap);
     }
-
-    public void OnPointerClick(PointerEvent finger) => PointAt(SailAway.Owner);
 }
 
 /// <summary>Whoever comes here goes aboard, and the next scene is home.</summary>
@@ -74,7 +72,7 @@ public sealed class TutorialDockTemplate : Template
         var boat = root.AddChild("Boat");
         ShipTemplate.AddFigure(boat).PlayAnimationLoop(ShipAnimation.Idle);
         var look = root.Mark("look-ship");
-        var area = root.AddArea("dock-area");
+        var area = root.AddArea("dock-area", new(12, 10));
         root.Add(new TutorialDock
         {
             FocusTransform = look,

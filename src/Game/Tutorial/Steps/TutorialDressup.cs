@@ -81,8 +81,8 @@ public sealed class TutorialDressup : TutorialActivity
     void LookThrough(Camera camera)
     {
         var isInside = camera == Room.Lens;
-        Room.Lens.IsMain = isInside;
-        TutorialCamera.Instance?.Cam.IsMain = !isInside;
+        Room.Lens.Enabled = isInside;
+        TutorialCamera.Instance?.Cam.Enabled = !isInside;
         UI.Instance?.SetCamera(camera);
     }
 
@@ -111,38 +111,38 @@ public sealed class TutorialDressupTemplate : Template
         var tent = root.AddChild("Tent");
         tent.Place.Position = RoomPlace;
         var room = DressingRoom.Build(tent, Island.Jungle);
-        room.Lens.IsMain = false;
+        room.Lens.Enabled = false;
         root.Add(new TutorialDressup
         {
             FocusTransform = root.Mark("look-stand"),
-            ActiveArea = root.AddArea("stand-area"),
+            ActiveArea = root.AddArea("stand-area", new(7, 5)),
             WaitPosition = root.Mark("stand-wait"),
             Stand = stand,
             Room = room,
-            Fader = AddFader(root),
-            DressupController = AddController(root, room),
+            Fader = AddFader(root.App.World),
+            DressupController = AddController(root.App.World, room),
         });
     }
 
-    static ScreenFade AddFader(SceneObject root)
+    static ScreenFade AddFader(World world)
     {
-        var fader = root.AddCanvasChild("Fader");
+        var fader = world.CreateCanvasObject("Fader");
         fader.Add(new Canvas { SortingOrder = CanvasOrder.BlackFader });
         var black = fader.AddChild("Black");
         black.Rect.Stretch(-10);
         return fader.Add(new ScreenFade { FadeImage = black.Add(new Image { Tint = Tint.Black.WithAlpha(0), CatchesTaps = false }) });
     }
 
-    TutorialDressupController AddController(SceneObject root, DressingRoom room)
+    TutorialDressupController AddController(World world, DressingRoom room)
     {
-        var buttons = root.AddCanvasChild("Buttons");
+        var buttons = world.CreateCanvasObject("Done");
         buttons.Add(new Canvas { SortingOrder = CanvasOrder.Hud, LeastWidth = 960 });
-        return root.AddChild("Clothes").Add(new TutorialDressupController
+        return world.Create("Clothes").Add(new TutorialDressupController
         {
-            SkinsManager = root.Add(new CustomizationSkinItemsManager()),
+            SkinsManager = world.Create("Skins").Add(new CustomizationSkinItemsManager()),
             CharAnimations = Character.Animations,
             Marks = DressupMarks.AddTo(Character.Owner, room.Platform),
-            Board = root.App.World.Spawn(new DressupBoardTemplate(), root).Need<DressupBoard>(),
+            Board = world.Spawn(new DressupBoardTemplate()).Need<DressupBoard>(),
             BtnDone = DressingRoom.AddDoneButton(buttons),
             ConfirmParticles = DressingRoom.AddConfetti(Character.Owner),
         });

@@ -39,7 +39,7 @@ public sealed class TutorialEggBailout : TutorialActivity
         Ground.RemoveTap();
         Ground.SetWalkable(false);
         ActiveArea.Stop();
-        TutorialCamera.Instance?.Focus(BailoutEgg.Owner, TutorialCameraFOV.FOUR, ZoomSpeed.FAST);
+        TutorialCamera.Instance?.Focus(BailoutEgg.Owner, TutorialCameraFOV.SIX, ZoomSpeed.FAST);
         yield return BailoutEgg.Unlock(Character);
         Ground.SetWalkable(true);
         Complete();
@@ -112,7 +112,7 @@ public sealed class TutorialEggBailoutTemplate : Template
         var enemy = AddRaccoon(root, area);
         root.Add(new TutorialEggBailout
         {
-            FOV = TutorialCameraFOV.THIRTEEN,
+            FOV = TutorialCameraFOV.TEN,
             FocusTransform = root.Mark("look-raccoon"),
             ActiveArea = area,
             Enemy = enemy,

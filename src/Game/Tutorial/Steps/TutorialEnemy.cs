@@ -24,6 +24,9 @@ public sealed class TutorialEnemy : Component, IAttackable, IUpdate, ITriggerEnt
     /// <summary>From so near the creature throws at it, in units.</summary>
     const float ThreatRadius = 20;
 
+    /// <summary>A tap beside it means it, too: small fingers come late, and it runs.</summary>
+    const float WideReach = 5;
+
     readonly Sliding sliding;
     readonly Struggle struggle = new();
     Vector3 targetPos;
@@ -41,7 +44,7 @@ public sealed class TutorialEnemy : Component, IAttackable, IUpdate, ITriggerEnt
 
     public EnemyState State { get; private set; }
     public bool IsBeingAttacked { get; set; }
-    public float TapReach => Radius;
+    public float TapReach => WideReach;
 
     public readonly Signal OnDefeated = new(once: true);
     public readonly Signal OnClicked = new();
@@ -55,6 +58,11 @@ public sealed class TutorialEnemy : Component, IAttackable, IUpdate, ITriggerEnt
     {
         ActiveArea.OnCharacterEnteredArea.Add(character => SpottedChar = character);
         ActiveArea.OnCharacterExitedArea.Add(() => SpottedChar = null);
+        Character.Ground.OnGroundTapDown.Add((place, _) =>
+        {
+            if (Vector3.Distance(place, Position) < WideReach)
+                Answer();
+        });
         ActiveArea.Play();
         var size = Place.LocalScale;
         Place.LocalScale = Vector3.Zero;
@@ -155,7 +163,9 @@ public sealed class TutorialEnemy : Component, IAttackable, IUpdate, ITriggerEnt
             SetToIdle();
     }
 
-    public void OnPointerClick(PointerEvent finger)
+    public void OnPointerClick(PointerEvent finger) => Answer();
+
+    void Answer()
     {
         if (isDefeated)
             return;

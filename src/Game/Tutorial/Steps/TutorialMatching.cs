@@ -134,7 +134,7 @@ public sealed class TutorialMatchingTemplate : Template
     static readonly string[] Skins = ["4_crab", "4_crab_orange", "4_crab_blue"];
 
     /// <summary>Over the crab in the middle.</summary>
-    static readonly Vector3 Above = new(0, 5.4f, 0);
+    static readonly Vector3 Above = new(-1.1f, 3.3f, 0);
 
     public override string Name => "Crabs";
 
@@ -152,7 +152,7 @@ public sealed class TutorialMatchingTemplate : Template
                 return crab;
             })],
             WaitPosition = root.Mark("crabs-wait"),
-            ActiveArea = root.AddArea("crabs-area"),
+            ActiveArea = root.AddArea("crabs-area", new(14, 4)),
             MindBubbleParent = root.AddChild("Thoughts", Above),
         });
     }

@@ -112,7 +112,7 @@ public sealed class TutorialRocksTemplate : Template
                 AttentionParticles = rocks.AddChild("Glow", new(0, 1.6f, .6f)).Add(new ParticleView { Style = Effects.Glow with { Size = (6, 7) } }),
             }),
             Debris = debris,
-            ActiveArea = root.AddArea("rocks-area"),
+            ActiveArea = root.AddArea("rocks-area", new(5, 4)),
         });
     }
 }

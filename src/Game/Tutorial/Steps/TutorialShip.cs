@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>The ship comes to take the creature home.</summary>
-public sealed class TutorialShip : TutorialActivity, IPointerClick
+public sealed class TutorialShip : TutorialActivity
 {
     /// <summary>Seconds of the ship's way in and of its way out, and how far both are.</summary>
     const float SailSeconds = 2, Far = 50;
@@ -85,8 +85,6 @@ public sealed class TutorialShip : TutorialActivity, IPointerClick
         TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Intro);
         Character.SaveItemsInBag();
     }
-
-    public void OnPointerClick(PointerEvent finger) => PointAt(Owner);
 }
 
 /// <summary>Whoever comes here by ship is on the way home.</summary>
@@ -123,7 +121,7 @@ public sealed class TutorialShipTemplate : Template
             FOV = TutorialCameraFOV.FOURTEEN,
             FocusTransform = root.Mark("look-ship"),
             ArriveSound = "travel/ShipArrives",
-            ActiveArea = root.AddArea("ship-area"),
+            ActiveArea = root.AddArea("ship-area", new(12, 10)),
             Ship = ShipTemplate.AddFigure(ship),
         });
     }

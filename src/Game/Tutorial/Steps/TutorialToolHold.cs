@@ -139,7 +139,7 @@ public sealed class TutorialToolHoldTemplate : Template
             FocusTransform = root.Mark("look-plant"),
             InProgressCameraFocus = root.Mark("look-plant"),
             WaitPosition = root.Mark("plant-wait"),
-            ActiveArea = root.AddArea("plant-area"),
+            ActiveArea = root.AddArea("plant-area", new(7, 5)),
             Part = plant.Add(new TutorialToolHoldPart { ActivityPart = figure, ProgressBar = WateringTemplate.AddBar(plant, new(0, BarHeight, 0)) }),
             Tool = WateringTemplate.AddCan(root, new(can.X, CanHeight, 0)),
         });

@@ -128,7 +128,7 @@ public sealed class TutorialUpgradingTemplate : Template
             FocusTransform = look,
             WaitToBuildCameraFocus = look,
             WaitPosition = root.Mark("house-wait"),
-            ActiveArea = root.AddArea("house-area"),
+            ActiveArea = root.AddArea("house-area", new(8, 7)),
             House = site.Add(new TutorialHouse
             {
                 ConstructionSpine = site.AddChild("Ruin").Add(new SkeletonView { Skeleton = "ruin" }),
