@@ -10,6 +10,7 @@ public static class GameStart
     {
         app.Scenes.Add(StudioScene.Name, static () => new StudioScene());
         Add(Scenes.Intro, static () => new IntroScene());
+        Add(Scenes.Tutorial, TutorialScene.Played);
         Add(Scenes.Home, static () => new HomeScene());
         foreach (var island in Islands.All.Values)
             if (island.Scene != Scenes.Home)
@@ -28,7 +29,4 @@ public static class GameStart
         app.Scenes.Add(nameof(Scenes.SpotCorrect), static () => new SpotCorrectScene());
         app.Scenes.Add(nameof(Scenes.Raft), static () => new RaftScene());
     }
-
-    /// <summary>Where new players begin. Without it they begin at home.</summary>
-    public static void AddFirstIsland(App app) => app.Scenes.Add(nameof(Scenes.Tutorial), TutorialScene.Played);
 }

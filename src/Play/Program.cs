@@ -42,7 +42,6 @@ App Begin(string? link)
     app.Logged += entry => Console.WriteLine($"{entry.Level}: {entry}{(entry.Exception is null ? "" : $"\n{entry.Exception}")}");
     GameStart.AddScenes(app);
     GameStart.AddGames(app);
-    GameStart.AddFirstIsland(app);
     app.Scenes.Load(0);
     // The first frame opens the scene, the second one paints it; its pages are then ready when the window is.
     app.Frame(Clock.Step);

@@ -118,7 +118,29 @@ public partial class GameRun : IDisposable
         Frames(2);
     }
 
-    public void Open(Scenes scene) => Open(scene.ToString());
+    public void Open(Scenes scene)
+    {
+        if (scene == Scenes.Home)
+            ComeFromFirstIsland();
+        Open(scene.ToString());
+    }
+
+    /// <summary>Before home is opened: who never played has the first island behind him, with its egg and some diamonds.</summary>
+    protected static void ComeFromFirstIsland()
+    {
+        const int Diamonds = 7;
+        if (GameData.IsTutorialCompleted)
+            return;
+        var bag = GameData.GetCarryingItemsData();
+        if (bag.GetEggData(nameof(PombyType.Tiger)) is null)
+            bag.AddItemsData(new PortableItemData_Egg { skinName = nameof(PombyType.Tiger), isVisible = true });
+        GameData.SetCarryingItemsData(bag);
+        GameData.SaveCharacter();
+        GameData.GetWalletData().diamondCount = Math.Max(Diamonds, GameData.GetWalletData().diamondCount);
+        GameData.SaveWallet();
+        GameData.IsTutorialCompleted = true;
+        GameData.SaveAchievements();
+    }
 
     /// <summary>Lets seconds pass.</summary>
     public void Run(float seconds) => Frames((int)MathF.Round(seconds / Clock.Step));

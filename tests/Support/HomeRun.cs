@@ -6,7 +6,7 @@ using Zindlewood.Engine;
 namespace Zindlewood.Tests;
 
 /// <summary>A child that plays on the home island.</summary>
-public sealed class HomeRun(int seed = 1, bool hasGames = true) : GameRun(seed, hasGames: hasGames)
+public class HomeRun(int seed = 1, bool hasGames = true) : GameRun(seed, hasGames: hasGames)
 {
     /// <summary>Where a finger meets the world and no button: away from the foods and the counters.</summary>
     const float Margin = 170;
@@ -67,6 +67,7 @@ public sealed class HomeRun(int seed = 1, bool hasGames = true) : GameRun(seed, 
     /// <summary>Opens the game, taps the big button, and waits until the creature has come to the island that this leads to.</summary>
     public void StartPlaying(Scenes island = Scenes.Home)
     {
+        ComeFromFirstIsland();
         var title = App.Scenes.Load(0)!;
         RunUntil(() => title.IsDone && IsThere("Play"));
         Run(1);

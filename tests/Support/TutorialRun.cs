@@ -5,18 +5,8 @@ using Zindlewood.Engine;
 namespace Zindlewood.Tests;
 
 /// <summary>Plays the first island with a finger, step by step.</summary>
-public sealed class TutorialRun : GameRun
+public sealed class TutorialRun(int seed = 1) : HomeRun(seed)
 {
-    public TutorialRun(int seed = 1, Func<TutorialScene>? scene = null) : base(seed)
-    {
-        this.scene = scene ?? TutorialScene.Played;
-        AddScene();
-    }
-
-    readonly Func<TutorialScene> scene;
-
-    void AddScene() => App.Scenes.Add(nameof(Scenes.Tutorial), scene);
-
     public TutorialActivity? Step => TutorialActivities.Instance?.CurrentActivity;
     public TutorialCharacter Creature => TutorialActivities.Instance?.Character ?? throw Failed("There is no first island");
 
@@ -26,7 +16,7 @@ public sealed class TutorialRun : GameRun
         var step = Step ?? throw Failed("Nothing is left to do");
         switch (step)
         {
-            case TutorialHatching hatching: Hatch(hatching); break;
+            case TutorialHatching hatching: RaiseBaby(hatching); break;
             case TutorialToolHold watering: Water(watering); break;
             case TutorialMatching crabs: MakeLaugh(crabs); break;
             case TutorialEggBailout rescue: Rescue(rescue); break;
@@ -48,7 +38,7 @@ public sealed class TutorialRun : GameRun
         return (T)Step;
     }
 
-    void Hatch(TutorialHatching hatching)
+    void RaiseBaby(TutorialHatching hatching)
     {
         // The film's black has to clear.
         Run(1);
@@ -71,7 +61,7 @@ public sealed class TutorialRun : GameRun
         GoTo(watering.ActiveArea);
         WaitForBeginning(watering);
         Press(watering.Tool.Owner);
-        Move(HomeRun.PointOfGround(watering.Part.Place.Position + new Vector3(1, 6, 0)));
+        Move(PointOfGround(watering.Part.Place.Position + new Vector3(1, 6, 0)));
         RunUntil(() => Step != watering, atMost: 15);
         Release();
     }
@@ -131,6 +121,27 @@ public sealed class TutorialRun : GameRun
     void GoTo(TutorialActiveArea ring)
     {
         Run(1.5f);
-        Tap(HomeRun.PointOfGround(ring.Position));
+        Tap(PointOfGround(ring.Position));
+    }
+
+    /// <summary>From the ship that brings the creature home to the one that takes it out to sea.</summary>
+    public void PlayFirstVisit()
+    {
+        const PombyType First = PombyType.Tiger;
+        Hatch(First);
+        var bubble = Find("Baby_Tiger").Get<BabyPombleThoughtBubble>()!;
+        RunUntil(() => Foods.All.Any(food => food.Wish == bubble.CurrentWish), atMost: 20);
+        Feed(First, Foods.Of(bubble.CurrentWish).Type);
+        RunUntil(() => bubble.CurrentWish == BabyPombleWish.Grow, atMost: 20);
+        Tap("Baby_Tiger");
+        RunUntil(() => StageOf(First) == ResidentStatus.GROWN && IsThere("House 1/Price"), atMost: 20);
+        Run(4);
+        Tap("House 1/Price");
+        Run(2);
+        Tap(UIButtonsController.Instance!.Buttons[ButtonTypes.HatcheryBoard].Owner);
+        Run(2);
+        Tap(HatcheryBoardController.Instance!.QuitButton.Owner);
+        Run(2);
+        Walk(App.Resources.Get<Map>("maps/home")!.Point("ship-exit"));
     }
 }

@@ -6,8 +6,11 @@ namespace Zindle;
 /// <summary>The first visit of the home island, as long as it lasts: the ship brings the creature and turns back.</summary>
 public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
 {
-    Vector3 initialPosition, initialScale;
+    Vector3 initialPosition;
     bool isTutorialEggPresent;
+
+    /// <summary>From where ships come, against the dock.</summary>
+    public static readonly Vector3 FarOut = new(45, 0, 0);
 
     public required Character Visitor { get; init; }
 
@@ -29,12 +32,6 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
         // Until the visit is over there is nothing to press.
         Hold.UntilGone(this, Control.Buttons);
         Visitor.ArriveBy(SailIn);
-    }
-
-    protected override void OnDestroyed()
-    {
-        Exits.Enabled = true;
-        base.OnDestroyed();
     }
 
     /// <summary>The creature sails in on the ship, jumps ashore, and runs to where its first egg will hatch.</summary>
@@ -62,7 +59,7 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
 
     public Routine StartSailing()
     {
-        (initialPosition, initialScale) = (ArrivingShip.Place.Position, ArrivingShip.Place.LocalScale);
+        initialPosition = ArrivingShip.Place.Position;
         SoundInterface.PlaySoundOneShot(ActionSounds.SwimFromTutorialToHome);
         return Sail(ArrivePos);
     }
@@ -74,16 +71,28 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
 
     IEnumerator<Wait?> SailAway()
     {
-        var turned = initialScale * new Vector3(-1, 1, 1);
-        yield return ArrivingShip.Owner.TweenScale(initialScale * .8f, .2f).Ease(Ease.InQuad);
-        yield return ArrivingShip.Owner.TweenScale(turned, .2f).Ease(Ease.OutQuad);
+        for (var turn = ArrivingShip.Animations.TurnAround(); turn.MoveNext();)
+            yield return turn.Current;
         yield return Sail(initialPosition);
         ArrivingShip.Owner.TweenScale(0, .1f);
         if (TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub))
             DestroyObject();
     }
 
-    public void DestroyObject() => DestroyInstance(instantClear: true);
+    /// <summary>From here on ships come and go as always.</summary>
+    public void DestroyObject()
+    {
+        Exits.StartRoutine(BringShip(Exits, ArrivePos + FarOut));
+        DestroyInstance(instantClear: true);
+    }
+
+    static IEnumerator<Wait?> BringShip(EntrancesController exits, Vector3 from)
+    {
+        const float Seconds = 2.5f;
+        if (exits.EntranceShip is { } ship)
+            yield return exits.StartRoutine(ship.Animations.ComeIn(from, Seconds));
+        exits.Enabled = true;
+    }
 
     /// <summary>The first egg is in its nest. It hatches by itself, at once when its countdown was faster than its flight.</summary>
     public void PrepareForTutorialSequence(Egg tutorialEgg)
@@ -98,8 +107,10 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
 
     public void BeginTutorialEggHatching(Egg tutorialEgg)
     {
-        if (isTutorialEggPresent)
-            tutorialEgg.StartTutorialEggHatching();
+        if (!isTutorialEggPresent)
+            return;
+        TutorialFunnel.Track("17_HatchingTutorialEgg");
+        tutorialEgg.StartTutorialEggHatching();
     }
 
     /// <summary>The first meal costs nothing, and the player is shown how to give it.</summary>
@@ -109,19 +120,43 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
         Get<FirstVisitHints>()?.ShowFeeding();
     }
 
-    /// <summary>Nothing is left to do but to begin the first house.</summary>
+    /// <summary>Nothing is left to do but to begin the first house, and nobody is too poor for that.</summary>
     public void ShowTutorialHouseHint(Home? home)
     {
+        if (home is not TutorialFunnelHome first)
+            return;
         Hold.UntilGone(this, Control.Creature);
-        home?.OfferToNewPlayer();
+        if (Wallet.Instance is { } wallet)
+            wallet.AddDiamonds(Math.Max(0, first.Upgrade.Price - wallet.DiamondBalance));
+        first.OfferToNewPlayer();
     }
 
-    /// <summary>The first house is under way: the visit is over, and the island belongs to the player.</summary>
-    public void FinishTutorialSequence()
+    /// <summary>The house is under way. Meanwhile the player learns where to see who lives on the island.</summary>
+    public void ShowTutorialHatcheryButtonHint()
     {
-        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
+        TutorialFunnel.Track("18_TeachingHactcheryButton");
+        HomeCaretaker.DisableHomeInteraction();
+        UIButtonsController.ShowHatcheryButtonHint();
+    }
+
+    /// <summary>The board was closed. Whoever has never been at sea is shown the way to the ship then, and the first visit is over.</summary>
+    public static void FinishTutorialSequence()
+    {
+        if (TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.HubToExplotation))
+            return;
+        TutorialFunnel.Track("20_LearnedHatcheryButton");
         Character.Instance?.Collider.Enabled = true;
+        TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
         TutorialHubPath.Instance?.ShowPath();
+        Instance?.End();
+    }
+
+    void End()
+    {
+        // Nothing draws the eye from the way to the ship.
+        if (TutorialHubPath.Instance is { } path)
+            UIButtonsController.HideFor(path);
+        UIHomeCanvas.HideAllFoods();
         DestroyObject();
     }
 }

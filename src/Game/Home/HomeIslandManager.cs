@@ -12,7 +12,6 @@ public sealed class HomeIslandManager : IslandStart
     protected override void SetUp()
     {
         var board = HatcheryBoardController.Instance!;
-        FirstGame.Begin();
         HatchManager.Init();
         GiftsManager.Init();
         HomeCaretaker.InitHomeAreas();

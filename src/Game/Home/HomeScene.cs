@@ -6,9 +6,6 @@ namespace Zindle;
 /// <summary>The home island: houses and their residents, nests for eggs, gift boxes, and the ways to its other areas.</summary>
 public sealed class HomeScene() : IslandScene(Island.Home)
 {
-    /// <summary>From where the first ship comes, against the dock.</summary>
-    static readonly Vector3 FarOut = new(45, 0, 0);
-
     const float AreaHeight = 4;
 
     protected override IslandStart AddSpecials(World world, Map map, EntrancesController entrances)
@@ -129,7 +126,7 @@ public sealed class HomeScene() : IslandScene(Island.Home)
         var missing = entrances.EntranceShip!;
         missing.Owner.SetActive(false);
         var arriving = world.Spawn(new ShipTemplate { ExitPoint = missing.ExitPoint, Direction = ShipSwimDirection.Left });
-        arriving.Place.Position = map.Point("ship") + FarOut;
+        arriving.Place.Position = map.Point("ship") + FirstTimeVisitBehaviour.FarOut;
         var visit = world.Create("First visit");
         visit.Add(new FirstTimeVisitBehaviour { Visitor = entrances.MainChar, Exits = entrances, ArrivingShip = arriving.Need<Ship>(), ArrivePos = map.Point("ship") });
         visit.Add(new FirstVisitHints());

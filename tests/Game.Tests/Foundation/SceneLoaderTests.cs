@@ -5,7 +5,7 @@ namespace Zindlewood.Game.Tests;
 
 public sealed class SceneLoaderTests : IDisposable
 {
-    readonly GameRun game = new();
+    readonly GameRun game = new(hasGames: false);
     int told;
 
     public SceneLoaderTests()
@@ -38,7 +38,7 @@ public sealed class SceneLoaderTests : IDisposable
     public void Each_caller_hears_once_that_its_scene_is_there_and_nobody_of_one_that_does_not_exist()
     {
         Assert.True(SceneLoader.LoadSceneSimple(Scenes.Jungle, () => told++));
-        Assert.False(SceneLoader.LoadSceneSimple(Scenes.Tutorial, () => told += 10));
+        Assert.False(SceneLoader.LoadSceneSimple(Scenes.Raft, () => told += 10));
         Assert.Equal(0, told);
         game.Frames(2);
         SceneLoader.LoadSceneSimple(Scenes.Home);

@@ -5,7 +5,7 @@ namespace Zindlewood.Game.Tests;
 /// <summary>The HUD and the creature over an empty sea, with all that they call.</summary>
 class HudRun : GameRun
 {
-    public HudRun()
+    public HudRun(bool hasGames = true) : base(hasGames: hasGames)
     {
         Teach(TutorialTypes.Hub);
         GameData.GetPlayerData().worldSceneVisitCount = 2;

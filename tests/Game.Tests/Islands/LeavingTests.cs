@@ -8,7 +8,7 @@ public sealed class LeavingTests : IDisposable
 {
     static readonly Vector3 Dock = new(0, 0, 30);
 
-    readonly HudRun game = new();
+    readonly HudRun game = new(hasGames: false);
 
     public void Dispose() => game.Dispose();
 
@@ -151,14 +151,14 @@ public sealed class LeavingTests : IDisposable
     [Fact]
     public void Nobody_leaves_for_a_scene_that_is_not_there()
     {
-        AddDock(new() { TargetScene = Scenes.Tutorial, Ship = AddShip(), JumpToShipPosition = Dock });
+        AddDock(new() { TargetScene = Scenes.Raft, Ship = AddShip(), JumpToShipPosition = Dock });
         game.Run(3.1f);
         WalkToTheDock();
         game.Run(2);
         Assert.False(HudRun.Buttons.IsHidden);
 
         // Now there is one, and who stands on the dock may go.
-        game.App.Scenes.Add(nameof(Scenes.Tutorial), () => new Beach());
+        game.App.Scenes.Add(nameof(Scenes.Raft), () => new Beach());
         game.Frames(1);
         Assert.True(HudRun.Buttons.IsHidden);
     }

@@ -1,19 +1,127 @@
+using System.Numerics;
 using Zindle;
 
 namespace Zindlewood.Game.Tests;
 
+/// <summary>The first four minutes of a new player, up to the sea map.</summary>
 public sealed class TutorialTests : IDisposable
 {
     readonly TutorialRun game = new();
 
     public void Dispose() => game.Dispose();
 
-    [Fact]
-    public void A_child_plays_from_the_film_to_the_ship()
+    string Scene => game.App.Scenes.Active!.Name;
+
+    static bool HasEgg => GameData.GetCarryingItemsData().GetEggData(nameof(PombyType.Tiger)) is not null;
+
+    void StartNewGame()
     {
-        game.Open(Scenes.Tutorial);
+        game.Open(Scenes.Intro);
+        game.Tap("Play");
+        game.RunUntil(() => game.Step is not null);
+    }
+
+    [Fact]
+    public void A_child_plays_from_the_film_to_the_sea_map()
+    {
+        StartNewGame();
         game.PlayTo<TutorialShip>();
+        Assert.Equal(4, GameData.GetWalletData().diamondCount);
         game.PlayStep();
-        game.RunUntil(() => game.App.Scenes.Active!.Name == nameof(Scenes.Home));
+        game.RunUntil(() => Scene == nameof(Scenes.Home));
+        Assert.True(HasEgg);
+        game.PlayFirstVisit();
+        game.RunUntil(() => Scene == nameof(Scenes.Transition), atMost: 40);
+    }
+
+    [Fact]
+    public void Wrong_taps_break_nothing()
+    {
+        StartNewGame();
+        while (game.Step is { } step and not TutorialShip)
+        {
+            // Everywhere but on the button that skips it all.
+            for (var i = 0; i < 40 && game.Step == step; i++)
+            {
+                game.Tap(new Vector2(game.App.Random.Range(0, 1100), game.App.Random.Range(0, 720)));
+                game.Run(.15f);
+            }
+            if (game.Step == step)
+                game.PlayStep();
+        }
+        game.PlayStep();
+        game.RunUntil(() => Scene == nameof(Scenes.Home));
+        Assert.True(HasEgg);
+    }
+
+    public static TheoryData<int> Steps => [.. Enumerable.Range(0, 10)];
+
+    [Theory]
+    [MemberData(nameof(Steps))]
+    public void Whoever_skips_the_rest_comes_home_with_the_egg(int played)
+    {
+        StartNewGame();
+        for (var i = 0; i < played; i++)
+            game.PlayStep();
+        var skip = game.Find("Skip");
+        if (game.Step is TutorialDressup)
+        {
+            Assert.False(skip.IsActive);
+            return;
+        }
+        game.Run(1.2f);
+        var diamonds = GameData.GetWalletData().diamondCount;
+        game.Tap(skip);
+        game.RunUntil(() => Scene == nameof(Scenes.Home));
+        Assert.True(HasEgg);
+        Assert.True(GameData.GetWalletData().diamondCount >= diamonds);
+    }
+
+    [Fact]
+    public void Closed_before_the_ship_is_boarded_it_begins_anew_and_later_the_game_opens_at_home()
+    {
+        for (var played = 1; played < 11; played++)
+        {
+            StartNewGame();
+            Assert.IsType<TutorialIntro>(game.Step);
+            for (var i = 0; i < played; i++)
+                game.PlayStep();
+            game.Run(.7f);
+            var diamonds = GameData.GetWalletData().diamondCount;
+            game.Kill();
+            Assert.Equal(diamonds, GameData.GetWalletData().diamondCount);
+            if (played == 10)
+            {
+                StartNewGame();
+                game.PlayTo<TutorialShip>();
+            }
+        }
+        var ship = (TutorialShip)game.Step!;
+        game.Run(1.5f);
+        game.Tap(HomeRun.PointOfGround(ship.ActiveArea.Position));
+        game.RunUntil(() => GameData.IsTutorialCompleted);
+        game.Kill();
+        Assert.True(HasEgg);
+        game.Open(Scenes.Intro);
+        game.Tap("Play");
+        game.RunUntil(() => Scene == nameof(Scenes.Home));
+    }
+
+    [Fact]
+    public void The_other_ending_leads_over_rocks_and_past_a_ruin_to_the_dock()
+    {
+        game.App.Scenes.Add(nameof(Scenes.Tutorial), TutorialScene.OtherEnding);
+        game.Open(Scenes.Tutorial);
+        game.Creature.Initialize();
+        game.Creature.Place.Position = game.App.Resources.Get<Map>("maps/tutorial")!.Point("after-3");
+        game.Creature.Appear();
+        var site = game.PlayTo<TutorialUpgrading>();
+        Wallet.Instance!.AddDiamonds(4 - Wallet.Instance.DiamondBalance);
+        game.PlayTo<TutorialDock>();
+        Assert.Equal(0, Wallet.Instance.DiamondBalance);
+        Assert.True(site.House.HouseRenderer.IsActive);
+        game.PlayStep();
+        game.RunUntil(() => Scene == nameof(Scenes.Home));
+        Assert.True(HasEgg);
     }
 }

@@ -171,7 +171,7 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
         moving = StartRoutine(Disappear(onAnimComplete));
         hold?.Dispose();
         ClearSlotClicks();
-        FirstTimeVisitBehaviour.Instance?.FinishTutorialSequence();
+        FirstTimeVisitBehaviour.FinishTutorialSequence();
         CheckForHouseConstructionNotif();
     }
 

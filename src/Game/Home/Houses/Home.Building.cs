@@ -68,7 +68,6 @@ public partial class Home
             child.AddBuilderClothesSkin();
         SetStatus(HouseStatus.BeingBuilt);
         UpdatePrice();
-        FirstTimeVisitBehaviour.Instance?.FinishTutorialSequence();
         TryShowTimer();
         SaveHouseData();
         HideTapHint();

@@ -46,6 +46,7 @@ public sealed class HouseTemplate : Template
         {
             HomeType.Main => new MainCharacterHome(parts),
             HomeType.DailyBonus => new HomeDailyBonus(parts),
+            _ when House.BabyType == EggHatchManager.FIRST_RESIDENT_TYPE => new TutorialFunnelHome(parts),
             _ => new Home(parts),
         });
     }

@@ -10,7 +10,7 @@ namespace Zindle;
 public sealed class EggHatchManager : Singleton<EggHatchManager>
 {
     /// <summary>The kind of the first egg, which the tutorial hatches.</summary>
-    const PombyType FIRST_RESIDENT_TYPE = PombyType.Tiger;
+    public const PombyType FIRST_RESIDENT_TYPE = PombyType.Tiger;
     const float RingRadius = 7;
     const float RingDistance = 20;
     const float ShowSeconds = 4;

@@ -117,7 +117,7 @@ public sealed partial class TutorialCharacter : Component, IFixedStep
         }
         if (TryMove())
         {
-            SoundInterface.PlaySoundSafe(ActionSounds.CharacterFootstepGrass1, Owner);
+            SoundInterface.PlayFootStepByIsland(Config.POMBLE_WALK_AUDIO_PITCH, Owner);
             CharacterPath.UpdatePathEndpoints(targetPosition);
             return;
         }

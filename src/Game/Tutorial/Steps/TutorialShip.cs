@@ -7,15 +7,13 @@ namespace Zindle;
 public sealed class TutorialShip : TutorialActivity
 {
     /// <summary>Seconds of the ship's way in and of its way out, and how far both are.</summary>
-    const float SailSeconds = 2, Far = 50;
-    const float TurnSeconds = .2f, SmallerToTurn = .8f, ArriveVolume = .5f;
+    const float SailSeconds = 2;
+
+    static readonly Vector3 Far = new(50, 0, 0);
 
     /// <summary>So far before the ring the creature waits.</summary>
     static readonly Vector3 BeforeArea = new(-7, 0, 0);
 
-    Vector3 origShipPos, origShipScale;
-
-    public required string ArriveSound { get; init; }
     public required TutorialActiveArea ActiveArea { get; init; }
     public required ShipAnimations Ship { get; init; }
     public ActionSounds SwimSound { get; init; } = ActionSounds.SwimFromJungleToHome;
@@ -23,38 +21,21 @@ public sealed class TutorialShip : TutorialActivity
     public override void Initialize(TutorialCharacter character, TutorialGround ground)
     {
         base.Initialize(character, ground);
-        (origShipPos, origShipScale) = (Ship.Place.Position, Ship.Place.LocalScale);
-        Ship.Place.Position += Vector3.UnitX * Far;
-        Ship.Place.LocalScale = origShipScale * new Vector3(-1, 1, 1);
         Ship.Owner.SetActive(false);
     }
 
     public override void SetToWaiting()
     {
         base.SetToWaiting();
-        Ship.Owner.SetActive(true);
-        Ship.StartRoutine(Arrive());
+        var arriving = StartRoutine(Ship.ComeIn(Ship.Place.Position + Far, SailSeconds));
         Character.GoTo(ActiveArea.Position + BeforeArea);
         Ground.SetWalkable(true);
         ActiveArea.Play();
         PointAt(ActiveArea.Owner);
-        StartRoutine(SailHome());
+        StartRoutine(SailHome(arriving));
     }
 
-    IEnumerator<Wait?> Arrive()
-    {
-        Ship.PlayAnimationLoop(ShipAnimation.Swim);
-        SoundInterface.PlayCustomSound(ArriveSound, Ship.Owner, ArriveVolume);
-        Ship.Owner.TweenMove(origShipPos, SailSeconds).Ease(Ease.OutQuad);
-        yield return Yielder.Wait(SailSeconds);
-        // Through its narrow side it turns around.
-        Ship.PlayAnimationLoop(ShipAnimation.Idle);
-        Ship.Owner.TweenScale(origShipScale * SmallerToTurn, TurnSeconds).Ease(Ease.InQuad);
-        yield return Yielder.Wait(TurnSeconds);
-        Ship.Owner.TweenScale(origShipScale, TurnSeconds).Ease(Ease.OutQuad);
-    }
-
-    IEnumerator<Wait?> SailHome()
+    IEnumerator<Wait?> SailHome(Routine arriving)
     {
         var (entered, stopped) = (new Callback(), ActiveArea.OnCharacterStoppedInArea);
         ActiveArea.OnCharacterEnteredArea.Add(_ => entered.Call());
@@ -68,14 +49,14 @@ public sealed class TutorialShip : TutorialActivity
         DestroyHint();
         ActiveArea.Stop();
         // Quick feet are there before the ship.
-        yield return Wait.Until(() => Ship.Place.Position == origShipPos && Ship.Place.LocalScale == origShipScale);
+        yield return arriving;
         Character.Owner.SetParent(Ship.TravellersHandle);
         yield return Character.JumpTo(Character.Position, Ship.TravellersHandle.Place.Position);
         Character.PlayJumpInAirAnim();
         TutorialFunnel.Track("15_SailedHome");
         SoundInterface.PlaySoundOneShot(SwimSound);
         Ship.PlayAnimationLoop(ShipAnimation.Swim);
-        Ship.Owner.TweenMove(Ship.Place.Position + Vector3.UnitX * Far, SailSeconds).Ease(Ease.InCubic);
+        Ship.Owner.TweenMove(Ship.Place.Position + Far, SailSeconds).Ease(Ease.InCubic);
         Character.PlayHappy();
     }
 
@@ -120,7 +101,6 @@ public sealed class TutorialShipTemplate : Template
         {
             FOV = TutorialCameraFOV.FOURTEEN,
             FocusTransform = root.Mark("look-ship"),
-            ArriveSound = "travel/ShipArrives",
             ActiveArea = root.AddArea("ship-area", new(12, 10)),
             Ship = ShipTemplate.AddFigure(ship),
         });

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zindlewood.Engine;
 
 namespace Zindle;
@@ -40,6 +41,35 @@ public sealed class ShipAnimations : SpineAnimationBase
         SkeletonAnimation.Puppet.Empty(MainTrack);
         Hull.Puppet.Empty(MainTrack);
     }
+
+    /// <summary>Comes to its place from the sea, its bow ahead, and turns around there.</summary>
+    public IEnumerator<Wait?> ComeIn(Vector3 from, float seconds)
+    {
+        const float Volume = .5f;
+        var place = Place.Position;
+        (Place.Position, Place.LocalScale) = (from, Mirror(Place.LocalScale));
+        Owner.SetActive(true);
+        PlayAnimationLoop(ShipAnimation.Swim);
+        SoundInterface.PlayCustomSound("travel/ShipArrives", Owner, Volume);
+        Owner.TweenMove(place, seconds).Ease(Ease.OutQuad);
+        yield return Yielder.Wait(seconds);
+        PlayAnimationLoop(ShipAnimation.Idle);
+        for (var turn = TurnAround(); turn.MoveNext();)
+            yield return turn.Current;
+    }
+
+    /// <summary>Through its narrow side.</summary>
+    public IEnumerator<Wait?> TurnAround()
+    {
+        const float Seconds = .2f, Smaller = .8f;
+        var (before, after) = (Place.LocalScale, Mirror(Place.LocalScale));
+        Owner.TweenScale(before * Smaller, Seconds).Ease(Ease.InQuad);
+        yield return Yielder.Wait(Seconds);
+        Owner.TweenScale(after, Seconds).Ease(Ease.OutQuad);
+        yield return Yielder.Wait(Seconds);
+    }
+
+    static Vector3 Mirror(Vector3 scale) => scale with { X = -scale.X };
 
     void PlayBoth(int track, ShipAnimation animation, bool loop)
     {

@@ -1,0 +1,29 @@
+namespace Zindle;
+
+/// <summary>The first house that a player builds. Reports tell how far new players come with it.</summary>
+public sealed class TutorialFunnelHome(HomeParts parts) : Home(parts)
+{
+    /// <summary>Nobody is offered to speed it up.</summary>
+    public override void TryUpgradeHouse()
+    {
+        if (CurrentStatus != HouseStatus.BeingBuilt)
+            base.TryUpgradeHouse();
+    }
+
+    protected override void ConfirmConstructionStart()
+    {
+        base.ConfirmConstructionStart();
+        if (FirstTimeVisitBehaviour.Instance is not { } visit)
+            return;
+        // It is finished on the next visit: its friend's room would stand between the player and the ship.
+        DisableShowingHints();
+        UnregisterEvents();
+        visit.ShowTutorialHatcheryButtonHint();
+    }
+
+    protected override void ConfirmUpgrade()
+    {
+        base.ConfirmUpgrade();
+        TutorialFunnel.Track("20_FirstHouseUpgraded");
+    }
+}
