@@ -91,7 +91,7 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
         const float Seconds = 2.5f;
         if (exits.EntranceShip is { } ship)
             yield return exits.StartRoutine(ship.Animations.ComeIn(from, Seconds));
-        exits.Enabled = true;
+        exits.Open();
     }
 
     /// <summary>The first egg is in its nest. It hatches by itself, at once when its countdown was faster than its flight.</summary>

@@ -33,6 +33,14 @@ public sealed class EntrancesController : Component, IUpdate
             loader.NoticeArrival();
     }
 
+    /// <summary>Lets everybody go, at once, who was kept on the island for a while.</summary>
+    public void Open()
+    {
+        Enabled = true;
+        foreach (var loader in SceneLoaders)
+            loader.WakeUp();
+    }
+
     public void Update()
     {
         if (!isInitialized)

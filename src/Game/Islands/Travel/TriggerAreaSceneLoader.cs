@@ -72,6 +72,9 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     /// <summary>Whoever came into the scene elsewhere leaves when he comes here.</summary>
     public void NoticeArrival() => ignoreFirstEnter &= isCharInside;
 
+    /// <summary>Whoever stands here by now wants to leave.</summary>
+    public void WakeUp() => (hasTimePassed, ignoreFirstEnter, m_charInArea) = (true, false, isCharInside);
+
     protected override void OnEnabled()
     {
         sleepTime = CustomColliderSleepTime == 0 ? DISABLE_LOAD_ON_AWAKE_TIME : CustomColliderSleepTime;
