@@ -137,6 +137,13 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
         TutorialFunnel.Track("18_TeachingHactcheryButton");
         HomeCaretaker.DisableHomeInteraction();
         UIButtonsController.ShowHatcheryButtonHint();
+        StartRoutine(ShowWayOutOfBoard());
+    }
+
+    IEnumerator<Wait?> ShowWayOutOfBoard()
+    {
+        yield return Wait.Until(static () => HatcheryBoardController.Instance is { IsOpened: true });
+        Get<FirstVisitHints>()?.ShowWayOut(HatcheryBoardController.Instance!.QuitButton.Owner);
     }
 
     /// <summary>The board was closed. Whoever has never been at sea is shown the way to the ship then, and the first visit is over.</summary>

@@ -31,5 +31,13 @@ public sealed class FirstVisitHints : HomeHints
         PlayHintSwipe(food.Owner, baby.Owner, Patience);
     }
 
+    /// <summary>Of what lies over the whole screen.</summary>
+    public void ShowWayOut(SceneObject button)
+    {
+        const float Patience = 4;
+        InitializeHint(canvasRenderOrder: CanvasOrder.HatcheryBoardHint);
+        PlayHintTap(button, Patience, tapsPerAppearance: 1);
+    }
+
     static BabyPomble? FindBaby() => HomeCaretaker.Instance?.BabyHolder.Items.LastOrDefault(static baby => baby.IsAlive());
 }

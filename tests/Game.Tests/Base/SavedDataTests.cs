@@ -120,7 +120,7 @@ public class SavedDataTests
         Assert.Contains("can't be saved", banner.Text.Text);
         game.Run(10);
         game.Tap("Play");
-        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Home));
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Tutorial));
         game.Run(5);
         Assert.False(banner.ContentCanvas.IsActive);
 

@@ -121,7 +121,7 @@ public sealed class RecordFileTests : IDisposable
         Assert.Equal(5, GameData.GetPlayerData().worldSceneVisitCount);
         Assert.Equal(damage, File.ReadAllText(Path.Combine(game.Folder, "CharacterWalletData_saved.unreadable1")));
         game.Tap("Play");
-        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Home));
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Tutorial));
         game.Run(1);
     }
 }

@@ -34,7 +34,15 @@ public sealed class FirstHomeTests : IDisposable
         game.Run(1);
         game.Tap("House 1/Price");
         Assert.Equal((HouseStatus.BeingBuilt, 7), (House, game.Diamonds));
-        game.RunUntil(() => House == HouseStatus.WaitingToBeUpgraded, atMost: 8);
+
+        // A look at the board ends the visit, and the builders are done on the next one.
+        game.Run(2);
+        game.Tap(UIButtonsController.Instance!.Buttons[ButtonTypes.HatcheryBoard].Owner);
+        game.Run(2);
+        game.Tap(HatcheryBoardController.Instance!.QuitButton.Owner);
+        game.Run(2);
+        game.ComeBack(later: TimeSpan.FromMinutes(1));
+        Assert.Equal(HouseStatus.WaitingToBeUpgraded, House);
         game.Tap("House 1");
         game.Run(2);
         Assert.Equal(HouseStatus.UpgradeFinished, House);
