@@ -203,11 +203,8 @@ public partial class PulseTests
     public void Events_travel_encrypted_or_stay_on_the_machine(string endpoint, bool isUsable) =>
         Assert.Equal(isUsable, new LumoPulseConfig { trackingEndpoint = endpoint, defaultEvents = [] }.IsUsable);
 
-    [Fact]
-    public void A_run_is_told_from_its_first_taps_to_its_end()
+    static void TapThrice(GameRun game)
     {
-        using var game = new PulseRun();
-        game.WaitForService();
         for (var tap = 0; tap < 3; tap++)
         {
             game.App.Pointer.Press(new(100, 100));
@@ -215,6 +212,25 @@ public partial class PulseTests
             game.App.Pointer.Release();
             game.Run(.1f);
         }
+    }
+
+    [Fact]
+    public void Who_comes_after_the_rules_knows_them_too()
+    {
+        using var game = new PulseRun();
+        game.WaitForService();
+        game.App.World.Create("Late").Add(new DefaultEventsTracker());
+        TapThrice(game);
+        game.Run(5);
+        game.WaitFor(() => game.Names.Count(name => name == "session_start") == 2);
+    }
+
+    [Fact]
+    public void A_run_is_told_from_its_first_taps_to_its_end()
+    {
+        using var game = new PulseRun();
+        game.WaitForService();
+        TapThrice(game);
         for (var third = 0; third < 3 * 700; third++)
             game.App.Frame(Clock.LongestFrame);
         game.App.Dispose();
