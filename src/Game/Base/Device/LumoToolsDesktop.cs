@@ -17,7 +17,7 @@ public sealed class LumoToolsDesktop : ILumoToolsNativeBridge
 
     public string GetDeviceLanguage() => app.Setup.Language;
 
-    public int GetCurrentlyUsedMemory() => (int)(Environment.WorkingSet >> 20);
+    public int GetCurrentlyUsedMemory() => (int)(ProcessMemory.Bytes >> 20);
 
     public int GetTotalAvailableMemory() => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 

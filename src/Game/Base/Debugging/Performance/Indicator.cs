@@ -1,0 +1,21 @@
+using Zindlewood.Engine;
+
+namespace Lumoria.PerformanceMonitor;
+
+/// <summary>A figure with a spot that tells by its colour how good it is. Unfolded, it shows how the figure came about.</summary>
+public sealed class Indicator : Component
+{
+    public required Label textMeshPro { get; init; }
+    public required Image image { get; init; }
+    public required Graph graph { get; init; }
+
+    public void SetValue(float value)
+    {
+        graph.lineRenderer.AddValue(value);
+        image.Tint = graph.GetColorForIndicator();
+    }
+
+    public void Expand() => graph.Owner.SetActive(true);
+
+    public void Collapse() => graph.Owner.SetActive(false);
+}

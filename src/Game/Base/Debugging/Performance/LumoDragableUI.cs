@@ -1,0 +1,47 @@
+using System.Numerics;
+using Lumoria.Utils.Debug;
+using Zindlewood.Engine;
+
+namespace Lumoria.PerformanceMonitor;
+
+/// <summary>A small window that is pulled to where it is in nobody's way, and that has more to show when it is unfolded.</summary>
+public abstract class LumoDragableUI : Component, IBeginDrag, IDrag
+{
+    const string EXPAND_TEXT = "Expand", COLLAPSE_TEXT = "Collapse";
+
+    Vector2 offset;
+    bool expanded;
+
+    public required ToolButton expandCollapseButton { get; init; }
+    public required Column Content { get; init; }
+    public required float Width { get; init; }
+
+    protected override void OnCreated()
+    {
+        expandCollapseButton.Text = EXPAND_TEXT;
+        expandCollapseButton.Clicked.Add(ExpandCollapse);
+        Resize();
+    }
+
+    void ExpandCollapse()
+    {
+        expanded = !expanded;
+        expandCollapseButton.Text = expanded ? COLLAPSE_TEXT : EXPAND_TEXT;
+        if (expanded)
+            OnExpand();
+        else
+            OnCollapse();
+        Resize();
+    }
+
+    protected abstract void OnExpand();
+    protected abstract void OnCollapse();
+
+    void Resize() => Content.Fit(Width);
+
+    public void OnBeginDrag(PointerEvent finger) => offset = Owner.Rect.AnchoredPosition - ToCanvas(finger.PressPosition);
+
+    public void OnDrag(PointerEvent finger) => Owner.Rect.AnchoredPosition = ToCanvas(finger.Position) + offset;
+
+    Vector2 ToCanvas(Vector2 screenPoint) => App.Canvases.ToCanvas(Owner, screenPoint);
+}
