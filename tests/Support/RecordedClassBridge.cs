@@ -7,7 +7,7 @@ public sealed class RecordedClassBridge : IClassBridge
 {
     readonly Dictionary<string, object?> answers = [];
     readonly Dictionary<string, Action<string, string[]>> listeners = [];
-    readonly Dictionary<string, Action<string, string>> receivers = [];
+    readonly Dictionary<string, Action<string, string?>> receivers = [];
 
     /// <summary>Every call and every field set, in order.</summary>
     public List<string> Calls { get; } = [];
@@ -31,10 +31,10 @@ public sealed class RecordedClassBridge : IClassBridge
         return new Thing(this, interface_name);
     }
 
-    public void Receive(string object_name, Action<string, string> on_message) => receivers[object_name] = on_message;
+    public void Receive(string object_name, Action<string, string?> on_message) => receivers[object_name] = on_message;
 
     /// <summary>A library sends a message to an object of the game.</summary>
-    public void Send(string object_name, string method, string message) => receivers[object_name](method, message);
+    public void Send(string object_name, string method, string? message) => receivers[object_name](method, message);
 
     T? Give<T>(string member)
     {

@@ -25,7 +25,7 @@ public class HouseAdsTests
         public void HidePanel(bool animated) => Ask("HidePanel");
         public void Call(string operation, params object[] arguments) => Asked.Add($"{operation} {string.Join(' ', arguments)}");
 
-        public void Tell(string what, string message = "") => tell!($"On{what}Callback", message);
+        public void Tell(string what, string? message = null) => tell!($"On{what}Callback", message);
     }
 
     static (AdRun, Library) Start(params string[] types)

@@ -1,7 +1,7 @@
 namespace Lumoria.Ads;
 
-/// <summary>Hears what the library tells: the name of the callback, and a message that may be empty.</summary>
-public delegate void EventCallbackDelegate(string callback, string message);
+/// <summary>Hears what the library tells: the name of the callback, and a message if there is one.</summary>
+public delegate void EventCallbackDelegate(string callback, string? message);
 
 /// <summary>The house-ad library of one system. What a system leaves out does nothing there.</summary>
 public interface INativeBridge

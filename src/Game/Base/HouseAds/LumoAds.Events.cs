@@ -77,9 +77,9 @@ public sealed partial class LumoAds
         return heard;
     }
 
-    static void OnCallback(string callback, string message)
+    static void OnCallback(string callback, string? message)
     {
         if (Callbacks.TryGetValue(callback, out var entry) && entry.Event.HasListeners)
-            entry.Event.Raise(new(entry.Id, message));
+            entry.Event.Raise(new(entry.Id, message ?? ""));
     }
 }

@@ -1,7 +1,7 @@
 namespace Lumoria.Ads;
 
 /// <summary>Something that happened to a house ad.</summary>
-/// <param name="data">The library's message as it came.</param>
+/// <param name="data">The library's message as it came, or nothing.</param>
 public sealed record LumoAdsEvent(LumoAdsEvent.EventId id, string data)
 {
     /// <summary>Those of one type of ad stand together, in the order in which the library wants to have their callbacks.</summary>

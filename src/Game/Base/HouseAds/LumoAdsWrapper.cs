@@ -13,14 +13,14 @@ public sealed class LumoAdsWrapper : AdService
     // The library keeps one ad for both.
     static readonly string[] Videos = [AdData.TYPE_VIDEO, AdData.TYPE_INTERSTITIAL_VIDEO];
 
+    /// <summary>Raised with what the library knows about the player, when that changes.</summary>
+    public static readonly Signal<ConversionModel?> ConversionModelUpdatedEvent = new(isStatic: true);
+
     readonly Dictionary<string, AdData> lastAdData = [];
     bool completed;
 
     public LumoAdsWrapper() : base(SERVICE_LUMOADS) =>
         LumoAds.OnLoggedNativeMessage.Add(static message => Log("LumoAds (native): " + message.data));
-
-    /// <summary>Raised with what the library knows about the player, when that changes.</summary>
-    public static readonly Signal<ConversionModel?> ConversionModelUpdatedEvent = new(isStatic: true);
 
     static LumoAds Library => LumoAds.instance ?? throw new InvalidOperationException("This game has no house ads");
 

@@ -15,7 +15,7 @@ public interface IClassBridge
     IForeignObject Implement(string interface_name, Action<string, string[]> on_called);
 
     /// <summary>Takes the messages that libraries send to an object of the game by its name: a method's name and a text, on the main thread.</summary>
-    void Receive(string object_name, Action<string, string> on_message);
+    void Receive(string object_name, Action<string, string?> on_message);
 
     /// <summary>The page of the system that the game runs on.</summary>
     IForeignObject? GetActivity()
