@@ -171,16 +171,16 @@ public class ConsoleTabTests
         using var game = new ConsoleRun();
         game.Open("Intro");
         game.OpenTab("General");
-        var before = game.App.World.FindAll<Image>().Count;
         for (var i = 0; i < 2; i++)
         {
             game.Tap("Show Buttons");
             game.Frames(1);
-            Assert.Equal(before + game.App.World.FindAll<Button>().Count(static button => button.GetInParents<Lumoria.Lumoria>() is null), game.App.World.FindAll<Image>().Count);
+            Assert.Single(game.Find("Play").Children, static part => part.Name == "Outline");
+            Assert.Null(game.Find("Show Buttons").Find("Outline"));
         }
         game.Tap("Hide Buttons");
         game.Frames(1);
-        Assert.Equal(before, game.App.World.FindAll<Image>().Count);
+        Assert.Null(game.App.World.Find("Outline"));
     }
 
     [Fact]

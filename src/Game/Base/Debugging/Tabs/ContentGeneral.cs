@@ -88,13 +88,13 @@ public sealed class ContentGeneral : Component
 
     void ShowSpeed(string form) => gameSpeedInput.SetText(Time.Scale.ToString(form, CultureInfo.InvariantCulture));
 
-    /// <summary>Outlines every button of the game that is on the screen now.</summary>
+    /// <summary>Outlines whatever on the game's canvases can be tapped now.</summary>
     public void TryShowAllButtonsClickArea()
     {
         RemoveAllHitboxes();
-        foreach (var button in App.World.FindAll<Button>())
+        foreach (var button in App.World.FindAll<IPointerClick>().OfType<Component>().Select(static button => button.Owner).Distinct())
             if (button.Place is RectPlacement && button.GetInParents<Lumoria>() is null)
-                hitboxes.Add(Outline(button.Owner));
+                hitboxes.Add(Outline(button));
     }
 
     static SceneObject Outline(SceneObject button)
