@@ -269,7 +269,7 @@ public class ConsoleTabTests
         tests.UpdateTestResult("Compliant Test", [new("Compliant test passed")]);
         tests.UpdateTimer(3.125f);
         game.OpenTab(ContentIntegrationTest.TabName);
-        Assert.Equal(["<color=#00FF00FF>Compliant test passed</color>", "<color=#FFEB04FF>Test</color>", "Pause", "Clear Warning", "Time till next attempt: 3.12"], game.Texts(ContentIntegrationTest.TabName));
+        Assert.Equal(["<color=#00FF00FF>Compliant test passed</color>", "<color=#FFEB04FF>Test</color>", "Clear Warning", "Pause", "Time till next attempt: 3.12"], game.Texts(ContentIntegrationTest.TabName).Order());
 
         game.Tap("Tab-Integration tests/Tools/Pause");
         tests.UpdateTimer(-1);

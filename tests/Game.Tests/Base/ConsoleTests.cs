@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Security.Cryptography;
 using Lumoria;
 using Lumoria.Utils.Debug;
 using Zindle;
@@ -48,6 +49,36 @@ public class ConsoleTests
     }
 
     [Fact]
+    public void Up_to_five_codes_open_it()
+    {
+        using var game = new ConsoleRun(isOpen: false);
+        for (var i = 0; i < 5; i++)
+            DebugConsole.AddHashKey(Convert.ToHexStringLower(SHA512.HashData([(byte)('a' + i)])));
+        Assert.Single(game.Log, static entry => entry.Text == "Can`t add more than 5 hashKeys");
+        game.TapEdge(7);
+        game.Type("e");
+        Assert.False(DebugConsole.console_open);
+        game.TapEdge(7);
+        game.Type("d");
+        Assert.True(DebugConsole.console_open);
+    }
+
+    [Fact]
+    public void Packages_come_and_go_with_their_tabs()
+    {
+        using var game = new ConsoleRun();
+        var tab = DebugConsole.AddTab("Mine", new StatsTab());
+        game.Frames(1);
+        game.OpenTab("Mine");
+        Assert.True(tab.IsActive);
+        DebugConsole.RemoveTab("Mine");
+        DebugConsole.RemoveTab("Yours");
+        game.Frames(1);
+        Assert.True(tab.IsGone);
+        Assert.Null(game.App.World.Find("Button-Mine"));
+    }
+
+    [Fact]
     public void The_code_is_neither_shown_nor_logged()
     {
         using var game = new ConsoleRun(isOpen: false);
@@ -88,7 +119,7 @@ public class ConsoleTests
 
         game.Command("jump");
         game.Command("help me");
-        game.OpenTab("Logs");
+        Assert.Contains(game.Texts("Logs"), static text => text.Contains("'dance' - Dances"));
         var rows = LogEntry.instances.Select(static row => row.full_text).ToArray();
         Assert.Contains("Command 'jump' not found, use 'help' to get all commands", rows);
         var list = Assert.Single(rows, static row => row.StartsWith("List of all available commands:\n'performance' - "));

@@ -136,7 +136,7 @@ public abstract partial class AdService
         ad_completed = completed || watched > (AppConfig.settings?.ad_reward_time ?? DefaultRewardTime);
         state = STATE_ENABLED;
         if (title != "" && ad_showing is { type: not "" } ad)
-            SDKDebug.Console?.UpdateLastAdInfo(title, ad.type, ad_completed);
+            DebugConsole.instance?.UpdateLastAdInfo(title, ad.type, ad_completed);
     }
 
     /// <summary>How many loads of a type may fail in a row; null for types without such a limit.</summary>

@@ -27,7 +27,7 @@ public sealed class DebugErrorText : Component
 
     public static void Show(string? text = null)
     {
-        if (SDKDebug.Console is not { IsOpen: true } || Instance is not { } notice)
+        if (!DebugConsole.console_open || Instance is not { } notice)
             return;
         if (text is not null)
             notice.label.Text = text;

@@ -17,9 +17,6 @@ public static class SDKDebug
 
     static readonly PerGame<State> Current = new(() => new());
 
-    /// <summary>The testers' console; it puts itself here when it is built.</summary>
-    public static IDebugConsole? Console { get => Current.Value.Console; set => Current.Value.Console = value; }
-
     /// <summary>Lines that no console has taken yet, newest first.</summary>
     public static LinkedList<SDKLog> logQueue => Current.Value.Logs;
 
@@ -30,7 +27,7 @@ public static class SDKDebug
 
     public static void InitDebugService(ServiceName service)
     {
-        Console?.InitDebugEntry(service);
+        DebugConsole.instance?.console.content_sdk_debugging.InitDebugEntry(service);
         activated_debug_services.Add(service);
     }
 
@@ -51,6 +48,5 @@ public static class SDKDebug
     {
         public readonly LinkedList<SDKLog> Logs = [];
         public readonly List<ServiceName> Services = [];
-        public IDebugConsole? Console { get => field.OrNull(); set; }
     }
 }

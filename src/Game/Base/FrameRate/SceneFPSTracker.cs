@@ -89,7 +89,7 @@ public sealed class SceneFPSTracker : Component, IUpdate
     {
         FpsTracked.Raise(average);
         var place = GetTrackingLocation;
-        if (SDKDebug.Console is { IsOpen: true })
+        if (DebugConsole.console_open)
             ShowOnScreen($"'{place}' average FPS: {average}. Measure duration: {DEFAULT_MEASURE_DURATION}s.");
         else if (IsAlreadyTracked)
             LumoLogger.Log($"FPS already tracked in '{place}'. This should never happen.");

@@ -89,7 +89,7 @@ public static class PrivacySettings
         if (!OverridesData)
             state.HasConsent = value;
         SavedData.SetInt(ConsentKey, value ? 1 : 0);
-        SDKDebug.Console?.UpdateInfo();
+        DebugConsole.instance?.console.content_ads.UpdateInfo();
     }
 
     public static void SetUserAge(int age)
@@ -100,7 +100,7 @@ public static class PrivacySettings
         if (!OverridesAge)
             state.Age = age;
         SavedData.SetInt(AgeKey, age);
-        SDKDebug.Console?.UpdateInfo();
+        DebugConsole.instance?.console.content_ads.UpdateInfo();
     }
 
     public static void PrivacySettingsCollected()

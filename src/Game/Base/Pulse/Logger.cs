@@ -8,7 +8,7 @@ static class Logger
     /// <summary>For those who are looking just now.</summary>
     public static void LogInfo(FormattableString message)
     {
-        if (SDKDebug.Console is { IsOpen: true })
+        if (DebugConsole.console_open)
             Log("808080", message);
     }
 

@@ -57,7 +57,15 @@ public sealed class Console : Component
 
     public ConsoleButton? GetButtonForTab(string name) => tabs.Find(tab => tab.Button.buttonName == name).Button;
 
-    public void ShowCustomTab(SceneObject? shown)
+    public void ShowCustomTab(SceneObject shown)
+    {
+        navigation_menu.SetActive(true);
+        Choose(shown);
+    }
+
+    public void HideAllTabs() => Choose(null);
+
+    void Choose(SceneObject? shown)
     {
         foreach (var (panel, button) in tabs)
         {
@@ -65,8 +73,6 @@ public sealed class Console : Component
             button.IsChosen = panel == shown;
         }
     }
-
-    public void HideAllTabs() => ShowCustomTab(null);
 
     public void ShowHideButtons()
     {

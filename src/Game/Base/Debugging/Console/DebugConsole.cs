@@ -10,7 +10,7 @@ namespace Lumoria.Utils.Debug;
 /// The testers' console over the running game. It opens after some taps on a hidden place and a code, and stays open over
 /// the end of the game. A game that knows no code has none, so ask for <see cref="instance"/> first.
 /// </summary>
-public sealed class DebugConsole : Component, IDebugConsole, IUpdate
+public sealed class DebugConsole : Component, IUpdate
 {
     const string KEY_SAVED_STATE = "debug_console_enabled";
 
@@ -90,7 +90,6 @@ public sealed class DebugConsole : Component, IDebugConsole, IUpdate
             Destroy();
             return;
         }
-        SDKDebug.Console = this;
         InitDefaultTabs();
         PackageVersions.Init();
     }
@@ -201,7 +200,12 @@ public sealed class DebugConsole : Component, IDebugConsole, IUpdate
     void ListAllCommands(string line) =>
         Answer("List of all available commands:" + string.Concat(command_list.Values.Select(static command => $"\n'{command.command}' - {command.description}")));
 
-    void Answer(string text) => console.content_logs.AddLog(text, (int)LogType.Log);
+    /// <summary>Writes into the log where the tester sees it.</summary>
+    void Answer(string text)
+    {
+        console.ShowCustomTab(console.content_logs.Owner);
+        console.content_logs.AddLog(text, (int)LogType.Log).Unfold();
+    }
 
     void UpdateGameInfo()
     {
@@ -209,10 +213,6 @@ public sealed class DebugConsole : Component, IDebugConsole, IUpdate
         txtGameInfo.Text = $"Game ID: {SystemUtils.GetBundleID()}, v:{GeneratorConstants.Version}\nScene ID: {App.Scenes.Active?.Name}\n"
             + $"Current time: {Time.LocalNow:yyyy-MM-dd HH:mm:ss.fff}   FPS: {rate}";
     }
-
-    public void InitDebugEntry(SDKDebug.ServiceName service) => console.content_sdk_debugging.InitDebugEntry(service);
-
-    public void UpdateInfo() => console.content_ads.UpdateInfo();
 
     public void UpdateLastAdInfo(string ad_network, string ad_type, bool reward_given) =>
         console.content_ads.UpdateLastAdInfo($"Last completed ad info:\nAd network: {ad_network}\nAd type: {ad_type}\nReward given: {reward_given}\n");

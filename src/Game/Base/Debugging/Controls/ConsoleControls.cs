@@ -10,6 +10,7 @@ public static class ConsoleControls
     const float IconPlace = 22;
 
     public static readonly Tint Ground = Tint.Hex("172430");
+
     /// <summary>The ground, with a little of the game behind it.</summary>
     public static readonly Tint Curtain = Ground.WithAlpha(.95f);
     public static readonly Tint Raised = Tint.Hex("263a4c");

@@ -80,7 +80,8 @@ public sealed class LogEntry : Component
         Kind.Owner.SetActive(true);
     }
 
-    void Unfold()
+    /// <summary>Shows the whole text, or its first line again.</summary>
+    public void Unfold()
     {
         show_full = !show_full;
         Show();
