@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Security.Cryptography;
 using Lumoria;
+using Lumoria.Base.Samples;
 using Lumoria.Utils.Debug;
 using Zindle;
 using LogEntry = Lumoria.Utils.Debug.LogEntry;
@@ -64,18 +65,35 @@ public class ConsoleTests
     }
 
     [Fact]
-    public void Packages_come_and_go_with_their_tabs()
+    public void Packages_bring_and_take_their_tabs_and_commands()
     {
         using var game = new ConsoleRun();
-        var tab = DebugConsole.AddTab("Mine", new StatsTab());
+        game.App.World.Create("Sample").Add(new CustomTabsAndCommands { tab = new StatsTab() });
         game.Frames(1);
-        game.OpenTab("Mine");
+        game.OpenTab("TAB_NAME");
+        var tab = game.Find("Tab-TAB_NAME");
         Assert.True(tab.IsActive);
-        DebugConsole.RemoveTab("Mine");
+        game.Command("cmd_name");
+        Assert.Contains(game.Log, static entry => entry.Text == "This command uses 1 argument");
+        DebugConsole.RemoveTab("TAB_NAME");
         DebugConsole.RemoveTab("Yours");
         game.Frames(1);
         Assert.True(tab.IsGone);
-        Assert.Null(game.App.World.Find("Button-Mine"));
+        Assert.Null(game.App.World.Find("Button-TAB_NAME"));
+    }
+
+    [Fact]
+    public void A_closed_console_makes_no_garbage()
+    {
+        using var game = new ConsoleRun(isOpen: false);
+        var console = game.Find("Debug console");
+        var parts = console.GetAllInChildren<IUpdate>();
+        game.Run(20);
+        Assert.Equal(0, Allocations.Of(() =>
+        {
+            foreach (var part in parts)
+                part.Update();
+        }));
     }
 
     [Fact]

@@ -20,15 +20,7 @@ public sealed class ConsoleButton : Component
 
     public bool IsChosen { set => Face.Tint = value ? ConsoleControls.KeyColour : ConsoleControls.Raised; }
 
-    public Tint WarningColor
-    {
-        get => warningImage.Tint;
-        set
-        {
-            warningImage.Tint = value;
-            OnWarningImageUpdate.Raise();
-        }
-    }
+    public Tint WarningColor => warningImage.Tint;
 
     public bool WarningEnabled
     {
