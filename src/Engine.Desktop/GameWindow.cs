@@ -66,6 +66,8 @@ public sealed class GameWindow : IDisposable
             var isResized = app.Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
             app.SetPaused(Raylib.IsWindowMinimized() || input.IsLeft);
             var seconds = pace.Begin();
+            if (app.IsPaused)
+                app.Time.StandStill(seconds);
             if (app.IsPaused && IsWanted?.Invoke() == true)
                 ComeToFront();
             // A game that stands still needs a picture that fits all the same.

@@ -27,8 +27,11 @@ public sealed class Clock
     /// <summary>Game seconds since the start.</summary>
     public double Now { get; private set; }
 
-    /// <summary>Real seconds since the start.</summary>
+    /// <summary>Real seconds of all frames since the start.</summary>
     public double RealNow { get; private set; }
+
+    /// <summary>Real seconds since the start, with those in which the game stood still because the player looked elsewhere.</summary>
+    public double Uptime { get; private set; }
 
     /// <summary>Frames since the start.</summary>
     public int Frame { get; private set; }
@@ -59,6 +62,7 @@ public sealed class Clock
         owed = Math.Clamp(owed - steps * (double)Step, -Step, Step);
         RealDelta = (float)realSeconds;
         RealNow += realSeconds;
+        Uptime += realSeconds;
         CappedRealDelta = steps * Step;
         Delta = CappedRealDelta * Scale;
         Now += Delta;
@@ -69,6 +73,9 @@ public sealed class Clock
         fixedOwed -= fixedSteps * (double)Step;
         return fixedSteps;
     }
+
+    /// <summary>Lets time pass in which there are no frames.</summary>
+    public void StandStill(double realSeconds) => Uptime += realSeconds;
 
     internal void EnterFixedStep()
     {

@@ -54,16 +54,17 @@ public partial class PulseTests
     }
 
     [Fact]
-    public void What_happened_before_the_service_answered_is_older_than_its_answer()
+    public void Events_are_dated_by_the_services_clock_before_its_answer_and_after_a_pause()
     {
         using var game = new PulseRun();
         game.Run(2);
         game.WaitForService();
+        game.App.Time.StandStill(3600);
         Tell([]);
         game.WaitFor(() => game.Names.Contains("test") && game.Names.Contains("first_open"));
         var answered = int.Parse(ValueOf("lumopulse_config", "ep").GetProperty("t").GetString()!);
         Assert.InRange(TimeOf("first_open"), -answered, 100 - answered);
-        Assert.InRange(TimeOf("test"), 0, 60000);
+        Assert.InRange(TimeOf("test"), 3600000, 3660000);
 
         JsonElement ValueOf(string name, string key) => game.Heard.First(told => told.GetProperty("ev").GetString() == name).GetProperty(key);
         long TimeOf(string name) => long.Parse(ValueOf(name, "t").GetString()!) - 1700000000000;

@@ -61,7 +61,7 @@ public sealed class EventConfig : IRecord
     void UpdateThrottling(LumoPulseEvent sent)
     {
         lastEvents.Enqueue(sent.realtimeSinceStartup);
-        while (lastEvents.TryPeek(out var oldest) && oldest + throttlingWindow < App.Current.Time.RealNow)
+        while (lastEvents.TryPeek(out var oldest) && oldest + throttlingWindow < App.Current.Time.Uptime)
             lastEvents.Dequeue();
         if (lastEvents.Count < throttlingThreshold)
             return;

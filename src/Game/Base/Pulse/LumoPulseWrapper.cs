@@ -36,7 +36,7 @@ public sealed class LumoPulseWrapper : Component, IUpdate
     public static string UserPercentageString => ToText(UserPercentage);
 
     /// <summary>Seconds since the service has answered; before that, since the start of the game.</summary>
-    public static double RealtimeSinceStartup => App.Current.Time.RealNow - (Session?.RealtimeOffset ?? 0);
+    public static double RealtimeSinceStartup => App.Current.Time.Uptime - (Session?.RealtimeOffset ?? 0);
 
     public static void SetUserEventsPercentage(double value) => PulseInstall.UserPercentage = value;
 

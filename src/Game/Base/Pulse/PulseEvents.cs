@@ -25,7 +25,7 @@ sealed class PulseEvents
     public LumoPulseEvent Create(string eventName, ReadOnlySpan<(string Key, string? Value)> parameters)
     {
         var told = eventObjectsPool.Get();
-        (told.eventName, told.realtimeSinceStartup, told.eventParametersCount) = (eventName, app.Time.RealNow, parameters.Length);
+        (told.eventName, told.realtimeSinceStartup, told.eventParametersCount) = (eventName, app.Time.Uptime, parameters.Length);
         if (parameters.Length > 0)
             told.eventParametersJson = ToJson(parameters);
         return told;

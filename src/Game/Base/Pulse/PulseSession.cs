@@ -21,7 +21,7 @@ sealed class PulseSession
         Config = config;
         config.UpdateEventThrottling();
         PulseInstall.DrawNumbers();
-        RealtimeOffset = time.RealNow;
+        RealtimeOffset = time.Uptime;
     }
 
     public LumoPulseConfig Config { get; }
@@ -53,7 +53,7 @@ sealed class PulseSession
 
     (SendResult Result, string Reason) Check(LumoPulseEvent told)
     {
-        if (Config.maxSessionLength < time.RealNow - RealtimeOffset)
+        if (Config.maxSessionLength < time.Uptime - RealtimeOffset)
             return (SendResult.FailedSessionTooLong, "Session is too long!");
         if (told.eventType == EventType.defaultEvent && !Config.defaultEventsEnabled)
             return (SendResult.FailedEventTypeDisabled, "Default events disabled!");
