@@ -197,7 +197,7 @@ public class ConsoleTabTests
         Assert.Contains(game.Texts("A/B"), static text => text.Contains("25.00") && text.Contains("variants: 2"));
         game.Tap(list + "Tests/Test 7/Card/+");
         game.Frames(1);
-        game.Tap(game.Find(list + "Tests/Test 7/Variants").Children[1].Find("Assign")!);
+        game.Tap(game.Find(list + "Tests/Test 7/Variants/Column").Children[1].Find("Assign")!);
         game.Frames(1);
         Assert.Equal((7, 2, "blue"), (ABTesting.test_id, ABTesting.variant_id, ABTesting.variant_parameters));
         Assert.Equal(["7", "2"], game.Texts("A/B").Where(static text => text is "7" or "2"));

@@ -44,13 +44,11 @@ public static class ConsoleControls
         {
             var key = place.AddChild(text == "" ? picture!["console/".Length..] : text);
             var face = key.AddFrame("console/row", KeyColour);
-            if (picture is not null)
-            {
-                var icon = key.AddIcon(picture).Rect;
-                (icon.Anchor, icon.AnchoredPosition) = text == "" ? (new Vector2(.5f), Vector2.Zero) : (new(0, .5f), new(IconPlace, 0));
-            }
+            var icon = picture is null ? null : key.AddIcon(picture);
+            if (icon is not null && text != "")
+                (icon.Rect.Anchor, icon.Rect.AnchoredPosition) = (new(0, .5f), new(IconPlace, 0));
             var caption = key.AddChild("Text").Add(new Label { Style = Letters });
-            var tool = key.Add(new ToolButton { Face = face, Caption = caption, HasIcon = picture is not null });
+            var tool = key.Add(new ToolButton { Face = face, Caption = caption, Icon = icon });
             tool.Text = text;
             tool.Clicked.Add(pressed);
             return tool;

@@ -10,7 +10,7 @@ public sealed class ToolButton : Button
 
     public required Image Face { get; init; }
     public required Label Caption { get; init; }
-    public required bool HasIcon { get; init; }
+    public Image? Icon { get => field.OrNull(); init; }
 
     public string Text
     {
@@ -18,21 +18,23 @@ public sealed class ToolButton : Button
         set
         {
             Caption.Text = value;
-            var icon = HasIcon ? IconRoom : 0;
+            var icon = Icon is null ? 0 : IconRoom;
             var width = value == "" ? ConsoleControls.ControlHeight : Caption.PreferredSize.X + icon + 2 * Margin;
             Owner.Rect.SizeDelta = new(width, ConsoleControls.ControlHeight);
             Caption.Rect.AnchoredPosition = new(icon / 2, 0);
         }
     }
 
-    /// <summary>Its text becomes dark on light colours.</summary>
+    /// <summary>What stands on it becomes dark on light colours.</summary>
     public Tint Colour
     {
         set
         {
             Face.Tint = value;
             var isLight = .3f * value.R + .6f * value.G + .1f * value.B > .5f;
-            Caption.Style = Caption.Style with { Tint = isLight ? ConsoleControls.Ground : ConsoleControls.Ink };
+            var ink = isLight ? ConsoleControls.Ground : ConsoleControls.Ink;
+            Caption.Style = Caption.Style with { Tint = ink };
+            Icon?.Tint = ink;
         }
     }
 

@@ -23,12 +23,13 @@ public sealed class ABTestGroup : Component
         var assign = head.AddTool("Assign", "console/check");
         var share = test.percentage.ToString("P2", CultureInfo.InvariantCulture);
         head.AddLine($"Test {test.test_id}, countries: {test.enabled_countries}, share: {share}, variants: {test.variants.Count}");
-        var group = column.Add(new ABTestGroup { expanded_group_object = column.AddColumn("Variants"), expand_button = expand });
+        var group = column.Add(new ABTestGroup { expanded_group_object = column.AddCard("Variants"), expand_button = expand });
         group.expanded_group_object.SetActive(false);
+        var variants = group.expanded_group_object.AddColumn();
         assign.Clicked.Add(() => group.ABTestAssignedEvent.Raise(test, null));
         foreach (var variant in test.variants)
         {
-            var row = group.expanded_group_object.AddCard();
+            var row = variants.AddRow();
             row.AddTool("Assign", "console/check", () => group.ABTestAssignedEvent.Raise(test, variant));
             row.AddLine($"Variant {variant.variant_id} {variant.parameters}");
         }
