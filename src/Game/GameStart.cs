@@ -8,7 +8,7 @@ public static class GameStart
     /// <summary>Tells the engine all scenes of the game: the studio's own one first, then in the order of <see cref="Scenes"/>.</summary>
     public static void AddScenes(App app)
     {
-        app.Scenes.Add(StudioScene.Name, static () => new StudioScene());
+        app.Scenes.Add(StudioScene.Name, static () => new StudioScene { AddGuests = TestTools.Compose });
         Add(Scenes.Intro, static () => new IntroScene());
         Add(Scenes.Tutorial, TutorialScene.Played);
         Add(Scenes.Home, static () => new HomeScene());

@@ -43,7 +43,7 @@ public sealed class HouseInteriorController : Component, IAppEvents
     protected override void OnCreated()
     {
         UIButtonsController.HideFor(this);
-        if (FindRecord(TempDataManager.Instance.EnteredHouseId) is not { } house)
+        if (GameData.GetHomeIslandData().FindOrAddHouse(TempDataManager.Instance.EnteredHouseId) is not { } house)
             return;
         hasMet = true;
         Stage.Resident = house.ResidentData;
@@ -51,19 +51,6 @@ public sealed class HouseInteriorController : Component, IAppEvents
         TraitsUI.SetCharData(Resident);
         Dressup.HouseOwnerData = Resident;
         Listen();
-    }
-
-    /// <summary>A house that was never written down gets the friend that the house table gives it.</summary>
-    static HouseData? FindRecord(int houseNumber)
-    {
-        if (HomeConfig.FindIndex(houseNumber) < 0)
-            return null;
-        if (!GameData.GetHouseData(houseNumber, out var house))
-        {
-            house = new() { HouseID = houseNumber, Name = $"House {houseNumber}" };
-            GameData.SetHouseData(house);
-        }
-        return house;
     }
 
     void Listen()

@@ -141,7 +141,8 @@ public class ConsoleTests
         var rows = LogEntry.instances.Select(static row => row.full_text).ToArray();
         Assert.Contains("Command 'jump' not found, use 'help' to get all commands", rows);
         var list = Assert.Single(rows, static row => row.StartsWith("List of all available commands:\n'performance' - "));
-        Assert.EndsWith("\n'close' - Closes console\n'help' - List of all commands\n'dance' - Dances\n'sing' - Sings", list);
+        Assert.Contains("\n'close' - Closes console\n'help' - List of all commands\n", list);
+        Assert.EndsWith("\n'dance' - Dances\n'sing' - Sings", list);
     }
 
     [Fact]

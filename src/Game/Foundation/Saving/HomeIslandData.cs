@@ -72,6 +72,16 @@ public sealed class HomeIslandData : ObjectDataBase<HomeIslandData>
             housesData.Add(target);
     }
 
+    /// <summary>The house; one that was never written down gets the friend that the house table gives it. Null where there is none.</summary>
+    public HouseData? FindOrAddHouse(int houseID)
+    {
+        if (HomeConfig.FindIndex(houseID) < 0)
+            return null;
+        if (!TryGetHouseData(houseID, out var house))
+            housesData.Add(house = new() { HouseID = houseID, Name = $"House {houseID}" });
+        return house;
+    }
+
     public bool TryGetHouseData(int houseID, out HouseData house) => Find(known => known.HouseID == houseID, out house);
 
     public bool TryGetHouseData(PombyType type, out HouseData house) => Find(known => known.ResidentData.ResidentType == type, out house);

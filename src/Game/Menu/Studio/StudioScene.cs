@@ -10,9 +10,13 @@ public sealed class StudioScene : SceneTemplate
 
     static readonly Tint Ground = Tint.Hex("bfeaff");
 
+    /// <summary>Adds what looks for the base services while it begins.</summary>
+    public Action<World>? AddGuests { get; init; }
+
     public override void Compose(World world)
     {
         BaseObjects.Compose(world);
+        AddGuests?.Invoke(world);
         var links = world.Create("Deep links");
         links.Add(new DeepLinkHandler());
         links.Add(new DeepLinkingManager { EnabledDeepLinks = [new("zindlewood", "deeplink", "open")] });

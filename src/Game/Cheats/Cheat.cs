@@ -1,0 +1,102 @@
+using Lumoria;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Knows two rhythms of taps on the left and right edges of the screen. One switches the aids for testers, the other one the HUD.</summary>
+public sealed class Cheat : Singleton<Cheat>, IUpdate
+{
+    const int Left = -1, Right = 1;
+
+    /// <summary>The part of the screen's width that each edge takes.</summary>
+    const float areaScreenPercentage = .1f;
+
+    /// <summary>Longest time between two taps, in seconds.</summary>
+    const float timeoutInterval = 1;
+
+    /// <summary>In seconds, for a message to fade.</summary>
+    const float FadeTime = 1.7f;
+
+    // Neither begins with the other one.
+    static readonly int[] debugModePattern = [Left, Left, Right, Right, Left, Right];
+    static readonly int[] hideUIPattern = [Right, Right, Left, Left, Right, Left];
+
+    readonly List<int> m_input = [];
+    float timeoutTimer;
+
+    public required Label m_text { get; init; }
+
+    /// <summary>Comes and goes with the aids for testers.</summary>
+    public required SceneObject Buttons { get; init; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (!Owner.IsCondemned)
+            Owner.Persist();
+    }
+
+    public void Update()
+    {
+        if (App.Pointer.WentDown && CheckArea() is var side and not 0)
+            Collect(side);
+        if (m_input.Count > 0 && (timeoutTimer -= Time.Delta) < 0)
+            m_input.Clear();
+    }
+
+    int CheckArea() => (App.Pointer.Position.X / App.Screen.Width) switch
+    {
+        < areaScreenPercentage => Left,
+        > 1 - areaScreenPercentage => Right,
+        _ => 0,
+    };
+
+    void Collect(int side)
+    {
+        m_input.Add(side);
+        if (Matches(debugModePattern))
+            SwitchDebugMode();
+        else if (Matches(hideUIPattern))
+            SwitchUI();
+    }
+
+    /// <summary>The whole pattern was tapped. As long as the taps begin like it, there is time for the next one.</summary>
+    bool Matches(int[] pattern)
+    {
+        if (pattern[0] == m_input[0] && pattern.Length >= m_input.Count)
+            timeoutTimer = timeoutInterval;
+        return m_input.SequenceEqual(pattern);
+    }
+
+    void SwitchDebugMode()
+    {
+        Config.DEBUG = !Config.DEBUG;
+        Buttons.SetActive(Config.DEBUG);
+        ShowMsg("Cheat", Config.DEBUG);
+    }
+
+    void SwitchUI()
+    {
+        var shows = UI.IsDisabled;
+        if (shows)
+        {
+            UI.ShowStrictlyImmediately();
+            UIButtonsController.EnableButtonsStrictly();
+        }
+        else
+        {
+            UI.HideStrictlyImmediately();
+            UIButtonsController.DisableButtonsStrictly();
+        }
+        ShowMsg("UI", shows);
+    }
+
+    void ShowMsg(string what, bool isEnabled)
+    {
+        m_input.Clear();
+        m_text.Text = what + (isEnabled ? " enabled..." : " disabled...");
+        m_text.Owner.CancelTweens();
+        m_text.Tint = Tint.White;
+        m_text.TweenAlpha(0, FadeTime);
+    }
+}

@@ -1,0 +1,87 @@
+using Lumoria.Utils.Debug;
+using Zindle;
+using Zindlewood.Engine;
+
+/// <summary>Teaches the testers' console to change the game. What changes is saved at once; the home island shows it by opening again.</summary>
+public sealed class DebugCommandsController : Component
+{
+    const string INCORRECT_PARAMETER_MESSAGE = "Incorrect parameter";
+    const string AdultsParameter = "adults";
+    const int Diamonds = 350;
+    const float TenHours = 36000;
+
+    protected override void OnStarted()
+    {
+        AddCommand("adddiamonds", $"Gives {Diamonds} diamonds", AddDiamonds);
+        AddCommand("skiptutorial", "Leaves the first island for home", SkipTutorial);
+        AddCommand("unlockall", $"Lets all creatures live at home, grown; \"unlockall {AdultsParameter}\" makes them adults", UnlockAllAnimals);
+        AddCommand("buildhouses", "Builds the houses of all creatures that are grown", BuildAllHouses);
+        AddCommand("skiptimers", "Ends the wait for eggs, and ten hours of that for gift boxes", SkipTimers);
+    }
+
+    static void AddCommand(string command, string description, DebugConsoleCommand.CommandCallback handler) => DebugConsole.AddCommand(command, description, handler);
+
+    static void AddDiamonds(string line)
+    {
+        if (Wallet.Instance is { } wallet)
+        {
+            wallet.AddDiamonds(Diamonds);
+            return;
+        }
+        GameData.GetWalletData().diamondCount += Diamonds;
+        GameData.SaveWallet();
+    }
+
+    static void SkipTutorial(string line) => App.Current.World.FindFirst<TutorialSkipper>()?.Skip();
+
+    static void UnlockAllAnimals(string line)
+    {
+        var parameter = line.Split(' ').ElementAtOrDefault(1) ?? "";
+        if (parameter is not ("" or AdultsParameter))
+        {
+            Log.Warning(INCORRECT_PARAMETER_MESSAGE);
+            Log.Info($"Available parameter: {AdultsParameter}");
+            return;
+        }
+        var stage = parameter == "" ? ResidentStatus.GROWN : ResidentStatus.ADULT;
+        foreach (var house in HomeConfig.Assignments)
+        {
+            var resident = GameData.GetHomeIslandData().FindOrAddHouse(house.HouseNumber)!.ResidentData;
+            if (resident.Status != ResidentStatus.ADULT && resident.Status != stage)
+                resident.SetStatus(stage);
+        }
+        GameData.RemoveAllCarryingEggData();
+        GameData.SaveCharacter();
+        ShowHome();
+    }
+
+    static void BuildAllHouses(string line)
+    {
+        foreach (var house in GameData.GetHomeIslandData().HousesData)
+            house.Status = HouseStatus.UpgradeFinished;
+        ShowHome();
+    }
+
+    static void SkipTimers(string line)
+    {
+        var home = GameData.GetHomeIslandData();
+        foreach (var resident in home.GetAllResidentData())
+            if (resident.Status == ResidentStatus.HATCHING)
+                resident.Timestamp = RecordDate.ToText(DateTime.MinValue);
+        foreach (var box in home.GiftBoxesData)
+            box.ReduceWaitTime(TenHours);
+        ShowHome();
+    }
+
+    static void ShowHome()
+    {
+        GameData.SaveHomeIsland();
+        TryReloadScene(Scenes.Home);
+    }
+
+    static void TryReloadScene(Scenes scene)
+    {
+        if (App.Current.Scenes.Active?.Name == $"{scene}")
+            App.Current.Scenes.Load($"{scene}");
+    }
+}
