@@ -18,6 +18,9 @@ partial class TutorialCharacter
     IAttackable? Enemy { get => field.OrNull(); set; }
     Component? ThrowTarget { get => field.OrNull(); set; }
 
+    /// <summary>What it holds until it throws its bomb.</summary>
+    SceneObject? BombInHand { get => field.OrNull(); set; }
+
     /// <summary>Throws a ball at somebody.</summary>
     public void Attack(IAttackable enemy)
     {
@@ -31,6 +34,9 @@ partial class TutorialCharacter
         ThrowTarget = target;
         Throw(State.THROWBOMB, target.Place.Position);
     }
+
+    /// <summary>Shows a bomb in its hand.</summary>
+    public void AttachBomb(SceneObject bomb) => BombInHand = bomb;
 
     void Throw(State state, Vector3 target)
     {
@@ -51,6 +57,7 @@ partial class TutorialCharacter
         }
         else if (ThrowTarget is { } target)
         {
+            BombInHand?.Destroy();
             Release(BombPrefab).Need<Bomb>().Throw(target.Place.Position, PlayHitSound);
             ThrowTarget = null;
             CallLater(Animations.PlayCool(playSound: true), () =>
