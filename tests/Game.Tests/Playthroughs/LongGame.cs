@@ -37,14 +37,13 @@ sealed class LongGame(int seed) : IDisposable
         game.RunUntil(() => Here == Scenes.Transition, atMost: 40);
     }
 
+    /// <summary>Somebody switches the computer off.</summary>
     public void Restart()
     {
-        var scene = Here;
         game.Kill();
         game.Open(Scenes.Intro);
         game.Tap("Play");
         game.RunUntil(() => Here != Scenes.Intro, atMost: 15);
-        _ = scene;
     }
 
     /// <summary>One thing that there is to do, wherever one is.</summary>
@@ -316,5 +315,40 @@ sealed class LongGame(int seed) : IDisposable
         }
         game.Run(3);
         return Here != Scenes.Home;
+    }
+
+    public static List<HomeAssignments> Undressed => [.. Houses.Where(static house => !DressupDataManager.GetAnimalDressUpData(house.BabyType).Keys.Any(static type => type != ClothTypes.Ball))];
+
+    /// <summary>Feeds a friend in its room until its birthday, and dresses it then.</summary>
+    public void VisitFriend(HomeAssignments house)
+    {
+        while (Here != Scenes.Home)
+            PlayOn();
+        BecomeFree("home");
+        var site = game.Find($"House {house.HouseNumber}");
+        StandBy(site, new(0, 0, -6));
+        game.Tap(site.Find("Look/House")!);
+        game.RunUntil(() => Here == Scenes.HouseInterior, atMost: 20);
+        for (var meals = 0; GameData.GetResidentData(house.BabyType).Status != ResidentStatus.ADULT; meals++)
+        {
+            if (meals > 60)
+                throw game.Failed($"{house.BabyType} doesn't grow up");
+            game.RunUntil(() => game.IsThere("Foods/Row/Bottle"), atMost: 20);
+            game.Run(1);
+            game.Press("Foods/Row/Bottle");
+            game.Move("Baby puppet");
+            game.Release();
+            game.Run(4);
+        }
+        game.RunUntil(() => game.IsThere("Dressup"), atMost: 60);
+        game.Run(1);
+        game.Tap("Dressup");
+        game.RunUntil(() => game.IsThere("Done"), atMost: 10);
+        game.Run(1);
+        game.Tap(game.App.World.FindAll<DressUpBaseItem>().First(static item => item.ThumbnailImage is not null && item.Card.AdLock is not { IsActive: true } && item.Card.DiamondLock is not { IsActive: true }).Owner);
+        game.Run(2);
+        game.Tap("Done");
+        game.Run(2);
+        LeaveRoom();
     }
 }

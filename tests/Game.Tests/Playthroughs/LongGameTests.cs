@@ -1,20 +1,26 @@
-using Zindle;
-
 namespace Zindlewood.Game.Tests.Playthroughs;
 
 public sealed class LongGameTests
 {
+    /// <summary>So many things are done between two starts of the game.</summary>
+    const int Sitting = 4;
+
+    /// <summary>Every friend found, grown up, dressed and in a house of its own, on all areas of the island.</summary>
     [Fact]
     public void The_game_can_be_finished()
     {
         using var game = new LongGame(seed: 1);
         game.BeginAtTheVeryBeginning();
-        for (var turns = 0; LongGame.Homeless.Count > 0; turns++)
+        for (var turns = 1; LongGame.Homeless.Count > 0; turns++)
         {
             if (turns > 100)
                 throw game.Game.Failed($"{LongGame.Homeless.Count} friends have no house");
             game.PlayOn();
-            Console.WriteLine($"{turns} {game.Game.App.Scenes.Active!.Name} {game.Game.App.Time.Now:0} {24 - LongGame.Homeless.Count}");
+            if (turns % Sitting == 0)
+                game.Restart();
         }
+        foreach (var friend in LongGame.Undressed)
+            game.VisitFriend(friend);
+        Assert.Empty(LongGame.Undressed);
     }
 }
