@@ -1,0 +1,10 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Marks a collider whose outline a tool for scenes may show.</summary>
+public sealed class VisibleCollider : Component
+{
+    public bool isEnabled { get; init; } = true;
+    public required Tint color { get; init; }
+}
