@@ -18,6 +18,14 @@ public class HelperTests
         Assert.Equal(code, SystemUtils.ConvertVersionStringToCode(version));
     }
 
+    [Fact]
+    public void Codes_and_missing_numbers_become_texts()
+    {
+        Assert.Equal("1_2_3", SystemUtils.ConvertVersionCodeToString(1002003));
+        Assert.Equal(("", "0.5", "", "7"), (SystemUtils.ConvertDoubleNullableToString(null), SystemUtils.ConvertDoubleNullableToString(.5), SystemUtils.ConvertIntegerNullableToString(null), SystemUtils.ConvertIntegerNullableToString(7)));
+        Assert.Equal((0, 0), (SystemUtils.ConvertDoubleNullableToDouble(null), SystemUtils.ConvertIntegerNullableToInteger(null)));
+    }
+
     [Theory]
     [InlineData("de_AT.UTF-8", "de-AT", "de")]
     [InlineData("sr_RS@latin", "sr-RS", "sh")]

@@ -155,4 +155,16 @@ public class SavedDataTests
         game.App.Files.Finish(TimeSpan.FromSeconds(5));
         Assert.Contains("\"57\"", File.ReadAllText(file));
     }
+
+    [Fact]
+    public void What_is_stored_can_be_written_elsewhere_but_not_outside()
+    {
+        using var game = new GameRun();
+        SavedData.Init();
+        SavedData.SetString("colour", "green");
+        SavedData.Export("copy");
+        game.App.Files.Finish(TimeSpan.FromSeconds(5));
+        Assert.Contains("green", File.ReadAllText(Path.Combine(game.Folder, "copy", "saved_data.json")));
+        Assert.Throws<ArgumentException>(static () => SavedData.Export("../elsewhere"));
+    }
 }

@@ -75,4 +75,24 @@ public class TweenAnimatorTests : IDisposable
         Assert.False(animator.IsObjectTweening());
         Assert.Equal(["0 begins", "0 ends"], heard);
     }
+
+    [Fact]
+    public void A_scene_can_read_and_set_how_a_thing_looks_and_change_its_pace()
+    {
+        var step = new TweenData { Position = new(5, 0, 0), Scale = new(2), Duration = 1 };
+        var animator = Make(step);
+        animator.AddCustomCompleteEvent(0, () => heard.Add("arrived"));
+        var before = animator.CollectCurrentData(0);
+        step.SetDurationModifier(2);
+        animator.PerformTween(0);
+        game.Run(.6f);
+        Assert.Equal(["0 begins", "arrived", "0 ends"], heard.Order().OrderBy(static what => what == "0 ends"));
+        Assert.Equal(0, animator.GetCurrentTweenState());
+
+        animator.Data.Add(before);
+        animator.ApplyCurrentData(1);
+        Assert.Equal((Vector3.Zero, Vector3.One), (animator.Place.LocalPosition, animator.Place.LocalScale));
+        animator.ApplyCurrentData(0);
+        Assert.Equal((new(5, 0, 0), new Vector3(2)), (animator.Place.LocalPosition, animator.Place.LocalScale));
+    }
 }

@@ -50,6 +50,9 @@ public static class SavedData
     /// <summary>Writes the file in the background; the state is that of the call.</summary>
     public static bool Save() => Store.Value.Save();
 
+    /// <inheritdoc cref="SavedDataStore.Export"/>
+    public static void Export(string sub_folder) => Store.Value.Export(sub_folder);
+
     public static void Update() => Store.Value.Update();
 
     public static void SetAutosaveTimeout(double seconds) => Store.Value.AutosaveTimeout = seconds;

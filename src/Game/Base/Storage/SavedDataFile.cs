@@ -7,7 +7,8 @@ using Zindlewood.Engine;
 namespace Lumoria;
 
 /// <summary>The store's file: pairs as JSON, padded to a length that hardly ever changes, with the state before kept as a backup.</summary>
-sealed class SavedDataFile(App app)
+/// <param name="subFolder">Of the data folder.</param>
+sealed class SavedDataFile(App app, string subFolder = "")
 {
     const string SAVED_DATA_FILE = "saved_data.json";
     const string SAVED_DATA_FILE_TEMP = "saved_data_temp.json";
@@ -19,7 +20,7 @@ sealed class SavedDataFile(App app)
 
     int errorCounter;
 
-    string PathOf(string name) => Path.Combine(app.Setup.DataFolder, name);
+    string PathOf(string name) => Path.Combine(app.Setup.DataFolder, subFolder, name);
 
     public bool Exists(string folder) => Candidates.Any(name => File.Exists(PathOf(name)) || File.Exists(Path.Combine(folder, name)));
 

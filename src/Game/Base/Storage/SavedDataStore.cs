@@ -140,6 +140,15 @@ sealed class SavedDataStore(App app) : IDisposable
         return true;
     }
 
+    /// <summary>Writes what is stored now into a folder below the usual one, too.</summary>
+    public void Export(string subFolder)
+    {
+        if (Path.GetFileName(subFolder) != subFolder || subFolder is "" or "." or "..")
+            throw new ArgumentException($"\"{subFolder}\" is no folder below the data folder", nameof(subFolder));
+        Directory.CreateDirectory(Path.Combine(App.Current.Setup.DataFolder, subFolder));
+        new SavedDataFile(App.Current, subFolder).Write(pairs ?? [], whenFailed: static () => { });
+    }
+
     public void Update()
     {
         var step = TimeUtils.capped_unscaled_delta_time;

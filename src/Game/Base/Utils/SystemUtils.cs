@@ -47,6 +47,15 @@ public static class SystemUtils
         return 0;
     }
 
+    /// <summary>1002003 gives 1_2_3.</summary>
+    public static string ConvertVersionCodeToString(int code) => $"{code / 1000000}_{code / 1000 % 1000}_{code % 1000}";
+
+    // Numbers that may be missing, as reports write them.
+    public static string ConvertDoubleNullableToString(double? value) => value?.ToString("R", CultureInfo.InvariantCulture) ?? "";
+    public static double ConvertDoubleNullableToDouble(double? value) => value ?? 0;
+    public static string ConvertIntegerNullableToString(int? value) => value?.ToString(CultureInfo.InvariantCulture) ?? "";
+    public static int ConvertIntegerNullableToInteger(int? value) => value ?? 0;
+
     public static DateTime DateTimeParse(string date_string) => DateTimeParse(date_string, Now);
 
     public static DateTime DateTimeParse(string date_string, DateTime default_date)

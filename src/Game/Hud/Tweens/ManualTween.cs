@@ -14,9 +14,14 @@ public sealed class ManualTween(Ease ease, float currentValue, Action<float>? on
 
     public void SetTarget(float target, float changeDuration, Ease ease)
     {
-        CurrentEaseType = ease;
+        ChangeEase(ease);
         SetTarget(target, changeDuration);
     }
+
+    public void ChangeEase(Ease ease) => CurrentEaseType = ease;
+
+    /// <summary>Between two numbers, as a curve of its own says.</summary>
+    public static float TweenOnCurve(float start, float end, Func<float, float> curve, float progress) => start + (end - start) * curve(progress);
 
     /// <summary>Goes on from where the value is now. No time means no change.</summary>
     public void SetTarget(float target, float changeDuration)

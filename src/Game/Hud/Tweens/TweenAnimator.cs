@@ -10,15 +10,26 @@ public sealed class TweenAnimator : Component
     const float SamePlace = 1e-10f;
 
     Routine? completeEventCoroutine, beginEventCoroutine;
+    int currentTween;
 
     public List<TweenData> Data { get; init; } = [];
 
     protected override void OnEnabled()
     {
         for (var i = 0; i < Data.Count; i++)
+        {
+            Data[i].InitDuration = Data[i].Duration;
             if (Data[i].PerformOnEnable)
                 PerformTween(i);
+        }
     }
+
+    /// <summary>The step that was played last.</summary>
+    public int GetCurrentTweenState() => currentTween;
+
+    /// <summary>They happen beside what the step was composed with.</summary>
+    public void AddCustomBeginEvent(int tweenIndex, Action action) => Data[tweenIndex].BeginEvent += action;
+    public void AddCustomCompleteEvent(int tweenIndex, Action action) => Data[tweenIndex].CompleteEvent += action;
 
     public bool IsObjectTweening() => Owner.HasTweens();
 
@@ -49,6 +60,7 @@ public sealed class TweenAnimator : Component
             if (step.CompleteEvent is { } complete)
                 completeEventCoroutine = StartRoutine(CallAfter((step.Duration + step.Delay) * step.EventTriggerThresholdPercentage, complete));
         }
+        currentTween = index;
         step.StartOnBeginActions();
         CallLater(step.Duration, step.StartOnCompleteActions);
     }
@@ -81,6 +93,45 @@ public sealed class TweenAnimator : Component
             tween.Ease(step.EaseType).Delay(step.Delay).Loop(step.LoopCount);
             started = true;
         }
+    }
+
+    /// <summary>A step that leads to how the object looks now, at the pace of another one.</summary>
+    public TweenData CollectCurrentData(int index)
+    {
+        var step = Data.Count > 0 ? Data[index] : new();
+        return new()
+        {
+            Position = CurrentPosition,
+            Rotation = new(0, 0, Place.LocalAngle),
+            Scale = Place.LocalScale,
+            Color = Get<Drawn>()?.Tint,
+            Alpha = Get<CanvasGroup>()?.Alpha ?? Get<Graphic>()?.Tint.A,
+            Duration = step.Duration,
+            Delay = step.Delay,
+            LoopCount = step.LoopCount,
+            EaseType = step.EaseType,
+        };
+    }
+
+    /// <summary>Makes the object look at once as after a step.</summary>
+    public void ApplyCurrentData(int index)
+    {
+        var step = Data[index];
+        if (step.Position is { } position && Place is RectPlacement rect)
+            rect.AnchoredPosition = new(position.X, position.Y);
+        else if (step.Position is { } place)
+            Place.LocalPosition = place;
+        Place.LocalScale = step.Scale ?? Place.LocalScale;
+        if (step.Rotation is { } rotation)
+            Place.LocalRotation = MathHelper.Turn(rotation);
+        if (Get<Graphic>() is { } image)
+            image.Tint = Seen(image.Tint);
+        if (Get<Drawn>() is { } picture)
+            picture.Tint = Seen(picture.Tint);
+        if (Get<CanvasGroup>() is { } group)
+            group.Alpha = step.Alpha ?? group.Alpha;
+
+        Tint Seen(Tint before) => (step.Color ?? before) is var tint && step.Alpha is { } alpha ? tint.WithAlpha(alpha) : tint;
     }
 
     Vector3 CurrentPosition => Place is RectPlacement rect ? new(rect.AnchoredPosition, 0) : Place.LocalPosition;

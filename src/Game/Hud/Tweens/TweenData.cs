@@ -31,6 +31,9 @@ public sealed class TweenData
     public Action? BeginEvent { get; set; }
     public Action? CompleteEvent { get; set; }
 
+    /// <summary>As it was when its object was switched on last.</summary>
+    internal float InitDuration { get; set; } = 1;
+
     public readonly Signal OnBegin = new();
     public readonly Signal OnComplete = new();
 
@@ -39,6 +42,13 @@ public sealed class TweenData
     public void ClearBeginEvents() => OnBegin.Only(null);
     public void ClearCompleteEvents() => OnComplete.Only(null);
     public void SetOnCompleteEvent(Action onCompleteEvent) => OnComplete.Only(onCompleteEvent);
+
+    /// <summary>Makes it so many times as fast as it was composed.</summary>
+    public void SetDurationModifier(float modifier)
+    {
+        if (modifier != 0)
+            Duration = InitDuration / modifier;
+    }
 
     /// <summary>The two steps of a thing that pops up and later goes away again.</summary>
     public static List<TweenData> GrowAndShrink(float growSeconds, float shrinkSeconds, bool growOnEnable = false) =>
