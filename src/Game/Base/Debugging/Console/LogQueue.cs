@@ -25,9 +25,15 @@ sealed class LogQueue
     public void Empty(Action<DebugLog> show)
     {
         showingThread = Environment.CurrentManagedThreadId;
-        while (TryTake(out var log))
-            show(log!);
-        showingThread = 0;
+        try
+        {
+            while (TryTake(out var log))
+                show(log!);
+        }
+        finally
+        {
+            showingThread = 0;
+        }
     }
 
     bool TryTake(out DebugLog? log)

@@ -9,8 +9,6 @@ public sealed class ContentIntegrationTest : Component, IUpdate
 {
     public const string TabName = "Integration tests";
 
-    static readonly Tint COLOR_FAILED = new(1, 0, 0), COLOR_SUCCESS = new(0, 1, 0), COLOR_WARNING = new(1, .92f, .016f);
-
     readonly Dictionary<string, IntegrationTestEntry> integration_test_entries = [];
 
     float? timer;
@@ -33,9 +31,9 @@ public sealed class ContentIntegrationTest : Component, IUpdate
         if (!UpdateTestResult_State)
             return;
         if (results[0].result == Result.Failed)
-            TabButton.Warn(COLOR_FAILED, isError: true);
+            TabButton.Warn(ConsoleControls.Bad, isError: true);
         else if (results[0].result == Result.Warning && !TabButton.HasError)
-            TabButton.Warn(COLOR_WARNING, isError: false);
+            TabButton.Warn(ConsoleControls.Warning, isError: false);
         var isAtEnd = Page.IsAtEnd;
         if (!integration_test_entries.TryGetValue(test, out var entry))
             integration_test_entries[test] = entry = IntegrationTestEntry.AddTo(Page.List);
@@ -46,9 +44,9 @@ public sealed class ContentIntegrationTest : Component, IUpdate
 
     static string ColourOf(Result result) => (result switch
     {
-        Result.Failed => COLOR_FAILED,
-        Result.Succeeded => COLOR_SUCCESS,
-        Result.Warning => COLOR_WARNING,
+        Result.Failed => ConsoleControls.Bad,
+        Result.Succeeded => ConsoleControls.Good,
+        Result.Warning => ConsoleControls.Warning,
     }).ToHex();
 
     /// <param name="seconds">Until the next round; -1 says that all tests have passed.</param>
