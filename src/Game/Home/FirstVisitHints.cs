@@ -2,23 +2,10 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Shows a new player what to do with the first baby: feed it, and tap it when it wants to grow.</summary>
+/// <summary>Shows a new player how to feed the first baby, and the way out of the board.</summary>
 public sealed class FirstVisitHints : HomeHints
 {
-    protected override void OnEnabled()
-    {
-        BabyPomble.OnInfantFeeding.Add(StopPointing);
-        BabyPomble.OnInfantFed.Add(PointAtBaby);
-        BabyPomble.OnGrew.Add(DestroyHint);
-    }
-
-    void StopPointing(bool isWanted) => DestroyHint();
-
-    void PointAtBaby(bool isHappy)
-    {
-        if (FindBaby() is { } baby)
-            PointAt(baby.Owner);
-    }
+    protected override void OnEnabled() => BabyPomble.OnInfantFeeding.Add(_ => DestroyHint());
 
     /// <summary>Drags the food that the baby wishes for to it.</summary>
     public void ShowFeeding()

@@ -15,8 +15,27 @@ public sealed partial class HomeCaretaker
     public void SetCurrentArea(HomeType type)
     {
         ActiveAreaType = type;
-        TryShowFoodItems(type);
+        TryShowFoodItems(ChooseTable());
         OnPresentAreaChanged.Raise();
+    }
+
+    /// <summary>Whose foods are offered: those of the area, or of a neighbour in sight who wishes for some while nobody here eats.</summary>
+    HomeType ChooseTable() =>
+        CanAnybodyEat(ActiveAreaType) ? ActiveAreaType : BabyHolder.Items.FirstOrDefault(IsSeenWishing)?.House?.HomeType ?? ActiveAreaType;
+
+    static bool IsSeenWishing(BabyPomble resident) =>
+        resident is { IsGone: false, IsRunning: true, IsHungry: true } && Camera.Main?.WorldToViewport(resident.Place.Position) is { X: > 0 and < 1, Y: > 0 and < 1 };
+
+    /// <summary>Neighbours come into sight, get hungry and have enough while the creature stays in its area.</summary>
+    void FollowWishes()
+    {
+        const float LookAgainAfter = .5f;
+        untilLook -= Time.Delta;
+        if (untilLook > 0)
+            return;
+        untilLook = LookAgainAfter;
+        if (UIButtonsController.Instance is { IsHidden: false } && ChooseTable() is var table && table != servedArea)
+            TryShowFoodItems(table);
     }
 
     public void ReenterCurrentArea() => HomeAreas.FirstOrDefault(area => area.Type == ActiveAreaType)?.ReenterAreaEnter();
@@ -27,8 +46,8 @@ public sealed partial class HomeCaretaker
         // The player can't do anything else before a newborn has eaten, so nobody takes its foods away.
         if (BabyHolder.Items.Any(static baby => baby.IsAlive() && baby.IsWaitingForFirstMeal))
             return;
-        var canFeed = IsAnyHungryResidentPresent(type)
-            && !(type == HomeType.Main && GameData.GetPlayerData().MainCharType == PombyType.Black)
+        servedArea = type;
+        var canFeed = CanAnybodyEat(type)
             && !TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.SwitchChar)
             && !IsBirthdayInProgress
             && !TempDataManager.Instance.IsShowingDressUpGiftSequence
@@ -38,6 +57,8 @@ public sealed partial class HomeCaretaker
         else
             UIHomeCanvas.HideAllFoods();
     }
+
+    bool CanAnybodyEat(HomeType type) => IsAnyHungryResidentPresent(type) && !(type == HomeType.Main && GameData.GetPlayerData().MainCharType == PombyType.Black);
 
     public bool IsAnyHungryResidentPresent(HomeType type) =>
         Houses.Any(house => house.HomeType == type && house.IsResidentPresent && house.CurrentStatus == HouseStatus.UpgradeFinished);

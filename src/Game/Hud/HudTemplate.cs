@@ -52,7 +52,7 @@ public sealed class HudTemplate : Template
         bar.Rect.Anchor = LeftTop;
         bar.Rect.AnchoredPosition = new(x, -48);
         bar.Rect.SizeDelta = new(180, 60);
-        bar.AddFrame("ui/plate-counter", new(168, 54)).CatchesTaps = false;
+        bar.AddFrame("ui/plate-counter", new(168, 54));
         var picture = bar.AddPicture(icon, new(-70, 0), .75f).Owner;
         picture.AddChild("sparkles").Add(new ParticleGraphic { Style = Effects.Burst });
         var text = bar.AddText("0", 34, new(4, 0), new(92, 44));

@@ -67,6 +67,7 @@ public sealed class HouseInteriorController : Component, IAppEvents
         }
         TraitsUI.OnTraitSelected.Add(OnTraitSelected);
         TraitsUI.OnTraitCleared.Add(Traits.OnTraitCleared);
+        Traits.OnSignClick.Add(ShowNames);
         Dressup.OnItemApplied.Add(OnDressupItemSelected);
         foreach (var (work, parts) in Work)
             parts.Button.AddTriggerAction(() => SwitchTo(work));
@@ -201,6 +202,14 @@ public sealed class HouseInteriorController : Component, IAppEvents
             OnDone();
         else
             StartRoutine(SwitchState(next));
+    }
+
+    /// <summary>A tap on the name board is one on the button that leads to the names.</summary>
+    void ShowNames(PointerEvent finger)
+    {
+        if (state != HouseInteriorState.Customization)
+            Work[HouseInteriorState.Customization].Button.OnPointerClick(finger);
+        TraitsUI.OnCategorySelected(TraitTypes.Name);
     }
 
     void OnDone()

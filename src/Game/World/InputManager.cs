@@ -34,8 +34,14 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
     public void Update()
     {
         lastClickTime += Time.Delta;
-        if (!IsTouched)
-            HasNewInput = false;
+        if (IsTouched)
+            return;
+        HasNewInput = false;
+        var sign = Sign;
+        Sign = null;
+        // What the finger rested on may have kept the creature where it is.
+        if (!Hold.Keeps(Control.Creature))
+            sign?.OnFollowed.Raise();
     }
 
     // The creature walks in fixed steps, so a press must be known before the first of them.
@@ -45,9 +51,11 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
             sawPress = false;
         else if (!sawPress)
         {
-            (sawPress, Sign) = (true, FindSign());
-            if (App.Canvases.FindAt(App.Pointer.Position) is null)
-                CountTap();
+            sawPress = true;
+            if (App.Canvases.FindAt(App.Pointer.Position) is not null)
+                return;
+            Sign = FindSign();
+            CountTap();
         }
         else if (App.Pointer.Finger is { } finger && Vector2.Distance(finger.Position, finger.PressPosition) > LongestTremble * App.Screen.Height)
             Sign = null;

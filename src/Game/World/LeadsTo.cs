@@ -12,6 +12,9 @@ public sealed class LeadsTo : Component
     /// <summary>Whether there is nothing to do at the goal. Then a tap from there means the ground behind after all.</summary>
     public Func<bool> IsIdle { get; init; } = static () => false;
 
+    /// <summary>Raised when a tap on it has sent the creature to the goal.</summary>
+    public readonly Signal OnFollowed = new();
+
     public bool IsMeant =>
         !IsIdle() || Player.Creature is not { } creature || (creature.Place.Position - Goal.Place.Position).LengthSquared() > There * There;
 }

@@ -76,6 +76,16 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
+    public void The_name_board_leads_to_the_names()
+    {
+        Begin();
+        GoIn();
+        game.Tap("Board");
+        game.RunUntil(() => game.IsThere("TraitsBoard/Panel"), atMost: 6);
+        Assert.True(game.App.World.FindFirst<TraitsNameButton>() is { Owner.IsActive: true });
+    }
+
+    [Fact]
     public void A_grown_friend_is_dressed_at_home_and_stays_so_when_the_game_is_killed()
     {
         Begin(ResidentStatus.ADULT);

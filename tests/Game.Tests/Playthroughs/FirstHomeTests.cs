@@ -67,6 +67,7 @@ public sealed class FirstHomeTests : IDisposable
         // The other foods cost an ad by now; the bottle never does.
         game.Feed(First, FoodType.Bottle);
         game.RunUntil(() => Wish == BabyPombleWish.Grow, atMost: 15);
+        game.RunUntil(() => game.IsThere("UIHint/finger/figure"), atMost: 4, "a hand that shows what to tap");
         game.Tap("Baby_Tiger");
         game.RunUntil(() => HomeRun.StageOf(First) == ResidentStatus.GROWN, atMost: 15);
 

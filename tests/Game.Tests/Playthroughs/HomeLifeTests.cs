@@ -93,9 +93,12 @@ public sealed class HomeLifeTests : IDisposable
         Play(house: 6, diamonds: 0);
         var (look, house) = (game.Find("House 6/Look"), game.Find("House 6/Look/House"));
         var before = game.Player.Position;
-        game.Player.Place.Position = house.Place.Position with { Y = 0 } + new Vector3(0, 0, 4);
-        game.Run(1);
-        Assert.InRange(house.Need<SpriteView>().Tint.A, .1f, .4f);
+        foreach (var behind in new[] { 4, 13 })
+        {
+            game.Player.Place.Position = house.Place.Position with { Y = 0 } + new Vector3(0, 0, behind);
+            game.Run(1);
+            Assert.InRange(house.Need<SpriteView>().Tint.A, .1f, .4f);
+        }
         game.Player.Place.Position = before;
         game.Run(1);
         Assert.Equal(1, house.Need<SpriteView>().Tint.A);
@@ -103,6 +106,23 @@ public sealed class HomeLifeTests : IDisposable
         game.Tap(house);
         game.Run(.15f);
         Assert.InRange(look.Place.LocalScale.Y, .9f, .99f);
+    }
+
+    /// <summary>In units from the middle of the lower edge of a flowerpot with a flower on it.</summary>
+    [Theory]
+    [InlineData(0, 9)]
+    [InlineData(-3.4f, 4)]
+    [InlineData(0, 1.5f, true)]
+    public void A_house_is_entered_wherever_its_picture_is_tapped(float right, float up, bool isFriendBefore = false)
+    {
+        HomeRun.MoveIn(PombyType.Tiger);
+        Play(house: 1, diamonds: 0);
+        var (house, view) = (game.Find("House 1").Place.Position, Camera.Main!.Axes);
+        if (isFriendBefore)
+            game.Find("Baby_Tiger").Place.Position = house + new Vector3(0, 0, -2.5f);
+        game.Run(.1f);
+        game.Tap(HomeRun.PointOfGround(house + view.Right * right + view.Up * up));
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.HouseInterior), atMost: 15);
     }
 
     [Fact]
@@ -164,6 +184,41 @@ public sealed class HomeLifeTests : IDisposable
             game.Run(.5f);
             Assert.Equal(expected, game.IsThere("Foods/Row/Apple"));
         }
+    }
+
+    [Fact]
+    public void A_neighbour_who_wishes_for_food_is_fed_over_the_border()
+    {
+        HomeRun.MoveIn(PombyType.Zebra);
+        Play(house: 2, diamonds: 0);
+        game.ComeBack(later: TimeSpan.FromMinutes(11));
+        var zebra = game.Find("Baby_Zebra").Need<BabyPomble>();
+        game.RunUntil(() => zebra.IsHungry, atMost: 15);
+        game.Player.Place.Position += new Vector3(0, 0, -3);
+        game.Run(1);
+        Assert.Equal(HomeType.Main, HomeCaretaker.Instance!.ActiveAreaType);
+        Assert.True(game.IsThere("Foods/Row/Bottle"));
+
+        // Held out to the player's own creature, it reaches the friend.
+        zebra.Place.Position = game.Player.Position + new Vector3(4, 0, 2);
+        game.Press("Foods/Row/Bottle");
+        game.Move(HomeRun.PointOfGround(game.Player.Position + new Vector3(-.5f, 2, 0)));
+        game.Release();
+        Assert.Equal(BabyPombleAction.Eating, zebra.CurrentBehaviourAction);
+        game.RunUntil(() => !game.IsThere("Foods/Row/Bottle"), atMost: 15);
+    }
+
+    [Fact]
+    public void The_players_own_creature_shakes_its_head_at_food()
+    {
+        HomeRun.MoveIn(PombyType.Zebra);
+        Play(house: 2, diamonds: 0);
+        game.Find("Baby_Zebra").Place.Position = game.Player.Position + new Vector3(8, 0, 0);
+        game.Press("Foods/Row/Bottle");
+        game.Move(HomeRun.PointOfGround(game.Player.Position + new Vector3(0, 2, 0)));
+        game.Release();
+        var movements = game.Player.CharacterAnimations;
+        Assert.Equal(movements.AnimationData.HeadShake, movements.SkeletonAnimation.Puppet.Current(1)?.Animation);
     }
 
     [Fact]
@@ -357,6 +412,16 @@ public sealed class HomeLifeTests : IDisposable
         game.PutIslandAway();
         game.WaitForFreedom();
         game.Hatch(PombyType.Zebra);
+    }
+
+    [Fact]
+    public void A_tap_on_a_counter_sends_nobody_away()
+    {
+        Play(house: 43, diamonds: 0);
+        var before = game.Player.Position;
+        game.Tap("Diamonds");
+        game.Run(1);
+        Assert.Equal(before, game.Player.Position);
     }
 
     [Fact]

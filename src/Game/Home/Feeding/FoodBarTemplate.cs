@@ -25,7 +25,7 @@ public sealed class FoodBarTemplate : Template
         row.Rect.AnchoredPosition = new(0, CellSize / 2 + 8);
         var items = Foods.All.OrderBy(food => food.Type).Select(food => Compose(row, food)).ToArray();
         var layout = row.Add(new GridLayout { CellSize = new(CellSize), Columns = items.Length });
-        board.Add(new Image { Sprite = root.App.Resources.Sprite("rooms/food-tray"), Type = ImageType.Sliced, CatchesTaps = false });
+        board.Add(new Image { Sprite = root.App.Resources.Sprite("rooms/food-tray"), Type = ImageType.Sliced });
         board.Add(new FoodTray { Foods = items, Row = layout });
         root.Add(new UIHomeCanvas { LayoutComponent = layout, FoodItems = items });
     }

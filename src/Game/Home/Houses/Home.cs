@@ -78,6 +78,7 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
     {
         GetRefs();
         PassagesController.OnAreaUnlocked.Add(_ => SetGrayScaleValue());
+        Upgrade.Front.OnFollowed.Add(Expect);
     }
 
     protected override void OnStarted()
@@ -268,17 +269,14 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
 
     public void OnPointerDown(PointerEvent finger) => TryLockMovement();
 
-    public void OnPointerClick(PointerEvent finger)
+    public void OnPointerClick(PointerEvent finger) => TryUpgradeHouse();
+
+    void Expect()
     {
         if (Hold.Silences(this))
             return;
-        if (Upgrade.Upgraded)
-        {
-            Upgrade.AnswerTap();
-            Door.Expect();
-        }
-        else if (CanClick)
-            TryUpgradeHouse();
+        Upgrade.AnswerTap();
+        Door.Expect();
     }
 
     /// <summary>What is to be bought is tapped from where the creature stands; a finished house calls it to its door.</summary>

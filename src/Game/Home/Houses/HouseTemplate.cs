@@ -8,6 +8,11 @@ public sealed class HouseTemplate : Template
 {
     const float NearRadius = 5.5f, SiteScale = .95f, SiteTop = 7.2f;
 
+    /// <summary>Roofs are round or pointed.</summary>
+    const float RoofShare = .7f;
+
+    static readonly Vector2 SiteSize = new(8.8f, 7.8f);
+
     // Round, so that creatures slide past it on both sides; its front leaves the place before the door free.
     const float FootRadius = 3.1f, FootDepth = 2.5f;
 
@@ -21,6 +26,7 @@ public sealed class HouseTemplate : Template
     public override void Compose(SceneObject root)
     {
         root.Place.Position = Position;
+        var site = AddTouch(root, SiteSize, roof: 1);
         var plot = root.AddChild("Plot");
         plot.Add(new SpriteView { Sprite = root.App.Resources.Sprite("world/plot"), IsFlat = true, SortingLayer = SortingLayers.Flat });
 
@@ -35,11 +41,11 @@ public sealed class HouseTemplate : Template
         var front = root.AddChild("Door", BeforeDoor);
         var door = front.Add(new HouseDoor { HouseNumber = House.HouseNumber, HomeType = House.Type });
         var (price, upgrade, timer) = (ComposePrice(root), ComposeLook(root, plot, front), ComposeTimer(root));
-        var tapArea = root.Add(new CapsuleCollider { Radius = 2.6f, Height = 6, Centre = new(0, 3, 0), IsTrigger = true });
+        site.Add(new LeadsTo { Goal = front });
         var (events, meeting, bubble) = (yard.Add(new ColliderEvents { OnlyCharacter = true }), rendezvous.Add(new HomeRendezvous()), ComposeBubble(root, front));
         var parts = new HomeParts
         {
-            House = House, PriceTag = price, HomeCollider = tapArea, Timer = timer, Rendezvous = meeting,
+            House = House, PriceTag = price, HomeCollider = site.Need<Collider>(), Timer = timer, Rendezvous = meeting,
             Upgrade = upgrade, TriggerAreaCollider = events, HintTarget = hint, MindBubble = bubble, Door = door,
         };
         root.Add(House.Type switch
@@ -58,17 +64,34 @@ public sealed class HouseTemplate : Template
         site.Place.LocalScale = new(SiteScale);
         var building = site.Add(new SkeletonView { Skeleton = "site" });
         site.Add(new ShadowView { Size = new(8, 3.2f) });
+        LetSeeThrough(building, SiteSize);
         var house = look.AddChild("House");
         var sprite = root.App.Resources.Sprite(House.Picture ?? "");
         var shown = house.Add(new SpriteView { Sprite = sprite });
         house.Add(new ShadowView { Size = new Vector2(1.1f, .4f) * (sprite.Size.X / SpriteView.PixelsPerUnit) });
-        house.Add(new CapsuleCollider { Radius = 2, Height = 6, Centre = new(0, 3, .6f), IsTrigger = true });
-        house.Add(new LeadsTo { Goal = front });
+        var size = (sprite.TrimMax - sprite.TrimMin) / SpriteView.PixelsPerUnit;
+        LetSeeThrough(shown, size);
+        var touch = AddTouch(house, size, RoofShare);
         // Apart from what is seen, which pops up and swells.
         var foot = root.AddChild("Foot");
         foot.Add(new CapsuleCollider { Radius = FootRadius, Height = 4 * FootRadius, Centre = new(0, -FootRadius, FootDepth) });
-        look.Add(new SeeThrough { Views = [building, shown], HalfWidth = 3.4f, Height = 6 });
-        return look.Add(new Upgrade { Construction = site.Add(new ConstructionSite()), House = shown, Plot = plot, Foot = foot });
+        return look.Add(new Upgrade { Construction = site.Add(new ConstructionSite()), House = shown, Front = touch.Add(new LeadsTo { Goal = front }), Plot = plot, Foot = foot });
+    }
+
+    /// <summary>Whoever stands behind its corners looks out at the side.</summary>
+    static void LetSeeThrough(Drawn view, Vector2 size) => view.Owner.Add(new SeeThrough { Views = [view], HalfWidth = size.X * .4f, Height = size.Y });
+
+    /// <summary>Lets a finger meet something upright wherever its picture is.</summary>
+    /// <param name="roof">The width of its upper part against the lower one.</param>
+    static SceneObject AddTouch(SceneObject thing, Vector2 size, float roof)
+    {
+        const float WallShare = .6f;
+        var touch = thing.AddChild("Touch");
+        touch.Place.LocalRotation = IslandScene.CameraTurn;
+        touch.Add(new BoxCollider { Size = new(size.X * roof, size.Y, .1f), Centre = new(0, size.Y / 2, 0), IsTrigger = true });
+        if (roof < 1)
+            touch.Add(new BoxCollider { Size = new(size.X, size.Y * WallShare, .1f), Centre = new(0, size.Y * WallShare / 2, 0), IsTrigger = true });
+        return touch;
     }
 
     static PriceTag ComposePrice(SceneObject root)

@@ -18,6 +18,9 @@ public sealed class Upgrade : Component
     public required ConstructionSite Construction { get; init; }
     public required SpriteView House { get; init; }
 
+    /// <summary>Calls the creature to the door of the finished house.</summary>
+    public required LeadsTo Front { get; init; }
+
     /// <summary>The bare ground, in sight until the house covers it.</summary>
     public required SceneObject Plot { get; init; }
 

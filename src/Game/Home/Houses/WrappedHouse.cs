@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zindlewood.Engine;
 
 namespace Zindle;
@@ -24,6 +25,8 @@ public sealed class WrappedHouse : Component, IPointerDown, IPointerClick
             return;
         Figure.Puppet.Play(0, Refusing);
         Figure.Puppet.Queue(0, Resting, true);
+        Effects.Burst.PlayOnce(Owner, Place.Position + new Vector3(0, 4, -1));
+        SoundInterface.PlaySoundOneShot(ActionSounds.GiftIdleClosedActive1, Owner);
         SoundInterface.PlayRandomPombleVoice(Owner, isBaby: true);
     }
 }

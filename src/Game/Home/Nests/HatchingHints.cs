@@ -3,13 +3,24 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Points a finger at an egg that waits to be tapped open. Until then there is nothing else to do.</summary>
+/// <summary>Points a finger at an egg that waits to be tapped open, and at the first babies that want to grow. Until then there is nothing else to do.</summary>
 public sealed class HatchingHints : HomeHints
 {
+    /// <summary>Whoever has seen so many grow knows how it goes.</summary>
+    const int Lessons = 3;
+
     protected override void OnEnabled()
     {
         Egg.OnHatchingStarted.Add(egg => PointAt(egg.Owner));
         Egg.OnHatchComplete.Add(DestroyHint);
+        BabyPomble.OnWantsToGrow.Add(ShowGrowing);
+        BabyPomble.OnGrew.Add(DestroyHint);
+    }
+
+    void ShowGrowing(BabyPomble baby)
+    {
+        if (GameData.GetHatchedBabiesCount() + GameData.GetAdultsCount() <= Lessons)
+            PointAt(baby.Owner);
     }
 }
 

@@ -64,6 +64,9 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     /// <summary>Raised when a baby has grown and everything else may be tapped again.</summary>
     public static readonly Signal OnInteractionEnded = new(isStatic: true);
 
+    /// <summary>Raised when a baby waits for the tap that lets it grow.</summary>
+    public static readonly Signal<BabyPomble> OnWantsToGrow = new(isStatic: true);
+
     /// <summary>Raised when a baby begins to grow.</summary>
     public static readonly Signal OnGrew = new(isStatic: true);
 

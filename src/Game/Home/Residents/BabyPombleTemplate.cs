@@ -14,7 +14,7 @@ public sealed class BabyPombleTemplate : Template
     {
         root.Layer = ObjectLayers.BabyPomble;
         root.Add(new ShadowView { Size = new(2.8f, 1.3f) });
-        root.Add(new CapsuleCollider { Radius = 1.2f, Height = 3, Centre = new(0, 1.5f, 0), IsTrigger = true });
+        root.Add(new CapsuleCollider { Radius = 1.7f, Height = 4.2f, Centre = new(0, 2.1f, 0), IsTrigger = true });
         var baby = root.AddChild("Baby");
         baby.Add(new SkeletonView { Skeleton = "baby" });
         var adult = root.AddChild("Adult");

@@ -141,6 +141,8 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
         {
             // It stands still for that, or it would glide on.
             Resident.CurrentBehaviourAction = BabyPombleAction.Busy;
+            SoundInterface.PlaySoundInterrupt(ActionSounds.BabyEatUnhappy, Resident.Owner);
+            Animator.SetTimeScale(1);
             Animator.PlayHeadShakeAnimation(Think);
             return false;
         }

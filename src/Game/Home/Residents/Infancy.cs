@@ -91,6 +91,7 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
 
     public override void OnPressed()
     {
+        Hold.WhilePressed(Resident);
         if (spawnsHearts)
             Effects.Hearts.PlayOnce(Resident.Owner, Resident.Place.Position + Vector3.UnitY);
     }
@@ -101,6 +102,7 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
             return false;
         if (!Appetite.Eats(Resident.Type, food))
         {
+            SoundInterface.PlaySoundInterrupt(ActionSounds.BabyEatUnhappy, Resident.Owner);
             Figure.PlayRandomEatSadWithBedAnim(1, () => Figure.PlayAnimationLoop(BabyAnimations.IdleWithBed));
             return false;
         }
@@ -129,6 +131,7 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
         Figure.PlayAnimationLoop(BabyAnimations.IdleWithBed);
         Resident.Bubble.Appear(BabyPombleWish.Grow);
         UIHomeCanvas.HideAllFoods();
+        BabyPomble.OnWantsToGrow.Raise(Resident);
     }
 
     IEnumerator<Wait?> Grow()

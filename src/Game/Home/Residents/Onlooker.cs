@@ -1,10 +1,17 @@
+using System.Numerics;
 using Zindlewood.Engine;
 
 namespace Zindle;
 
 /// <summary>Lets the player's creature take part in what happens to the residents.</summary>
-public sealed class Onlooker : Component
+public sealed class Onlooker : Component, IFeedingChar
 {
+    /// <summary>So far it hands on what it is given.</summary>
+    const float Reach = 6;
+
+    /// <summary>From its middle to its sides, and up to its ears.</summary>
+    const float HalfWidth = 2, Height = 4.6f;
+
     public required CharacterAnimations Animations { get; init; }
 
     protected override void OnCreated()
@@ -15,6 +22,30 @@ public sealed class Onlooker : Component
         BabyPomble.OnGrew.Add(() => Animations.PlayCool(playSound: false));
         BabyPomble.OnBabyLeft.Add(WaveAfter);
     }
+
+    public bool IsMetBy(Ray ray)
+    {
+        if (Camera.Main is not { Axes: var view })
+            return false;
+        var depth = Vector3.Dot(Place.Position - ray.Origin, view.Forward) / Vector3.Dot(ray.Direction, view.Forward);
+        var way = ray.At(depth) - Place.Position;
+        return MathF.Abs(Vector3.Dot(way, view.Right)) < HalfWidth && Vector3.Dot(way, view.Up) is > 0 and < Height;
+    }
+
+    /// <summary>Hands the food on to the nearest friend who wishes for some. It wants nothing itself.</summary>
+    public bool TryFeed(FoodType food)
+    {
+        var friend = HomeCaretaker.Instance?.BabyHolder.Items
+            .Where(friend => friend is { IsGone: false, IsRunning: true, IsHungry: true } && DistanceTo(friend) < Reach)
+            .MinBy(DistanceTo);
+        if (friend is not null)
+            return friend.TryFeed(food);
+        SoundInterface.PlaySoundInterrupt(ActionSounds.BabyEatUnhappy, Owner);
+        Animations.PlayAnimation(Animations.AnimationData.HeadShake, false, queueIdle: true);
+        return false;
+    }
+
+    float DistanceTo(BabyPomble friend) => Vector3.Distance(Place.Position, friend.Place.Position);
 
     void SitWithBaby(bool isSuitable)
     {

@@ -18,7 +18,8 @@ public sealed class AgeDisplayTemplate : Template
 
     public override void Compose(SceneObject root)
     {
-        root.Add(new Canvas { SortingOrder = CanvasOrder.Hud, LeastWidth = 960 });
+        // On a narrow screen it shrinks into its corner, off the shelf.
+        root.Add(new Canvas { SortingOrder = CanvasOrder.Hud, LeastWidth = 1280 });
         var panel = root.AddChild("Panel");
         (panel.Rect.Anchor, panel.Rect.AnchoredPosition) = (Vector2.One, Corner);
         var cake = panel.AddPicture("rooms/age-cake").Owner;

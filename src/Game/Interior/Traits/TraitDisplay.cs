@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>What makes a friend special, for all to see: its name and its symbol on a board, and its pet. Choices go into its record.</summary>
-public sealed class TraitDisplay : Component
+public sealed class TraitDisplay : Component, IPointerClick
 {
     const float GrowingSeconds = .5f;
 
@@ -13,7 +13,12 @@ public sealed class TraitDisplay : Component
     public required NameSign Sign { get; init; }
     public required CompanionEnabler Companions { get; init; }
 
+    /// <summary>The board was tapped.</summary>
+    public readonly Signal<PointerEvent> OnSignClick = new();
+
     protected override void OnCreated() => WriteName();
+
+    public void OnPointerClick(PointerEvent finger) => OnSignClick.Raise(finger);
 
     public void OnTraitSelected(PombyTraitData trait)
     {

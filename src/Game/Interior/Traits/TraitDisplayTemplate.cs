@@ -13,6 +13,8 @@ public sealed class TraitDisplayTemplate : Template
     /// <summary>A little before its friend, so that nobody hides it.</summary>
     static readonly Vector3 PetPlace = new(4, -.25f, -.25f);
 
+    static readonly Vector2 BoardSize = new(6, 2.5f);
+
     /// <summary>The lower edge of the board, and behind whom it hangs.</summary>
     static readonly Vector3 BoardPlace = new(0, 5.6f, 4);
 
@@ -20,6 +22,7 @@ public sealed class TraitDisplayTemplate : Template
     {
         var board = root.AddChild("Board", BoardPlace);
         board.Place.LocalScale = new(RoomScale);
+        board.Add(new BoxCollider { Size = new(BoardSize, .1f), Centre = new(0, BoardSize.Y / 2, 0), IsTrigger = true });
         var pets = root.AddChild("Pets", PetPlace);
         pets.Place.LocalScale = new(PetScale);
         root.Add(new TraitDisplay
