@@ -5,7 +5,8 @@ using Zindlewood.Engine.Desktop;
 using Zindlewood.Play;
 
 var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
-var folder = Environment.GetEnvironmentVariable("ZINDLEWOOD_DATA") ?? Path.Combine(home, "Zindlewood");
+// Always a folder of its own: testers can empty it, and the setting may name any place.
+var folder = Path.Combine(Environment.GetEnvironmentVariable("ZINDLEWOOD_DATA") ?? home, "Zindlewood");
 using var folderLock = new FolderLock(folder);
 if (folderLock.IsHeldByAnother)
 {

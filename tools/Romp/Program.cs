@@ -19,7 +19,7 @@ int Number(string name, int fallback) => int.Parse(Option(name, $"{fallback}"), 
 var number = Number("--screen", 99);
 var artifacts = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../.."));
 var folder = Path.Combine(artifacts, "romp", $"{number}");
-var data = Path.Combine(folder, "data");
+var data = Path.Combine(folder, "Zindlewood");
 if (Directory.Exists(folder))
     Directory.Delete(folder, true);
 Directory.CreateDirectory(data);
@@ -27,7 +27,7 @@ if (Option("--from", "") is { Length: > 0 } saved)
     Copy(saved, data);
 
 var (seed, faults, starts) = (Number("--seed", 1), 0, 0);
-Environment.SetEnvironmentVariable("ZINDLEWOOD_DATA", data);
+Environment.SetEnvironmentVariable("ZINDLEWOOD_DATA", folder);
 var program = Option("--game", Path.Combine(artifacts, "bin/Play/debug/Zindlewood"));
 using var screen = new VirtualScreen(number, folder);
 var child = new Child(screen, new Random(seed));

@@ -6,7 +6,8 @@ namespace Lumoria.Utils.Debug;
 /// <summary>The states that testers have saved, in one of the places for them.</summary>
 public sealed class SavedDataTab(SnapshotStorageType storage_type) : ConsoleTab
 {
-    const float ChoiceWidth = 80, FieldWidth = 360;
+    const float ChoiceWidth = 80;
+    const int MostSigns = 100;
 
     public override string Picture => "console/tab-saved-data";
 
@@ -34,7 +35,7 @@ public sealed class SavedDataTab(SnapshotStorageType storage_type) : ConsoleTab
     static CreateSnapshotPopup FillNaming(SceneObject card)
     {
         card.AddLine("Save the game as");
-        var name = card.AddField("Name", FieldWidth);
+        var name = card.AddField("Name", ConsoleDialog.Width);
         var keys = card.AddRow();
         return card.Parent!.Add(new CreateSnapshotPopup { input_field = name, cancel_button = keys.AddTool("Cancel"), confirm_button = keys.AddTool("Save", "console/save") });
     }
@@ -49,7 +50,7 @@ public sealed class SavedDataTab(SnapshotStorageType storage_type) : ConsoleTab
     static LoginForm FillLogin(SceneObject card)
     {
         card.AddLine("Who asks for the saved games?");
-        var (name, password) = (card.AddField("Name", FieldWidth), card.AddField("Password", FieldWidth));
+        var (name, password) = (card.AddField("Name", ConsoleDialog.Width, MostSigns), card.AddField("Password", ConsoleDialog.Width, MostSigns));
         password.HidesText = true;
         return card.Parent!.Add(new LoginForm { username_input = name, password_input = password, login_button = card.AddTool("Log in", "console/person"), info_message = card.AddLine() });
     }
