@@ -115,6 +115,18 @@ public class SnapshotTests
         Assert.Equal("before", SavedData.GetString("place"));
     }
 
+    [Fact]
+    public void A_kill_in_the_middle_of_replacing_a_snapshot_leaves_the_old_one()
+    {
+        using var game = new GameRun();
+        var workshop = Path.Combine(game.Folder, "game_snapshots.unfinished");
+        Directory.CreateDirectory(Path.Combine(game.Folder, "game_snapshots"));
+        Directory.CreateDirectory(Path.Combine(workshop, "replaced", "mine"));
+        Directory.CreateDirectory(Path.Combine(workshop, "new"));
+        Assert.Equal("mine", Snapshots.Single().name);
+        Assert.False(Directory.Exists(workshop));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData(".")]
