@@ -422,6 +422,13 @@ public sealed class HomeLifeTests : IDisposable
         game.Tap("Diamonds");
         game.Run(1);
         Assert.Equal(before, game.Player.Position);
+
+        // Nor does it lead who is on the way already.
+        game.Tap(HomeRun.PointOfGround(before - new Vector3(0, 0, 5)));
+        game.Run(.3f);
+        game.Tap("Diamonds");
+        game.Run(3);
+        Assert.True(game.Player.Position.Z < before.Z);
     }
 
     [Fact]

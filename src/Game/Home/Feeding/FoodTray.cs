@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>The board under the foods, as wide as their row. It grows and shrinks with them.</summary>
-public sealed class FoodTray : Component, ILateUpdate
+public sealed class FoodTray : Component, ILateUpdate, IPointerDown
 {
     const float Margin = 36;
 
@@ -12,6 +12,8 @@ public sealed class FoodTray : Component, ILateUpdate
     public required GridLayout Row { get; init; }
 
     protected override void OnCreated() => Place.LocalScale = Vector3.Zero;
+
+    public void OnPointerDown(PointerEvent finger) => Hold.WhilePressed(this);
 
     public void LateUpdate()
     {

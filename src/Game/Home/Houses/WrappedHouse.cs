@@ -7,12 +7,18 @@ namespace Zindle;
 public sealed class WrappedHouse : Component, IPointerDown, IPointerClick
 {
     const string Resting = "idle", Refusing = "notAvailable";
+    const float WobbleSeconds = .14f;
+
+    static readonly Vector3 wobble = new(1.13f, .9f, 1);
+
+    Vector3 size;
 
     /// <summary>Shows the building site until then.</summary>
     public required SkeletonView Figure { get; init; }
 
     protected override void OnCreated()
     {
+        size = Figure.Place.LocalScale;
         Figure.Skeleton = "wrapped-house";
         Figure.Puppet.Play(0, Resting, true);
     }
@@ -25,7 +31,10 @@ public sealed class WrappedHouse : Component, IPointerDown, IPointerClick
             return;
         Figure.Puppet.Play(0, Refusing);
         Figure.Puppet.Queue(0, Resting, true);
-        Effects.Burst.PlayOnce(Owner, Place.Position + new Vector3(0, 4, -1));
+        Figure.Owner.CancelTweens();
+        Figure.Place.LocalScale = size;
+        Figure.Owner.TweenScale(size * wobble, WobbleSeconds).Ease(Ease.InOutSine).PingPong(4);
+        Effects.Sparkle.PlayOnce(Owner, Place.Position + new Vector3(0, 3, -1), 2);
         SoundInterface.PlaySoundOneShot(ActionSounds.GiftIdleClosedActive1, Owner);
         SoundInterface.PlayRandomPombleVoice(Owner, isBaby: true);
     }

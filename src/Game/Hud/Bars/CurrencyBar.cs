@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>Counts something that the player owns, and shows what happens to it.</summary>
-public abstract class CurrencyBar<T> : Singleton<T> where T : CurrencyBar<T>
+public abstract class CurrencyBar<T> : Singleton<T>, IPointerDown where T : CurrencyBar<T>
 {
     const float ScaleSeconds = .25f;
 
@@ -51,6 +51,8 @@ public abstract class CurrencyBar<T> : Singleton<T> where T : CurrencyBar<T>
 
     /// <summary>To what happens to the player's wallet.</summary>
     protected abstract void Listen();
+
+    public void OnPointerDown(PointerEvent finger) => Hold.WhilePressed(this);
 
     void ShowBalance() => Text.Text = $"{Balance}";
 
