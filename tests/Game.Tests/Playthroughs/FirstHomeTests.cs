@@ -57,6 +57,9 @@ public sealed class FirstHomeTests : IDisposable
 
         game.ComeBack();
         Assert.Equal(7, game.Diamonds);
+        // The creature was put ashore at the dock, and the next ship leaves it there.
+        game.Run(15);
+        Assert.Equal(nameof(Scenes.Home), game.App.Scenes.Active?.Name);
         game.WalkToEgg(First);
         game.Hatch(First);
 

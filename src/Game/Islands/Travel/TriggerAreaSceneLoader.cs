@@ -20,7 +20,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
 
     float sleepTime, currentTimer;
     bool hasTimePassed, canLoad = true, m_charInArea, m_clickedOnArea;
-    bool ignoreFirstEnter, isCharInside;
+    bool ignoreFirstEnter, hasWalkedIn;
     Scenes targetScene;
     string targetName = nameof(Scenes.Intro);
     LoaderTriggerType triggerType;
@@ -70,10 +70,10 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     public void SetLoaderTriggerType(LoaderTriggerType type) => triggerType = type;
 
     /// <summary>Whoever came into the scene elsewhere leaves when he comes here.</summary>
-    public void NoticeArrival() => ignoreFirstEnter &= isCharInside;
+    public void NoticeArrival() => ignoreFirstEnter = false;
 
-    /// <summary>Whoever stands here by now wants to leave.</summary>
-    public void WakeUp() => (hasTimePassed, ignoreFirstEnter, m_charInArea) = (true, false, isCharInside);
+    /// <summary>Whoever has come here meanwhile wants to leave; who was put ashore here doesn't.</summary>
+    public void WakeUp() => (hasTimePassed, ignoreFirstEnter, m_charInArea) = (true, false, hasWalkedIn);
 
     protected override void OnEnabled()
     {
@@ -92,19 +92,17 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     {
         if (other.Owner.Get<Character>() is null)
             return;
-        isCharInside = true;
         // Whoever is led here, to an egg in its nest, say, doesn't want to leave.
-        if (ignoreFirstEnter || Hold.Keeps(Control.Creature))
-            ignoreFirstEnter = false;
-        else if (hasTimePassed)
-            m_charInArea = true;
+        hasWalkedIn = !ignoreFirstEnter && !Hold.Keeps(Control.Creature);
+        ignoreFirstEnter = false;
+        m_charInArea = hasWalkedIn && hasTimePassed;
     }
 
     public void OnTriggerExit(Collider other)
     {
         if (other.Owner.Get<Character>() is null)
             return;
-        isCharInside = m_charInArea = false;
+        hasWalkedIn = m_charInArea = false;
         if (EnableLoadingAfterTriggerExit)
             (m_clickedOnArea, canLoad) = (false, true);
     }
