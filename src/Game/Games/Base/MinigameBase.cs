@@ -44,7 +44,20 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
         PauseButton.AddTriggerAction(() => Pause(showPausePopup: true));
     }
 
-    protected override void OnStarted() => LoadingCanvas.DisableOverlay();
+    protected override void OnStarted()
+    {
+        LoadingCanvas.DisableOverlay();
+        StartRoutine(WaitForSight());
+    }
+
+    IEnumerator<Wait?> WaitForSight()
+    {
+        yield return Wait.Until(static () => LoadingCanvas.IsOpen);
+        OnInSight();
+    }
+
+    /// <summary>The curtain has opened, and nothing that begins is missed.</summary>
+    protected abstract void OnInSight();
 
     UIHint? Finger { get => field.OrNull(); set; }
 

@@ -9,13 +9,13 @@ namespace Zindle;
 /// </summary>
 public sealed class RaftGameController : MinigameBase
 {
-    const float defaultGameSpeed = .1f, SpeedChange = .2f, IntervalWidth = .2f, LoseAfter = .8f;
-    const int obstaclesToComplete = 30, obstacleCountForDifficulty = 12, Wave = 3;
+    const float SpeedChange = .2f, IntervalWidth = .2f, LoseAfter = .8f;
+    const int Wave = 3;
     const float RopeSpeed = 26, HookHeight = 1, CheerSeconds = 1.8f;
 
-    float targetGameSpeed = defaultGameSpeed;
+    float speedMultiplier = 1;
     Routine? changingSpeed;
-    bool isSpawningComplete, hasPointed;
+    bool hasBegun, isSpawningComplete;
 
     public required RaftPlayer PlayerRef { get; init; }
     public required RaftObstacleSpawner Spawner { get; init; }
@@ -24,6 +24,10 @@ public sealed class RaftGameController : MinigameBase
     public required SceneObject AboveHookPos { get; init; }
     public required SceneObject BelowHookPos { get; init; }
     public required IReadOnlyList<Drift> ScrollableObjects { get; init; }
+
+    /// <summary>What the hand lies on.</summary>
+    RigidObstacle? Shown { get => field.OrNull(); set; }
+    RaftRide Ride => Spawner.Ride;
 
     public static RaftGameController? GetInstance => Instance as RaftGameController;
 
@@ -40,7 +44,7 @@ public sealed class RaftGameController : MinigameBase
     public override int CurrentDiamondReward { get; set; } = 1;
 
     /// <summary>It gets harder with what has been met so far.</summary>
-    RaftGameDifficulty CurrentDifficulty => (RaftGameDifficulty)Math.Min(Spawner.SpawnedCount / obstacleCountForDifficulty, (int)RaftGameDifficulty.Insane);
+    RaftGameDifficulty CurrentDifficulty => (RaftGameDifficulty)Math.Min(Spawner.SpawnedCount / Ride.Stretch, (int)RaftGameDifficulty.Insane);
 
     /// <summary>Seconds between two things.</summary>
     float SpawnInterval => CurrentDifficulty switch
@@ -58,16 +62,20 @@ public sealed class RaftGameController : MinigameBase
         ShowQuitButton();
     }
 
+    protected override void OnInSight() => hasBegun = true;
+
     protected override void OnUpdate()
     {
-        CurrentGameSpeed = MathHelper.MoveTowards(CurrentGameSpeed, targetGameSpeed, SpeedChange * Time.Delta);
+        CurrentGameSpeed = MathHelper.MoveTowards(CurrentGameSpeed, Ride.GameSpeed * speedMultiplier, SpeedChange * Time.Delta);
         foreach (var part in ScrollableObjects)
             part.Move(CurrentGameSpeed);
-        if (IsOver || isSpawningComplete)
+        if (!hasBegun || IsOver)
+            return;
+        ShowWhatToTap();
+        if (isSpawningComplete)
             return;
         Spawner.UpdateTimer(Time.Delta);
-        ShowFirstThing();
-        if (Spawner.SpawnedCount < obstaclesToComplete)
+        if (Spawner.SpawnedCount < Ride.Length)
             Spawner.SpawnObstacles(Wave, SpawnInterval, SpawnInterval + IntervalWidth);
         else if (Obstacles.Count == 0)
         {
@@ -76,21 +84,31 @@ public sealed class RaftGameController : MinigameBase
         }
     }
 
-    /// <summary>A hand on the first thing that would hit the raft.</summary>
-    void ShowFirstThing()
+    /// <summary>A hand goes from one thing to the next until the player has tapped one of that kind.</summary>
+    void ShowWhatToTap()
     {
-        const float InSight = 8;
-        if (hasPointed || Obstacles.Find(static thing => thing.Type.Hurts && thing.Place.Position.X < InSight) is not { } first)
+        if (Shown is { } thing && AsksForTap(thing))
             return;
-        hasPointed = true;
-        PointAt(first.Owner, 0);
+        StopPointing();
+        Shown = Obstacles.Where(AsksForTap).MinBy(static thing => thing.Place.Position.X);
+        if (Shown is not null)
+            PointAt(Shown.Owner, 0);
     }
 
-    public void HookObstacle(RigidObstacle targetObstacle)
+    bool AsksForTap(RigidObstacle thing)
     {
-        StopPointing();
-        StartRoutine(ThrowRope(targetObstacle));
+        // In sight, and not so near that the hand would cover the creature.
+        const float From = -2, To = 8;
+        var at = thing.Place.Position;
+        return !thing.IsClicked && at.X is > From and < To && !RaftData.Instance.Known.Contains(thing.Type.Type) && thing.Type.Effect switch
+        {
+            ObstacleClickEffect.AddHealth => PlayerRef.IsHurt,
+            ObstacleClickEffect.AddDiamond => true,
+            _ => thing.Type.Hurts && PlayerRef.IsInWayOf(at),
+        };
     }
+
+    public void HookObstacle(RigidObstacle targetObstacle) => StartRoutine(ThrowRope(targetObstacle));
 
     IEnumerator<Wait?> ThrowRope(RigidObstacle target)
     {
@@ -114,17 +132,17 @@ public sealed class RaftGameController : MinigameBase
         rope.Owner.Destroy();
     }
 
-    /// <param name="speedMultiplier">Against the usual speed.</param>
-    public void SetTemporarySpeed(float speedMultiplier, float seconds)
+    /// <param name="multiplier">Against the usual speed.</param>
+    public void SetTemporarySpeed(float multiplier, float seconds)
     {
         StopRoutine(changingSpeed);
         changingSpeed = StartRoutine(ChangeSpeed());
 
         IEnumerator<Wait?> ChangeSpeed()
         {
-            targetGameSpeed = defaultGameSpeed * speedMultiplier;
+            speedMultiplier = multiplier;
             yield return StartRoutine(During(seconds));
-            targetGameSpeed = defaultGameSpeed;
+            speedMultiplier = 1;
         }
     }
 
@@ -133,14 +151,21 @@ public sealed class RaftGameController : MinigameBase
     {
         if (IsOver)
             return;
-        IsOver = true;
-        HideQuitButton();
+        End(isWon: true);
         PlayerRef.Cheer();
         UI.EnableUI();
         Wallet.Instance?.AddDiamonds(CurrentDiamondReward);
         SoundInterface.PlayCustomSound("raft/RaftWin", null, 1);
         Effects.Confetti.PlayOnce(null, Vector3.UnitY * 4);
         StartRoutine(SailHome());
+    }
+
+    void End(bool isWon)
+    {
+        IsOver = true;
+        StopPointing();
+        HideQuitButton();
+        RaftData.Instance.Settle(isWon);
     }
 
     IEnumerator<Wait?> SailHome()
@@ -156,8 +181,7 @@ public sealed class RaftGameController : MinigameBase
     {
         if (IsOver)
             return;
-        IsOver = true;
-        HideQuitButton();
+        End(isWon: false);
         CallLater(LoseAfter, () => PopupController.Instance?.ShowPopupLose(() => Complete(success: false), null));
     }
 

@@ -9,12 +9,10 @@ public sealed class RaftObstacleSpawner : Component
     /// <summary>Just out of sight.</summary>
     const float Right = 12.5f;
 
-    /// <summary>Where things set out, between the two banks.</summary>
-    static readonly Vector3[] SpawnPoints = Spread.Between(new(Right, -4.35f, 0), new(Right, 3.4f, 0), 5);
-
     int spawnedCount, spawnCount, lastLane;
     float minSpawnInterval, maxSpawnInterval, currentTimer, targetTimer;
 
+    public required RaftRide Ride { get; init; }
     public int SpawnedCount => spawnedCount;
     bool IsBatchComplete => spawnedCount >= spawnCount;
 
@@ -36,22 +34,22 @@ public sealed class RaftObstacleSpawner : Component
         spawnedCount++;
         ResetTimer();
         // Two in a row never come in the same lane.
-        lastLane = (lastLane + App.Random.Range(1, SpawnPoints.Length)) % SpawnPoints.Length;
-        SpawnObstacle(ObstacleType.All[GetIndexBySpawnChance()], SpawnPoints[lastLane]);
+        lastLane = (lastLane + App.Random.Range(1, Ride.Lanes.Length)) % Ride.Lanes.Length;
+        SpawnObstacle(Ride.Kinds[GetIndexBySpawnChance()], Ride.Lanes[lastLane]);
     }
 
     public void ResetTimer() => (currentTimer, targetTimer) = (0, App.Random.Range(minSpawnInterval, maxSpawnInterval));
 
     int GetIndexBySpawnChance()
     {
-        var drawn = App.Random.Range(0, ObstacleType.All.Sum(static type => type.ChanceToSpawn));
-        for (var i = 0; i < ObstacleType.All.Length; i++)
-            if ((drawn -= ObstacleType.All[i].ChanceToSpawn) <= 0)
+        var drawn = App.Random.Range(0, Ride.Kinds.Sum(static type => type.ChanceToSpawn));
+        for (var i = 0; i < Ride.Kinds.Length; i++)
+            if ((drawn -= Ride.Kinds[i].ChanceToSpawn) <= 0)
                 return i;
         return 0;
     }
 
-    public void SpawnFinalDiamond() => SpawnObstacle(ObstacleType.All.First(static type => type.Type == OptionalObstacleTypes.ObstacleDiamond), new(Right, 0, 0));
+    public void SpawnFinalDiamond() => SpawnObstacle(ObstacleType.All.First(static type => type.Type == OptionalObstacleTypes.ObstacleDiamond), 0);
 
-    void SpawnObstacle(ObstacleType type, Vector3 position) => App.World.Spawn(new RigidObstacleTemplate { Type = type }, Owner).Place.Position = position;
+    void SpawnObstacle(ObstacleType type, float height) => App.World.Spawn(new RigidObstacleTemplate { Type = type }, Owner).Place.Position = new(Right, height, 0);
 }

@@ -29,10 +29,19 @@ public sealed class RaftPlayer : Component
         Rider.Puppet.Play(0, "idle", true);
     }
 
+    public bool IsHurt => currentHealth < MaxHealth;
+
     public bool Meets(Vector3 thing)
     {
-        var at = (thing - Place.Position).AsVector2();
-        return at.X > From.X && at.X < To.X && at.Y > From.Y && at.Y < To.Y;
+        var x = thing.X - Place.Position.X;
+        return x > From.X && x < To.X && IsInWayOf(thing);
+    }
+
+    /// <summary>It will be met by what drifts there.</summary>
+    public bool IsInWayOf(Vector3 thing)
+    {
+        var y = thing.Y - Place.Position.Y;
+        return y > From.Y && y < To.Y;
     }
 
     /// <summary>False while it can't be hit.</summary>

@@ -46,7 +46,7 @@ public sealed class RaftScene : SceneTemplate
         {
             PauseButton = SceneParts.AddPauseButton(canvas),
             PlayerRef = player,
-            Spawner = world.Create("Obstacles").Add(new RaftObstacleSpawner()),
+            Spawner = world.Create("Obstacles").Add(new RaftObstacleSpawner { Ride = RaftData.Instance.NextRide }),
             AboveHookPos = AddPost(raft, player.Raft, "rope-above"),
             BelowHookPos = AddPost(raft, player.Raft, "rope-below"),
             ScrollableObjects = parts,

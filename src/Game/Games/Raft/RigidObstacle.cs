@@ -84,6 +84,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
         if (IsClicked || Game.IsPaused || Game.IsOver)
             return;
         IsClicked = true;
+        RaftData.Instance.Known.Add(Type.Type);
         SoundInterface.PlayCustomSound(Type.Sound, Owner, 1);
         Effects.Splash.PlayOnce(null, Place.Position);
         if (Type.Disappear == DisappearTypes.RopeDrag)
@@ -150,8 +151,8 @@ public sealed class RigidObstacleTemplate : Template
     {
         root.Place.LocalScale = new(Size);
         var figure = root.Add(new SkeletonView { Skeleton = Type.Figure, MovesUnseen = true });
-        // Small fingers miss what moves.
-        root.Add(new SphereCollider { Radius = 2, Centre = new(0, 1, 0), IsTrigger = true });
+        // Small fingers come late to what moves.
+        root.Add(new SphereCollider { Radius = 2.2f, Centre = new(.5f, 1, 0), IsTrigger = true });
         root.Add(new RigidObstacle { Type = Type, Figure = figure, TargetX = Type.Effect == ObstacleClickEffect.AddDiamond ? 0 : null });
     }
 }

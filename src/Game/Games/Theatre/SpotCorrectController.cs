@@ -19,6 +19,7 @@ public sealed class SpotCorrectController : MinigameBase
     public required PlatformsDistributor PlatformsDistributor { get; init; }
     public required SceneObject LeftCurtains { get; init; }
     public required SceneObject RightCurtains { get; init; }
+    public required StageWings Wings { get; init; }
     public required SpotItems SpotItems { get; init; }
     public required SpotCorrectLevelText LevelText { get; init; }
     public required SpotUiController Ui { get; init; }
@@ -39,8 +40,9 @@ public sealed class SpotCorrectController : MinigameBase
         currentLives = levelData.Lives;
         if (Mode != MinigameMode.Tutorial)
             Ui.SetMaxHealth(levelData.Lives);
-        StartRoutine(PlayAllRounds());
     }
+
+    protected override void OnInSight() => StartRoutine(PlayAllRounds());
 
     SpotCorrectLevelData ChooseLevel()
     {
@@ -110,7 +112,7 @@ public sealed class SpotCorrectController : MinigameBase
         for (var r = 0; r < settings.Count; r++)
         {
             var (row, others) = (rows[r], settings[r].IncorrectItemsCount);
-            row.InitRound(CurrentRound.DistanceBetweenEnemies, settings[r].EnemyMovementSpeed);
+            row.InitRound(Wings.HalfWidth, CurrentRound.DistanceBetweenEnemies, settings[r].EnemyMovementSpeed);
             row.Direction = (firstSide + r) % 2 == 0 ? SpotCorrectRowDirection.Right : SpotCorrectRowDirection.Left;
             for (var i = 0; i < settings[r].EnemiesPerRow; i++, index++)
             {

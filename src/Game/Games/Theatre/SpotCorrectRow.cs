@@ -9,19 +9,20 @@ public sealed class SpotCorrectRow
     const float MOVEMENT_SPEED_CHANGE_DURATION = 2.5f, INTRO_MOVEMENT_SPEED_CHANGE_DURATION = 1.5f, RUN_SPEED_CHANGE_DURATION = 1;
     const float RUNNING_VELOCITY = 8, INTRO_RUN_VELOCITY = 4.4f, INIT_POS_OFFSET_X = 1.5f, RUN_IN_STOP_POS_COF = 2.6f;
 
-    /// <summary>From the middle of the stage to where the drapes hide everybody.</summary>
-    const float boundX = 8.1f;
+    /// <summary>What the drapes take of the stage on one side.</summary>
+    const float DrapeWidth = 1.6f;
 
     readonly ManualTween rowVelocityTween = new(Ease.InOutQuad, 0);
     readonly List<SpotEnemy> currentEnemies = [];
-    float distanceBetweenEnemies, enemyMovementSpeed;
+    float boundX, distanceBetweenEnemies, enemyMovementSpeed;
 
     public IReadOnlyList<SpotEnemy> Enemies => currentEnemies;
     public SpotCorrectRowDirection Direction { get; set; } = SpotCorrectRowDirection.Right;
 
     int Side => (int)Direction;
 
-    public void InitRound(float distance, float speed) => (distanceBetweenEnemies, enemyMovementSpeed) = (distance, speed);
+    /// <param name="halfWidth">Of the stage.</param>
+    public void InitRound(float halfWidth, float distance, float speed) => (boundX, distanceBetweenEnemies, enemyMovementSpeed) = (halfWidth - DrapeWidth, distance, speed);
 
     /// <summary>Puts somebody at the end of the queue beside the stage.</summary>
     public void AddEnemy(SpotEnemy enemy, float y)

@@ -30,10 +30,12 @@ public sealed class SpotCorrectScene : SceneTemplate
         var (left, right) = (house.AddChild("LeftCurtains"), house.AddChild("RightCurtains"));
         Stage.Put(left, "minigames/playhouse-curtain", 340, 590, StageDepth.Curtain);
         Stage.Put(right, "minigames/playhouse-curtain", 940, 590, StageDepth.Curtain, isMirrored: true);
-        Stage.Put(house, "minigames/playhouse-apron", 640, 720, StageDepth.Apron);
-        Stage.Put(house, "minigames/playhouse-drape", 95, 590, StageDepth.Drape);
-        Stage.Put(house, "minigames/playhouse-drape", 1185, 590, StageDepth.Drape, isMirrored: true);
-        Stage.Put(house, "minigames/playhouse-valance", 640, 110, StageDepth.Valance);
+        // Wide screens see more than the stage. The pictures overlap by whole boards and folds.
+        for (var part = -1; part <= 1; part++)
+        {
+            Stage.Put(house, "minigames/playhouse-apron", 640 + 1152 * part, 720, StageDepth.Apron);
+            Stage.Put(house, "minigames/playhouse-valance", 640 + 1170 * part, 110, StageDepth.Valance);
+        }
 
         var canvas = world.CreateCanvasObject("Buttons");
         canvas.Add(new Canvas { SortingOrder = CanvasOrder.Hud });
@@ -43,10 +45,20 @@ public sealed class SpotCorrectScene : SceneTemplate
             PlatformsDistributor = floors,
             LeftCurtains = left,
             RightCurtains = right,
+            Wings = house.Add(new StageWings { Left = AddWing(house, -1), Right = AddWing(house, 1) }),
             SpotItems = world.Create("Table").Add(new SpotItems { ThemeItems = [.. Things[(int)theme].Select(thing => house.App.Resources.Sprite($"minigames/item-{name}-{thing}"))] }),
             LevelText = AddTitle(house),
             Ui = SpotUiController.Add(canvas),
         });
+    }
+
+    /// <param name="side">1 is right.</param>
+    static SceneObject AddWing(SceneObject house, int side)
+    {
+        var wing = house.AddChild("Wing");
+        Stage.Put(wing, "minigames/playhouse-curtain", 640 + 900 * side, 590, StageDepth.Drape, isMirrored: side < 0);
+        Stage.Put(wing, "minigames/playhouse-drape", 640 + 545 * side, 590, StageDepth.Drape, isMirrored: side > 0);
+        return wing;
     }
 
     static SpotCorrectLevelText AddTitle(SceneObject house)
@@ -77,7 +89,8 @@ public sealed class SpotEnemyTemplate : Template
     {
         root.Place.LocalScale = new(Size);
         var figure = root.Add(new SkeletonView { Skeleton = Kind.ToLowerInvariant(), Order = (int)StageDepth.Actors, MovesUnseen = true });
-        root.Add(new BoxCollider { Size = new(3.6f, 4.6f, 1), Centre = new(0, 2.2f, 0), IsTrigger = true });
+        // Children tap late: its place reaches back to whoever follows.
+        root.Add(new BoxCollider { Size = new(4.8f, 5.4f, 1), Centre = new(-.6f * (int)Direction, 2.5f, 0), IsTrigger = true });
         var (item, hint) = Item is null ? (null, null) : AddItem(root, figure, Item);
         root.Add(new SpotEnemy { Kind = Kind, Spine = figure, Item = item, ItemHint = hint, ThrowTarget = ThrowTarget });
     }

@@ -22,7 +22,7 @@ public sealed class JumperCamFollow : Component, ILateUpdate
         UI.Instance?.SetCamera(GetCamera);
     }
 
-    /// <summary>It comes down the tower to the creature: the player sees where to go.</summary>
+    /// <summary>It waits up on the tower and then comes down to the creature: the player sees where to go.</summary>
     public void Initialize()
     {
         const float ComesFrom = 100;
@@ -35,7 +35,6 @@ public sealed class JumperCamFollow : Component, ILateUpdate
         };
         if (direction.IsVertical())
             Place.Position = (direction.Direction() * ComesFrom) with { Z = Place.Position.Z };
-        IsFollowing = true;
     }
 
     public void PauseCameraFollow() => IsFollowing = false;

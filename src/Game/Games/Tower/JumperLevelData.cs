@@ -21,10 +21,11 @@ public sealed record JumperLevelData(NonIslandActivityType Activity, string Them
     public float StartDistanceToPlatform { get; init; }
     public float FinishDistanceFromLastPlatform { get; init; }
 
-    public Vector3 FinalPlatformOffset { get; init; }
+    /// <summary>The last platform stands on the right, as its picture does.</summary>
+    public Vector3 FinalPlatformOffset { get; init; } = new(13, 0, 0);
 
     /// <summary>Where the friend lands, seen from the last platform.</summary>
-    public Vector3 RescueObjectPlaceOffset { get; init; } = new(0, 18, 0);
+    public Vector3 RescueObjectPlaceOffset { get; init; } = new(-13, 18, 0);
 
     /// <summary>Seconds of its flight.</summary>
     public float EndingAnimDuration { get; init; } = 2;

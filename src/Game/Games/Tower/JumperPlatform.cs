@@ -12,7 +12,16 @@ public sealed class JumperPlatform : Component
 
     const float HoldsFor = 1, TiltSeconds = .2f, BetweenTilts = .5f, FirstTilt = 15, SecondTilt = 40, FirstDrop = 2, SecondDrop = 3;
     const float FallHeight = 50, FallSeconds = 1.6666666f;
-    const float LandSeconds = .12f, BounceHeight = -.9f;
+    const float LandSeconds = .12f, BounceHeight = -.9f, DustSize = 2.5f, CrumbsBelow = 4;
+
+    // How it trembles before it gives way, in degrees.
+    const float TrembleFrom = 2, TrembleTo = 6, TremblesPerSecond = 9;
+
+    static readonly ParticleStyle Crumbs = new()
+    {
+        Pictures = ["effects/clod"], Burst = 10, Rate = 30, Duration = HoldsFor, Area = new(7, .3f, 0), Direction = -Vector3.UnitY, Speed = (1, 6), Gravity = 25,
+        Size = (.7f, 1.7f), Growth = [1, 1, .5f], Spin = (-200, 200), Tints = [Tint.Hex("c3b0bd"), Tint.Hex("9c8797")],
+    };
 
     Routine? breaking;
     ScreenPosition direction;
@@ -20,6 +29,9 @@ public sealed class JumperPlatform : Component
     /// <summary>What is seen of it; it gives in without taking the landing point along.</summary>
     public required SceneObject Look { get; init; }
     public required ParticleStyle Dust { get; init; }
+
+    /// <summary>Shows on it when it is about to break.</summary>
+    public required SceneObject Crack { get; init; }
 
     /// <summary>The last one is only a place to stand.</summary>
     public bool ShouldAnimate { get; init; } = true;
@@ -68,9 +80,9 @@ public sealed class JumperPlatform : Component
     {
         if (!ShouldAnimate)
             return;
-        Dust.PlayOnce(null, TargetPosition, 2.5f);
+        Dust.PlayOnce(null, TargetPosition, DustSize);
         Look.CancelTweens();
-        Look.Place.LocalPosition = Vector3.Zero;
+        (Look.Place.LocalPosition, Look.Place.LocalAngle) = (Vector3.Zero, 0);
         Look.TweenMoveLocalY(BounceHeight, LandSeconds).Ease(Ease.OutQuad).PingPong(2);
     }
 
@@ -78,7 +90,10 @@ public sealed class JumperPlatform : Component
     {
         var game = MinigameBase.Instance!;
         var side = direction == ScreenPosition.Left ? 1 : -1;
-        yield return StartRoutine(game.During(HoldsFor));
+        SoundInterface.PlayCustomSound("spots/PlatformTrembles", Owner, 1);
+        Crack.SetActive(true);
+        Crumbs.PlayOnce(null, TargetPosition - Vector3.UnitY * CrumbsBelow);
+        yield return StartRoutine(game.During(HoldsFor, Tremble));
         OnPlatformFell.Raise(new(this, FirstDrop, TiltSeconds, HasBroken: false));
         yield return Tilt(FirstTilt);
         yield return StartRoutine(game.During(BetweenTilts));
@@ -88,6 +103,9 @@ public sealed class JumperPlatform : Component
         OnPlatformFell.Raise(new(this, FallHeight, FallSeconds, HasBroken: true));
         var from = Place.Position;
         yield return StartRoutine(game.During(FallSeconds, share => Place.Position = from - Vector3.UnitY * (FallHeight * Ease.InSine.At(share))));
+
+        void Tremble(float share) =>
+            Look.Place.LocalAngle = share < 1 ? float.Lerp(TrembleFrom, TrembleTo, share) * MathF.Sin(share * HoldsFor * TremblesPerSecond * MathF.Tau) : 0;
 
         Routine Tilt(float degrees)
         {

@@ -98,9 +98,13 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
         var look = thing.AddChild("Look");
         if (picture is not null)
             Show(look, levelData.Picture(picture), Piece.Platform, PlatformSize);
+        var crack = look.AddChild("Crack", new(0, 0, -.1f));
+        crack.Add(new SpriteView { Sprite = App.Resources.Sprite("minigames/jumper-crack"), Order = (int)Piece.Platform });
+        crack.SetActive(false);
         var platform = thing.Add(new JumperPlatform
         {
             Look = look,
+            Crack = crack,
             Dust = Effects.Burst with { Pictures = [levelData.Dust], Gravity = 12 },
             ShouldAnimate = picture is not null,
         });
@@ -150,15 +154,21 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
         }
     }
 
-    /// <summary>A picture that repeats upwards.</summary>
+    /// <summary>A picture that repeats upwards, stretched a little so that whole ones fill the way.</summary>
     void Stack(string name, float from, float to, Piece piece, float size)
     {
         const float Overlap = .08f;
         var sprite = App.Resources.Sprite(levelData.Picture(name));
         var height = sprite.Size.Y / PixelsPerUnit * size;
-        // The last one ends where the whole does. Places count from the picture's anchor.
-        for (var y = from; y < to; y += height - Overlap)
-            Show(Owner.AddChild(name, new(0, Math.Min(y, to - height) + sprite.Anchor.Y * height, 0)), levelData.Picture(name), piece, size);
+        var count = MathF.Round((to - from) / height);
+        var distance = (to - from) / count;
+        for (var i = 0; i < count; i++)
+        {
+            // Places count from the picture's anchor.
+            var part = Owner.AddChild(name, new(0, from + (i + sprite.Anchor.Y) * distance, 0));
+            Show(part, levelData.Picture(name), piece, size);
+            part.Place.LocalScale *= new Vector3(1, (distance + Overlap) / height, 1);
+        }
     }
 
     void AddFamily(Vector3 finish)

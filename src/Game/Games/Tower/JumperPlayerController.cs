@@ -71,10 +71,15 @@ public sealed class JumperPlayerController : MinigameBase
         PlatformMaker.Initialize(currentLevel, Mode == MinigameMode.Explore);
         CharacterAnimations.PlayAnimationLoop(JumperCharacterAnimation.Idle);
         RescueObject = SeatFriend();
-        canClick = true;
         SoundInterface.PlayBackground(BackgroundMusic.MinigameJumper);
         ShowQuitButton();
         Camera.Initialize();
+    }
+
+    protected override void OnInSight()
+    {
+        canClick = true;
+        Camera.ResumeCameraFollow();
         if (PlatformMaker.NextPlatform is { } first)
             PointAt(first.Owner, ShowWayAfter, flipX: first.PlatformType == ScreenPosition.Left);
     }

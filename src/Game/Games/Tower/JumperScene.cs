@@ -25,7 +25,7 @@ public sealed class JumperScene : SceneTemplate
         canvas.Add(new Canvas { SortingOrder = CanvasOrder.Light });
         AddHalf(canvas, ScreenPosition.Left);
         AddHalf(canvas, ScreenPosition.Right);
-        var plate = canvas.AddFrame("ui/panel-soft", default, new(128, 0), new(0, .5f));
+        var plate = canvas.AddFrame("ui/panel-soft", default, new(72, 0), new(0, .5f));
         plate.CatchesTaps = false;
         var buttons = world.CreateCanvasObject("Buttons");
         buttons.Add(new Canvas { SortingOrder = CanvasOrder.Hud });

@@ -27,6 +27,9 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
 
     public bool IsOverlayPresent { get; private set; }
 
+    /// <summary>Nothing of it is in sight.</summary>
+    public static bool IsOpen => Instance is not { Curtain.Owner.IsActive: true };
+
     protected override void OnCreated()
     {
         base.OnCreated();
