@@ -27,6 +27,12 @@ public sealed class RaftTests : IDisposable
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Raft), atMost: 10);
     }
 
+    static void HaveWon(int rides)
+    {
+        for (var i = 0; i < rides; i++)
+            RaftData.Instance.Settle(isWon: true);
+    }
+
     /// <summary>Taps what would hit the raft, and at the end the diamond.</summary>
     void Steer(float reaction)
     {
@@ -55,6 +61,7 @@ public sealed class RaftTests : IDisposable
     [Fact]
     public void Who_does_nothing_sinks_may_try_again_and_finds_the_island_as_it_was()
     {
+        HaveWon(rides: 2);
         GoAboard();
         game.RunUntil(() => game.IsThere("PopupLose"), atMost: 60);
         game.Run(1);
@@ -76,5 +83,35 @@ public sealed class RaftTests : IDisposable
         Assert.Equal(nameof(Scenes.Jungle), game.App.Scenes.Active?.Name);
         game.Walk(jetty);
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Raft), atMost: 10);
+    }
+
+    [Fact]
+    public void On_a_first_ride_a_hand_shows_one_danger_after_the_other_until_such_a_thing_was_tapped()
+    {
+        GoAboard();
+        game.RunUntil(() => Ride.Shown is not null, atMost: 15);
+        var first = Ride.Shown!;
+        game.RunUntil(() => Ride.Shown is { } next && next != first, atMost: 30);
+        Assert.False(Ride.IsOver);
+
+        var kind = Ride.Shown!.Type;
+        game.Tap(game.PointOn(Ride.Shown.Owner));
+        for (var i = 0; i < 100; i++)
+        {
+            game.Run(.1f);
+            Assert.False(Ride.Shown?.Type == kind);
+        }
+    }
+
+    [Fact]
+    public void Rides_get_harder_with_each_win_and_easier_with_each_loss()
+    {
+        game.Open(Scenes.Home);
+        var first = RaftData.Instance.NextRide;
+        HaveWon(rides: 9);
+        Assert.True(RaftData.Instance.NextRide is var last && last.GameSpeed > first.GameSpeed && last.Length > first.Length);
+        for (var i = 0; i < 9; i++)
+            RaftData.Instance.Settle(isWon: false);
+        Assert.True(RaftData.Instance.NextRide.GameSpeed < first.GameSpeed);
     }
 }

@@ -90,4 +90,21 @@ public sealed class SpotGameTests : IDisposable
         game.WaitForFreedom();
         Assert.True(game.Find(spot.ToString()).Need<Minigame>().IsActivityWaiting);
     }
+
+    [Theory]
+    [InlineData(Tower)]
+    [InlineData(Theatre)]
+    public void Who_taps_a_spot_that_sleeps_again_sees_it_yawn(NonIslandActivityType spot)
+    {
+        GoIn(spot);
+        Win();
+        game.Tap("Go on");
+        Return();
+        game.Run(3);
+        var figure = game.Find(spot.ToString()).Need<Minigame>().Figure.Owner;
+        Assert.False(figure.HasTweens());
+        game.Tap(figure);
+        game.Run(.2f);
+        Assert.True(figure.Place.LocalScale.Y > 1.02f);
+    }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zindle;
 using Zindlewood.Engine;
 
@@ -83,5 +84,18 @@ public sealed class TheatreTests : IDisposable
         game.Tap("Pay");
         game.Run(1);
         Play(.6f);
+    }
+
+    [Fact]
+    public void A_late_tap_behind_somebody_still_meets_him()
+    {
+        Begin(NonIslandActivityType.SpotCorrectHouse_1);
+        game.RunUntil(() => InSight(isWanted: true) is not null, atMost: 15);
+        var actor = InSight(isWanted: true)!;
+        var way = actor.X;
+        game.Run(.1f);
+        var behind = actor.Place.Position + new Vector3(-1.4f * MathF.Sign(actor.X - way), 1, 0);
+        game.Tap(Camera.Main!.WorldToScreen(behind).AsVector2());
+        Assert.False(actor.IsCorrectEnemy);
     }
 }

@@ -7,7 +7,8 @@ namespace Zindle;
 public sealed class SpotFigure : SpineAnimationBase, IPointerDown
 {
     const float YawnSeconds = .55f;
-    static readonly Vector3 Stretched = new(.96f, 1.07f, 1);
+    static readonly Vector3 Stretched = new(.9f, 1.16f, 1);
+    static readonly ParticleStyle Yawn = Effects.Dreams with { Burst = 5, Duration = .05f, IsLooping = false, Spread = .45f, Speed = (1.6f, 3.4f), Size = (1.4f, 2.2f) };
 
     public required string Waiting { get; init; }
     public required string Inactive { get; init; }
@@ -46,7 +47,7 @@ public sealed class SpotFigure : SpineAnimationBase, IPointerDown
         if (Friend.Owner.IsActive || Owner.HasTweens())
             return;
         SoundInterface.PlayCustomSound("spots/Yawn", Owner, 1, App.Random.Range(.92f, 1.08f));
-        Dreams.Play();
+        Yawn.PlayOnce(null, Dreams.Place.Position);
         Owner.TweenScale(Stretched, YawnSeconds).Ease(Ease.InOutSine).PingPong(2);
     }
 }

@@ -26,7 +26,8 @@ public sealed class RaftGameController : MinigameBase
     public required IReadOnlyList<Drift> ScrollableObjects { get; init; }
 
     /// <summary>What the hand lies on.</summary>
-    RigidObstacle? Shown { get => field.OrNull(); set; }
+    public RigidObstacle? Shown { get => field.OrNull(); private set; }
+
     RaftRide Ride => Spawner.Ride;
 
     public static RaftGameController? GetInstance => Instance as RaftGameController;

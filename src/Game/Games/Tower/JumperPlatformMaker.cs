@@ -23,7 +23,7 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
     JumperLevelData levelData = null!;
 
     // What lies over what, from the back.
-    enum Piece { Back, Decoration, Start, Stem, Crown, Family, Finish, Platform, Shard }
+    enum Piece { Back, Decoration, Start, Stem, Crown, Family, Finish, Platform, Crack, Shard }
 
     public required JumperUIDiamondsCollector DiamondCollector { get; init; }
 
@@ -98,8 +98,8 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
         var look = thing.AddChild("Look");
         if (picture is not null)
             Show(look, levelData.Picture(picture), Piece.Platform, PlatformSize);
-        var crack = look.AddChild("Crack", new(0, 0, -.1f));
-        crack.Add(new SpriteView { Sprite = App.Resources.Sprite("minigames/jumper-crack"), Order = (int)Piece.Platform });
+        var crack = look.AddChild("Crack");
+        crack.Add(new SpriteView { Sprite = App.Resources.Sprite("minigames/jumper-crack"), Order = (int)Piece.Crack });
         crack.SetActive(false);
         var platform = thing.Add(new JumperPlatform
         {
