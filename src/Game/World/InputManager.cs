@@ -14,6 +14,9 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
     /// <summary>A share of the screen's height. A finger that slides farther steers; less is the tremble of a small hand.</summary>
     const float LongestTremble = .06f;
 
+    /// <summary>The round body of the player's creature: how far its middle is seen above the ground, and its size. Ears, tail and feet are no part of it.</summary>
+    const float BodyHeight = 1.7f, BodyRadius = 1.3f;
+
     readonly Hit[] hits = new Hit[32];
     Vector3 inputPosGround;
     float lastClickTime = m_doubleTapSensitivity;
@@ -21,6 +24,9 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
 
     /// <summary>What the finger went down on, until it begins to steer.</summary>
     LeadsTo? Sign { get => field.OrNull(); set; }
+
+    /// <summary>The finger went down on the player's creature and hasn't begun to steer: nobody has to go anywhere for that.</summary>
+    public bool IsOnCreature { get; private set; }
 
     /// <summary>A tap on the world that nobody has used yet.</summary>
     public bool HasNewInput { get; set; }
@@ -38,7 +44,7 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
             return;
         HasNewInput = false;
         var sign = Sign;
-        Sign = null;
+        (Sign, IsOnCreature) = (null, false);
         // What the finger rested on may have kept the creature where it is.
         if (!Hold.Keeps(Control.Creature))
             sign?.OnFollowed.Raise();
@@ -54,11 +60,13 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
             sawPress = true;
             if (App.Canvases.FindAt(App.Pointer.Position) is not null)
                 return;
-            Sign = FindSign();
+            var creature = FindCreature();
+            Sign = FindSign(creature);
+            IsOnCreature = Sign is null && float.IsFinite(creature);
             CountTap();
         }
         else if (App.Pointer.Finger is { } finger && Vector2.Distance(finger.Position, finger.PressPosition) > LongestTremble * App.Screen.Height)
-            Sign = null;
+            (Sign, IsOnCreature) = (null, false);
     }
 
     void CountTap()
@@ -82,20 +90,33 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
         HasNewInput = allowMultipleInputs;
         if (Sign is { } sign)
             return inputPosGround = sign.Goal.Place.Position;
+        if (IsOnCreature && Player.Creature is { } creature)
+            return inputPosGround = creature.Place.Position;
         foreach (var hit in Look())
             if (IsGround(hit))
                 return inputPosGround = hit.Point;
         return inputPosGround;
     }
 
-    LeadsTo? FindSign()
+    /// <param name="reach">How far away it may be.</param>
+    LeadsTo? FindSign(float reach)
     {
         foreach (var hit in Look())
-            if (hit.Object.Get<LeadsTo>() is { IsMeant: true } sign)
-                return sign;
-            else if (IsGround(hit))
+            if (hit.Distance > reach || IsGround(hit))
                 break;
+            else if (hit.Object.Get<LeadsTo>() is { IsMeant: true } sign)
+                return sign;
         return null;
+    }
+
+    /// <summary>How far away the player's creature is, if the finger is on it; else without end.</summary>
+    float FindCreature()
+    {
+        if (Player.Creature is not { } creature || Camera.Main is not { } camera)
+            return float.PositiveInfinity;
+        var ray = camera.ScreenToRay(App.Pointer.Position);
+        var way = creature.Place.Position + camera.Place.Up * BodyHeight - ray.Origin;
+        return Vector3.Cross(way, ray.Direction).Length() < BodyRadius ? Vector3.Dot(way, ray.Direction) : float.PositiveInfinity;
     }
 
     static bool IsGround(in Hit hit) => hit.Object.Layer is ObjectLayers.Ground or ObjectLayers.Sea;

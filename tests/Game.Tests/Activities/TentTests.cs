@@ -76,6 +76,11 @@ public sealed class TentTests : IDisposable
         DigUp(Visit(Island.Jungle));
         DressAndComeBack();
         Assert.Equal((ClothingCategory.Jungle, 3), (TempDataManager.Instance.EnteredDressupMixedCategory, Assert.Single(Boxes).boxData.DiamondsCount));
+        // Whoever admires the creature before the door doesn't go in again.
+        var outside = game.Player.Position;
+        game.Tap(HomeRun.PointOfGround(outside + Vector3.UnitY * 2.4f));
+        game.Run(2);
+        Assert.Equal(outside, game.Player.Position);
         GoTo(Tent(Island.Jungle));
         DressAndComeBack();
         Assert.Single(Boxes);

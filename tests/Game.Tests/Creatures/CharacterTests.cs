@@ -60,6 +60,20 @@ public sealed class CharacterTests : IDisposable
     }
 
     [Fact]
+    public void The_ball_that_it_wears_is_the_one_it_throws()
+    {
+        DressupDataManager.AddToDressUpData(GameData.GetPlayerData().MainCharType, ClothTypes.Ball, "melon-ball");
+        game.Open(Scenes.Home);
+        game.WaitForFreedom();
+        AddEnemy(8);
+        game.Tap("Raccoon");
+        var melon = DressUpCategoryDataHolder.All.Find(ClothTypes.Ball, "melon-ball")!.Skin.Attachments.Values.First().Sprite!;
+        game.RunUntil(() => game.IsThere("Ball/Picture"), atMost: 2);
+        var thrown = game.Find("Ball/Picture").Need<SpriteView>().Sprite!;
+        Assert.Equal((melon.Page, melon.UvMin), (thrown.Page, thrown.UvMin));
+    }
+
+    [Fact]
     public void A_push_throws_it_back_but_not_through_walls()
     {
         var from = game.Player.Position;

@@ -7,6 +7,9 @@ public sealed class WanderingTests : IDisposable
 {
     const int Taps = 300;
 
+    /// <summary>Around its middle, in pixels.</summary>
+    const float CreatureSize = 70;
+
     /// <summary>Half of them are finished, half are being built.</summary>
     static readonly int[] houses = [1, 2, 3, 4, 5, 6, 43];
 
@@ -57,7 +60,9 @@ public sealed class WanderingTests : IDisposable
             var way = goal - game.Player.Position;
             var isAcrossWater = game.App.Physics.SweepSphere(game.Player.Position, .5f, Vector3.Normalize(way), way.Length(), hits, 1u << ObjectLayers.Wall) > 0;
             var meetsGround = game.App.Physics.Raycast(ray, 1000, hits, ObjectLayers.Tappable) > 0 && hits[0].Object.Layer == ObjectLayers.Ground;
-            if (meetsGround && !isAcrossWater && IsFree(goal, .9f))
+            // Who taps the creature itself doesn't mean the ground behind it.
+            var isOnCreature = Vector2.Distance(finger, HomeRun.PointOfGround(game.Player.Position + Camera.Main.Place.Up * 1.7f)) < CreatureSize;
+            if (meetsGround && !isAcrossWater && !isOnCreature && IsFree(goal, .9f))
                 return (finger, goal);
         }
     }

@@ -52,7 +52,7 @@ sealed class Walking(Character walker)
     {
         if (walker.IsInputLocked || InputManager.Instance is not { HasNewInput: true })
             return;
-        if (walker.Throwing.TryAttackClickedEnemy())
+        if (walker.Throwing.TryAttackClickedEnemy() || InputManager.Instance.IsOnCreature)
             return;
         CheckInput();
         SetToWalk();
