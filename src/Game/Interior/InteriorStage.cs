@@ -249,14 +249,16 @@ public sealed class InteriorStage : Component
         foreach (var canvas in UiScalers)
             canvas.MatchHeight = isNarrow ? LOW_ASPECT_SCREEN_MATCH_VALUE : 1;
         BackgroundScaler.Resize();
+        // However much of the room a high window shows, there is none below its floor.
+        MainCamera.Place.Position = MainCamera.Place.Position with { Y = isNarrow ? BackgroundScaler.SpriteRenderer.Place.Position.Y : 0 };
         MoveCharOnAspectChange(aspect);
         firstSceneSetup = false;
     }
 
     void MoveCharOnAspectChange(float aspect)
     {
-        if (firstSceneSetup && aspect < MIN_GUEST_VISIBLE_ASPECT)
-            VisitorChar?.Owner.SetActive(false);
+        // On a narrow screen the buttons would lie over the guest's face.
+        VisitorChar?.Owner.SetActive(aspect >= MIN_GUEST_VISIBLE_ASPECT);
         charJumpOffset = MathHelper.Remap(aspect, MIN_ASPECT, MAX_ASPECT, PLATFORM_MAX_OFFSET, 0);
         var platform = CharPlatform.Place;
         platform.Position = platform.Position with { X = charJumpOffset };

@@ -15,7 +15,7 @@ public sealed class DressUpCategory : AnimatableButton
     /// <summary>Everything on the shelf; what the board scrolls while the shelf is open.</summary>
     public required SceneObject ItemsRect { get; init; }
 
-    /// <summary>Takes off what the shelf has put on.</summary>
+    /// <summary>Takes off what the shelf has put on. It stays in sight however far the cards are scrolled.</summary>
     public required DressUpBaseItem RemoveButton { get; init; }
 
     /// <summary>A card for each garment, in their order.</summary>
@@ -62,11 +62,10 @@ public sealed class DressUpCategory : AnimatableButton
 
     public void ShowCategoryItems()
     {
-        ItemsRect.SetActive(true);
+        SetShown(true);
         if (!isOpen)
             appearing = StartRoutine(ShowItems());
         isOpen = true;
-        SetCategoryIcon(true);
         OnCategoryOpen.Raise(this);
     }
 
@@ -84,12 +83,13 @@ public sealed class DressUpCategory : AnimatableButton
     {
         StopRoutine(appearing);
         isOpen = false;
-        ItemsRect.SetActive(false);
-        SetCategoryIcon(false);
+        SetShown(false);
     }
 
-    void SetCategoryIcon(bool state)
+    void SetShown(bool state)
     {
+        ItemsRect.SetActive(state);
+        RemoveButton.Owner.SetActive(state);
         ActiveStateIcon.SetActive(state);
         InactiveStateIcon.SetActive(!state);
     }

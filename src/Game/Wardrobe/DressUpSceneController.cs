@@ -40,8 +40,8 @@ public sealed class DressUpSceneController : FinalDressupController
     {
         var friend = GameData.GetResidentData(DressUpCharType);
         NameText.WriteName(friend);
-        NameText.NameRenderer.Place.LocalScale = new(NameText.NameScale);
         NameText.ShowSymbol(Traits.Symbols.Data.GetValueOrDefault(friend.GetTrait(TraitTypes.Symbol) ?? ""));
+        NameText.NameRenderer.Place.LocalScale = new(NameText.NameScale);
     }
 
     protected override void OnDressupApplied()

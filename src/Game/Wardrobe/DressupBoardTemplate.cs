@@ -8,7 +8,7 @@ public sealed class DressupBoardTemplate : Template
 {
     const float ShelvesWidth = 108, ShelfHeight = 67, ShelvesMargin = 9, CardDistance = 140, Margin = 12, IconSize = 104;
 
-    static readonly Vector2 PricePlace = new(0, -45), PadlockPlace = new(47, 45);
+    static readonly Vector2 PricePlace = new(0, -45), PadlockPlace = new(47, 45), RemoveSize = new(CardPieces.CardSize.X, 76);
 
     public override string Name => "DressupBoard";
     public override bool OnCanvas => true;
@@ -20,10 +20,12 @@ public sealed class DressupBoardTemplate : Template
         var room = paper.Rect.SizeDelta;
         paper.AddFrame("rooms/board-side", new(ShelvesWidth, room.Y), new((ShelvesWidth - room.X) / 2, 0));
         var shelves = paper.AddWindow("Shelves", new(ShelvesWidth, room.Y), new((ShelvesWidth - room.X) / 2, 0));
-        var cards = paper.AddWindow("Cards", new(room.X - ShelvesWidth, room.Y), new(ShelvesWidth / 2, 0));
+        var garments = paper.AddChild("Garments");
+        (garments.Rect.SizeDelta, garments.Rect.AnchoredPosition) = (new(room.X - ShelvesWidth, room.Y), new(ShelvesWidth / 2, 0));
+        var (head, cards) = garments.AddHeadAndWindow("rooms/board-head-beside");
         var tabs = shelves.AddCardGrid("Tabs", new(ShelvesWidth, ShelfHeight), 1, default, ShelvesMargin);
         var categories = DressUpCategoryDataHolder.All.DataList.OrderByDescending(static shelf => shelf.Category >= ClothingCategory.Jungle)
-            .Select(shelf => AddShelf(tabs, cards, shelf)).ToList();
+            .Select(shelf => AddShelf(tabs, head, cards, shelf)).ToList();
         root.Add(new DressupBoard
         {
             Pivot = panel,
@@ -35,20 +37,22 @@ public sealed class DressupBoardTemplate : Template
         panel.SetActive(false);
     }
 
-    static DressUpCategory AddShelf(SceneObject tabs, SceneObject window, DressupCategorySetupData shelf)
+    static DressUpCategory AddShelf(SceneObject tabs, SceneObject head, SceneObject window, DressupCategorySetupData shelf)
     {
         var (tab, open, closed) = tabs.AddTab($"{shelf.Category}", $"dressup/shelf-{shelf.Category}".ToLowerInvariant(), 0);
         tab.Add(new TweenAnimator { Data = Pieces.ButtonSteps(tab) });
         open.SetActive(false);
         var cards = window.AddCardGrid($"{shelf.Category}", CardPieces.CardSize, 1, new(CardDistance - CardPieces.CardSize.Y), Margin);
+        var remove = AddCard(head, $"No {shelf.Category}", RemoveSize, static card => new() { Card = card.AddEmptyCard("rooms/item-card") });
         cards.SetActive(false);
+        remove.Owner.SetActive(false);
         var category = tab.Add(new DressUpCategory
         {
             CategoryIndex = shelf.Category,
             Garments = shelf.ItemData,
             ItemsRect = cards,
-            RemoveButton = AddCard(cards, "None", static card => new() { Card = card.AddEmptyCard("rooms/item-card") }),
-            CategoryItems = [.. shelf.ItemData.Select(garment => AddCard(cards, garment.Name, AddGarment))],
+            RemoveButton = remove,
+            CategoryItems = [.. shelf.ItemData.Select(garment => AddCard(cards, garment.Name, CardPieces.CardSize, AddGarment))],
             ActiveStateIcon = open,
             InactiveStateIcon = closed,
         });
@@ -64,10 +68,10 @@ public sealed class DressupBoardTemplate : Template
         return new() { Card = face, ThumbnailImage = icon.Add(new Image { CatchesTaps = false, KeepsAspect = true }) };
     }
 
-    static DressUpBaseItem AddCard(SceneObject cards, string name, Func<SceneObject, DressUpBaseItem> compose)
+    static DressUpBaseItem AddCard(SceneObject cards, string name, Vector2 size, Func<SceneObject, DressUpBaseItem> compose)
     {
         var card = cards.AddChild(name);
-        card.Rect.SizeDelta = CardPieces.CardSize;
+        card.Rect.SizeDelta = size;
         card.Add(new TweenAnimator { Data = Pieces.ButtonSteps(card) });
         return card.Add(compose(card));
     }

@@ -48,7 +48,7 @@ public abstract class DressupControllerBase : Component, IAppEvents
             DressupDataManager.AddToDressUpData(DressUpCharType, ClothTypes.Ball, Board[ClothingCategory.Balls].Garments[0].Name);
     }
 
-    void ShowBall() => Marks.ShowBall(Character.TryLoadBallSprite(DressUpCharType));
+    void ShowBall() => Marks.Ball.Show(Character.TryLoadBallSprite(DressUpCharType));
 
     void MarkWorn(DressUpCategory opened)
     {

@@ -86,6 +86,23 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
+    public void The_room_fills_every_window_and_the_guest_waits_for_a_wide_one()
+    {
+        Begin();
+        GoIn();
+        foreach (var (width, height, hasGuest) in ((int, int, bool)[])[(960, 720, false), (700, 900, false), (1280, 720, true), (1600, 500, true)])
+        {
+            game.App.Screen.Resize(width, height);
+            game.Run(.5f);
+            var wall = Room!.Stage.BackgroundScaler.SpriteRenderer;
+            var reach = new Vector3(wall.Sprite!.Size / Engine.SpriteView.PixelsPerUnit / 2, 0) * wall.Place.WorldScale;
+            var (low, high) = (Engine.Camera.Main!.WorldToScreen(wall.Place.Position - reach), Engine.Camera.Main.WorldToScreen(wall.Place.Position + reach));
+            Assert.True(Math.Min(low.X, low.Y) < 1 && high.X > width - 1 && high.Y > height - 1, $"{width} x {height}: the room reaches from {low} to {high}");
+            Assert.Equal(hasGuest, Room.Stage.VisitorChar!.Owner.IsActive);
+        }
+    }
+
+    [Fact]
     public void A_grown_friend_is_dressed_at_home_and_stays_so_when_the_game_is_killed()
     {
         Begin(ResidentStatus.ADULT);

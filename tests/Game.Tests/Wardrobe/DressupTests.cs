@@ -65,17 +65,18 @@ public sealed class DressupTests : IDisposable
         Tap("Shoes");
         Tap("rubber-boots");
         Tap("Jungle");
-        Tap("Jungle/None");
+        Tap("No Jungle");
         Assert.Equal(["beach-ball", "rubber-boots"], Worn);
         Assert.False(IsMarked("leaf-hat"));
 
         Tap("leaf-hat");
         Tap("Hats");
-        Tap("Hats/None");
+        Tap("No Hats");
         Assert.Equal(["beach-ball", "rubber-boots"], Worn);
         game.Find("Balls").Need<DressUpCategory>().ShowCategoryItems();
         game.Run(.5f);
-        Tap("Balls/None");
+        game.App.World.FindFirst<DressupBoard>()!.ItemsScrollRect.Position = System.Numerics.Vector2.One;
+        Tap("No Balls");
         Assert.False(game.IsThere("Platform/Ball"));
     }
 

@@ -26,6 +26,17 @@ public abstract class CurrencyAddBtn : Component, IPointerDown, IPointerClick
 
     protected abstract void Answer();
 
+    /// <summary>Draws the eye: here is more of what is missing.</summary>
+    public void Beckon()
+    {
+        const int Times = 3;
+        if (!IsEnabled)
+            return;
+        Owner.CancelTweens();
+        Place.LocalScale = initScale;
+        Owner.TweenScale(initScale * 1.4f, .22f).Ease(Ease.InOutSine).PingPong(2 * Times);
+    }
+
     protected void Pulse()
     {
         SoundInterface.PlaySoundOneShot(UISounds.ClickGeneric);

@@ -121,6 +121,7 @@ public abstract class CurrencyBar<T> : Singleton<T>, IPointerDown where T : Curr
         CalmText();
         Text.Style = Text.Style with { Tint = Tint.Hex("e0443c") };
         Text.Owner.ShakeHead(Shakes).OnComplete(CalmText);
+        ButtonComponent.Beckon();
     }
 
     public void PlayCollectedAnim()

@@ -36,11 +36,11 @@ public static class CardPieces
             return (panel, paper);
         }
 
-        /// <summary>Divides the paper of a board into room for tabs at its head, and a window below them for what scrolls.</summary>
-        public (SceneObject Head, SceneObject Window) AddHeadAndWindow()
+        /// <summary>Divides the paper of a board into a head with room for what stays, and a window below it for what scrolls.</summary>
+        public (SceneObject Head, SceneObject Window) AddHeadAndWindow(string picture = "rooms/board-head")
         {
             var paper = parent.Rect.SizeDelta;
-            var head = parent.AddFrame("rooms/board-head", new(paper.X, HeadHeight), new Vector2(0, (paper.Y - HeadHeight) / 2)).Owner;
+            var head = parent.AddFrame(picture, new(paper.X, HeadHeight), new Vector2(0, (paper.Y - HeadHeight) / 2)).Owner;
             return (head, parent.AddWindow("Window", paper - new Vector2(0, HeadHeight), -new Vector2(0, HeadHeight / 2)));
         }
 

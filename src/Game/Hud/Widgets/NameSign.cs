@@ -10,26 +10,31 @@ public sealed class NameSign : Component
     const float LightFrom = .75f;
 
     // On the board, in its own pixels from the middle of its lower edge.
-    static readonly Vector2 Medal = new(-92, 50), NamePlace = new(38, 50);
-    const float SymbolSize = 66, NameWidth = 146, LetterSize = 46;
+    static readonly Vector2 MedalPlace = new(-92, 50), BesideMedal = new(38, 50), Middle = new(6, 50);
+    const float SymbolSize = 66, WidthBesideMedal = 146, WholeWidth = 226, LetterSize = 46;
 
     static readonly Tint NoColour = new(1, .5f, .5f), Cream = Tint.Hex("fff6e0");
 
+    /// <summary>What the symbol is on. Without one, the name has the whole board.</summary>
+    public required SceneObject Medal { get; init; }
     public required SpriteView SymbolRenderer { get; init; }
     public required WorldLabel NameRenderer { get; init; }
 
     /// <summary>The size at which the name fits on the board.</summary>
-    public float NameScale => Math.Min(1, NameWidth / SpriteView.PixelsPerUnit / NameRenderer.Layout.Size.X);
+    public float NameScale => Math.Min(1, (Medal.IsActive ? WidthBesideMedal : WholeWidth) / SpriteView.PixelsPerUnit / NameRenderer.Layout.Size.X);
 
     public static NameSign AddTo(SceneObject board)
     {
         board.Add(new SpriteView { Sprite = board.App.Resources.Sprite("rooms/name-board"), SortingLayer = SortingLayers.Flat });
-        var medal = board.AddChild("Medal", OnBoard(Medal));
+        var medal = board.AddChild("Medal", OnBoard(MedalPlace));
         medal.Place.LocalScale = new(SymbolSize / 100);
+        medal.Add(new SpriteView { Sprite = board.App.Resources.Sprite("rooms/name-medal"), SortingLayer = SortingLayers.Flat, Order = 1 });
+        medal.SetActive(false);
         return board.Add(new NameSign
         {
-            SymbolRenderer = medal.AddChild("Symbol").Add(new SpriteView { SortingLayer = SortingLayers.Flat, Order = 1 }),
-            NameRenderer = board.AddChild("Name", OnBoard(NamePlace)).Add(new WorldLabel
+            Medal = medal,
+            SymbolRenderer = medal.AddChild("Symbol").Add(new SpriteView { SortingLayer = SortingLayers.Flat, Order = 2 }),
+            NameRenderer = board.AddChild("Name", OnBoard(Middle)).Add(new WorldLabel
             {
                 Style = new() { Size = LetterSize / SpriteView.PixelsPerUnit, Outline = 65 },
                 SortingLayer = SortingLayers.Flat, Order = 1,
@@ -43,6 +48,8 @@ public sealed class NameSign : Component
     {
         SymbolRenderer.Sprite = symbol?.Image;
         SymbolRenderer.Place.LocalPosition = new((symbol as PombySymbolTraitData)?.Offset ?? default, 0);
+        Medal.SetActive(symbol is not null);
+        NameRenderer.Place.LocalPosition = OnBoard(Medal.IsActive ? BesideMedal : Middle);
     }
 
     /// <summary>Writes a friend's name. A colour that isn't offered counts as none.</summary>

@@ -26,7 +26,7 @@ public sealed class TraitDisplay : Component, IPointerClick
         switch (trait.Type)
         {
             case TraitTypes.Symbol:
-                Sign.ShowSymbol(trait);
+                ShowSymbol(trait);
                 Grow(Sign.SymbolRenderer.Owner, 1);
                 Sparkle(Sign.SymbolRenderer.Place.Position);
                 break;
@@ -54,16 +54,24 @@ public sealed class TraitDisplay : Component, IPointerClick
     {
         Resident.SetTrait(type, "");
         if (type == TraitTypes.Symbol)
-            Sign.ShowSymbol(null);
+            ShowSymbol(null);
         else if (type == TraitTypes.Animal)
             Companions.DisableAllCompanions();
         else
             WriteName();
     }
 
+    void ShowSymbol(PombyTraitData? symbol)
+    {
+        Sign.ShowSymbol(symbol);
+        FitName();
+    }
+
     void WriteName()
     {
         Sign.WriteName(Resident);
-        Grow(Sign.NameRenderer.Owner, Sign.NameScale);
+        FitName();
     }
+
+    void FitName() => Grow(Sign.NameRenderer.Owner, Sign.NameScale);
 }

@@ -16,7 +16,7 @@ public sealed class TraitDisplayTemplate : Template
     static readonly Vector2 BoardSize = new(6, 2.5f);
 
     /// <summary>The lower edge of the board, and behind whom it hangs.</summary>
-    static readonly Vector3 BoardPlace = new(0, 5.6f, 4);
+    static readonly Vector3 BoardPlace = new(0, 5.85f, 4);
 
     public override void Compose(SceneObject root)
     {
