@@ -125,23 +125,59 @@ public sealed class TutorialRun(int seed = 1) : HomeRun(seed)
     }
 
     /// <summary>From the ship that brings the creature home to the one that takes it out to sea.</summary>
-    public void PlayFirstVisit()
+    /// <param name="killedAfter">After so many things to do somebody switches the computer off.</param>
+    public void PlayFirstVisit(int killedAfter = -1)
     {
-        const PombyType First = PombyType.Tiger;
-        Hatch(First);
+        Action[] things = [HatchFirstFriend, FeedFirstFriend, BuildFirstHouse, LookAtBoard];
+        for (var i = 0; i < things.Length; i++)
+        {
+            if (i == killedAfter)
+            {
+                Kill();
+                StartPlaying();
+                // Whoever isn't grown up yet sits in his egg again.
+                if (i == 1)
+                {
+                    RunUntil(() => Camera.IsFocusingOnTarget, atMost: 30);
+                    Run(1);
+                    HatchFirstFriend();
+                }
+            }
+            things[i]();
+        }
+        Walk(App.Resources.Get<Map>("maps/home")!.Point("ship-exit"));
+    }
+
+    const PombyType First = PombyType.Tiger;
+
+    void HatchFirstFriend() => Hatch(First);
+
+    void FeedFirstFriend()
+    {
         var bubble = Find("Baby_Tiger").Get<BabyPombleThoughtBubble>()!;
         RunUntil(() => Foods.All.Any(food => food.Wish == bubble.CurrentWish), atMost: 20);
         Feed(First, Foods.Of(bubble.CurrentWish).Type);
         RunUntil(() => bubble.CurrentWish == BabyPombleWish.Grow, atMost: 20);
         Tap("Baby_Tiger");
-        RunUntil(() => StageOf(First) == ResidentStatus.GROWN && IsThere("House 1/Price"), atMost: 20);
+        RunUntil(() => StageOf(First) == ResidentStatus.GROWN, atMost: 20);
         Run(4);
+    }
+
+    void BuildFirstHouse()
+    {
+        RunUntil(() => IsThere("House 1/Price") && IsHandThere, atMost: 25);
         Tap("House 1/Price");
-        Run(2);
+    }
+
+    bool IsHandThere => App.World.FindFirst<UIHint>() is not null || App.World.FindFirst<Hint>() is not null;
+
+    void LookAtBoard()
+    {
+        RunUntil(() => IsHandThere && UIButtonsController.Instance!.Buttons[ButtonTypes.HatcheryBoard].Owner.IsActive, atMost: 25);
+        Run(1);
         Tap(UIButtonsController.Instance!.Buttons[ButtonTypes.HatcheryBoard].Owner);
         Run(2);
         Tap(HatcheryBoardController.Instance!.QuitButton.Owner);
         Run(2);
-        Walk(App.Resources.Get<Map>("maps/home")!.Point("ship-exit"));
     }
 }

@@ -6,6 +6,8 @@ namespace Zindle;
 /// <summary>The first visit of the home island, as long as it lasts: the ship brings the creature and turns back.</summary>
 public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
 {
+    static readonly Vector3 BesideEgg = new(3, 0, 1);
+
     Vector3 initialPosition;
     bool isTutorialEggPresent;
 
@@ -48,13 +50,36 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
         {
             TutorialFunnel.Track("16_ArrivedHome");
             // The nest is asked for before it is taken.
-            Visitor.GoToPosition((EggHatchManager.Instance?.PeekFirstPosition() ?? Visitor.Position) + new Vector3(3, 0, 1));
+            Visitor.GoToPosition((EggHatchManager.Instance?.PeekFirstPosition() ?? Visitor.Position) + BesideEgg);
+        }
+        else if (FindFirstFriend() is { } goOn)
+        {
+            yield return Visitor.GoToPosition(goOn.Place);
+            Visitor.BeNoticed();
+            goOn.Lesson();
         }
         else
         {
             Visitor.BeNoticed();
             TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
         }
+    }
+
+    /// <summary>Where the visit goes on when the game was closed in the middle of it, and with what.</summary>
+    (Vector3 Place, Action Lesson)? FindFirstFriend()
+    {
+        const PombyType First = EggHatchManager.FIRST_RESIDENT_TYPE;
+        if (HomeCaretaker.Instance?.GetEgg(First) is { } egg)
+            return (egg.SpawnPosition + BesideEgg, () => PrepareForTutorialSequence(egg));
+        if (HomeCaretaker.Instance?.GetOwnedHouse(First) is not TutorialFunnelHome { IsResidentPresent: true } house)
+            return null;
+        var front = house.Door.Place.Position;
+        return house.CurrentStatus switch
+        {
+            HouseStatus.Uncomplete => (front, () => ShowTutorialHouseHint(house)),
+            HouseStatus.BeingBuilt => (front, ShowTutorialHatcheryButtonHint),
+            _ => null,
+        };
     }
 
     public Routine StartSailing()
@@ -80,18 +105,20 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
     }
 
     /// <summary>From here on ships come and go as always.</summary>
-    public void DestroyObject()
+    public void DestroyObject() => End(exits => exits.Enabled = true);
+
+    void End(Action<EntrancesController> open)
     {
-        Exits.StartRoutine(BringShip(Exits, ArrivePos + FarOut));
+        Exits.StartRoutine(BringShip(Exits, ArrivePos + FarOut, open));
         DestroyInstance(instantClear: true);
     }
 
-    static IEnumerator<Wait?> BringShip(EntrancesController exits, Vector3 from)
+    static IEnumerator<Wait?> BringShip(EntrancesController exits, Vector3 from, Action<EntrancesController> open)
     {
         const float Seconds = 2.5f;
         if (exits.EntranceShip is { } ship)
             yield return exits.StartRoutine(ship.Animations.ComeIn(from, Seconds));
-        exits.Open();
+        open(exits);
     }
 
     /// <summary>The first egg is in its nest. It hatches by itself, at once when its countdown was faster than its flight.</summary>
@@ -155,15 +182,37 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
         Character.Instance?.Collider.Enabled = true;
         TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
         TutorialHubPath.Instance?.ShowPath();
-        Instance?.End();
+        Instance?.LeadToShip();
     }
 
-    void End()
+    void LeadToShip()
     {
         // Nothing draws the eye from the way to the ship.
         if (TutorialHubPath.Instance is { } path)
             UIButtonsController.HideFor(path);
         UIHomeCanvas.HideAllFoods();
-        DestroyObject();
+        // Whoever stands at the dock by then has followed the way.
+        End(static exits =>
+        {
+            exits.Open();
+            exits.Owner.Add(new ShipHint { Ship = exits.EntranceShip });
+        });
+    }
+}
+
+/// <summary>Shows a new player the ship when he doesn't find aboard.</summary>
+public sealed class ShipHint : UIHintable
+{
+    const float Patience = 10;
+
+    public Ship? Ship { get => field.OrNull(); init; }
+
+    protected override void OnStarted()
+    {
+        if (Ship is null)
+            return;
+        InitializeHint();
+        PlayHintTap(Ship.Owner, Patience, tapsPerAppearance: 1);
+        TriggerAreaSceneLoader.OnLeavingIsland.Add(DestroyHint);
     }
 }

@@ -93,7 +93,7 @@ public sealed class TutorialScene(Func<SceneObject, TutorialCharacter, Template[
         {
             Character = character,
             Egg = egg,
-            SkipButton = Pieces.AddPictureButton(canvas, "Skip", "tutorial/skip", new(-HudTemplate.Side, -HudTemplate.Side), .7f, Vector2.One),
+            SkipButton = Pieces.AddPictureButton(canvas, "Skip", "tutorial/skip", new(-HudTemplate.Side, -HudTemplate.Side), .55f, Vector2.One),
         });
     }
 

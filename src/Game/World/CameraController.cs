@@ -250,9 +250,11 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     float View => isFraming ? FitWidth(zoomFov) : zoomFov;
 
     /// <summary>On a narrow screen, as much more from top to bottom as it takes to see as far to the sides as on a usual one.</summary>
-    public static float FitWidth(float fieldOfView)
+    /// <param name="fieldOfView">Of the usual one.</param>
+    /// <param name="aspect">Width against height of the narrowest screen that needs nothing more.</param>
+    public static float FitWidth(float fieldOfView, float aspect = NarrowestView)
     {
-        var widening = NarrowestView / App.Current.Screen.Aspect;
+        var widening = aspect / App.Current.Screen.Aspect;
         if (widening <= 1)
             return fieldOfView;
         var half = MathF.Atan(MathF.Tan(float.DegreesToRadians(fieldOfView / 2)) * widening);

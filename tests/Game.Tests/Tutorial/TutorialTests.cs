@@ -34,6 +34,18 @@ public sealed class TutorialTests : IDisposable
         game.RunUntil(() => Scene == nameof(Scenes.Transition), atMost: 40);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void The_first_visit_of_home_goes_on_where_the_game_was_closed(int killedAfter)
+    {
+        game.Open(Scenes.Home);
+        game.PlayFirstVisit(killedAfter);
+        game.RunUntil(() => Scene == nameof(Scenes.Transition), atMost: 40);
+    }
+
     [Fact]
     public void Wrong_taps_break_nothing()
     {

@@ -34,13 +34,16 @@ public sealed class UIHomeCanvas : Singleton<UIHomeCanvas>
     {
         Instance?.HideFoods(instant: true);
         Instance?.ShowFoods(homeType, showBottle);
+        // Nobody meets an ad before he knows his way.
+        if (FirstTimeVisitBehaviour.Instance is not null)
+            DisableFoodAdLocks();
     }
 
     public static void HideAllFoods() => Instance?.HideFoods(instant: false);
 
     public static void DisableFoodAdLocks() => Instance?.ShowFreeFoodDuringTutorial();
 
-    /// <summary>Whoever learns to feed needs no ads for it, until the foods are shown again.</summary>
+    /// <summary>Whoever learns to feed needs no ads for it.</summary>
     public void ShowFreeFoodDuringTutorial()
     {
         foreach (var item in FoodItems)

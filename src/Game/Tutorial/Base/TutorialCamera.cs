@@ -18,6 +18,9 @@ public sealed class TutorialCamera : Singleton<TutorialCamera>, ILateUpdate
 {
     const float DEFAULT_CONVERGENCE_TIME = .2f;
 
+    /// <summary>The steps are laid out for a screen of this width against its height.</summary>
+    const float WidthInView = 16 / 9f;
+
     Vector3 offset, velocity;
     float convergenceTime = DEFAULT_CONVERGENCE_TIME, speed, targetFov;
 
@@ -56,10 +59,12 @@ public sealed class TutorialCamera : Singleton<TutorialCamera>, ILateUpdate
         _ => 0,
     };
 
+    float View => CameraController.FitWidth(targetFov, WidthInView);
+
     /// <summary>Is at once where it would glide to.</summary>
     public void CatchUp()
     {
-        (Cam.FieldOfView, Place.Position) = (CameraController.FitWidth(targetFov), TargetPosition);
+        (Cam.FieldOfView, Place.Position) = (View, TargetPosition);
         (velocity, speed) = (Vector3.Zero, 0);
     }
 
@@ -70,7 +75,7 @@ public sealed class TutorialCamera : Singleton<TutorialCamera>, ILateUpdate
             CatchUp();
             return;
         }
-        Cam.FieldOfView = Smooth.Damp(Cam.FieldOfView, CameraController.FitWidth(targetFov), ref speed, convergenceTime, Time.Delta);
+        Cam.FieldOfView = Smooth.Damp(Cam.FieldOfView, View, ref speed, convergenceTime, Time.Delta);
         Place.Position = Smooth.Damp(Place.Position, TargetPosition, ref velocity, convergenceTime, Time.Delta);
     }
 }

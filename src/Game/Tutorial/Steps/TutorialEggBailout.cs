@@ -126,8 +126,9 @@ public sealed class TutorialEggBailoutTemplate : Template
         var raccoon = root.AddChild("Raccoon");
         raccoon.Add(new SkeletonView { Skeleton = "raccoon" });
         raccoon.Add(new ShadowView { Size = new(3.2f, 1.4f) });
+        raccoon.Add(new CapsuleCollider { Radius = 1.2f, Height = 4, Centre = new(0, 2, 0) });
         // Large enough for a small finger that comes late.
-        raccoon.Add(new CapsuleCollider { Radius = 2.4f, Height = 5.4f, Centre = new(0, 2, 0), IsTrigger = true });
+        raccoon.AddChild("Reach").Add(new CapsuleCollider { Radius = 2.4f, Height = 5.4f, Centre = new(0, 2, 0), IsTrigger = true });
         return raccoon.Add(new TutorialEnemy { Animations = raccoon.Add(new EnemyAnimations()), ActiveArea = area, Character = Character });
     }
 

@@ -81,7 +81,7 @@ public sealed class TutorialHatchingTemplate : Template
         return baby.Add(new TutorialBaby
         {
             BabyAnimations = baby.Add(new BabyPombleAnimations()),
-            MindBubbleParent = baby.AddChild("Thoughts", new(1.1f, 3, 0)),
+            MindBubbleParent = baby.AddChild("Thoughts", new(1.2f, 2.5f, 0)),
             BottleParent = baby.AddChild("Bottle place", new(-3.6f, 0, -.5f)),
             SpawnHint = baby.AddChild("Middle", new(0, 1.4f, 0)),
         });

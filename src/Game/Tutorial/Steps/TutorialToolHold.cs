@@ -65,7 +65,7 @@ public sealed class TutorialToolHold : TutorialActivity
 }
 
 /// <summary>The thirsty plant of the first island.</summary>
-public sealed class TutorialToolHoldPart : UIHintable, IUpdate, IThirsty
+public sealed class TutorialToolHoldPart : UIHintable, IUpdate, IThirsty, IPointerDown
 {
     const string waiting = "waiting", disabled = "disabled", watering = "watering";
     const float HINT_WAIT = 3;
@@ -74,7 +74,9 @@ public sealed class TutorialToolHoldPart : UIHintable, IUpdate, IThirsty
     const float ANIM_SPEED = 80;
 
     readonly Growth growth;
-    bool isGrowing;
+    bool isGrowing, hasGrown;
+
+    FlowerPotTool? Can { get => field.OrNull(); set; }
 
     public TutorialToolHoldPart() => growth = new(this, ANIM_SPEED);
 
@@ -93,17 +95,25 @@ public sealed class TutorialToolHoldPart : UIHintable, IUpdate, IThirsty
         tool.OnReleased.Add(() => PointFrom(tool));
         InitializeHint();
         PointFrom(tool);
-        growth.Begin(ActivityPart.Puppet.Play(0, watering));
+        growth.Begin(ActivityPart.Puppet.Play(0, watering), moment => hasGrown |= moment == "Grown");
         isGrowing = true;
+        Can = tool;
     }
 
-    void PointFrom(FlowerPotTool tool) => PlayHintSwipe(tool.Owner, Owner, HINT_WAIT);
+    void PointFrom(FlowerPotTool tool, float wait = HINT_WAIT) => PlayHintSwipe(tool.Owner, Owner, wait);
+
+    /// <summary>Whoever taps it sees at once what it needs.</summary>
+    public void OnPointerDown(PointerEvent finger)
+    {
+        if (isGrowing && Can is { } can)
+            PointFrom(can, wait: 0);
+    }
 
     public void Drink() => growth.Drink();
 
     public void Update()
     {
-        if (isGrowing && growth.IsOver())
+        if (isGrowing && (growth.IsOver() || hasGrown))
             Complete();
     }
 
