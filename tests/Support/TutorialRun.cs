@@ -137,11 +137,7 @@ public sealed class TutorialRun(int seed = 1) : HomeRun(seed)
                 StartPlaying();
                 // Whoever isn't grown up yet sits in his egg again.
                 if (i == 1)
-                {
-                    RunUntil(() => Camera.IsFocusingOnTarget, atMost: 30);
-                    Run(1);
                     HatchFirstFriend();
-                }
             }
             things[i]();
         }
@@ -150,7 +146,12 @@ public sealed class TutorialRun(int seed = 1) : HomeRun(seed)
 
     const PombyType First = PombyType.Tiger;
 
-    void HatchFirstFriend() => Hatch(First);
+    public void HatchFirstFriend()
+    {
+        RunUntil(() => Camera.IsFocusingOnTarget && StageOf(First) == ResidentStatus.WAITING_TO_HATCH, atMost: 30);
+        Run(1);
+        Hatch(First);
+    }
 
     void FeedFirstFriend()
     {
@@ -163,7 +164,7 @@ public sealed class TutorialRun(int seed = 1) : HomeRun(seed)
         Run(4);
     }
 
-    void BuildFirstHouse()
+    public void BuildFirstHouse()
     {
         RunUntil(() => IsThere("House 1/Price") && IsHandThere, atMost: 25);
         Tap("House 1/Price");
@@ -171,7 +172,7 @@ public sealed class TutorialRun(int seed = 1) : HomeRun(seed)
 
     bool IsHandThere => App.World.FindFirst<UIHint>() is not null || App.World.FindFirst<Hint>() is not null;
 
-    void LookAtBoard()
+    public void LookAtBoard()
     {
         RunUntil(() => IsHandThere && UIButtonsController.Instance!.Buttons[ButtonTypes.HatcheryBoard].Owner.IsActive, atMost: 25);
         Run(1);

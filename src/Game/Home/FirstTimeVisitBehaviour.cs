@@ -105,20 +105,18 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
     }
 
     /// <summary>From here on ships come and go as always.</summary>
-    public void DestroyObject() => End(exits => exits.Enabled = true);
-
-    void End(Action<EntrancesController> open)
+    public void DestroyObject()
     {
-        Exits.StartRoutine(BringShip(Exits, ArrivePos + FarOut, open));
+        Exits.StartRoutine(BringShip(Exits, ArrivePos + FarOut));
         DestroyInstance(instantClear: true);
     }
 
-    static IEnumerator<Wait?> BringShip(EntrancesController exits, Vector3 from, Action<EntrancesController> open)
+    static IEnumerator<Wait?> BringShip(EntrancesController exits, Vector3 from)
     {
         const float Seconds = 2.5f;
         if (exits.EntranceShip is { } ship)
             yield return exits.StartRoutine(ship.Animations.ComeIn(from, Seconds));
-        open(exits);
+        exits.Open();
     }
 
     /// <summary>The first egg is in its nest. It hatches by itself, at once when its countdown was faster than its flight.</summary>
@@ -191,12 +189,8 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
         if (TutorialHubPath.Instance is { } path)
             UIButtonsController.HideFor(path);
         UIHomeCanvas.HideAllFoods();
-        // Whoever stands at the dock by then has followed the way.
-        End(static exits =>
-        {
-            exits.Open();
-            exits.Owner.Add(new ShipHint { Ship = exits.EntranceShip });
-        });
+        Exits.Owner.Add(new ShipHint { Ship = Exits.EntranceShip });
+        DestroyObject();
     }
 }
 

@@ -7,7 +7,7 @@ public sealed class FirstHomeTests : IDisposable
 {
     const PombyType First = PombyType.Tiger;
 
-    readonly HomeRun game = new();
+    readonly TutorialRun game = new();
 
     public void Dispose() => game.Dispose();
 
@@ -36,11 +36,7 @@ public sealed class FirstHomeTests : IDisposable
         Assert.Equal((HouseStatus.BeingBuilt, 7), (House, game.Diamonds));
 
         // A look at the board ends the visit, and the builders are done on the next one.
-        game.Run(2);
-        game.Tap(UIButtonsController.Instance!.Buttons[ButtonTypes.HatcheryBoard].Owner);
-        game.Run(2);
-        game.Tap(HatcheryBoardController.Instance!.QuitButton.Owner);
-        game.Run(2);
+        game.LookAtBoard();
         game.ComeBack(later: TimeSpan.FromMinutes(1));
         Assert.Equal(HouseStatus.WaitingToBeUpgraded, House);
         game.Tap("House 1");
@@ -55,31 +51,27 @@ public sealed class FirstHomeTests : IDisposable
         game.StartPlaying();
         game.RunUntil(() => HomeRun.StageOf(First) == ResidentStatus.HATCHING, atMost: 15);
 
-        game.ComeBack();
+        Reopen();
         Assert.Equal(7, game.Diamonds);
-        // The creature was put ashore at the dock, and the next ship leaves it there.
+        // The creature was put ashore at the dock, and no ship takes it away again.
         game.Run(15);
         Assert.Equal(nameof(Scenes.Home), game.App.Scenes.Active?.Name);
-        game.WalkToEgg(First);
-        game.Hatch(First);
+        game.HatchFirstFriend();
 
         // A baby that has not grown up waits in its egg again.
-        game.ComeBack();
-        game.WalkToEgg(First);
-        game.Hatch(First);
-        // The other foods cost an ad by now; the bottle never does.
+        Reopen();
+        game.HatchFirstFriend();
         game.Feed(First, FoodType.Bottle);
         game.RunUntil(() => Wish == BabyPombleWish.Grow, atMost: 15);
         game.RunUntil(() => game.IsThere("UIHint/finger/figure"), atMost: 4, "a hand that shows what to tap");
         game.Tap("Baby_Tiger");
         game.RunUntil(() => HomeRun.StageOf(First) == ResidentStatus.GROWN, atMost: 15);
 
-        game.ComeBack();
+        Reopen();
         Assert.Equal((ResidentStatus.GROWN, 7), (HomeRun.StageOf(First), game.Diamonds));
-        game.Walk(game.Find("House 1").Place.Position, near: 5);
-        game.Run(1);
-        game.Tap("House 1/Price");
+        game.BuildFirstHouse();
         Assert.Equal((HouseStatus.BeingBuilt, 6), (House, game.Diamonds));
+        game.LookAtBoard();
 
         // The builders go on while nobody looks.
         game.ComeBack(later: TimeSpan.FromMinutes(1));
@@ -119,9 +111,15 @@ public sealed class FirstHomeTests : IDisposable
             Assert.Equal(7, game.Diamonds);
         }
         game.StartPlaying();
-        game.WalkToEgg(First);
-        game.Hatch(First);
+        game.HatchFirstFriend();
         Assert.True(game.IsThere("Baby_Tiger"));
+    }
+
+    /// <summary>The first visit is not over yet, so nobody is free.</summary>
+    void Reopen()
+    {
+        game.Restart();
+        game.StartPlaying();
     }
 
     [Fact]
@@ -132,7 +130,7 @@ public sealed class FirstHomeTests : IDisposable
         game.Feed(First, FoodType.Lemon);
         game.RunUntil(() => game.App.World.FindFirst<Gem>() is not null);
         Assert.Equal("7", UIDiamondBar.Instance!.Text.Text);
-        game.ComeBack();
+        Reopen();
         Assert.Equal("8", UIDiamondBar.Instance!.Text.Text);
     }
 }
