@@ -9,12 +9,18 @@ public sealed class RaftObstacleSpawner : Component
     /// <summary>Just out of sight.</summary>
     const float Right = 12.5f;
 
-    int spawnedCount, spawnCount, lastLane;
+    /// <summary>Only so many of the lanes are to choose from, those that were empty for longest: the raft has time to recover.</summary>
+    const int LanesToChoose = 3;
+
+    readonly List<float> lanes = [];
+    int spawnedCount, spawnCount;
     float minSpawnInterval, maxSpawnInterval, currentTimer, targetTimer;
 
     public required RaftRide Ride { get; init; }
     public int SpawnedCount => spawnedCount;
     bool IsBatchComplete => spawnedCount >= spawnCount;
+
+    protected override void OnCreated() => lanes.AddRange(Ride.Lanes);
 
     /// <summary>Orders some more as soon as the last ones are on their way.</summary>
     public void SpawnObstacles(int count, float minSpawnTime, float maxSpawnTime)
@@ -33,9 +39,16 @@ public sealed class RaftObstacleSpawner : Component
             return;
         spawnedCount++;
         ResetTimer();
-        // Two in a row never come in the same lane.
-        lastLane = (lastLane + App.Random.Range(1, Ride.Lanes.Length)) % Ride.Lanes.Length;
-        SpawnObstacle(Ride.Kinds[GetIndexBySpawnChance()], Ride.Lanes[lastLane]);
+        SpawnObstacle(Ride.Kinds[GetIndexBySpawnChance()], ChooseLane());
+    }
+
+    float ChooseLane()
+    {
+        var chosen = App.Random.Range(0, LanesToChoose);
+        var lane = lanes[chosen];
+        lanes.RemoveAt(chosen);
+        lanes.Add(lane);
+        return lane;
     }
 
     public void ResetTimer() => (currentTimer, targetTimer) = (0, App.Random.Range(minSpawnInterval, maxSpawnInterval));
