@@ -13,13 +13,11 @@ public sealed record RaftRide(float GameSpeed, int Length, int Stretch, Immutabl
 {
     static readonly ImmutableArray<float> AllLanes = [.. Spread.Between(new(0, -4.35f, 0), new(0, 3.4f, 0), 5).Select(static point => point.Y)];
 
-    static readonly ImmutableArray<float> CalmLanes = [-3.6f, -3, -.5f, 1.8f, 2.4f];
-
     /// <summary>From the easiest on. The first ones have only rocks, crocodiles and hearts.</summary>
     public static readonly ImmutableArray<RaftRide> All =
     [
-        new(.05f, 15, 15, ObstacleType.All[..3], CalmLanes),
-        new(.06f, 20, 20, ObstacleType.All[..3], CalmLanes),
+        new(.05f, 15, 15, ObstacleType.All[..3], [-3.7f, -3.3f, -2.9f, 1.5f, -.5f, 2, 2.5f]),
+        new(.06f, 20, 20, ObstacleType.All[..3], [-3.6f, -3, 1.8f, -.5f, 2.4f]),
         new(.08f, 25, 12, ObstacleType.All, AllLanes),
         new(.1f, 30, 12, ObstacleType.All, AllLanes),
     ];
