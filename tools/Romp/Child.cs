@@ -65,7 +65,8 @@ sealed class Child(VirtualScreen screen, Random random)
             Wait(game, 1.5);
         }
         Close(game);
-        if (game.SavedPlace == before)
+        // The first island remembers no place: it begins anew each time.
+        if (before != "" && game.SavedPlace == before)
             throw new Fault($"The creature is still at {before}");
     }
 
