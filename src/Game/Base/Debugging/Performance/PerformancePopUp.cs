@@ -9,14 +9,13 @@ public sealed class PerformancePopUp : LumoDragableUI, IUpdate
 
     readonly char[] frameData = "FPS: ___".ToCharArray();
     readonly char[] memoryData = "Memory: _____ MB / _____ MB (__._ %)".ToCharArray();
-    int totalMemory;
+    int totalMemory = Unknown;
 
     public required Indicator frameIndicator { get; init; }
     public required Indicator memoryIndicator { get; init; }
 
     protected override void OnCreated()
     {
-        totalMemory = LumoTools.instance?.GetTotalAvailableMemory() is > 0 and var total ? total : Unknown;
         Write(memoryData.AsSpan(19, 5), totalMemory);
         frameIndicator.textMeshPro.Signs = frameData;
         memoryIndicator.textMeshPro.Signs = memoryData;
@@ -30,6 +29,9 @@ public sealed class PerformancePopUp : LumoDragableUI, IUpdate
         Write(frameData.AsSpan(5, 3), fps, leastDigits: 2);
         frameIndicator.SetValue(fps);
 
+        // A window that was open at the end is there before the tools are.
+        if (totalMemory == Unknown && LumoTools.instance?.GetTotalAvailableMemory() is > 0 and var total)
+            Write(memoryData.AsSpan(19, 5), totalMemory = total);
         var used = LumoTools.instance?.GetCurrentlyUsedMemory() ?? Unknown;
         Write(memoryData.AsSpan(8, 5), used);
         var permille = used > 0 && totalMemory > 0 ? (int)(used * 1000L / totalMemory) : Unknown;

@@ -80,7 +80,7 @@ public sealed class ContentSavedData : Component
     public void OnResetClicked()
     {
         info_text.Text = "";
-        ResetSavedData();
+        popup.Present("Reset all saved data?", "Cancel", "Reset", null, ResetSavedData);
     }
 
     public void OnRefreshEntriesClicked()
