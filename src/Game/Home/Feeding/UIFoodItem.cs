@@ -28,7 +28,8 @@ public sealed class UIFoodItem : UIDraggableItem
 
     protected override bool InitAdLock()
     {
-        if (!base.InitAdLock() || FoodType == FoodType.Bottle || GeneralDataManager.Instance.IsFoodUnlocked(FoodType))
+        // Nobody meets an ad before he knows his way.
+        if (!base.InitAdLock() || FoodType == FoodType.Bottle || FirstTimeVisitBehaviour.Instance is not null || GeneralDataManager.Instance.IsFoodUnlocked(FoodType))
             return false;
         AdLock?.Activate(destroyAfterAd: false);
         return true;

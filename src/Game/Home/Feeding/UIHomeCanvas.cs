@@ -34,9 +34,6 @@ public sealed class UIHomeCanvas : Singleton<UIHomeCanvas>
     {
         Instance?.HideFoods(instant: true);
         Instance?.ShowFoods(homeType, showBottle);
-        // Nobody meets an ad before he knows his way.
-        if (FirstTimeVisitBehaviour.Instance is not null)
-            DisableFoodAdLocks();
     }
 
     public static void HideAllFoods() => Instance?.HideFoods(instant: false);

@@ -3,11 +3,12 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Points a finger at an egg that waits to be tapped open, and at the first babies that want to grow. Until then there is nothing else to do.</summary>
+/// <summary>Points a finger at an egg that waits to be tapped open, and at babies that want to grow. Until then there is nothing else to do.</summary>
 public sealed class HatchingHints : HomeHints
 {
-    /// <summary>Whoever has seen so many grow knows how it goes.</summary>
+    /// <summary>Whoever has seen so many grow knows how it goes, and gets more time.</summary>
     const int Lessons = 3;
+    const float LongPatience = 8;
 
     protected override void OnEnabled()
     {
@@ -17,11 +18,8 @@ public sealed class HatchingHints : HomeHints
         BabyPomble.OnGrew.Add(DestroyHint);
     }
 
-    void ShowGrowing(BabyPomble baby)
-    {
-        if (GameData.GetHatchedBabiesCount() + GameData.GetAdultsCount() <= Lessons)
-            PointAt(baby.Owner);
-    }
+    void ShowGrowing(BabyPomble baby) =>
+        PointAt(baby.Owner, GameData.GetHatchedBabiesCount() + GameData.GetAdultsCount() <= Lessons ? Patience : LongPatience);
 }
 
 /// <summary>Points a finger at eggs and babies.</summary>
@@ -35,9 +33,9 @@ public abstract class HomeHints : UIHintable
 
     protected override void OnDisabled() => DestroyHint();
 
-    protected void PointAt(SceneObject thing)
+    protected void PointAt(SceneObject thing, float patience = Patience)
     {
         InitializeHint();
-        PlayHintTap(thing.AddChild("Middle", Middle), Patience);
+        PlayHintTap(thing.AddChild("Middle", Middle), patience);
     }
 }

@@ -80,14 +80,13 @@ public sealed class TutorialBottle : Component, IPointerDown, IPointerUp, IUpdat
 
 public sealed class TutorialBottleTemplate : Template
 {
-    const float Reach = 1.3f;
-
     public override string Name => "Bottle";
 
     public override void Compose(SceneObject root)
     {
-        root.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/food-bottle"), SortingLayer = SortingLayers.Above });
-        root.Add(new SphereCollider { Radius = Reach, IsTrigger = true });
+        var picture = root.App.Resources.Sprite("ui/food-bottle").Centred();
+        root.Add(new SpriteView { Sprite = picture, SortingLayer = SortingLayers.Above });
+        root.Add(new SphereCollider { Radius = picture.Size.Y / 2 / SpriteView.PixelsPerUnit, IsTrigger = true });
         root.Add(new TutorialBottle());
     }
 }
