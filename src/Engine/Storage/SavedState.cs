@@ -46,7 +46,10 @@ public sealed class SavedState(string folder, IReadOnlyList<string> spared)
             var next = Path.Combine(exchange, NewFiles);
             if (by is not null)
                 new SavedState(by, spared).CopyTo(next);
-            string[] lines = [.. spared, "", .. new SavedState(next, []).Files];
+            string[] files = [.. new SavedState(next, []).Files];
+            if (by is not null && files is [])
+                throw new IOException($"{by} holds no saved game");
+            string[] lines = [.. spared, "", .. files];
             if (!SafeFile.Write(Path.Combine(exchange, Note), Encoding.UTF8.GetBytes(string.Join('\n', lines))))
                 throw new IOException("The new state can't be written down");
         }

@@ -116,6 +116,22 @@ public class SnapshotTests
     }
 
     [Fact]
+    public void A_folder_without_a_saved_game_does_not_replace_the_one_that_is_played()
+    {
+        using var game = new ServicesRun();
+        SavedData.SetString("place", "here");
+        Directory.CreateDirectory(Path.Combine(game.Folder, "game_snapshots", "empty"));
+        var heard = Hear();
+
+        game.Expect("Failed to load 'empty'");
+        Load(Snapshots.Single());
+        game.Frames(1);
+        Assert.Equal(["Error: Failed to load 'empty'"], heard);
+        SavedData.Init();
+        Assert.Equal("here", SavedData.GetString("place"));
+    }
+
+    [Fact]
     public void A_kill_in_the_middle_of_replacing_a_snapshot_leaves_the_old_one()
     {
         using var game = new GameRun();
