@@ -132,6 +132,9 @@ public sealed class WebClient : IDisposable
     public static bool IsWebAddress(string address, [NotNullWhen(true)] out Uri? uri) =>
         Uri.TryCreate(address, UriKind.Absolute, out uri) && uri.Scheme is ("http" or "https");
 
+    /// <summary>Whether nobody on the way can read what is sent there: it travels encrypted, or stays on this machine.</summary>
+    public static bool IsSafeAddress(string address) => IsWebAddress(address, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || uri.IsLoopback);
+
     async Task<Action> Exchange(WebRequest request, HttpRequestMessage message, float timeOut)
     {
         try

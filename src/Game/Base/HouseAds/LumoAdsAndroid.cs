@@ -1,5 +1,3 @@
-using System.Text;
-using System.Text.Json;
 using Zindlewood.Engine;
 
 namespace Lumoria.Ads;
@@ -64,17 +62,6 @@ public sealed class LumoAdsAndroid(IClassBridge classes) : INativeBridge
 
     public string GetTargetAdCampaign() => nativeBridge?.Call<string>("getTargetAdCampaign") ?? "";
 
-    public ConversionModel? GetConversionModel()
-    {
-        if (nativeBridge?.Call<string>("getConversionModelJson") is not { } text)
-            return null;
-        try
-        {
-            return RecordJson.Read(Encoding.UTF8.GetBytes(text), new ConversionModel());
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
-    }
+    public ConversionModel? GetConversionModel() =>
+        nativeBridge?.Call<string>("getConversionModelJson") is { } text ? RecordJson.Parse<ConversionModel>(text) : null;
 }

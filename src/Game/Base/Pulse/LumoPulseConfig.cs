@@ -29,9 +29,7 @@ public sealed class LumoPulseConfig : IRecord
     public List<EventConfig> customEvents = [];
 
     /// <summary>The address comes from afar: events of children travel encrypted, or stay on this machine.</summary>
-    public bool IsUsable =>
-        defaultEvents is not null && Uri.TryCreate(trackingEndpoint, UriKind.Absolute, out var endpoint)
-        && (endpoint.Scheme == Uri.UriSchemeHttps || endpoint.Scheme == Uri.UriSchemeHttp && endpoint.IsLoopback);
+    public bool IsUsable => defaultEvents is not null && WebClient.IsSafeAddress(trackingEndpoint);
 
     public EventConfig? GetConfigForEvent(string name) =>
         defaultEvents?.Find(rule => rule.ev == name) ?? customEvents.Find(rule => rule.ev == name);

@@ -16,12 +16,9 @@ sealed class OnlineSnapshots(App app, LocalSnapshots local)
 
     string session_token = "";
 
-    public static bool HasService => IsSafe(BaseSettings.SnapshotService);
+    /// <summary>Passwords and saved games go only to a safe one.</summary>
+    public static bool HasService => WebClient.IsSafeAddress(BaseSettings.SnapshotService);
     public bool HasSessionToken => session_token != "";
-
-    /// <summary>Passwords and saved games go only where nobody on the way can read them.</summary>
-    static bool IsSafe(string address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback);
 
     static string AddressOf(string operation) => HasService ? $"{BaseSettings.SnapshotService.TrimEnd('/')}/saved_data_manager/{operation}" : "";
 
@@ -89,7 +86,7 @@ sealed class OnlineSnapshots(App app, LocalSnapshots local)
         if (!IsLoggedIn())
             return;
         Say($"Loading '{snapshot.name}' snapshot...", Message.Type.Info);
-        var request = app.Web.Get(IsSafe(snapshot.path) ? snapshot.path : "", Patience);
+        var request = app.Web.Get(WebClient.IsSafeAddress(snapshot.path) ? snapshot.path : "", Patience);
         WhenDone(request, () =>
         {
             if (IsAnswered(request))

@@ -130,10 +130,11 @@ public sealed class DebugConsole : Component, IUpdate
             logsQueue.Value.Empty(console.HandleLog);
         }
         TryShow();
+        if (!input_active || IsOpen)
+            return;
         // One tap too many doesn't take the line away from the code.
-        if (input_active && !IsOpen)
-            input.Line.IsFocused = true;
-        if (input_active && !IsOpen && (input_timeout -= Time.RealDelta) <= 0)
+        input.Line.IsFocused = true;
+        if ((input_timeout -= Time.RealDelta) <= 0)
             Close();
     }
 

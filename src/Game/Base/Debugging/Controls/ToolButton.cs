@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zindlewood.Engine;
 
 namespace Lumoria.Utils.Debug;
