@@ -32,7 +32,13 @@ public sealed class DebugCommandsController : Component
         GameData.SaveWallet();
     }
 
-    static void SkipTutorial(string line) => App.Current.World.FindFirst<TutorialSkipper>()?.Skip();
+    static void SkipTutorial(string line)
+    {
+        if (App.Current.World.FindFirst<TutorialSkipper>() is { } skipper)
+            skipper.Skip();
+        else
+            DebugConsole.Answer("This isn't the first island");
+    }
 
     static void UnlockAllAnimals(string line)
     {
@@ -41,6 +47,7 @@ public sealed class DebugCommandsController : Component
         {
             Log.Warning(INCORRECT_PARAMETER_MESSAGE);
             Log.Info($"Available parameter: {AdultsParameter}");
+            DebugConsole.ShowLogs();
             return;
         }
         var stage = parameter == "" ? ResidentStatus.GROWN : ResidentStatus.ADULT;
@@ -52,14 +59,14 @@ public sealed class DebugCommandsController : Component
         }
         GameData.RemoveAllCarryingEggData();
         GameData.SaveCharacter();
-        ShowHome();
+        ShowHome(parameter == "" ? "All creatures live at home, grown" : "All creatures live at home as adults");
     }
 
     static void BuildAllHouses(string line)
     {
         foreach (var house in GameData.GetHomeIslandData().HousesData)
             house.Status = HouseStatus.UpgradeFinished;
-        ShowHome();
+        ShowHome("The houses are built");
     }
 
     static void SkipTimers(string line)
@@ -70,12 +77,13 @@ public sealed class DebugCommandsController : Component
                 resident.Timestamp = RecordDate.ToText(DateTime.MinValue);
         foreach (var box in home.GiftBoxesData)
             box.ReduceWaitTime(TenHours);
-        ShowHome();
+        ShowHome("All eggs can hatch, and gift boxes are ten hours further");
     }
 
-    static void ShowHome()
+    static void ShowHome(string change)
     {
         GameData.SaveHomeIsland();
+        DebugConsole.Answer(change);
         TryReloadScene(Scenes.Home);
     }
 

@@ -31,6 +31,9 @@ public class SavedDataTabTests
         game.Tap("Options/ASC");
         Assert.Equal(["one", "two"], Names(game));
 
+        Save(game, "one");
+        Assert.Contains("Replace 'one' snapshot?", game.Texts("Saved Data"));
+        game.Tap(Tab + "/Question/Card/Row/Cancel");
         game.Tap("two/Delete");
         game.Tap(Tab + "/Question/Card/Row/Cancel");
         Assert.Equal(["one", "two"], Names(game));
@@ -58,6 +61,7 @@ public class SavedDataTabTests
         {
             Save(game, name);
             Assert.False(game.Find(Tab + "/Naming/Card/Row/Save").Get<ToolButton>()!.Interactable);
+            Assert.Equal(name.Trim() != "", game.Texts("Saved Data").Contains("No folder can have this name"));
             game.Tap(Tab + "/Naming/Card/Row/Cancel");
         }
         Assert.Empty(Names(game));

@@ -115,18 +115,32 @@ public class SnapshotTests
         Assert.Equal("before", SavedData.GetString("place"));
     }
 
-    [Fact]
-    public void A_folder_without_a_saved_game_does_not_replace_the_one_that_is_played()
+    [Theory]
+    [InlineData(null)]
+    [InlineData("saved_data.json")]
+    [InlineData("HomeIslandData_saved.json")]
+    [InlineData("CharacterWalletData_saved")]
+    public void A_state_that_cannot_be_read_does_not_replace_the_one_that_is_played(string? damaged)
     {
         using var game = new ServicesRun();
+        GameData.SaveWallet();
+        GameData.SaveHomeIsland();
         SavedData.SetString("place", "here");
-        Directory.CreateDirectory(Path.Combine(game.Folder, "game_snapshots", "empty"));
+        var state = Path.Combine(game.Folder, "game_snapshots", "broken");
+        if (damaged is null)
+            Directory.CreateDirectory(state);
+        else
+        {
+            CreateSnapshot("broken", SnapshotStorageType.Local);
+            using var file = File.OpenWrite(Path.Combine(state, damaged));
+            file.SetLength(100);
+        }
         var heard = Hear();
 
-        game.Expect("Failed to load 'empty'");
+        game.Expect("Failed to load 'broken'");
         Load(Snapshots.Single());
         game.Frames(1);
-        Assert.Equal(["Error: Failed to load 'empty'"], heard);
+        Assert.Equal(["Error: Failed to load 'broken'"], heard);
         SavedData.Init();
         Assert.Equal("here", SavedData.GetString("place"));
     }

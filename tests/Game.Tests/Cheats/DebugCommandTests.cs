@@ -40,7 +40,9 @@ public class DebugCommandTests
             OpenHome(game);
         game.Command("unlockall adult");
         Assert.Contains(ResidentStatus.NOT_YET_FOUND, Stages);
+        Assert.Contains(game.Texts("Logs"), static text => text.Contains("Available parameter: adults"));
         game.Command("unlockall");
+        Assert.Contains(game.Texts("Logs"), static text => text.Contains("All creatures live at home, grown"));
         Assert.All(Stages, static stage => Assert.True(stage is ResidentStatus.GROWN or ResidentStatus.ADULT));
         Assert.Empty(GameData.GetAllCarryingEggData());
         game.Command("buildhouses");

@@ -1,4 +1,7 @@
+using System.Formats.Nrbf;
 using System.IO.Compression;
+using System.Runtime.Serialization;
+using System.Text.Json;
 using Lumoria.Logging;
 using Lumoria.Utils;
 using Zindlewood.Engine;
@@ -80,7 +83,7 @@ sealed class LocalSnapshots
     {
         if (Directory.Exists(snapshot.path))
         {
-            BeginAnew($"Loaded '{snapshot.name}'", $"Failed to load '{snapshot.name}'", () => state.ReplaceAtNextStart(snapshot.path));
+            BeginAnew($"Loaded '{snapshot.name}'", $"Failed to load '{snapshot.name}'", () => TakeOver(snapshot.path));
             return;
         }
         var text = $"Failed loading '{snapshot.name}' snapshot. Path doesn't exist.";
@@ -93,8 +96,37 @@ sealed class LocalSnapshots
         using var stream = new MemoryStream(archive);
         if (!ZipUtils.Extract(stream, inWork, LargestState))
             throw new IOException("The archive can't be unpacked");
-        state.ReplaceAtNextStart(inWork);
+        TakeOver(inWork);
     });
+
+    // Files are written as a whole, so one that can't be read was damaged later, and the next game would begin without it.
+    void TakeOver(string place)
+    {
+        foreach (var file in new SavedState(place, files_exclude_paths).Files)
+            if (!IsReadable(file, File.ReadAllBytes(Path.Combine(place, file))))
+                throw new IOException($"{file} is damaged");
+        state.ReplaceAtNextStart(place);
+    }
+
+    /// <summary>Records are JSON objects, but for the wallet, which is an object stream. Other files can hold anything.</summary>
+    static bool IsReadable(string file, byte[] content)
+    {
+        try
+        {
+            if (file.EndsWith(".json"))
+            {
+                using var document = JsonDocument.Parse(content);
+                return document.RootElement.ValueKind == JsonValueKind.Object;
+            }
+            if (file.EndsWith("_saved"))
+                NrbfDecoder.Decode(new MemoryStream(content));
+            return true;
+        }
+        catch (Exception exception) when (exception is JsonException or SerializationException or IOException)
+        {
+            return false;
+        }
+    }
 
     public void Reset() => BeginAnew("Saved data resetted", "Failed resetting saved data", () => state.ReplaceAtNextStart(null));
 

@@ -204,12 +204,14 @@ public sealed class DebugConsole : Component, IUpdate
     void ListAllCommands(string line) =>
         Answer("List of all available commands:" + string.Concat(command_list.Values.Select(static command => $"\n'{command.command}' - {command.description}")));
 
-    /// <summary>Writes into the log where the tester sees it.</summary>
-    void Answer(string text)
+    /// <summary>Tells the tester what became of a command.</summary>
+    public static void Answer(string text)
     {
-        console.ShowCustomTab(console.content_logs.Owner);
-        console.content_logs.AddLog(text, (int)LogType.Log).Unfold();
+        ShowLogs();
+        instance!.console.content_logs.AddLog(text, (int)LogType.Log).Unfold();
     }
+
+    public static void ShowLogs() => instance!.console.ShowCustomTab(instance.console.content_logs.Owner);
 
     void UpdateGameInfo()
     {

@@ -33,7 +33,7 @@ public sealed class ContentSavedData : Component
         sort_order_dropdown.Choose((int)SortByOrder.DSC);
         sort_parameter_dropdown.Changed.Add(_ => Sort());
         sort_order_dropdown.Changed.Add(_ => Sort());
-        create_snapshot_popup.ConfirmedEvent.Add(OnSaveSnapshot);
+        create_snapshot_popup.ConfirmedEvent.Add(OnNamed);
         if (login_screen is null)
             return;
         login_screen.Show();
@@ -65,6 +65,15 @@ public sealed class ContentSavedData : Component
         snapshots_group.Clear();
         foreach (var snapshot in sorted)
             SavedDataSnapshotEntry.AddTo(snapshots_group, snapshot, popup);
+    }
+
+    void OnNamed(string name)
+    {
+        // Not every system tells large letters from small ones.
+        if (snapshots.Any(snapshot => snapshot.name.Equals(name.Trim(), StringComparison.OrdinalIgnoreCase)))
+            popup.Present($"Replace '{name.Trim()}' snapshot?", "Cancel", "Replace", null, () => OnSaveSnapshot(name));
+        else
+            OnSaveSnapshot(name);
     }
 
     public void OnSaveSnapshot(string name)

@@ -6,9 +6,12 @@ namespace Lumoria.Utils.Debug;
 /// <summary>Asks for the name of a new snapshot. Only one that a folder can have is confirmed.</summary>
 public sealed class CreateSnapshotPopup : Component
 {
+    const string Question = "Save the game as", Refusal = "No folder can have this name";
+
     public readonly Signal<string> ConfirmedEvent = new();
     public readonly Signal CanceledEvent = new();
 
+    public required Label label { get; init; }
     public required ToolButton cancel_button { get; init; }
     public required ToolButton confirm_button { get; init; }
     public required InputField input_field { get; init; }
@@ -27,7 +30,11 @@ public sealed class CreateSnapshotPopup : Component
         input_field.IsFocused = true;
     }
 
-    void OnInputChanged(string text) => confirm_button.IsUsable = GameSnapshotController.IsValidName(text);
+    void OnInputChanged(string text)
+    {
+        var isValid = confirm_button.IsUsable = GameSnapshotController.IsValidName(text);
+        label.Text = isValid || string.IsNullOrWhiteSpace(text) ? Question : Refusal;
+    }
 
     void OnConfirmed()
     {

@@ -34,10 +34,10 @@ public sealed class SavedDataTab(SnapshotStorageType storage_type) : ConsoleTab
 
     static CreateSnapshotPopup FillNaming(SceneObject card)
     {
-        card.AddLine("Save the game as");
+        var label = card.AddLine();
         var name = card.AddField("Name", ConsoleDialog.Width);
         var keys = card.AddRow();
-        return card.Parent!.Add(new CreateSnapshotPopup { input_field = name, cancel_button = keys.AddTool("Cancel"), confirm_button = keys.AddTool("Save", "console/save") });
+        return card.Parent!.Add(new CreateSnapshotPopup { label = label, input_field = name, cancel_button = keys.AddTool("Cancel"), confirm_button = keys.AddTool("Save", "console/save") });
     }
 
     static ConfirmationDialogPopup FillQuestion(SceneObject card)
