@@ -130,7 +130,8 @@ public sealed class SpotTests : IDisposable
         Assert.Equal((2, FoodType.Watermelon), (Boxes[0].boxData.DiamondsCount, Boxes[0].boxData.FoodType));
         Assert.False(GeneralDataManager.Instance.GetFoodGiftActivity(Island.Jungle, out _));
 
-        game.Player.ItemsBag.RemoveItemFromBag(Boxes[0]);
+        Character.RemoveItemFromBag(Boxes[0], out var place);
+        Assert.InRange(place.Y - game.Player.Position.Y, 1, 6); // in the basket
         foreach (var food in Foods.In(HomeType.Jungle))
             GeneralDataManager.Instance.UnlockFoodType(food);
         Land();

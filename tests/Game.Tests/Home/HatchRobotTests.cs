@@ -45,4 +45,31 @@ public class HatchRobotTests
         Assert.False(game.IsThere("Hatchbot9000"));
         game.WaitForFreedom();
     }
+
+    [Fact]
+    public void The_robot_goes_on_with_an_egg_that_is_ready_and_can_be_told_every_step()
+    {
+        using var game = new HomeRun();
+        game.StartAtTheShore();
+        var place = game.App.World.Create("Dock");
+        place.Place.Position = game.Player.Position + new Vector3(-4, 0, 2);
+        var dock = place.Add(new HatchBotDock { PathToBridge = [] });
+        var (isReady, hasHatched) = (false, false);
+        dock.SpawnHatchBot(new ResidentData("Zebra"), () => isReady = true, () => hasHatched = true, rendezvous: null);
+        dock.SetHouseType(HomeType.Jungle);
+        dock.ResumeHatching();
+        var robot = dock.CurrentHatchBot!;
+        Assert.Equal((true, HomeType.Jungle, HatchbotState.IncubationComplete), (isReady, robot.HomeType, robot.CurrentState));
+
+        robot.CanClick = false;
+        game.Tap("Hatchbot9000");
+        Assert.Equal(HatchbotState.IncubationComplete, robot.CurrentState);
+        robot.BeginHatching();
+        var egg = robot.GetInChildren<HatchBot9000Egg>()!;
+        egg.Crack();
+        egg.Hatch();
+        game.Run(.3f);
+        Assert.True(hasHatched);
+        game.RunUntil(() => robot.IsGone, atMost: 4);
+    }
 }

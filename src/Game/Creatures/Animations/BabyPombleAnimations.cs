@@ -7,7 +7,7 @@ public sealed class BabyPombleAnimations : SpineAnimationBase
 {
     public BabyCharAnimationsData AnimationData { get; init; } = BabyCharAnimationsData.Shared;
 
-    public Skin Skin => SkeletonAnimation.Puppet.Skin;
+    public string Skin => SkeletonAnimation.Puppet.Skin.Name;
     public SkeletonData SpineData => SkeletonAnimation.Puppet.Data;
     public override Animation? IdleAnimation => Of(BabyAnimations.Idle);
 

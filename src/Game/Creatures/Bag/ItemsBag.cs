@@ -176,12 +176,21 @@ public sealed class ItemsBag : Component
     /// <summary>Takes an item's figure out; its record stays.</summary>
     public void RemoveItemDataFromBag(PortableItemData item)
     {
-        if (item is PortableItemData_Egg egg)
-            Remove(currentVisibleEggs, currentVisibleEggs.Find(shown => shown.Skin == egg.skinName));
-        else if (item is PortableItemData_Box box)
-            Remove(currentVisibleBoxes, currentVisibleBoxes.Find(shown => ReferenceEquals(shown.Data, box.boxData)));
+        if (FindFigure(item) is { } figure)
+        {
+            currentVisibleEggs.RemoveAll(egg => egg == figure);
+            currentVisibleBoxes.RemoveAll(box => box == figure);
+            figure.Owner.Destroy();
+        }
         HideWhenEmpty();
     }
+
+    PortableItem? FindFigure(PortableItemData item) => item switch
+    {
+        PortableItemData_Egg egg => currentVisibleEggs.Find(shown => shown.Skin == egg.skinName),
+        PortableItemData_Box box => currentVisibleBoxes.Find(shown => ReferenceEquals(shown.Data, box.boxData)),
+        _ => null,
+    };
 
     /// <summary>Takes an item out, figure and record.</summary>
     public void RemoveItemFromBag(PortableItemData item)
@@ -197,6 +206,14 @@ public sealed class ItemsBag : Component
         HideWhenEmpty();
     }
 
+    /// <summary>Takes an item out and tells where it was, for whoever lets it fly on from there.</summary>
+    public void RemoveItemFromBag(PortableItemData item, out Vector3 originPos)
+    {
+        originPos = (FindFigure(item) ?? (Component)this).Place.Position;
+        RemoveItemFromBag(item);
+        SaveItems();
+    }
+
     public void RemoveEggDataFromBag(Egg egg)
     {
         currentEggs.Remove(egg);
@@ -210,14 +227,6 @@ public sealed class ItemsBag : Component
         if (currentItems.boxes.Find(known => ReferenceEquals(known.boxData, box.GetBoxData())) is { } record)
             currentItems.RemoveBoxData(record);
         HideWhenEmpty();
-    }
-
-    static void Remove<T>(List<T> shown, T? item) where T : Component
-    {
-        if (item is null)
-            return;
-        shown.Remove(item);
-        item.Owner.Destroy();
     }
 
     void HideWhenEmpty()

@@ -7,19 +7,16 @@ namespace Zindle;
 /// An egg at its hatching place on the home island. It counts down, and then the player taps it open: the first tap
 /// brings everybody near, four crack it, the next one hatches it.
 /// </summary>
-public sealed class Egg : EggBase
+public sealed class Egg : HatchingEgg
 {
     /// <summary>A wait that is over before anybody has read it shows no clock.</summary>
     const int ShortestWaitShown = 3;
 
     readonly Callback shellBroke = new();
-    readonly Cracking shell;
     ResidentStatus eggState;
     ResidentData data = new();
     Routine? hatching;
     bool isTutorialEnabled, isInteractable = true;
-
-    public Egg() => shell = new(this);
 
     public required EggTimer EggTimer { get; init; }
     public SceneObject? Shadow { get => field.OrNull(); init; }
@@ -181,10 +178,10 @@ public sealed class Egg : EggBase
         using var look = CameraController.Instance?.LookAt(Owner, ZoomFactors.Close);
         Character.Instance?.GoToPosition(SpawnPosition with { Y = 0 } + new Vector3(3, 0, 1));
         OnHatchingStarted.Raise(this);
-        shell.Rest();
+        RestShell();
         yield return shellBroke;
         Owner.TweenScale(Place.LocalScale * .8f, .1f).Ease(Ease.InSine);
-        EggShells.Burst(Type, Place.Position + Vector3.UnitY + Cracking.InFront);
+        EggShells.Burst(Type, Place.Position + Vector3.UnitY + InFront);
         yield return Yielder.Wait(.1f);
         Spawn?.Release();
         OnHatch.Raise(isTutorialEnabled);
@@ -192,14 +189,7 @@ public sealed class Egg : EggBase
         Owner.Destroy();
     }
 
-    void TryHatch(Vector3 clickPos)
-    {
-        if (shell.Tap(clickPos))
-            Hatch();
-    }
-
-    /// <summary>Breaks the shell, even if nobody has tapped it yet.</summary>
-    public void Hatch()
+    public override void Hatch()
     {
         shellBroke.Call();
         if (!HatchingStarted)

@@ -30,6 +30,11 @@ public sealed class GoodsShowoffEffects : Component
         GodRays.TweenScale(originalRaysScale, GrowSeconds).Ease(Ease.OutBack);
         GodRays.TweenAngle(720, TurnSeconds);
         yield return Yielder.Wait(TurnSeconds);
-        GodRays.TweenScale(0, GrowSeconds).Ease(Ease.InBack).OnComplete(() => Owner.Destroy());
+        FinalizeEffect();
     }
+
+    /// <summary>The rays shrink away, and nothing is left of them.</summary>
+    public void FinalizeEffect() => GodRays.TweenScale(0, GrowSeconds).Ease(Ease.InBack).OnComplete(DestroyEffect);
+
+    public void DestroyEffect() => Owner.Destroy();
 }

@@ -39,6 +39,13 @@ public sealed partial class Character
 
     public static void RemoveItemFromBag(PortableItemData item) => Instance?.ItemsBag.RemoveItemFromBag(item);
 
+    /// <inheritdoc cref="ItemsBag.RemoveItemFromBag(PortableItemData, out Vector3)"/>
+    public static void RemoveItemFromBag(PortableItemData item, out Vector3 originPos)
+    {
+        originPos = default;
+        Instance?.ItemsBag.RemoveItemFromBag(item, out originPos);
+    }
+
     /// <param name="food">One of the pictures "ui/food-…".</param>
     public void EatFruit(string food)
     {

@@ -46,6 +46,8 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     /// <summary>Raised when it has left the ship or portal that brought it.</summary>
     public readonly Signal OnEnableAfterSpawn = new();
 
+    /// <summary>Raised when it begins where it was last seen. Whatever exit it comes to then, it comes there to leave.</summary>
+    public readonly Signal OnAllowedToEnterFirstTry = new();
     public readonly Signal OnSkinReinitialized = new();
 
     /// <summary>True when it was locked, false when it is free again.</summary>

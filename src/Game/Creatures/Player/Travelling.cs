@@ -66,6 +66,7 @@ sealed class Travelling(Character traveller)
         var saved = GameData.GetPlayerData();
         if (saved.lastScene != App.Scenes.Active?.Name || traveller.IsAbleToReceiveItems || !IsInsideWalls(saved.lastSeenPosition))
             return false;
+        traveller.OnAllowedToEnterFirstTry.Raise();
         traveller.Place.Position = saved.lastSeenPosition;
         return true;
     }

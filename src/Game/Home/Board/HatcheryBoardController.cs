@@ -189,7 +189,7 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
     }
 
     /// <summary>Leaves the answer to a tap in sight for a moment.</summary>
-    IEnumerator<Wait?> CloseDelayed(float delay)
+    public IEnumerator<Wait?> CloseDelayed(float delay)
     {
         QuitButton.Hide();
         ClearSlotClicks();

@@ -25,7 +25,6 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
     readonly List<Egg> retrievedEggs = [];
     readonly List<HomeGiftBox> retrievedGifts = [];
     int initializedEggsCount, eggsBetweenNests;
-    bool isRetrieving;
 
     public required IReadOnlyList<EggHatchPosition> EggPositions { get; init; }
 
@@ -38,7 +37,8 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
     /// <summary>Raised when the goods are on show and the houses may take them over.</summary>
     public readonly Signal OnCanCaretakerFinishInitializing = new(once: true);
 
-    public bool IsPreparing => isRetrieving;
+    /// <summary>From the start of the scene until the goods set off to their places.</summary>
+    public bool IsPreparing { get; private set; }
     public IReadOnlyList<Egg> GetAllNewEggs() => retrievedEggs;
 
     ItemsBag? ItemsBag { get => field.OrNull(); set; }
@@ -54,9 +54,11 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
     {
         if (!positionsQueue.TryDequeue(out var position))
             return null;
-        position.OnReleased.Add(positionsQueue.Enqueue);
+        position.OnReleased.Add(ReleaseHatchPosition);
         return position;
     }
+
+    public void ReleaseHatchPosition(EggHatchPosition position) => positionsQueue.Enqueue(position);
 
     /// <summary>Where the next goods will go.</summary>
     public Vector3 PeekFirstPosition() => positionsQueue.TryPeek(out var position) ? position.Position : FallbackPosition;
@@ -66,7 +68,7 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
 
     public void PrepareToReceiveGoods(ItemsBag itemsBag)
     {
-        isRetrieving = true;
+        IsPreparing = true;
         ItemsBag = itemsBag;
         retrievedEggs.Clear();
         retrievedGifts.Clear();
@@ -85,7 +87,7 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
 
     IEnumerator<Wait?> DropOff(ItemsBag bag, int count)
     {
-        isRetrieving = true;
+        IsPreparing = true;
         using (new Hold(this))
         {
             var ring = Gather(bag, count);
@@ -97,14 +99,14 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
             MoveGoodsToPositions(bag);
             ring.Destroy();
         }
-        isRetrieving = false;
+        IsPreparing = false;
         OnGoodsShown.Raise();
     }
 
     // Every place is taken: the goods stay in the bag.
     void GiveUp()
     {
-        isRetrieving = false;
+        IsPreparing = false;
         OnCanCaretakerFinishInitializing.Raise();
         OnGoodsShown.Raise();
     }
@@ -141,6 +143,7 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
         if (index < bag.GetEggs().Count)
         {
             var egg = bag.GetEggs()[index];
+            Log.Info($"Retrieving egg {egg.Skin}");
             egg.DisableInteraction(null);
             egg.Animations.PlayWalk(null, false, false);
             egg.Spawn = place;
@@ -150,6 +153,7 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
         else
         {
             var box = bag.GetBoxes()[index - bag.GetEggs().Count];
+            box.Animations.PlayAnimationLoop(GiftBoxAnimation.IdleClosedActive1);
             box.HatchPosition = place;
             retrievedGifts.Add(box);
             FlyToRing(box.Owner, ring, offset);
@@ -180,8 +184,7 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
         foreach (var egg in retrievedEggs)
             egg.Animations.PlayIncubationStart(() =>
             {
-                egg.Animations.PlayIncubationIdle();
-                egg.ShowEggTimer();
+                PlayIdleAndShowTimer(egg);
                 initializedEggsCount++;
             });
         for (var waited = 0f; initializedEggsCount < retrievedEggs.Count && waited < LongestBoxDelay; waited += Time.Delta)
@@ -195,6 +198,12 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
         foreach (var box in retrievedGifts)
             bag.RemoveBoxDataFromBag(box);
         GameData.SaveCharacter();
+    }
+
+    static void PlayIdleAndShowTimer(Egg egg)
+    {
+        egg.Animations.PlayIncubationIdle();
+        egg.ShowEggTimer();
     }
 
     static void BoxOpened(HomeGiftBoxData data, HomeGiftBox box) => HomeGiftsManager.Instance?.ConfirmClaim(data, box);

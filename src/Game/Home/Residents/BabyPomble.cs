@@ -361,7 +361,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     public void AddBuilderClothesSkin()
     {
         var builder = new Skin(BUILDER_SKIN_NAME);
-        builder.Add(Animator.BabyAnimator.Skin);
+        builder.Add(Animator.BabyAnimator.SkeletonAnimation.Puppet.Skin);
         if (Animator.BabyAnimator.SpineData.FindSkin(BUILDER_SKIN_NAME) is { } clothes)
             builder.Add(clothes);
         Animator.SetSkin(builder);

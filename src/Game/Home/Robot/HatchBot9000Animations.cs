@@ -13,36 +13,47 @@ public sealed class HatchBot9000Animations : SpineAnimationBase
 {
     Puppet Puppet => SkeletonAnimation.Puppet;
 
-    Animation? Of(HatchBotAnimations anim) => Puppet.Data.FindAnimation(anim switch
+    /// <summary>What the figure calls a movement.</summary>
+    public string GetAnimationString(HatchBotAnimations anim)
     {
-        HatchBotAnimations.CollectEgg => "collectEgg",
-        HatchBotAnimations.Disappear => "disappear",
-        HatchBotAnimations.IncubationInProgress => "incubatingIdle",
-        HatchBotAnimations.IncubationComplete => "incubatingComplete",
-        HatchBotAnimations.IncubationAfterAd => "incubationAfterAd",
-        HatchBotAnimations.OpenDoors => "openDoors",
-        HatchBotAnimations.OpenDoorsIdle => "openDoorsIdle",
-        HatchBotAnimations.MoveDown => "moveDown",
-        HatchBotAnimations.MoveLeft => "moveLeft",
-        HatchBotAnimations.MoveRight => "moveRight",
-        HatchBotAnimations.PowerOn => "powerOn",
-    });
-
-    public void PlayAnimationLoop(HatchBotAnimations anim) => Puppet.Play(TimedTrack, Of(anim), true);
-
-    /// <returns>Over at the end of the movement.</returns>
-    public Wait PlayAnimationOneShot(HatchBotAnimations anim)
-    {
-        var done = new Callback();
-        PlayAnimation(Of(anim), false, 1, done.Call);
-        return done;
+        switch (anim)
+        {
+            case HatchBotAnimations.CollectEgg: return "collectEgg";
+            case HatchBotAnimations.Disappear: return "disappear";
+            case HatchBotAnimations.IncubationInProgress: return "incubatingIdle";
+            case HatchBotAnimations.IncubationComplete: return "incubatingComplete";
+            case HatchBotAnimations.IncubationAfterAd: return "incubationAfterAd";
+            case HatchBotAnimations.OpenDoors: return "openDoors";
+            case HatchBotAnimations.OpenDoorsIdle: return "openDoorsIdle";
+            case HatchBotAnimations.MoveDown: return "moveDown";
+            case HatchBotAnimations.MoveLeft: return "moveLeft";
+            case HatchBotAnimations.MoveRight: return "moveRight";
+            case HatchBotAnimations.PowerOn: return "powerOn";
+            default:
+                Log.Error($"Animation \" {anim} \" was not found.", this);
+                return "";
+        }
     }
 
+    public void PlayAnimationLoop(HatchBotAnimations anim, int track = TimedTrack) => Puppet.Play(track, GetAnimationString(anim), true);
+
+    public void PlayAnimationOneShot(HatchBotAnimations anim, Action? callback) =>
+        PlayAnimation(Puppet.Data.FindAnimation(GetAnimationString(anim)), false, 1, callback);
+
+    public void OpenDoors() => PlayAnimationOneShot(HatchBotAnimations.OpenDoors, () => PlayAnimationLoop(HatchBotAnimations.OpenDoorsIdle));
+
     /// <param name="angle">Where it goes, in degrees; 90 is to the right.</param>
-    public void PlayMoveAnimation(float angle) => PlayAnimationLoop(BabyPomble.GetFacingDirection(angle) switch
+    public void PlayMoveAnimation(float angle)
+    {
+        var movement = GetMoveAnimationByAngle(angle);
+        if (Puppet.Current(TimedTrack)?.Animation?.Name != GetAnimationString(movement))
+            PlayAnimationLoop(movement);
+    }
+
+    public static HatchBotAnimations GetMoveAnimationByAngle(float angle) => BabyPomble.GetFacingDirection(angle) switch
     {
         FacingDirection.Left => HatchBotAnimations.MoveLeft,
         FacingDirection.Right => HatchBotAnimations.MoveRight,
         _ => HatchBotAnimations.MoveDown,
-    });
+    };
 }

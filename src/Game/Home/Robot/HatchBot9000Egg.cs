@@ -1,28 +1,31 @@
-using System.Numerics;
 using Zindlewood.Engine;
 
 namespace Zindle;
 
 /// <summary>The egg that the robot keeps warm.</summary>
-public sealed class HatchBot9000Egg : EggBase
+public sealed class HatchBot9000Egg : HatchingEgg
 {
     const float BreaksAfter = .2f;
 
-    Cracking? shell;
-
     public required PombyType Creature { get; init; }
 
+    /// <summary>Raised when the player may tap on a robot's egg.</summary>
+    public static readonly Signal OnInteractionStarted = new(isStatic: true);
+
     /// <summary>Raised when somebody has come out of it.</summary>
-    public readonly Signal OnHatch = new();
+    public readonly Signal OnHatch = new(once: true);
 
-    /// <summary>From now on it listens to taps.</summary>
-    public void BeginHatching() => shell = new(this);
+    /// <summary>Lies under the dome, where there is no room for a nest.</summary>
+    public void InitializeInBot() => Animations.PlayIdleNoBasket(null, true, false);
 
-    public void TryHatch(Vector3 tapWorldPosition)
+    public void BeginHatching(Action? onHatchComplete)
     {
-        if (shell?.Tap(tapWorldPosition) != true)
-            return;
-        shell = null;
+        OnHatch.Add(onHatchComplete);
+        OnInteractionStarted.Raise();
+    }
+
+    public override void Hatch()
+    {
         EggShells.Burst(Creature, Place.Position);
         CallLater(BreaksAfter, OnHatch.Raise);
     }

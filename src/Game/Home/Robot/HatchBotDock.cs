@@ -18,25 +18,29 @@ public sealed class HatchBotDock : Component
     public void SpawnHatchBot(
         ResidentData newEggData, Action<Hatchbot9000>? onNewBotSpawned, Action? onHatchBegin, Action? onWaitingToHatch, Action? onHatchComplete, HomeRendezvous? rendezvous)
     {
-        var bot = Spawn(newEggData, [Place.Position, .. PathToBridge], onWaitingToHatch, onHatchComplete, rendezvous);
+        IReadOnlyList<Vector3> path = [Place.Position, .. PathToBridge];
+        var bot = Spawn(path[^1], onWaitingToHatch, onHatchComplete, rendezvous);
+        bot.SetBotData(newEggData, this, path, SpawnBotAtArrivingPos);
         bot.OnIncubationStarted.Add(onHatchBegin);
         onNewBotSpawned?.Invoke(bot);
     }
 
     /// <summary>Gets a robot ready that keeps an egg warm already.</summary>
     public void SpawnHatchBot(ResidentData data, Action? onWaitingToHatch, Action? onHatchComplete, HomeRendezvous? rendezvous) =>
-        Spawn(data, [Place.Position], onWaitingToHatch, onHatchComplete, rendezvous);
+        Spawn(Place.Position, onWaitingToHatch, onHatchComplete, rendezvous).SetBotData(data, this);
 
-    Hatchbot9000 Spawn(ResidentData data, IReadOnlyList<Vector3> path, Action? onWaitingToHatch, Action? onHatchComplete, HomeRendezvous? rendezvous)
+    Hatchbot9000 Spawn(Vector3 position, Action? onWaitingToHatch, Action? onHatchComplete, HomeRendezvous? rendezvous)
     {
         var bot = CurrentHatchBot = App.World.Spawn(new HatchRobotTemplate()).Need<Hatchbot9000>();
-        bot.Place.Position = path[^1];
-        bot.Rendezvous = rendezvous;
-        bot.SetBotData(data, path, SpawnBotAtArrivingPos);
+        bot.Place.Position = position;
+        bot.SetRandezvous(rendezvous);
         bot.OnIncubationFinished.Add(onWaitingToHatch);
         bot.OnHatchComplete.Add(onHatchComplete);
         return bot;
     }
+
+    /// <summary>Tells the robot in which area the egg's creature will live.</summary>
+    public void SetHouseType(HomeType homeType) => CurrentHatchBot?.SetHomeType(homeType);
 
     public void RetrieveEgg() => Tell(static bot => bot.RetrieveEgg(), nameof(RetrieveEgg));
     public void ResumeHatching() => Tell(static bot => bot.ResumeHatching(), nameof(ResumeHatching));

@@ -16,110 +16,109 @@ public sealed class Hatchbot9000EggSlot : Component;
 public sealed class Hatchbot9000TimerDisplay : TimerBase<ResidentData>;
 
 /// <summary>An incubator on wheels. It fetches an egg, keeps it warm at its dock, and lets the player tap it open.</summary>
-public sealed class Hatchbot9000 : Hintable, IPointerClick
+public sealed class Hatchbot9000 : Hintable, IPointerClick, IUpdate
 {
     const float StartsAfter = 2, timeToReachDestination = 3, RingsAfter = 1.168f, HearingDistance = 25, HINT_WAIT = 2.5f;
 
-    readonly Callback opened = new();
     ResidentData currentResidentData = new();
     IReadOnlyList<Vector3> currentPath = [];
     bool isThereAlready;
+
+    /// <summary>Units per second; 0 until it is sent for an egg.</summary>
+    float moveSpeed;
 
     public required HatchBot9000Animations Animations { get; init; }
     public required Hatchbot9000EggSlot EggSlot { get; init; }
     public required Hatchbot9000TimerDisplay TimerDisplay { get; init; }
 
     HatchBot9000Egg? CurrentEgg { get => field.OrNull(); set; }
+    HomeRendezvous? Rendezvous { get => field.OrNull(); set; }
+    IParticles? ReadyParticles { get => field.OrNull(); set; }
 
-    /// <summary>Where the creature stands while the egg hatches.</summary>
-    public HomeRendezvous? Rendezvous { get => field.OrNull(); set; }
     public HatchbotState CurrentState { get; private set; }
 
+    /// <summary>The area in which the egg's creature will live.</summary>
+    public HomeType HomeType { get; private set; }
+
+    /// <summary>Taps count only while this is set.</summary>
+    public bool CanClick { get; set; } = true;
+
+    /// <summary>Raised at the end of each way, at the egg and at the dock.</summary>
+    public readonly Signal OnTargetReached = new();
     public readonly Signal OnPickup = new();
     public readonly Signal OnIncubationStarted = new();
     public readonly Signal OnIncubationFinished = new();
     public readonly Signal OnHatchComplete = new();
 
+    protected override void OnCreated() => OnHatchComplete.Add(Disappear);
+
     /// <param name="residentData">Who is in the egg.</param>
-    /// <param name="path">From the dock to the egg.</param>
+    /// <param name="dock">Where the robot lives.</param>
+    /// <param name="path">From the dock to the egg; none when the egg is at the dock.</param>
     /// <param name="arriveInstantly">It stands beside the egg already.</param>
-    public void SetBotData(ResidentData residentData, IReadOnlyList<Vector3> path, bool arriveInstantly) =>
-        (currentResidentData, currentPath, isThereAlready) = (residentData, path, arriveInstantly);
+    public void SetBotData(ResidentData residentData, HatchBotDock dock, IReadOnlyList<Vector3>? path = null, bool arriveInstantly = false) =>
+        (currentResidentData, currentPath, isThereAlready) = (residentData, path ?? [dock.Place.Position], arriveInstantly);
 
-    public void RetrieveEgg() => StartRoutine(Fetch());
+    /// <summary>Tells where the creature stands while the egg hatches; null changes nothing.</summary>
+    public void SetRandezvous(HomeRendezvous? rendezvous) => Rendezvous = rendezvous ?? Rendezvous;
 
+    public void SetHomeType(HomeType homeType) => HomeType = homeType;
+
+    /// <summary>Fetches its egg. However long the way is, it takes the same time.</summary>
+    public void RetrieveEgg()
+    {
+        moveSpeed = currentPath.Zip(currentPath.Skip(1), Vector3.Distance).Sum() / timeToReachDestination;
+        PowerUp();
+    }
+
+    /// <summary>Wakes up and takes its egg; without having been sent for it, it stays where it is.</summary>
+    public void PowerUp() => CallLater(StartsAfter, () => ChangeBotState(HatchbotState.PoweringUp, GoToCollect));
+
+    /// <summary>Goes on with an egg that it had before.</summary>
     public void ResumeHatching()
     {
         CreateIncubatorEgg();
-        StartRoutine(Incubate());
+        BeginIncubating();
     }
 
-    IEnumerator<Wait?> Fetch()
+    /// <summary>Goes over to another state, unless it is in it already.</summary>
+    /// <param name="state">The new one.</param>
+    /// <param name="callback">Called at the end of the movement that begins the state, if there is one.</param>
+    public void ChangeBotState(HatchbotState state, Action? callback = null)
     {
-        yield return Wait.Seconds(StartsAfter);
-        yield return Perform(HatchbotState.PoweringUp, ActionSounds.RobotTurnOn, HatchBotAnimations.PowerOn);
-        if (!isThereAlready)
-            yield return StartRoutine(Drive(HatchbotState.GoingToCollectEgg, currentPath));
-        OnPickup.Raise();
-        CreateIncubatorEgg();
-        yield return Perform(HatchbotState.CollectingEgg, ActionSounds.RobotCollectEgg, HatchBotAnimations.CollectEgg);
-        UIButtonsController.EnableButtons();
-        yield return StartRoutine(Drive(HatchbotState.GoingBackToDock, currentPath.Reverse()));
-        yield return StartRoutine(Incubate());
-    }
-
-    Wait Perform(HatchbotState state, ActionSounds sound, HatchBotAnimations movement)
-    {
+        if (state == CurrentState)
+            return;
         CurrentState = state;
-        SoundInterface.PlaySoundInterrupt(sound, Owner);
-        return Animations.PlayAnimationOneShot(movement);
-    }
-
-    IEnumerator<Wait?> Drive(HatchbotState state, IEnumerable<Vector3> way)
-    {
-        CurrentState = state;
-        var speed = currentPath.Zip(currentPath.Skip(1), Vector3.Distance).Sum() / timeToReachDestination;
-        foreach (var point in way)
+        switch (state)
         {
-            var distance = Vector3.Distance(Place.Position, point);
-            if (distance == 0 || speed == 0)
-                continue;
-            Animations.PlayMoveAnimation(BabyPomble.GetTowardsAngle(point - Place.Position));
-            yield return Owner.TweenMove(point, distance / speed);
+            case HatchbotState.Disappearing: Perform(ActionSounds.RobotTurnOff, HatchBotAnimations.Disappear, callback); break;
+            case HatchbotState.PoweringUp: Perform(ActionSounds.RobotTurnOn, HatchBotAnimations.PowerOn, callback); break;
+            case HatchbotState.CollectingEgg: Perform(ActionSounds.RobotCollectEgg, HatchBotAnimations.CollectEgg, callback); break;
+            case HatchbotState.Incubating: Animations.PlayAnimationLoop(HatchBotAnimations.IncubationInProgress); break;
+            case HatchbotState.IncubationComplete: CallPlayer(); break;
+            case HatchbotState.OpeningDoors:
+                ReadyParticles?.Stop();
+                DestroyHint();
+                Perform(ActionSounds.RobotOpenDoors, HatchBotAnimations.OpenDoors, callback);
+                break;
+            case HatchbotState.Hatching: Animations.PlayAnimationLoop(HatchBotAnimations.OpenDoorsIdle); break;
         }
     }
 
-    void CreateIncubatorEgg()
+    void Perform(ActionSounds sound, HatchBotAnimations movement, Action? callback)
     {
-        CurrentEgg = App.World.Spawn(new HatchRobotEggTemplate { Creature = currentResidentData.ResidentType }, EggSlot.Owner).Need<HatchBot9000Egg>();
-        CurrentEgg.Animations.PlayIdleNoBasket(null, true, false);
+        SoundInterface.PlaySoundInterrupt(sound, Owner);
+        Animations.PlayAnimationOneShot(movement, callback);
     }
 
-    IEnumerator<Wait?> Incubate()
+    void CallPlayer()
     {
-        CurrentState = HatchbotState.Incubating;
-        Animations.PlayAnimationLoop(HatchBotAnimations.IncubationInProgress);
-        OnIncubationStarted.Raise();
-        TimerDisplay.Initialize(currentResidentData, null);
-        TimerDisplay.Show();
-        for (; !TimerDisplay.HasFinished; TimerDisplay.UpdateTimer())
-            yield return null;
-
-        CurrentState = HatchbotState.IncubationComplete;
         SoundInterface.PlaySoundInterrupt(ActionSounds.RobotIncubationComplete_short, Owner);
         CallLater(RingsAfter, Ring);
         Animations.PlayAnimationLoop(HatchBotAnimations.IncubationComplete);
-        var ready = Effects.Ring.PlayOnce(Owner, Place.Position);
+        ReadyParticles = Effects.Ring.PlayOnce(Owner, Place.Position);
         InitializeHint(EggSlot.Place.Position, Owner, EggSlot.Owner);
         PlayHintTap(HINT_WAIT);
-        OnIncubationFinished.Raise();
-        yield return opened;
-
-        ready.Stop();
-        DestroyHint();
-        yield return StartRoutine(Hatch());
-        yield return Perform(HatchbotState.Disappearing, ActionSounds.RobotTurnOff, HatchBotAnimations.Disappear);
-        Owner.Destroy();
     }
 
     void Ring()
@@ -130,33 +129,106 @@ public sealed class Hatchbot9000 : Hintable, IPointerClick
         SoundInterface.Instance?.OverrideMaxDistanceForSource(Owner, HearingDistance);
     }
 
-    /// <summary>Nothing else asks for the player until the shell breaks. Then it is up to whoever sent the robot.</summary>
-    IEnumerator<Wait?> Hatch()
+    public void GoToCollect()
+    {
+        ChangeBotState(HatchbotState.GoingToCollectEgg);
+        StartRoutine(Drive(isThereAlready ? [] : currentPath, CollectEgg));
+    }
+
+    IEnumerator<Wait?> Drive(IEnumerable<Vector3> way, Action onArrived)
+    {
+        foreach (var point in way)
+        {
+            var distance = Vector3.Distance(Place.Position, point);
+            if (distance == 0 || moveSpeed == 0)
+                continue;
+            Animations.PlayMoveAnimation(BabyPomble.GetTowardsAngle(point - Place.Position));
+            yield return Owner.TweenMove(point, distance / moveSpeed);
+        }
+        OnTargetReached.Raise();
+        onArrived();
+    }
+
+    public void CollectEgg()
+    {
+        OnPickup.Raise();
+        CreateIncubatorEgg();
+        ChangeBotState(HatchbotState.CollectingEgg, GoBackToDockStation);
+    }
+
+    void CreateIncubatorEgg()
+    {
+        CurrentEgg = App.World.Spawn(new HatchRobotEggTemplate { Creature = currentResidentData.ResidentType }, EggSlot.Owner).Need<HatchBot9000Egg>();
+        CurrentEgg.InitializeInBot();
+    }
+
+    public void GoBackToDockStation()
+    {
+        UIButtonsController.EnableButtons();
+        ChangeBotState(HatchbotState.GoingBackToDock);
+        StartRoutine(Drive(currentPath.Reverse(), BeginIncubating));
+    }
+
+    public void BeginIncubating()
+    {
+        ChangeBotState(HatchbotState.Incubating);
+        OnIncubationStarted.Raise();
+        TimerDisplay.Initialize(currentResidentData, FinishIncubating);
+        TimerDisplay.Show();
+    }
+
+    public void Update()
+    {
+        if (CurrentState == HatchbotState.Incubating)
+            TimerDisplay.UpdateTimer();
+    }
+
+    public void FinishIncubating()
+    {
+        ChangeBotState(HatchbotState.IncubationComplete);
+        OnIncubationFinished.Raise();
+    }
+
+    public void OpenDoors()
+    {
+        StartRoutine(KeepPlayer());
+        ChangeBotState(HatchbotState.OpeningDoors, BeginHatching);
+    }
+
+    /// <summary>Nothing else asks for the player until somebody has hatched. Then it is up to whoever sent the robot.</summary>
+    IEnumerator<Wait?> KeepPlayer()
     {
         using var hold = new Hold(this);
         using var look = CameraController.Instance?.LookAt(Owner, ZoomFactors.Close);
         if (Rendezvous is { } meeting)
             Character.Instance?.GoToPosition(meeting.Place.Position);
-        yield return Perform(HatchbotState.OpeningDoors, ActionSounds.RobotOpenDoors, HatchBotAnimations.OpenDoors);
-        CurrentState = HatchbotState.Hatching;
-        Animations.PlayAnimationLoop(HatchBotAnimations.OpenDoorsIdle);
-        CurrentEgg!.BeginHatching();
-        yield return CurrentEgg.OnHatch.Next();
-        CurrentEgg.Owner.Destroy();
-        OnHatchComplete.Raise();
+        yield return OnHatchComplete.Next();
+    }
+
+    /// <summary>From now on the egg can be tapped open.</summary>
+    public void BeginHatching()
+    {
+        ChangeBotState(HatchbotState.Hatching);
+        CurrentEgg?.BeginHatching(OnHatchComplete.Raise);
     }
 
     public void OnPointerClick(PointerEvent finger)
     {
-        if (Hold.Silences(this))
+        if (!CanClick || Hold.Silences(this))
             return;
         if (CurrentState == HatchbotState.Incubating)
             PopupController.Instance?.ShowPopupSpeedUpEgg(currentResidentData, OnPopupClosed);
         else if (CurrentState == HatchbotState.IncubationComplete)
-            opened.Call();
+            OpenDoors();
         else if (CurrentState == HatchbotState.Hatching)
             CurrentEgg?.TryHatch(finger.WorldPoint);
     }
 
     void OnPopupClosed() => TimerDisplay.DataChangedUpdateValues(currentResidentData);
+
+    public void Disappear()
+    {
+        CurrentEgg?.Owner.Destroy();
+        ChangeBotState(HatchbotState.Disappearing, () => Owner.Destroy());
+    }
 }

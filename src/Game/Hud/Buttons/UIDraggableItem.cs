@@ -136,7 +136,8 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
             TryUnlock();
     }
 
-    protected void TryUnlock()
+    /// <summary>Asks for the ad that opens its lock.</summary>
+    public void TryUnlock()
     {
         if (!IsLocked)
             return;

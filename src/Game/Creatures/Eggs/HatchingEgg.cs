@@ -1,0 +1,48 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>An egg that is tapped open: four taps crack its shell, and the next one breaks it.</summary>
+public abstract class HatchingEgg : EggBase
+{
+    const int MAX_CRACKS_COUNT = 4;
+
+    /// <summary>Seconds between two taps that count.</summary>
+    const float CRACK_COOLDOWN = .5f;
+
+    /// <summary>Effects appear a little in front of the egg.</summary>
+    protected static readonly Vector3 InFront = new(0, 0, -.2f);
+
+    int currentCrack;
+    double nextCrackAt;
+
+    /// <summary>A tap on the shell; those that come too fast only sparkle.</summary>
+    public void TryHatch(Vector3 clickPos)
+    {
+        Effects.Burst.PlayOnce(null, clickPos + InFront, .8f);
+        SoundInterface.PlayRandomEggTapSound(Owner);
+        if (Time.Now < nextCrackAt)
+            return;
+        if (currentCrack < MAX_CRACKS_COUNT)
+        {
+            Crack();
+            return;
+        }
+        RestShell();
+        Hatch();
+    }
+
+    public void Crack()
+    {
+        Animations.SetCrack(currentCrack++);
+        Animations.PlayJump(null, true, false);
+        RestShell();
+    }
+
+    /// <summary>The next tap counts after a moment.</summary>
+    protected void RestShell() => nextCrackAt = Time.Now + CRACK_COOLDOWN;
+
+    /// <summary>Breaks the shell, even if nobody has tapped it yet.</summary>
+    public abstract void Hatch();
+}
