@@ -14,16 +14,19 @@ public class ParticleTests
         Gravity = 10,
     };
 
-    [Fact]
-    public void An_effect_that_plays_once_ends_its_object_when_the_last_particle_is_gone()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void An_effect_that_plays_once_ends_its_object_when_the_last_particle_is_gone(float speed)
     {
         using var game = new GameRun();
         var effect = (Falling with { Rate = 0, Burst = 5, Duration = .1f, IsLooping = false }).PlayOnce(null, new(0, 3, 0));
-        game.Run(.5f);
+        effect.Cloud.Speed = speed;
+        game.Run(.9f / speed);
         Assert.Equal(5, effect.LiveCount);
         Assert.False(effect.Cloud.IsEmitting);
 
-        game.Run(.6f);
+        game.Run(.2f / speed);
 
         Assert.True(effect.Owner == null);
     }

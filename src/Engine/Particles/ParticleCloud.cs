@@ -23,6 +23,9 @@ public sealed class ParticleCloud
     /// <summary>Scales particles that come from now on.</summary>
     public float Size { get; set; } = 1;
 
+    /// <summary>How fast time passes for it.</summary>
+    public float Speed { get; set; } = 1;
+
     /// <summary>What particles are tested against.</summary>
     public List<Collider> Colliders { get; } = [];
 
@@ -93,6 +96,7 @@ public sealed class ParticleCloud
     /// <summary>Answers whether anything still emits or lives.</summary>
     internal bool Advance(float seconds, Placement place)
     {
+        seconds *= Speed;
         if (IsEmitting)
             EmitDue(seconds, place);
         var slowing = MathF.Exp(-Style.Drag * seconds);

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Lumoria;
 using Zindlewood.Engine;
 
@@ -39,8 +38,7 @@ public static class DressupDataManager
 
     public static void SaveDressupItems()
     {
-        SavedDataHelper.SetMap(nameof(SavedDataKeys.PombyAppliedClothes), Clothes,
-            static (json, worn) => SavedDataHelper.WriteMap(json, worn, static (json, item) => json.WriteStringValue(item)));
+        GeneralDataManager.SetAsJson(SavedDataKeys.PombyAppliedClothes, Clothes);
         SavedData.Save();
     }
 
@@ -52,31 +50,18 @@ public static class DressupDataManager
     public static bool IsActivityUnlocked(Island activityType, Island activityLocation) =>
         Activities.TryGetValue(activityType, out var places) && places.GetValueOrDefault(activityLocation);
 
-    public static void SaveActivities() => SavedDataHelper.SetMap(nameof(SavedDataKeys.UnlockedDressupActivities), Activities,
-        static (json, places) => SavedDataHelper.WriteMap(json, places, static (json, open) => json.WriteBooleanValue(open)));
+    public static void SaveActivities() => GeneralDataManager.SetAsJson(SavedDataKeys.UnlockedDressupActivities, Activities);
 
     /// <summary>Takes the stored state; what wasn't saved is lost.</summary>
     public static void LoadFromFile()
     {
-        Saved.Value.Activities = SavedDataHelper.GetMap<Island, Dictionary<Island, bool>>(nameof(SavedDataKeys.UnlockedDressupActivities), ReadPlaces);
-        Saved.Value.Clothes = SavedDataHelper.GetMap<PombyType, Dictionary<ClothTypes, string>>(nameof(SavedDataKeys.PombyAppliedClothes), ReadClothes);
+        Saved.Value.Activities = GeneralDataManager.GetFromJson<Dictionary<Island, Dictionary<Island, bool>>>(SavedDataKeys.UnlockedDressupActivities);
+        Saved.Value.Clothes = GeneralDataManager.GetFromJson<Dictionary<PombyType, Dictionary<ClothTypes, string>>>(SavedDataKeys.PombyAppliedClothes);
         CustomizationSkinsManager.Reset();
-        if (SavedDataHelper.GetBool(SavedDataKeys.DressUpDataConverted))
+        if (GeneralDataManager.GetBool(SavedDataKeys.DressUpDataConverted))
             return;
         TryConvertOldData();
         SetActivityDataForOldUsers();
-    }
-
-    static bool ReadPlaces(JsonElement json, out Dictionary<Island, bool> places)
-    {
-        places = json.ValueKind == JsonValueKind.Object ? SavedDataHelper.ReadMap<Island, bool>(json, SavedDataHelper.ReadFlag) : [];
-        return json.ValueKind == JsonValueKind.Object;
-    }
-
-    static bool ReadClothes(JsonElement json, out Dictionary<ClothTypes, string> worn)
-    {
-        worn = json.ValueKind == JsonValueKind.Object ? SavedDataHelper.ReadMap<ClothTypes, string>(json, SavedDataHelper.ReadText) : [];
-        return json.ValueKind == JsonValueKind.Object;
     }
 
     // Only one creature could be dressed in earlier versions.
@@ -86,7 +71,7 @@ public static class DressupDataManager
             if (Wardrobe.Find(slot) is { } item && EnumExtensions.TryParseName<ClothTypes>(item.Split('_')[0], out var clothType))
                 AddToDressUpData(PombyType.Black, clothType, item);
         SaveDressupItems();
-        SavedDataHelper.SetBool(SavedDataKeys.DressUpDataConverted, true);
+        GeneralDataManager.SetBool(SavedDataKeys.DressUpDataConverted, true);
     }
 
     static void SetActivityDataForOldUsers()

@@ -8,7 +8,6 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
 {
     /// <summary>Seconds that may lie between two taps of one series.</summary>
     const float m_doubleTapSensitivity = 2;
-    const int m_maxClickCount = 3;
     const float Reach = 1000;
 
     /// <summary>A share of the screen's height. A finger that slides farther steers; less is the tremble of a small hand.</summary>
@@ -31,7 +30,7 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
     /// <summary>A tap on the world that nobody has used yet.</summary>
     public bool HasNewInput { get; set; }
 
-    /// <summary>Taps in the present series: one walks, two run, three run fast.</summary>
+    /// <summary>Taps in the present series.</summary>
     public int TapCount { get; private set; }
 
     public bool IsTouched => App.Pointer.Finger is not null;
@@ -71,7 +70,7 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
 
     void CountTap()
     {
-        TapCount = lastClickTime < m_doubleTapSensitivity ? Math.Min(TapCount + 1, m_maxClickCount) : 1;
+        TapCount = lastClickTime < m_doubleTapSensitivity ? Math.Min(TapCount + 1, Config.maxMultipleTaps) : 1;
         lastClickTime = 0;
         HasNewInput = true;
     }

@@ -79,6 +79,13 @@ public sealed class RecordRuleTests : IDisposable
             desert.GetIslandZoneData(zone).SetPrice(price);
         Assert.Equal([IslandZoneId.Main, IslandZoneId.Sub2], desert.GetUnlockedIslandZones());
         Assert.Equal(20, GameData.GetUnlockedEntrancesPriceSum());
+
+        // Its lock hasn't written a price yet.
+        var ice = GameData.GetIslandData(Island.Ice)!;
+        ice.GetIslandZoneData(IslandZoneId.Sub1);
+        Assert.Equal([IslandZoneId.Sub1], ice.GetUnlockedIslandZones());
+        ice.SetZonePrice(IslandZoneId.Sub1, 25);
+        Assert.Empty(ice.GetUnlockedIslandZones());
     }
 
     [Fact]

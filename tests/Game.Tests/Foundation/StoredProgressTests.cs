@@ -76,7 +76,7 @@ public sealed class StoredProgressTests : IDisposable
     public void Maps_that_are_damaged_or_newer_give_what_can_be_read(string stored, bool hasCake)
     {
         if (stored.StartsWith('{') && !hasCake)
-            game.Expect("The stored map UnlockedFoodTypes can't be read");
+            game.Expect("What is stored as UnlockedFoodTypes can't be read");
         SavedData.SetJSON(nameof(SavedDataKeys.UnlockedFoodTypes), stored);
         Assert.Equal(hasCake, GeneralDataManager.Instance.IsFoodUnlocked(FoodType.Cake));
         Assert.False(GeneralDataManager.Instance.IsFoodUnlocked(FoodType.Pizza));

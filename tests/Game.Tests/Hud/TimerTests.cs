@@ -34,6 +34,13 @@ public sealed class TimerTests : IDisposable
         Assert.Equal(text, timer.Text.Text);
     }
 
+    [Theory]
+    [InlineData(-3, "00:00")]
+    [InlineData(3599, "59:59")]
+    [InlineData(3600, "01:00:00")]
+    [InlineData(26 * 3600, "26:00:00")]
+    public void A_countdown_has_no_days(int seconds, string text) => Assert.Equal(text, CountingTimer.GetTimeString(seconds));
+
     [Fact]
     public void A_wait_goes_on_while_the_game_is_closed_and_ends_a_second_late()
     {

@@ -8,14 +8,13 @@ public sealed class GeneralDataManager
 {
     static readonly PerGame<GeneralDataManager> Current = new(() => new());
 
-    readonly Dictionary<string, int> unlockedTraits = GetNumbers<string>(SavedDataKeys.UnlockedPombyTraits);
-    readonly Dictionary<FoodType, int> unlockedFoods = GetNumbers<FoodType>(SavedDataKeys.UnlockedFoodTypes);
-    readonly Dictionary<Island, string> usedTreasureMapLocations =
-        SavedDataHelper.GetMap<Island, string>(nameof(SavedDataKeys.TreasureMapLocations), SavedDataHelper.ReadText);
-    readonly Dictionary<Island, int> foodGiftActivities = GetNumbers<Island>(SavedDataKeys.FoodGiftActivities);
+    readonly Dictionary<string, int> unlockedTraits = GetFromJson<Dictionary<string, int>>(SavedDataKeys.UnlockedPombyTraits);
+    readonly Dictionary<FoodType, int> unlockedFoods = GetFromJson<Dictionary<FoodType, int>>(SavedDataKeys.UnlockedFoodTypes);
+    readonly Dictionary<Island, string> usedTreasureMapLocations = GetFromJson<Dictionary<Island, string>>(SavedDataKeys.TreasureMapLocations);
+    readonly Dictionary<Island, NonIslandActivityType> foodGiftActivities = GetFromJson<Dictionary<Island, NonIslandActivityType>>(SavedDataKeys.FoodGiftActivities);
     int unlockedTreasureMaps = SavedData.GetInt(nameof(SavedDataKeys.UnlockedTreasureMaps));
-    string? lastFoundDressupActivity = SavedData.GetString(nameof(SavedDataKeys.LastFoundDressupActivity));
-    bool dressupGiftActivitySequenceShown = SavedDataHelper.GetBool(SavedDataKeys.DressupGiftSequenceShown);
+    string? lastFoundDressupActivity = GetString(SavedDataKeys.LastFoundDressupActivity);
+    bool dressupGiftActivitySequenceShown = GetBool(SavedDataKeys.DressupGiftSequenceShown);
 
     GeneralDataManager()
     {
@@ -25,6 +24,13 @@ public sealed class GeneralDataManager
 
     public static GeneralDataManager Instance => Current.Value;
 
+    public static T GetFromJson<T>(SavedDataKeys type) where T : new() => SavedDataHelper.GetFromJson<T>(type.ToString());
+    public static void SetAsJson<T>(SavedDataKeys type, T value) => SavedDataHelper.SetAsJson(type.ToString(), value);
+    public static bool GetBool(SavedDataKeys type) => SavedDataHelper.GetBool(type);
+    public static void SetBool(SavedDataKeys type, bool value) => SavedDataHelper.SetBool(type, value);
+    public static string? GetString(SavedDataKeys type) => SavedData.GetString(type.ToString());
+    public static void SetString(SavedDataKeys type, string? value) => SavedData.SetString(type.ToString(), value);
+
     /// <summary>The island of the dress-up activity found last; empty for one on the home island.</summary>
     public string? LastFoundDressupActivity
     {
@@ -32,7 +38,7 @@ public sealed class GeneralDataManager
         set
         {
             lastFoundDressupActivity = value;
-            SavedData.SetString(nameof(SavedDataKeys.LastFoundDressupActivity), value);
+            SetString(SavedDataKeys.LastFoundDressupActivity, value);
         }
     }
 
@@ -49,7 +55,7 @@ public sealed class GeneralDataManager
         set
         {
             dressupGiftActivitySequenceShown = value;
-            SavedDataHelper.SetBool(SavedDataKeys.DressupGiftSequenceShown, value);
+            SetBool(SavedDataKeys.DressupGiftSequenceShown, value);
         }
     }
 
@@ -66,7 +72,7 @@ public sealed class GeneralDataManager
     {
         if (!unlockedTraits.TryAdd(traitName, 1))
             return;
-        SetNumbers(SavedDataKeys.UnlockedPombyTraits, unlockedTraits);
+        SetAsJson(SavedDataKeys.UnlockedPombyTraits, unlockedTraits);
         SaveNow();
     }
 
@@ -76,7 +82,7 @@ public sealed class GeneralDataManager
     public void UnlockFoodType(FoodType food)
     {
         unlockedFoods[food] = unlockedFoods.GetValueOrDefault(food) + 1;
-        SetNumbers(SavedDataKeys.UnlockedFoodTypes, unlockedFoods);
+        SetAsJson(SavedDataKeys.UnlockedFoodTypes, unlockedFoods);
         SaveNow();
     }
 
@@ -94,7 +100,7 @@ public sealed class GeneralDataManager
             unlockedFoods[food] = left - 1;
         else
             unlockedFoods.Remove(food);
-        SetNumbers(SavedDataKeys.UnlockedFoodTypes, unlockedFoods);
+        SetAsJson(SavedDataKeys.UnlockedFoodTypes, unlockedFoods);
         SavedData.Save();
     }
 
@@ -115,32 +121,20 @@ public sealed class GeneralDataManager
         SaveTreasureMapLocations();
     }
 
-    void SaveTreasureMapLocations() =>
-        SavedDataHelper.SetMap(nameof(SavedDataKeys.TreasureMapLocations), usedTreasureMapLocations, static (json, value) => json.WriteStringValue(value));
+    void SaveTreasureMapLocations() => SetAsJson(SavedDataKeys.TreasureMapLocations, usedTreasureMapLocations);
 
-    public bool GetFoodGiftActivity(Island island, out NonIslandActivityType activity)
-    {
-        var found = foodGiftActivities.TryGetValue(island, out var number);
-        activity = (NonIslandActivityType)number;
-        return found;
-    }
+    public bool GetFoodGiftActivity(Island island, out NonIslandActivityType activity) => foodGiftActivities.TryGetValue(island, out activity);
 
     /// <summary>Remembers which mini-game gives the island's food; the first choice stays.</summary>
     public void SetFoodGiftActivity(Island island, NonIslandActivityType activity)
     {
-        if (foodGiftActivities.TryAdd(island, (int)activity))
-            SetNumbers(SavedDataKeys.FoodGiftActivities, foodGiftActivities);
+        if (foodGiftActivities.TryAdd(island, activity))
+            SetAsJson(SavedDataKeys.FoodGiftActivities, foodGiftActivities);
     }
 
     public void ClearFoodGiftActivity(Island island)
     {
         if (foodGiftActivities.Remove(island))
-            SetNumbers(SavedDataKeys.FoodGiftActivities, foodGiftActivities);
+            SetAsJson(SavedDataKeys.FoodGiftActivities, foodGiftActivities);
     }
-
-    internal static Dictionary<TKey, int> GetNumbers<TKey>(SavedDataKeys key) where TKey : notnull =>
-        SavedDataHelper.GetMap<TKey, int>(key.ToString(), SavedDataHelper.ReadNumber);
-
-    internal static void SetNumbers<TKey>(SavedDataKeys key, Dictionary<TKey, int> map) where TKey : notnull =>
-        SavedDataHelper.SetMap(key.ToString(), map, static (json, value) => json.WriteNumberValue(value));
 }

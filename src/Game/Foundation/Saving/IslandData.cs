@@ -56,7 +56,8 @@ public sealed class IslandData(Island island) : ObjectDataBase<IslandData>
 
     public void AddIslandZoneData(IslandZoneData zone) => islandZonesData.Add(zone);
 
-    public List<IslandZoneId> GetUnlockedIslandZones() => [.. islandZonesData.Select(zone => zone.zoneId).Where(IsZoneOpen)];
+    /// <summary>The known zones that no lock keeps shut; one whose lock hasn't written its price yet is among them.</summary>
+    public List<IslandZoneId> GetUnlockedIslandZones() => [.. islandZonesData.Where(zone => zone.lockPrice is <= 0 or OpenPrice).Select(zone => zone.zoneId)];
 
     /// <summary>Before its lock has written a price, a zone is what the table says.</summary>
     public bool IsZoneOpen(IslandZoneId zone) => FindZone(zone)?.lockPrice switch
@@ -76,6 +77,8 @@ public sealed class IslandData(Island island) : ObjectDataBase<IslandData>
                 return activity.completed;
         return false;
     }
+
+    public void SetZonePrice(IslandZoneId zone, int price) => FindZone(zone)?.SetPrice(price);
 
     public void OverwriteIslandData(IslandData target) => (isGamePaused, islandZonesData) = (target.isGamePaused, target.islandZonesData);
 

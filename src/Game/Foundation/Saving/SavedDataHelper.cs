@@ -1,17 +1,15 @@
-using System.Buffers;
 using System.Globalization;
-using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using Lumoria;
 using Zindlewood.Engine;
 
-/// <summary>Flags, maps and dates in the key-value store.</summary>
+/// <summary>Flags, dates and JSON in the key-value store.</summary>
 public static class SavedDataHelper
 {
     const string DATE_ISO_FORMAT = "O";
 
-    public delegate bool Reader<T>(JsonElement json, out T value);
+    static readonly JsonSerializerOptions JsonForm = new() { Converters = { new MapConverter() }, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public static bool GetBool(string key, bool defaultValue = false) => SavedData.GetInt(key, defaultValue ? 1 : 0) > 0;
 
@@ -22,71 +20,26 @@ public static class SavedDataHelper
     public static void SetBool<TEnum>(TEnum key, bool value) where TEnum : struct, Enum => SetBool(key.ToString(), value);
 
     /// <summary>
-    /// A map stored as a JSON object. Members that this version doesn't know are passed over. Text that can't be read is
-    /// logged and counts as an empty map; it stays stored until the map is written again.
+    /// A value stored as JSON, or a new one where there is none. Text that can't be read is logged and counts as none; it
+    /// stays stored until the value is written again.
     /// </summary>
-    public static Dictionary<TKey, TValue> GetMap<TKey, TValue>(string key, Reader<TValue> readValue) where TKey : notnull
+    public static T GetFromJson<T>(string key) where T : new()
     {
         var text = SavedData.GetJSON(key);
         if (string.IsNullOrWhiteSpace(text))
-            return [];
+            return new();
         try
         {
-            using var document = JsonDocument.Parse(text);
-            return ReadMap<TKey, TValue>(document.RootElement, readValue);
+            return JsonSerializer.Deserialize<T>(text, JsonForm) ?? new();
         }
-        catch (Exception exception) when (exception is JsonException or InvalidOperationException)
+        catch (JsonException exception)
         {
-            Log.Error($"The stored map {key} can't be read: {exception.Message}");
-            return [];
+            Log.Error($"What is stored as {key} can't be read: {exception.Message}");
+            return new();
         }
     }
 
-    public static Dictionary<TKey, TValue> ReadMap<TKey, TValue>(JsonElement json, Reader<TValue> readValue) where TKey : notnull
-    {
-        var map = new Dictionary<TKey, TValue>();
-        foreach (var member in json.EnumerateObject())
-            if (MapKey<TKey>.TryParse(member.Name, out var name) && readValue(member.Value, out var value))
-                map[name] = value;
-        return map;
-    }
-
-    public static void SetMap<TKey, TValue>(string key, Dictionary<TKey, TValue> map, Action<Utf8JsonWriter, TValue> writeValue) where TKey : notnull
-    {
-        var buffer = new ArrayBufferWriter<byte>(256);
-        using (var json = new Utf8JsonWriter(buffer, new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping }))
-            WriteMap(json, map, writeValue);
-        SavedData.SetJSON(key, Encoding.UTF8.GetString(buffer.WrittenSpan));
-    }
-
-    public static void WriteMap<TKey, TValue>(Utf8JsonWriter json, Dictionary<TKey, TValue> map, Action<Utf8JsonWriter, TValue> writeValue) where TKey : notnull
-    {
-        json.WriteStartObject();
-        foreach (var (name, value) in map)
-        {
-            json.WritePropertyName(name.ToString()!);
-            writeValue(json, value);
-        }
-        json.WriteEndObject();
-    }
-
-    public static bool ReadNumber(JsonElement json, out int value)
-    {
-        value = 0;
-        return json.ValueKind == JsonValueKind.Number && json.TryGetInt32(out value);
-    }
-
-    public static bool ReadText(JsonElement json, out string value)
-    {
-        value = json.ValueKind == JsonValueKind.String ? json.GetString()! : "";
-        return json.ValueKind == JsonValueKind.String;
-    }
-
-    public static bool ReadFlag(JsonElement json, out bool value)
-    {
-        value = json.ValueKind == JsonValueKind.True;
-        return json.ValueKind is JsonValueKind.True or JsonValueKind.False;
-    }
+    public static void SetAsJson<T>(string key, T value) => SavedData.SetJSON(key, JsonSerializer.Serialize(value, JsonForm));
 
     /// <summary>Reads a date in the round-trip form; false when it had to be guessed from another one.</summary>
     public static bool TryGetUnfixedDateTime(string? text, out DateTime date)
@@ -103,20 +56,4 @@ public static class SavedDataHelper
     public static string DateToString(DateTime date) => date.ToString(DATE_ISO_FORMAT, CultureInfo.InvariantCulture);
 
     public static void SetDateTime(string key, DateTime date) => SavedData.SetString(key, DateToString(date));
-
-    /// <summary>Turns member names back into keys: texts as they are, enumerations by their exact names.</summary>
-    static class MapKey<TKey>
-    {
-        static readonly Dictionary<string, TKey>? Names = typeof(TKey).IsEnum
-            ? Enum.GetNames(typeof(TKey)).ToDictionary(name => name, name => (TKey)Enum.Parse(typeof(TKey), name))
-            : null;
-
-        public static bool TryParse(string name, out TKey key)
-        {
-            if (Names is not null)
-                return Names.TryGetValue(name, out key!);
-            key = (TKey)(object)name;
-            return true;
-        }
-    }
 }

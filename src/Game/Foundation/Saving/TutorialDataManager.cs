@@ -21,7 +21,7 @@ public sealed class TutorialDataManager
 {
     static readonly PerGame<TutorialDataManager> Current = new(() => new());
 
-    readonly Dictionary<TutorialTypes, int> tutorialsCompletionMap = GeneralDataManager.GetNumbers<TutorialTypes>(SavedDataKeys.CompletedTutorialTypes);
+    readonly Dictionary<TutorialTypes, int> tutorialsCompletionMap = GeneralDataManager.GetFromJson<Dictionary<TutorialTypes, int>>(SavedDataKeys.CompletedTutorialTypes);
     readonly HashSet<TutorialTypes> currentlyActiveTutorials = [];
 
     public static TutorialDataManager Instance => Current.Value;
@@ -51,7 +51,7 @@ public sealed class TutorialDataManager
             GameData.SaveAchievements();
         }
         tutorialsCompletionMap[type] = 1;
-        GeneralDataManager.SetNumbers(SavedDataKeys.CompletedTutorialTypes, tutorialsCompletionMap);
+        GeneralDataManager.SetAsJson(SavedDataKeys.CompletedTutorialTypes, tutorialsCompletionMap);
     }
 
     public bool IsTutorialActive(TutorialTypes type) => currentlyActiveTutorials.Contains(type);

@@ -26,6 +26,9 @@ public static class Config
     public static readonly int STARTING_DIAMONDS = 3;
     public static readonly int STARTING_KEYS = 0;
 
+    /// <summary>Taps that follow each other count no further: one walks, two run, three run fast.</summary>
+    public static readonly int maxMultipleTaps = 3;
+
     // Speeds in units per second, how fast the legs go with them, and the pitch of the footsteps.
     public static readonly float POMBLE_WALK_SPEED = 8;
     public static readonly float POMBLE_RUN_SPEED = 15;

@@ -134,8 +134,8 @@ public sealed partial class HatcheryBoardChar
         timerRoutine = null;
     }
 
-    /// <inheritdoc cref="TimeText.OfCountdown"/>
-    public static string GetTimeString(int seconds) => TimeText.OfCountdown(seconds);
+    /// <inheritdoc cref="CountingTimer.GetTimeString"/>
+    public static string GetTimeString(int seconds) => CountingTimer.GetTimeString(seconds);
 
     IEnumerator<Wait?> CountDown()
     {

@@ -17,7 +17,7 @@ public sealed class NotificationDataManager
 
     // The numbers say nothing: a key that is there is pending.
     readonly Dictionary<NotificationType, Dictionary<string, int>> pending = Enum.GetValues<NotificationType>()
-        .ToDictionary(type => type, type => SavedDataHelper.GetMap<string, int>(GetSaveKey(type), SavedDataHelper.ReadNumber));
+        .ToDictionary(type => type, type => SavedDataHelper.GetFromJson<Dictionary<string, int>>(GetSaveKey(type)));
 
     public static NotificationDataManager Instance => Current.Value;
 
@@ -37,5 +37,5 @@ public sealed class NotificationDataManager
         Save(type);
     }
 
-    void Save(NotificationType type) => SavedDataHelper.SetMap(GetSaveKey(type), pending[type], static (json, value) => json.WriteNumberValue(value));
+    void Save(NotificationType type) => SavedDataHelper.SetAsJson(GetSaveKey(type), pending[type]);
 }

@@ -55,6 +55,13 @@ public abstract class CountingTimer : Component, IUpdate
 
     protected abstract void UpdateTimerText();
 
+    /// <summary>Minutes and seconds, from an hour on with hours: "05:07", "01:05:07".</summary>
+    public static string GetTimeString(int seconds)
+    {
+        seconds = Math.Max(0, seconds);
+        return seconds < 3600 ? $"{seconds / 60:00}:{seconds % 60:00}" : $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}";
+    }
+
     public void Complete()
     {
         isTracking = false;

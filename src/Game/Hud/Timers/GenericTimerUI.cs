@@ -29,5 +29,5 @@ public sealed class GenericTimerUI : CountingTimer
 
     void UpdateProgressBar() => ProgressBar?.FillAmount = totalTime <= 0 ? 1 : Math.Clamp(1 - (SecondsLeft - CurrentIntFrac) / totalTime, 0, 1);
 
-    protected override void UpdateTimerText() => TimerText.Text = TimeText.OfWait(SecondsLeft);
+    protected override void UpdateTimerText() => TimerText.Text = GetTimeString(SecondsLeft);
 }

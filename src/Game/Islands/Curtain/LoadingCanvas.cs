@@ -15,7 +15,6 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
     /// <summary>Wider than any screen is long.</summary>
     const float OpenWidth = 4000;
 
-    Action? onOverlayEnabled;
     Routine? cachedRoutine;
     Sprite? wayHome;
 
@@ -26,6 +25,9 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
     public required TextEffect TextEffect { get; init; }
 
     public bool IsOverlayPresent { get; private set; }
+
+    /// <summary>Raised once when nothing of the old scene is in sight; forgotten when the overlay is called off before.</summary>
+    public readonly Signal OnOverlayEnabled = new(once: true);
 
     /// <summary>Nothing of it is in sight.</summary>
     public static bool IsOpen => Instance is not { Curtain.Owner.IsActive: true };
@@ -85,7 +87,8 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
         if (IsOverlayPresent)
             return false;
         IsOverlayPresent = true;
-        onOverlayEnabled += onOverlaySet;
+        // Whoever changes the scene may be gone by then; the change comes all the same.
+        OnOverlayEnabled.Add(() => onOverlaySet());
         Stop();
         Show(true);
         Curtain.Sprite = App.Resources.Sprite(PictureOf(targetIsland));
@@ -123,18 +126,18 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
         Text.Owner.TweenScale(1, .5f).Ease(Ease.OutBack);
         yield return Yielder.Wait(DISABLE_OVERLAY_TIME / 2);
         cachedRoutine = null;
-        var enabled = onOverlayEnabled;
-        onOverlayEnabled = null;
-        enabled?.Invoke();
+        OnOverlayEnabled.Raise();
     }
 
     bool TryDisableOverlay()
     {
-        if (TempDataManager.Instance.CurrentIsland != Island.Home)
+        // The home island measures itself, with what is built there.
+        if (App.Scenes.Active?.Name != nameof(Scenes.Home))
             SceneFPSTracker.instance?.StartMeasuring(3);
         if (!IsOverlayPresent)
             return false;
-        (IsOverlayPresent, onOverlayEnabled) = (false, null);
+        IsOverlayPresent = false;
+        OnOverlayEnabled.Only(null);
         Raycaster.CatchesTaps = false;
         Stop();
         cachedRoutine = StartRoutine(Open());

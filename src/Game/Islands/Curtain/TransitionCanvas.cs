@@ -25,6 +25,9 @@ public sealed class TransitionCanvas : Singleton<TransitionCanvas>
         FadeTexture.Move(direction, fadeTime, TryCompleteOverlay, null);
     }
 
+    /// <param name="transitionSpeed">How fast the bubbles rise against their usual pace.</param>
+    public void SetTextureSpeed(float transitionSpeed) => FadeTexture.Bubbles.Cloud.Speed = transitionSpeed;
+
     void TryCompleteOverlay()
     {
         if (AdBetweenScenes.TryShow($"FromScene_{App.Scenes.Active?.Name}"))

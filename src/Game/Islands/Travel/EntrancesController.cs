@@ -30,7 +30,7 @@ public sealed class EntrancesController : Component, IUpdate
     void AllowToEnterOnFirstTry()
     {
         foreach (var loader in SceneLoaders)
-            loader.NoticeArrival();
+            loader.SetToIgnoreFirstEnter(false);
     }
 
     /// <summary>Lets everybody go, at once, who was kept on the island for a while.</summary>

@@ -48,7 +48,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     public bool EnableLoadingAfterTriggerExit { get; init; }
 
     /// <summary>The creature begins the scene inside of the area.</summary>
-    public bool IgnoreFirstEnter { init => ignoreFirstEnter = value; }
+    public bool IgnoreFirstEnter { init => SetToIgnoreFirstEnter(value); }
 
     /// <summary>Seconds in which nobody is noticed after the area was switched on; 0 for the usual time.</summary>
     public float CustomColliderSleepTime { get; init; }
@@ -68,9 +68,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
 
     public void SetTargetScene(Scenes scene) => (targetScene, targetName) = (scene, scene.ToString());
     public void SetLoaderTriggerType(LoaderTriggerType type) => triggerType = type;
-
-    /// <summary>Whoever came into the scene elsewhere leaves when he comes here.</summary>
-    public void NoticeArrival() => ignoreFirstEnter = false;
+    public void SetToIgnoreFirstEnter(bool ignore) => ignoreFirstEnter = ignore;
 
     /// <summary>Whoever has come here meanwhile wants to leave; who was put ashore here doesn't.</summary>
     public void WakeUp() => (hasTimePassed, ignoreFirstEnter, m_charInArea) = (true, false, hasWalkedIn);

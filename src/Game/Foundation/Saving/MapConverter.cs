@@ -1,0 +1,59 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+/// <summary>Maps as JSON objects with the names of their keys. Members that this version doesn't know, or can't read, are passed over.</summary>
+sealed class MapConverter : JsonConverterFactory
+{
+    public override bool CanConvert(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>);
+
+    public override JsonConverter CreateConverter(Type type, JsonSerializerOptions options) =>
+        (JsonConverter)Activator.CreateInstance(typeof(Of<,>).MakeGenericType(type.GetGenericArguments()))!;
+
+    sealed class Of<TKey, TValue> : JsonConverter<Dictionary<TKey, TValue>> where TKey : notnull
+    {
+        public override Dictionary<TKey, TValue> Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            using var json = JsonDocument.ParseValue(ref reader);
+            if (json.RootElement.ValueKind != JsonValueKind.Object)
+                throw new JsonException("A map is an object");
+            var map = new Dictionary<TKey, TValue>();
+            foreach (var member in json.RootElement.EnumerateObject())
+                if (TryParse(member.Name, out var key) && TryRead(member.Value, options, out var value))
+                    map[key] = value;
+            return map;
+        }
+
+        public override void Write(Utf8JsonWriter json, Dictionary<TKey, TValue> map, JsonSerializerOptions options)
+        {
+            json.WriteStartObject();
+            foreach (var (key, value) in map)
+            {
+                json.WritePropertyName(key.ToString()!);
+                JsonSerializer.Serialize(json, value, options);
+            }
+            json.WriteEndObject();
+        }
+
+        /// <summary>Texts are keys as they are, members of enumerations by their exact names.</summary>
+        static bool TryParse(string name, out TKey key)
+        {
+            var isKnown = !typeof(TKey).IsEnum || Enum.IsDefined(typeof(TKey), name);
+            key = isKnown ? (TKey)(typeof(TKey).IsEnum ? Enum.Parse(typeof(TKey), name) : name) : default!;
+            return isKnown;
+        }
+
+        static bool TryRead(JsonElement json, JsonSerializerOptions options, out TValue value)
+        {
+            try
+            {
+                value = json.Deserialize<TValue>(options)!;
+                return value is not null;
+            }
+            catch (JsonException)
+            {
+                value = default!;
+                return false;
+            }
+        }
+    }
+}
