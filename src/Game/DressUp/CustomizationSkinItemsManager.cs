@@ -9,9 +9,8 @@ public enum ClothSlots { Head = 0, Face = 1, Body1 = 2, Body2 = 3, Legs = 4, Sho
 /// <summary>Lets the player choose what a kind of creature wears.</summary>
 public sealed class CustomizationSkinItemsManager : CustomizationSkinItemsManagerBase<PombyType, ClothTypes, ClothSlots>
 {
-    protected override CustomizationSkinsManagerBase<PombyType, ClothTypes> SkinsManager => CustomizationSkinsManager.Instance;
-
-    protected override IReadOnlyDictionary<ClothTypes, ClothSlots[]> SlotsInfo { get; } = new Dictionary<ClothTypes, ClothSlots[]>
+    /// <summary>The places on the body that each type takes.</summary>
+    public static readonly IReadOnlyDictionary<ClothTypes, ClothSlots[]> Slots = new Dictionary<ClothTypes, ClothSlots[]>
     {
         [ClothTypes.Hat] = [ClothSlots.Head],
         [ClothTypes.Glasses] = [ClothSlots.Face],
@@ -22,6 +21,9 @@ public sealed class CustomizationSkinItemsManager : CustomizationSkinItemsManage
         [ClothTypes.Shoes] = [ClothSlots.Shoes],
         [ClothTypes.Ball] = [ClothSlots.Misc],
     };
+
+    protected override CustomizationSkinsManagerBase<PombyType, ClothTypes> SkinsManager => CustomizationSkinsManager.Instance;
+    protected override IReadOnlyDictionary<ClothTypes, ClothSlots[]> SlotsInfo => Slots;
 
     static IEnumerable<TexturePage> Pages => DressUpCategoryDataHolder.All.DataList.SelectMany(static shelf => shelf.ItemData).SelectMany(static garment => garment.Skin.Pages).Distinct();
 

@@ -21,5 +21,35 @@ public sealed class CustomizationSkinsManager() : CustomizationSkinsManagerBase<
 
     public override IReadOnlyDictionary<ClothTypes, string> GetSkinItems(PombyType skinType) => DressupDataManager.GetAnimalDressUpData(skinType);
 
+    /// <summary>Shows a kind with a garment that it doesn't own.</summary>
+    public void AddClothToAnySkin(PombyType animal, DressUpClothData data)
+    {
+        if (TryGetAnySkin(animal, out var skin))
+            Add(skin, data.Type, data.Name);
+    }
+
+    /// <summary>Shows a kind without a garment; what is written down of its clothes stays.</summary>
+    public void RemoveAnySkinItem(PombyType animal, DressUpClothData data)
+    {
+        if (TryGetAnySkin(animal, out var skin))
+            Remove(skin, data.Type, data.Name);
+    }
+
+    /// <summary>Shows a kind without what it wears in one place, and tells what that was. What is written down of its clothes stays.</summary>
+    public IReadOnlyList<(ClothTypes Type, string Name)> RemoveAndGetClothSlotItems(PombyType animal, ClothSlots slot) =>
+        RemoveAndGet(animal, type => CustomizationSkinItemsManager.Slots[type].Contains(slot));
+
+    /// <summary>Shows a kind without what it wears of one type, and tells what that was. What is written down of its clothes stays.</summary>
+    public IReadOnlyList<(ClothTypes Type, string Name)> RemoveAndGetItems(PombyType animal, ClothTypes item) => RemoveAndGet(animal, type => type == item);
+
+    List<(ClothTypes Type, string Name)> RemoveAndGet(PombyType animal, Predicate<ClothTypes> isMeant)
+    {
+        if (!TryGetAnySkin(animal, out var skin))
+            return [];
+        var removed = GetSkinItems(animal).Where(worn => isMeant(worn.Key)).Select(static worn => (worn.Key, worn.Value)).ToList();
+        removed.ForEach(worn => Remove(skin, worn.Key, worn.Value));
+        return removed;
+    }
+
     protected override Skin? FindItemSkin(ClothTypes type, string name) => type == ClothTypes.Ball ? nothing : DressUpCategoryDataHolder.All.Find(type, name)?.Skin;
 }

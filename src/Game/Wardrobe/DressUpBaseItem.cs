@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lumoria;
 using Zindlewood.Engine;
 
@@ -8,7 +9,10 @@ public sealed class DressUpBaseItem : AnimatableButton
 {
     const float ShowSeconds = .4f;
 
+    static readonly Vector2 NewPlace = new(-47, 45);
+
     bool isRecordedFree;
+    Action? onNotiHidden;
 
     public required ItemCard Card { get; init; }
 
@@ -16,6 +20,9 @@ public sealed class DressUpBaseItem : AnimatableButton
     public Image? ThumbnailImage { get => field.OrNull(); init; }
 
     public DressUpClothData Data { get; private set; } = null!;
+
+    /// <summary>Says that the garment is new, until it is touched.</summary>
+    public UINotification? Notification { get => field.OrNull(); private set; }
 
     /// <summary>The player has chosen the garment, and it was free or has just been unlocked.</summary>
     public readonly Signal<DressUpBaseItem> OnSelect = new();
@@ -45,7 +52,34 @@ public sealed class DressUpBaseItem : AnimatableButton
             Card.Lock(data.IsLockedByAd && AdServices.RewardedAdsEnabled(), data.DiamondPrice);
     }
 
-    public void ShowItem() => Owner.TweenScale(1, ShowSeconds).Ease(Ease.OutCubic);
+    public void ShowItem()
+    {
+        Owner.TweenScale(1, ShowSeconds).Ease(Ease.OutCubic);
+        Notification?.BeginPulsating();
+    }
+
+    public void NotifyAboutItem(Action onHidden)
+    {
+        if (Notification is not null)
+            return;
+        onNotiHidden = onHidden;
+        Notification = UINotification.AddTo(Owner, NewPlace);
+    }
+
+    public void RemoveNotification()
+    {
+        if (Notification is not { } notification)
+            return;
+        Notification = null;
+        notification.Disappear(destroy: true);
+        onNotiHidden?.Invoke();
+    }
+
+    public override void OnPointerDown(PointerEvent finger)
+    {
+        RemoveNotification();
+        base.OnPointerDown(finger);
+    }
 
     void TryUnlock()
     {

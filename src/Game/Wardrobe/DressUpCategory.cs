@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zindlewood.Engine;
 
 namespace Zindle;
@@ -6,6 +7,8 @@ namespace Zindle;
 public sealed class DressUpCategory : AnimatableButton
 {
     const float itemsAppearInterval = .05f;
+
+    static readonly Vector2 NewPlace = new(25, 25);
 
     Routine? appearing;
     bool isOpen;
@@ -26,6 +29,8 @@ public sealed class DressUpCategory : AnimatableButton
     /// <summary>Mixed shelves hold the clothes of an island, the others one kind of clothes.</summary>
     public bool IsMixed => CategoryIndex >= ClothingCategory.Jungle;
     public required IReadOnlyList<DressUpClothData> Garments { get; init; }
+
+    UINotification? Notification { get => field.OrNull(); set; }
 
     public readonly Signal<DressUpCategory> OnCategoryOpen = new();
 
@@ -114,5 +119,26 @@ public sealed class DressUpCategory : AnimatableButton
     {
         foreach (var card in CategoryItems)
             card.Card.SetSelected(false);
+    }
+
+    /// <summary>Marks a garment as new. The shelf is marked for as long as one of its garments is.</summary>
+    public void SetNotification(int itemIndex)
+    {
+        Notification ??= UINotification.AddTo(Owner, NewPlace);
+        CategoryItems[itemIndex].NotifyAboutItem(TryHideNotification);
+    }
+
+    void TryHideNotification()
+    {
+        if (CategoryItems.Any(static card => card.Notification is not null))
+            return;
+        Notification?.Disappear(destroy: true);
+        Notification = null;
+    }
+
+    public void RemoveAllNotifications()
+    {
+        foreach (var card in CategoryItems)
+            card.RemoveNotification();
     }
 }

@@ -10,6 +10,12 @@ public abstract class DressupControllerBase : Component, IAppEvents
     public required DressupBoard Board { get; init; }
     public required DressupMarks Marks { get; init; }
 
+    /// <summary>Something new hangs in the wardrobe.</summary>
+    public static readonly Signal OnNotificationAppear = new(isStatic: true);
+
+    /// <summary>The player has seen all that was new.</summary>
+    public static readonly Signal OnNotificationDisappear = new(isStatic: true);
+
     /// <summary>A garment was put on.</summary>
     public readonly Signal OnItemApplied = new();
 
@@ -103,8 +109,16 @@ public abstract class DressupControllerBase : Component, IAppEvents
     protected virtual void OnDressupApplied()
     {
         KeepClothes();
-        GameData.ResetNewConditionsForClothes();
+        RemoveNotifications();
         GameData.SaveDressUp();
+    }
+
+    public void RemoveNotifications()
+    {
+        GameData.ResetNewConditionsForClothes();
+        OnNotificationDisappear.Raise();
+        foreach (var category in Board.Categories)
+            category.RemoveAllNotifications();
     }
 
     void IAppEvents.OnPaused(bool isPaused)

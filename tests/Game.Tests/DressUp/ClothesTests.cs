@@ -60,6 +60,30 @@ public sealed class ClothesTests : IDisposable
     }
 
     [Fact]
+    public void A_special_look_changes_without_the_clothes_of_its_kind()
+    {
+        var (wardrobe, figure) = Begin(PombyType.Tiger);
+        wardrobe.AddClothItem(Garment("tutu"));
+        wardrobe.AddClothItem(Garment("jacket"));
+        var star = game.App.World.Create("Star").Add(new SkeletonView { Skeleton = "adult" });
+        var skins = CustomizationSkinsManager.Instance;
+        skins.TryCreateAndSetCustomSkin(PombyType.Tiger, star, "Star", useCustomizationSkinAsBase: true);
+        skins.AddClothToAnySkin(PombyType.Tiger, Garment("pirate-hat"));
+        Assert.Equal([(ClothTypes.Dress, "tutu")], skins.RemoveAndGetClothSlotItems(PombyType.Tiger, ClothSlots.Legs));
+        Assert.Equal([(ClothTypes.Jacket, "jacket")], skins.RemoveAndGetItems(PombyType.Tiger, ClothTypes.Jacket));
+        Assert.True(Wears(star, "pirate-hat"));
+        Assert.False(Wears(star, "tutu") || Wears(star, "jacket") || Wears(figure, "pirate-hat"));
+        Assert.True(Wears(figure, "tutu") && Wears(figure, "jacket"));
+        skins.RemoveAnySkinItem(PombyType.Tiger, Garment("pirate-hat"));
+        Assert.False(Wears(star, "pirate-hat"));
+
+        Assert.False(wardrobe.TryRemoveItem(ClothTypes.Jacket, "raincoat"));
+        Assert.True(wardrobe.TryRemoveItems([ClothTypes.Hat, ClothTypes.Jacket]));
+        wardrobe.RemoveAllItems();
+        Assert.Empty(wardrobe.CurrentItems);
+    }
+
+    [Fact]
     public void Clothes_are_worn_wherever_the_creature_goes_after_a_restart_too()
     {
         game.Settle(house: 1, diamonds: 0);

@@ -142,6 +142,36 @@ public sealed class DressupTests : IDisposable
     }
 
     [Fact]
+    public void What_is_new_is_marked_until_it_is_touched_or_the_player_is_done()
+    {
+        GoIn();
+        var (jungle, hats) = (game.Find("Jungle").Need<DressUpCategory>(), game.Find("Hats").Need<DressUpCategory>());
+        jungle.SetNotification(0);
+        jungle.SetNotification(1);
+        hats.SetNotification(2);
+        game.App.World.FindFirst<DressupBoard>()!.CategoryScrollRect.ScrollTo(hats.Owner);
+        game.Run(2);
+        Assert.Equal(["Hats", "Jungle", "leaf-dress", "leaf-hat"], Marked());
+        Tap("leaf-hat");
+        Assert.Equal(["Hats", "Jungle", "leaf-dress"], Marked());
+        Tap("leaf-dress");
+        Assert.Equal(["Hats"], Marked());
+        Tap("Hats");
+        Assert.Equal(["Hats", "propeller-cap"], Marked());
+
+        var opener = game.Find("Done").Parent!.AddChild("Opener");
+        opener.Add(new TweenAnimator { Data = Pieces.ButtonSteps(opener) });
+        opener.Add(new DressUpPopupButton());
+        DressupControllerBase.OnNotificationAppear.Raise();
+        Assert.True(opener.Children.Single().IsActive);
+        Tap("Done");
+        Assert.Empty(Marked());
+        Assert.False(opener.Children.Single().IsActive);
+
+        IEnumerable<string> Marked() => game.App.World.FindAll<UINotification>().Select(mark => mark.Owner.Parent!.Name).Order();
+    }
+
+    [Fact]
     public void Clothes_on_their_way_are_kept_when_the_window_goes_to_the_back()
     {
         GoIn();

@@ -24,10 +24,13 @@ public abstract class CustomizationSkinItemsManagerBase<TSkinType, TItemType, TS
 
     Skin Skin => SkinsManager.GetOrCreateCustomizationSkin(currentSkin);
 
+    /// <summary>Begins with a kind.</summary>
+    public void Init(TSkinType skinType) => currentSkin = skinType;
+
     /// <summary>Begins with a figure, which gets its clothes on.</summary>
     public void InitAndSetSkin(TSkinType skinType, IFigure figure)
     {
-        currentSkin = skinType;
+        Init(skinType);
         figure.Puppet.Skin = Skin;
     }
 
@@ -48,6 +51,14 @@ public abstract class CustomizationSkinItemsManagerBase<TSkinType, TItemType, TS
             SaveSkinData(currentSkin, MakeRoom(type));
         return isWorn;
     }
+
+    /// <summary>Takes off one item; false when another one is worn, or none.</summary>
+    public bool TryRemoveItem(TItemType type, string name) => CurrentItems.GetValueOrDefault(type) == name && TryRemoveItem(type);
+
+    /// <summary>Takes off what is worn of some types; false when that is nothing.</summary>
+    public bool TryRemoveItems(IEnumerable<TItemType> types) => types.Count(TryRemoveItem) > 0;
+
+    public void RemoveAllItems() => TryRemoveItems([.. CurrentItems.Keys]);
 
     /// <summary>Takes off all that is in the places of a type, and answers what is left.</summary>
     Dictionary<TItemType, string> MakeRoom(TItemType type)

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Zindlewood.Engine;
 
 namespace Vestiro;
@@ -8,7 +9,7 @@ namespace Vestiro;
 /// </summary>
 public abstract class CustomizationSkinsManagerBase<TSkinType, TItemType>(SkeletonData skeleton) where TSkinType : struct, Enum where TItemType : struct, Enum
 {
-    readonly Dictionary<TSkinType, Skin> customizationSkinsCache = [];
+    readonly Dictionary<TSkinType, Skin> customizationSkinsCache = [], customSkins = [];
 
     /// <summary>What a kind wears, by name.</summary>
     public abstract IReadOnlyDictionary<TItemType, string> GetSkinItems(TSkinType skinType);
@@ -32,12 +33,36 @@ public abstract class CustomizationSkinsManagerBase<TSkinType, TItemType>(Skelet
     {
         if (customizationSkinsCache.TryGetValue(skinType, out var skin))
             return skin;
-        var plain = skeleton.FindSkin(skinType.ToString());
-        customizationSkinsCache[skinType] = skin = new Skin($"{skinType}_Customization") { Under = plain }.Add(plain);
+        customizationSkinsCache[skinType] = skin = CreateSkin(skinType, "Customization");
         foreach (var (type, name) in GetSkinItems(skinType))
             Add(skin, type, name);
         return skin;
     }
+
+    Skin CreateSkin(TSkinType skinType, string customName)
+    {
+        var plain = skeleton.FindSkin(skinType.ToString());
+        return new Skin($"{skinType}_{customName}") { Under = plain }.Add(plain);
+    }
+
+    /// <summary>Shows a figure in a special look of its kind. The first call makes it, and whatever is put into it afterwards stays apart from the kind's clothes.</summary>
+    /// <param name="useCustomizationSkinAsBase">Begins with what the kind wears, instead of nothing.</param>
+    public void TryCreateAndSetCustomSkin(TSkinType skinType, IFigure figure, string skinName, bool useCustomizationSkinAsBase)
+    {
+        if (!TryGetCustomSkin(skinType, out var skin))
+        {
+            customSkins[skinType] = skin = CreateSkin(skinType, skinName);
+            if (useCustomizationSkinAsBase)
+                skin.Add(customizationSkinsCache.GetValueOrDefault(skinType));
+        }
+        figure.Puppet.Skin = skin;
+    }
+
+    public bool TryGetCustomSkin(TSkinType skinType, [NotNullWhen(true)] out Skin? skin) => customSkins.TryGetValue(skinType, out skin);
+
+    /// <summary>The special look of a kind, or else the one in its clothes.</summary>
+    public bool TryGetAnySkin(TSkinType skinType, [NotNullWhen(true)] out Skin? skin) =>
+        TryGetCustomSkin(skinType, out skin) || customizationSkinsCache.TryGetValue(skinType, out skin);
 
     /// <summary>Puts an item on; one that the game doesn't have is passed over.</summary>
     public void Add(Skin skin, TItemType type, string name)

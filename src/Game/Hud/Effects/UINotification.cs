@@ -6,11 +6,21 @@ namespace Zindle;
 /// <summary>The mark on something new.</summary>
 public sealed class UINotification : Component
 {
-    const float PULSATE_INTERVAL = .5f;
+    const float PULSATE_INTERVAL = .5f, Size = .4f;
 
     Vector3 initScale;
     Routine? pulsating;
     bool isVisible, isPulsating;
+
+    /// <summary>Marks a part of the interface.</summary>
+    public static UINotification AddTo(SceneObject thing, Vector2 place)
+    {
+        var mark = thing.AddPicture("ui/badge-exclaim", place, Size).Owner.Add(new UINotification());
+        mark.Appear();
+        if (mark.Owner.IsActive)
+            mark.BeginPulsating();
+        return mark;
+    }
 
     protected override void OnCreated()
     {

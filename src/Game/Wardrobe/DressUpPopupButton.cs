@@ -1,0 +1,19 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Opens a wardrobe in place of the HUD's buttons. It is marked while something new hangs there.</summary>
+public sealed class DressUpPopupButton : NotificationButton
+{
+    /// <summary>The wardrobe has been closed.</summary>
+    public readonly Signal CloseAction = new();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        DressupControllerBase.OnNotificationAppear.Add(() => ShowNotification());
+        DressupControllerBase.OnNotificationDisappear.Add(HideNotification);
+        AddTriggerAction(UIButtonsController.DisableButtons);
+        CloseAction.Add(UIButtonsController.EnableButtons);
+    }
+}
