@@ -10,10 +10,10 @@ namespace Zindlewood.Engine.Desktop;
 /// </summary>
 sealed class WindowInput(App app)
 {
-    static readonly Dictionary<KeyboardKey, Key> keys = new()
+    static readonly Dictionary<KeyboardKey, KeyName> keys = new()
     {
-        [KeyboardKey.Backspace] = Key.Backspace, [KeyboardKey.Enter] = Key.Enter, [KeyboardKey.KpEnter] = Key.Enter, [KeyboardKey.Escape] = Key.Escape,
-        [KeyboardKey.Left] = Key.Left, [KeyboardKey.Right] = Key.Right,
+        [KeyboardKey.Backspace] = KeyName.Backspace, [KeyboardKey.Enter] = KeyName.Enter, [KeyboardKey.KpEnter] = KeyName.Enter, [KeyboardKey.Escape] = KeyName.Escape,
+        [KeyboardKey.Left] = KeyName.Left, [KeyboardKey.Right] = KeyName.Right,
     };
 
     Vector2 mouse = Raylib.GetMousePosition(), drag = Raylib.GetGestureDragVector();
@@ -49,7 +49,7 @@ sealed class WindowInput(App app)
 
     // Handlers run inside the frame, where a failure of theirs is caught.
     void Type(string sign) => app.Post(() => app.Keys.Type(sign));
-    void Press(Key key) => app.Post(() => app.Keys.Press(key));
+    void Press(KeyName key) => app.Post(() => app.Keys.Press(key));
 
     void ReadMouse()
     {

@@ -74,13 +74,13 @@ public sealed class InputField : Component, IPointerClick, IUpdate
             SetText(Text + sign);
     }
 
-    internal void Press(Key key)
+    internal void Press(KeyName key)
     {
-        if (key == Key.Backspace && Text != "")
+        if (key == KeyName.Backspace && Text != "")
             SetText(new StringInfo(Text).SubstringByTextElements(0, new StringInfo(Text).LengthInTextElements - 1));
-        else if (key == Key.Enter)
+        else if (key == KeyName.Enter)
             Submitted.Raise(Text);
-        else if (key == Key.Escape)
+        else if (key == KeyName.Escape)
             IsFocused = false;
     }
 

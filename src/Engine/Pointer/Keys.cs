@@ -1,13 +1,13 @@
 namespace Zindlewood.Engine;
 
-public enum Key { Backspace, Enter, Escape, Left, Right }
+public enum KeyName { Backspace, Enter, Escape, Left, Right }
 
 /// <summary>What was typed since the last frame.</summary>
 public sealed class Keys
 {
     /// <summary>Raised for each typed sign.</summary>
     public readonly Signal<string> Typed = new();
-    public readonly Signal<Key> Pressed = new();
+    public readonly Signal<KeyName> Pressed = new();
 
     /// <summary>The line that the player types into. As long as there is one, nobody else hears the keys.</summary>
     internal InputField? Reader { get => field.OrNull(); set; }
@@ -20,7 +20,7 @@ public sealed class Keys
             Typed.Raise(text);
     }
 
-    public void Press(Key key)
+    public void Press(KeyName key)
     {
         if (Reader is { } line)
             line.Press(key);

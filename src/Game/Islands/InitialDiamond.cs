@@ -1,48 +1,34 @@
-using System.Numerics;
 using Zindlewood.Engine;
 
 namespace Zindle;
 
 /// <summary>A diamond that lies on the home island to be found on a first walk. Once taken, it never comes back.</summary>
-public sealed class InitialDiamond : Component, ITriggerEnter
+public sealed class InitialDiamond : Reward, ITriggerEnter
 {
-    const float FlightSeconds = .5f;
-
-    bool isTaken;
-
     public readonly Signal OnTaken = new();
 
     protected override void OnCreated()
     {
-        isTaken = GameData.WasInitialDiamondCollected();
-        if (isTaken)
-            Owner.Destroy();
+        if (!GameData.WasInitialDiamondCollected())
+            return;
+        // The creature may stand right here.
+        Owner.SetActive(false);
+        Owner.Destroy();
     }
 
     public void OnTriggerEnter(Collider other)
     {
-        if (!isTaken && other.Get<Character>() is not null)
+        if (Player.Is(other.Owner))
             Collect();
     }
 
-    void Collect()
+    protected override void Leave()
     {
-        isTaken = true;
         SoundInterface.PlaySoundOneShot(ActionSounds.DiamondCollect, Owner);
         Wallet.Instance?.WinDiamonds(1);
         GameData.InitialDiamondCollected();
         GameData.SaveHomeIsland();
         OnTaken.Raise();
-        var start = Place.Position;
-        Owner.TweenValue(0, 1, FlightSeconds, share => Place.Position = Vector3.Lerp(start, FlyTargetPosition, share));
-        Owner.TweenScale(0, FlightSeconds).OnComplete(Arrive);
-    }
-
-    static Vector3 FlyTargetPosition => UIDiamondBar.Instance?.WorldPosition ?? default;
-
-    void Arrive()
-    {
-        Wallet.Instance?.CountIn(1);
-        Owner.Destroy();
+        FlyToTarget(static () => UIDiamondBar.Instance?.WorldPosition ?? default, static () => Wallet.Instance?.CountIn(1));
     }
 }

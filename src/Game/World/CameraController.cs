@@ -111,6 +111,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     /// <summary>Looks at one thing after the other.</summary>
     public void FocusOnTargets<T>(IReadOnlyList<T> targets, float timeToFocusOnEachTarget, bool releaseOnClick, ZoomFactors zoom, bool lockMovement) where T : Component
     {
+        Log.Info($"Cam::Focus() targets: {targets[0]}", this);
         focusTargets.Clear();
         foreach (var target in targets)
             focusTargets.Add(target.Owner);
@@ -156,6 +157,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     {
         Frame(initFov * fovMultiplier, focusTime);
         mainCamera.FieldOfView = View;
+        Log.Info($"Zoomfactor: {zoomFov}", this);
         FocusOnTarget(target, lockMovement);
         CatchUp();
     }

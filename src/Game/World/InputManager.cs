@@ -57,22 +57,26 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
         else if (!sawPress)
         {
             sawPress = true;
-            if (App.Canvases.FindAt(App.Pointer.Position) is not null)
+            if (DoUIRaycasts(App.Pointer.Position))
                 return;
             var creature = FindCreature();
             Sign = FindSign(creature);
             IsOnCreature = Sign is null && float.IsFinite(creature);
-            CountTap();
+            ChechForMulipleTaps();
+            HasNewInput = true;
         }
         else if (App.Pointer.Finger is { } finger && Vector2.Distance(finger.Position, finger.PressPosition) > LongestTremble * App.Screen.Height)
             (Sign, IsOnCreature) = (null, false);
     }
 
-    void CountTap()
+    /// <summary>Whether a place on the screen belongs to the HUD or a popup.</summary>
+    public bool DoUIRaycasts(Vector2 pointerPos) => App.Canvases.FindAt(pointerPos) is not null;
+
+    /// <summary>Counts a tap to the series, or begins another one.</summary>
+    public void ChechForMulipleTaps()
     {
         TapCount = lastClickTime < m_doubleTapSensitivity ? Math.Min(TapCount + 1, Config.maxMultipleTaps) : 1;
         lastClickTime = 0;
-        HasNewInput = true;
     }
 
     public void ResetDoubleTapTimer() => (lastClickTime, TapCount) = (0, 0);

@@ -81,7 +81,7 @@ public class TextTests
         foreach (var sign in new[] { "a", "\t", "é", "👨‍👩‍👧", "b" })
             game.App.Keys.Type(sign);
         Assert.Equal("aé👨‍👩‍👧", input.Text);
-        game.App.Keys.Press(Key.Backspace);
+        game.App.Keys.Press(KeyName.Backspace);
         Assert.Equal("aé", input.Text);
 
         // The blinking cursor never moves the text.

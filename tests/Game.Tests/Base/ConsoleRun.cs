@@ -61,7 +61,7 @@ sealed class ConsoleRun : GameRun
     {
         foreach (var sign in line)
             App.Keys.Type($"{sign}");
-        App.Keys.Press(Key.Enter);
+        App.Keys.Press(KeyName.Enter);
         Frames(2);
     }
 

@@ -105,7 +105,7 @@ public class ConsoleTests
             game.App.Keys.Type($"{sign}");
         game.Frames(2);
         Assert.DoesNotContain(game.App.World.FindAll<Label>(), static label => label.Text.Contains(ConsoleRun.Code[..3]));
-        game.App.Keys.Press(Key.Enter);
+        game.App.Keys.Press(KeyName.Enter);
         game.Frames(2);
         Assert.DoesNotContain(game.Log, static entry => $"{entry}".Contains(ConsoleRun.Code));
     }

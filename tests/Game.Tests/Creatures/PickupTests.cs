@@ -42,6 +42,20 @@ public class PickupTests
     }
 
     [Fact]
+    public void A_key_waits_a_moment_and_counts_when_it_has_reached_its_counter()
+    {
+        using var game = new HudRun();
+        var key = game.App.World.Spawn(new KeyTemplate());
+        key.Place.Position = HudRun.Creature.Position + new Vector3(20, 0, 0);
+        game.Run(.9f);
+        Assert.Equal(20, key.Place.Position.X - HudRun.Creature.Position.X, 3);
+        game.RunUntil(() => key.Need<Key>().State == Reward.RewardState.STATE_COLLECTING);
+        Assert.Equal(0, Wallet.Instance!.KeyBalance);
+        game.Run(.6f);
+        Assert.Equal((true, 1), (key.IsGone, Wallet.Instance.KeyBalance));
+    }
+
+    [Fact]
     public void What_has_not_been_caught_cannot_be_spent_until_the_next_scene()
     {
         using var game = new HudRun();
@@ -76,6 +90,28 @@ public class PickupTests
         HudRun.Creature.ItemsBag.Initialize();
         Assert.Equal([("Zebra", 0), ("Giraffe", 1)], GameData.GetCarryingItemsData().eggs.Select(egg => (egg.skinName, egg.orderNumber)));
     }
+
+    [Fact]
+    public void Bombs_and_what_is_handed_over_leave_the_basket_with_their_figures()
+    {
+        using var game = new HudRun();
+        var bag = HudRun.Creature.ItemsBag;
+        HomeRun.Carry(1, PombyType.Zebra);
+        bag.Initialize();
+        var bombs = Enumerable.Range(0, 3).Select(_ => game.App.World.Spawn(new BombTemplate()).Need<Bomb>()).ToArray();
+        foreach (var bomb in bombs)
+            bag.AddItem(bomb, null);
+        bag.RemoveBombFromBag();
+        game.Frames(1);
+        Assert.Equal((2, false, true), (GameData.GetCarryingItemsData().bombs.Count, bombs[1].IsGone, bombs[2].IsGone));
+        bag.RemoveAllBombs();
+        var egg = game.Find("Zebra");
+        var seen = egg.Place.Position;
+        bag.RemoveItemFromBag(GameData.GetCarryingItemsData().eggs[0], out var origin);
+        game.Frames(1);
+        Assert.Equal((seen, true, false, false), (origin, egg.IsGone, bag.HasBomb, bag.HasEggs));
+    }
+
     [Fact]
     public void Carried_goods_look_the_same_on_the_next_island()
     {

@@ -86,6 +86,8 @@ public class KeyLock : UIHintable, IPointerDown, IPointerClick
         PlayHintTap(HintTarget ?? Owner, HintWait, tapsPerAppearance: HintTaps, timeScale: HintSpeed);
     }
 
+    public void SetUnlocked(bool isUnlocked) => this.isUnlocked = isUnlocked;
+
     public void OnPointerDown(PointerEvent finger) => TryLockMovement();
 
     public void OnPointerClick(PointerEvent finger) => TryPurchaseUnlock();

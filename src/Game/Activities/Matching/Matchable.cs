@@ -31,6 +31,9 @@ public class Matchable : ActivityPart, IPointerClick
     /// <summary>The light behind whoever wants to be tapped.</summary>
     public ParticleView? Glow { get => field.OrNull(); init; }
 
+    /// <summary>Hearts count its taps. Who laughs for good never runs out of them, and needs none.</summary>
+    public bool ShowsHearts { get; set; } = true;
+
     /// <summary>Raised after each tap that gave it another face.</summary>
     public readonly Signal<Matchable> OnClicked = new();
 
@@ -130,7 +133,8 @@ public class Matchable : ActivityPart, IPointerClick
             return;
         PlayAnimation(FaceTrack, m_baseCorrect, loop: true);
         PlayAnimation(BodyTrack, m_Idle, loop: true);
-        AddAnimation(LifeTrack, m_lifeIdleAnims.FirstOrDefault(), loop: true);
+        if (ShowsHearts)
+            AddAnimation(LifeTrack, m_lifeIdleAnims.FirstOrDefault(), loop: true);
         (m_clickNo, m_currentWrongId, m_isCorrect) = (0, 0, true);
         Shine();
     }
@@ -187,6 +191,8 @@ public class Matchable : ActivityPart, IPointerClick
 
     void SpendLife()
     {
+        if (!ShowsHearts)
+            return;
         if (m_currentLife < m_lifeLostAnims.Count)
             PlayAnimation(LifeTrack, m_lifeLostAnims[m_currentLife], loop: false);
         if (m_currentLife + 1 < m_lifeIdleAnims.Count)

@@ -29,7 +29,10 @@ public sealed class Matching : QuitableActivity
         {
             matchable.Initialize();
             if (CurrentMode == MatchingMode.EASY)
+            {
+                matchable.ShowsHearts = false;
                 matchable.OnClicked.Add(Matchable_OnClickedEasy);
+            }
             else
             {
                 matchable.OnClicked.Add(Matchable_OnClicked);

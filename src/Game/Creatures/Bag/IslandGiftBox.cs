@@ -69,7 +69,7 @@ public sealed class IslandGiftBox : PortableItem
             InitializeInBag();
         }
         if (!ComesFromChest)
-            PortalController.TryShowTutorialHint();
+            PortalController.ShowTutorialHint();
         if (!isFree)
             Owner.Destroy();
     }

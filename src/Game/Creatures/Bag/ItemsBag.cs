@@ -8,6 +8,7 @@ public sealed class ItemsBag : Component
 {
     readonly List<EggBase> currentVisibleEggs = [];
     readonly List<IslandGiftBox> currentVisibleBoxes = [];
+    readonly List<Bomb> currentVisibleBombs = [];
     readonly List<Egg> currentEggs = [];
     readonly List<HomeGiftBox> currentBoxes = [];
     CarryingItemsData currentItems = new();
@@ -36,7 +37,7 @@ public sealed class ItemsBag : Component
     public void Initialize()
     {
         currentItems = GameData.GetCarryingItemsData();
-        currentItems.RemoveAllBombs();
+        RemoveAllBombs();
         // Whoever lives at home already can't hatch again.
         foreach (var egg in currentItems.eggs.FindAll(egg => GameData.GetResidentData(egg.skinName).Status != ResidentStatus.NOT_YET_FOUND))
             currentItems.RemoveEggData(egg.skinName);
@@ -118,7 +119,7 @@ public sealed class ItemsBag : Component
     public void AddItem(PortableItem item, Action<SceneObject, bool>? freeSpaceCallback)
     {
         var order = currentItems.TotalItems;
-        var isFree = order < Slots.Count;
+        var isFree = GetAvailableSlot(order, out var slot);
         switch (item)
         {
             case IslandGiftBox box:
@@ -137,14 +138,24 @@ public sealed class ItemsBag : Component
                 if (isFree)
                     currentVisibleEggs.Add((EggBase)item);
                 break;
-            case Bomb:
+            case Bomb bomb:
                 currentItems.AddItemsData(new PortableItemData_Bomb { orderNumber = order, isVisible = isFree, originIsland = TempDataManager.Instance.CurrentIsland });
+                if (isFree)
+                    currentVisibleBombs.Add(bomb);
                 break;
             default:
                 Log.Error($"Item type [{item.ItemType}] is not supported.");
                 return;
         }
-        freeSpaceCallback?.Invoke(isFree ? Slots[order] : Owner, isFree);
+        freeSpaceCallback?.Invoke(slot, isFree);
+    }
+
+    /// <summary>Tells where an item goes; false when the basket is full, and it only comes near.</summary>
+    public bool GetAvailableSlot(int slotIndex, out SceneObject targetParent)
+    {
+        var isFree = slotIndex < Slots.Count;
+        targetParent = isFree ? Slots[slotIndex] : Owner;
+        return isFree;
     }
 
     public void AnimateItemAdding()
@@ -212,6 +223,30 @@ public sealed class ItemsBag : Component
         originPos = (FindFigure(item) ?? (Component)this).Place.Position;
         RemoveItemFromBag(item);
         SaveItems();
+    }
+
+    /// <summary>One bomb has been used.</summary>
+    public void RemoveBombFromBag()
+    {
+        HideLastBomb();
+        currentItems.RemoveFirstBomb();
+        SaveItems();
+        HideWhenEmpty();
+    }
+
+    public void RemoveAllBombs()
+    {
+        for (var count = currentItems.RemoveAllBombs(); count > 0; count--)
+            HideLastBomb();
+        HideWhenEmpty();
+    }
+
+    void HideLastBomb()
+    {
+        if (currentVisibleBombs.LastOrDefault() is not { } bomb)
+            return;
+        currentVisibleBombs.Remove(bomb);
+        bomb.Owner.Destroy();
     }
 
     public void RemoveEggDataFromBag(Egg egg)

@@ -86,7 +86,7 @@ public sealed class IslandEgg : RescuedEgg
         Character.AnimateItemAddToBackpack();
         SoundInterface.PlaySoundOneShot(ActionSounds.CharacterLandsToTheBoat, Owner);
         yield return Yielder.Wait(Character.Instance.CharacterAnimations.PlayCool(playSound: false));
-        PortalController.TryShowTutorialHint();
+        PortalController.ShowTutorialHint();
         if (!isVisible)
             Owner.Destroy();
     }

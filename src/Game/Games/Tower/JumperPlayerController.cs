@@ -44,10 +44,10 @@ public sealed class JumperPlayerController : MinigameBase
         App.Keys.Typed.Add(OnTyped);
     }
 
-    void OnKey(Key key)
+    void OnKey(KeyName key)
     {
-        if (key is Key.Left or Key.Right)
-            OnScreenClicked(key == Key.Left ? ScreenPosition.Left : ScreenPosition.Right);
+        if (key is KeyName.Left or KeyName.Right)
+            OnScreenClicked(key == KeyName.Left ? ScreenPosition.Left : ScreenPosition.Right);
     }
 
     void OnTyped(string text)

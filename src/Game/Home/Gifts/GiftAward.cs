@@ -27,9 +27,5 @@ public sealed class GiftAward : ScatteredItem, IPointerClick
     // It comes by itself; a tap on it sends the creature nowhere.
     public void OnPointerClick(PointerEvent finger) { }
 
-    protected override void Leave()
-    {
-        Owner.CancelTweens();
-        Owner.TweenScale(0, ShrinkSeconds).Ease(Ease.OutCubic).OnComplete(() => Owner.Destroy());
-    }
+    protected override void Vanish() => Owner.TweenScale(0, ShrinkSeconds).Ease(Ease.OutCubic).OnComplete(() => Owner.Destroy());
 }

@@ -22,7 +22,7 @@ public sealed class Gem : ScatteredItem
         }
     }
 
-    protected override void Leave()
+    protected override void Vanish()
     {
         Wallet.Instance?.CountIn(1);
         Owner.Destroy();

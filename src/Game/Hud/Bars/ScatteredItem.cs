@@ -3,17 +3,12 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Something to collect that bursts out of something, falls, and then runs after the creature.</summary>
-public abstract class ScatteredItem : Component, IUpdate
+/// <summary>Bursts out of something and falls to the ground before it runs after the creature.</summary>
+public abstract class ScatteredItem : Reward
 {
-    const float DISTANCE_ERROR_SQR = 2, scatterDistanceHeightMultiplier = .3f;
+    const float scatterDistanceHeightMultiplier = .3f;
 
     Vector3 initPos, targetPos;
-    float currentTime;
-    State currentState;
-    bool isCollected;
-
-    enum State { None, Scattering, ChasingCharacter }
 
     /// <summary>Seconds from the burst to the ground.</summary>
     protected abstract float ScatterTime { get; }
@@ -21,23 +16,14 @@ public abstract class ScatteredItem : Component, IUpdate
     /// <summary>How far it is thrown, in units.</summary>
     protected abstract (float Least, float Most) ScatterDistance { get; }
 
-    /// <summary>Its speed right beside the creature, in units a second.</summary>
-    protected abstract float MaxVelocity { get; }
-
-    /// <summary>At this squared distance to the creature it stands still.</summary>
-    protected abstract float MaxDistanceSqr { get; }
-
-    public readonly Signal OnCollect = new();
-
     /// <summary>Throws it up and away from a point.</summary>
     public void Scatter(Vector3 originObjectPos)
     {
         SoundInterface.PlaySoundOneShot(ActionSounds.DiamondSpawn, Owner);
         var distance = DrawDistance();
         initPos = Place.Position;
-        currentTime = 0;
         targetPos = originObjectPos + RandomPoint() * distance;
-        currentState = State.Scattering;
+        Owner.TweenValue(0, 1, ScatterTime, share => Place.Position = Vector3.Lerp(initPos, targetPos, share) with { Y = Place.Position.Y }).OnComplete(SetToIdle);
         var top = initPos.Y + distance * scatterDistanceHeightMultiplier;
         Owner.TweenValue(initPos.Y, top, ScatterTime * .3f, SetHeight).Ease(Ease.OutSine)
             .OnComplete(() => Owner.TweenValue(top, 0, ScatterTime * .7f, SetHeight).Ease(Ease.OutBounce));
@@ -63,45 +49,14 @@ public abstract class ScatteredItem : Component, IUpdate
 
     void SetHeight(float height) => Place.Position = Place.Position with { Y = height };
 
-    public void Update()
+    protected sealed override void Leave()
     {
-        if (isCollected)
-            return;
-        if (Player.Creature is { } creature && Vector3.DistanceSquared(Place.Position, creature.Place.Position) <= DISTANCE_ERROR_SQR)
-            Collect();
-        else if (currentState == State.Scattering)
-            Fall();
-        else if (currentState == State.ChasingCharacter && Player.Creature is { } target)
-            Chase(target.Place.Position);
-    }
-
-    void Fall()
-    {
-        currentTime += Time.Delta;
-        var share = Math.Clamp(currentTime / ScatterTime, 0, 1);
-        Place.Position = Vector3.Lerp(initPos, targetPos, share) with { Y = Place.Position.Y };
-        if (share >= 1)
-            currentState = State.ChasingCharacter;
-    }
-
-    void Chase(Vector3 target)
-    {
-        var way = target - Place.Position;
-        var distance = Math.Min(way.LengthSquared(), MaxDistanceSqr);
-        var step = MaxVelocity * (1 - distance / MaxDistanceSqr) * Time.Delta;
-        Place.Position = way.Length() <= step ? target : Place.Position + Vector3.Normalize(way) * step;
-    }
-
-    public void Collect()
-    {
-        if (isCollected)
-            return;
-        isCollected = true;
-        OnCollect.Raise();
+        Owner.CancelTweens();
         Effects.Sparkle.PlayOnce(null, Place.Position, .7f);
         SoundInterface.PlaySoundOneShot(ActionSounds.DiamondCollect, Player.Creature);
-        Leave();
+        Vanish();
     }
 
-    protected abstract void Leave();
+    /// <summary>The creature has it; nothing is to be left of it here.</summary>
+    protected abstract void Vanish();
 }

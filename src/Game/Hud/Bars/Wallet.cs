@@ -44,9 +44,13 @@ public sealed class Wallet : Singleton<Wallet>
 
     protected override void OnStarted() => Initialize(GameData.GetWalletData());
 
-    public void Initialize(WalletData walletData)
+    /// <param name="walletData">Without one, the player has nothing.</param>
+    public void Initialize(WalletData? walletData)
     {
-        data = walletData;
+        if (walletData is null)
+            (data.diamondCount, data.keyCount) = (0, 0);
+        else
+            data = walletData;
         OnWalletBalanceChanged.Raise(false);
         OnDiamondsCollected.Raise();
         OnKeysCollected.Raise();
@@ -123,6 +127,15 @@ public sealed class Wallet : Singleton<Wallet>
         GameData.SaveWallet();
         Tell(OnKeysSpent, OnKeysBalanceChanged);
         return true;
+    }
+
+    /// <summary>What one begins with; it is written with the next change.</summary>
+    public void Reset()
+    {
+        (data.diamondCount, data.keyCount) = Config.SHOW_ME_THE_MONEY ? (1000, 1000) : (Config.STARTING_DIAMONDS, Config.STARTING_KEYS);
+        diamondsOnTheWay = 0;
+        OnDiamondsSpent.Raise();
+        OnKeysSpent.Raise();
     }
 
     static void Tell(Signal what, Signal balance)

@@ -11,7 +11,7 @@ public sealed class HomePortalController : PortalController
 
     public override void Init()
     {
-        Portal.Animator.Init(updateWhenInvisible: false);
+        Portal.Init(updateWhenInvisible: false);
         if (IsPortalActive && EnumExtensions.TryParseName<Scenes>(Data.Scene, out var island) && App.Scenes.CanLoad(Data.Scene))
         {
             Exit.SetTargetScene(island);

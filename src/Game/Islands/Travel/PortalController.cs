@@ -34,7 +34,7 @@ public class PortalController : Component
     /// <summary>Prepares the portal before the creature comes in.</summary>
     public virtual void Init()
     {
-        Portal.Animator.Init(updateWhenInvisible: true);
+        Portal.Init(updateWhenInvisible: true);
         var tutorials = TutorialDataManager.Instance;
         var isKnown = tutorials.IsTutorialCompleted(TutorialTypes.Portal) || tutorials.IsTutorialCompleted(TutorialTypes.Exploration);
         TogglePortalButton(isKnown);
@@ -87,7 +87,7 @@ public class PortalController : Component
     protected static void TogglePortalButton(bool isOn) => UIButtonsController.Instance?.ToggleButton(ButtonTypes.Portal, isOn);
 
     /// <summary>The first thing in the bag wants to go home: the finger shows how, once.</summary>
-    public static void TryShowTutorialHint()
+    public static void ShowTutorialHint()
     {
         var tutorials = TutorialDataManager.Instance;
         if (!tutorials.IsTutorialCompleted(TutorialTypes.Exploration) || tutorials.IsTutorialCompleted(TutorialTypes.Portal))

@@ -27,6 +27,7 @@ public sealed class TutorialMatching : TutorialActivity
         foreach (var matchable in Matchables)
         {
             matchable.Initialize();
+            matchable.ShowsHearts = false;
             matchable.OnClicked.Add(TutorialMatchable_OnClicked);
             matchable.Owner.Need<Collider>().Enabled = false;
         }

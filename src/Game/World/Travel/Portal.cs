@@ -22,6 +22,9 @@ public sealed class Portal : TransitionObjectBase
     public override Vector3 JumpInPosition => EnterPoint.Place.Position;
     public override Vector3 JumpOutPosition => ExitPoint.Place.Position;
 
+    /// <param name="updateWhenInvisible">It moves on while nobody sees it.</param>
+    public void Init(bool updateWhenInvisible) => Animator.Init(updateWhenInvisible);
+
     public void Open()
     {
         Owner.SetActive(true);

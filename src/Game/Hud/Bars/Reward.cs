@@ -1,0 +1,68 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Something to collect. Once it lies there, it runs to the creature that comes near.</summary>
+public abstract class Reward : Component, IUpdate
+{
+    public enum RewardState { STATE_SPAWNING = 0, STATE_IDLE = 1, STATE_COLLECTING = 2, STATE_COLLECTED = 3 }
+
+    const float DISTANCE_ERROR_SQR = 2;
+
+    /// <summary>Seconds from the creature to the counter.</summary>
+    const float m_flightDuration = .5f;
+
+    public RewardState State { get; private set; }
+
+    /// <summary>Raised when the creature has it.</summary>
+    public readonly Signal OnCollect = new();
+
+    /// <summary>Its speed right beside the creature, in units a second.</summary>
+    protected virtual float MaxVelocity => 0;
+
+    /// <summary>At this squared distance to the creature it stands still.</summary>
+    protected virtual float MaxDistanceSqr => 1;
+
+    public void SetToIdle() => State = RewardState.STATE_IDLE;
+
+    public void Update()
+    {
+        if (State >= RewardState.STATE_COLLECTING || Player.Creature is not { } creature)
+            return;
+        var target = creature.Place.Position;
+        var distance = Vector3.DistanceSquared(Place.Position, target);
+        if (distance <= DISTANCE_ERROR_SQR)
+            Collect();
+        else if (State == RewardState.STATE_IDLE)
+            Place.Position = MathHelper.MoveTowards(Place.Position, target, MaxVelocity * (1 - Math.Min(distance / MaxDistanceSqr, 1)) * Time.Delta);
+    }
+
+    public void Collect()
+    {
+        if (State >= RewardState.STATE_COLLECTING)
+            return;
+        State = RewardState.STATE_COLLECTING;
+        ReportThatIsBeingCollected();
+        Leave();
+    }
+
+    public void ReportThatIsBeingCollected() => OnCollect.Raise();
+
+    protected abstract void Leave();
+
+    /// <summary>Shrinks on its way to a counter, which may move meanwhile.</summary>
+    /// <param name="target">Where the counter is.</param>
+    /// <param name="arrive">Counts it in.</param>
+    protected void FlyToTarget(Func<Vector3> target, Action arrive)
+    {
+        var start = Place.Position;
+        Owner.TweenValue(0, 1, m_flightDuration, share => Place.Position = Vector3.Lerp(start, target(), share));
+        Owner.TweenScale(0, m_flightDuration).OnComplete(() =>
+        {
+            State = RewardState.STATE_COLLECTED;
+            arrive();
+            Owner.Destroy();
+        });
+    }
+}
