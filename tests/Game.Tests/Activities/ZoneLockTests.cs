@@ -57,6 +57,8 @@ public sealed class ZoneLockTests : IDisposable
         var tag = thing.AddChild("tag");
         var price = tag.Add(new LockPriceContainer
         {
+            SpriteRenderer = tag.Add(new SpriteView()),
+            DiamondRenderer = tag.AddChild("key").Add(new SpriteView()),
             PriceText = tag.Add(new WorldLabel()),
             Animator = tag.Add(new TweenAnimator { Data = TweenData.GrowAndShrink(.1f, .1f) }),
             AlwaysVisible = false,

@@ -5,7 +5,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>What a way costs, on a tag over its lock. A tap on the tag is one on the lock.</summary>
-public sealed class LockPriceContainer : Component, IPointerDown, IPointerClick
+public sealed class LockPriceContainer : Component, IPointerDown, IPointerUp, IPointerClick
 {
     const int ShowStep = 0, HideStep = 1;
     const int Flashes = 2;
@@ -20,6 +20,10 @@ public sealed class LockPriceContainer : Component, IPointerDown, IPointerClick
     Tint initColor;
     Routine? currentColorRoutine;
 
+    public required SpriteView SpriteRenderer { get; init; }
+
+    /// <summary>What one pays with.</summary>
+    public required SpriteView DiamondRenderer { get; init; }
     public required WorldLabel PriceText { get; init; }
     public required TweenAnimator Animator { get; init; }
 
@@ -27,6 +31,7 @@ public sealed class LockPriceContainer : Component, IPointerDown, IPointerClick
     public bool AlwaysVisible { get; init; } = true;
 
     public readonly Signal OnContainerPressed = new();
+    public readonly Signal OnContainerReleased = new();
     public readonly Signal OnContainerClicked = new();
 
     protected override void OnCreated()
@@ -42,6 +47,11 @@ public sealed class LockPriceContainer : Component, IPointerDown, IPointerClick
         if (PriceText.Text.Length > RoomFor)
             PriceText.Place.LocalScale = new(LongPrice);
     }
+
+    public void SetSprite(Sprite sprite) => SpriteRenderer.Sprite = sprite;
+
+    /// <summary>False leaves the tag empty.</summary>
+    public void TogglePrice(bool isOn) => PriceText.Enabled = DiamondRenderer.Enabled = isOn;
 
     public void ShowPriceTag() => Animator.PerformTween(ShowStep);
 
@@ -83,6 +93,8 @@ public sealed class LockPriceContainer : Component, IPointerDown, IPointerClick
     void SetColor(Tint color) => PriceText.Style = PriceText.Style with { Tint = color };
 
     public void OnPointerDown(PointerEvent finger) => OnContainerPressed.Raise();
+
+    public void OnPointerUp(PointerEvent finger) => OnContainerReleased.Raise();
 
     public void OnPointerClick(PointerEvent finger) => OnContainerClicked.Raise();
 }

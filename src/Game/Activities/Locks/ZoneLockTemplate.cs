@@ -72,12 +72,14 @@ public sealed class ZoneLockTemplate : Template
     static LockPriceContainer ComposePrice(SceneObject root, SceneObject front)
     {
         var tag = root.AddChild("Price", overPadlock);
-        tag.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/price-tag"), SortingLayer = SortingLayers.Above });
+        var plate = tag.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/price-tag"), SortingLayer = SortingLayers.Above });
         tag.Add(new SphereCollider { Radius = 1.6f, Centre = Vector3.UnitY, IsTrigger = true });
         tag.Add(new LeadsTo { Goal = front });
         var text = tag.AddChild("Text", besideDiamond);
         return tag.Add(new LockPriceContainer
         {
+            SpriteRenderer = plate,
+            DiamondRenderer = tag.AddChild("Diamond").Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/price-diamond"), SortingLayer = SortingLayers.Above, Order = 1 }),
             PriceText = text.Add(new WorldLabel { Style = new() { Size = 1.15f, Tint = Pieces.OnCream }, Order = 1 }),
             Animator = tag.Add(new TweenAnimator { Data = TweenData.GrowAndShrink(.4f, .25f) }),
         });
