@@ -154,7 +154,7 @@ public sealed class IslandBirthdayController : Component
     void Part(BabyPomble owner, List<BabyPomble> guests)
     {
         Props.TakeDown(owner.Owner);
-        owner.HandOutReward();
+        owner.Meals.HandOutReward();
         owner.OnBirthdayEnd();
         foreach (var guest in guests)
             guest.OnBirthdayEnd();

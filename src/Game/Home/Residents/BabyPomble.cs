@@ -9,25 +9,19 @@ public enum BabyPombleState { Default = 0, Hungry = 1 }
 
 /// <summary>
 /// A creature that lives on the home island, from the egg on until it is grown up. It goes through the stages of its life:
-/// <see cref="Infancy"/>, <see cref="DailyLife"/>, and <see cref="PartyGuest"/> now and then. Here is what stays.
+/// <see cref="Infancy"/>, <see cref="DailyLife"/>, and <see cref="PartyGuest"/> now and then. Its <see cref="Looks"/> and
+/// its <see cref="Zindle.Meals"/> go with it.
 /// </summary>
 public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointerUp, IFeedingChar
 {
-    const string BUILDER_SKIN_NAME = "BuilderClothes";
-    const float SPARKLES_Y_OFFSET = 1.7f;
-
     /// <summary>Where the player's creature stands next to the house.</summary>
     static readonly Vector3 mainCharPosOffset = new(-3.4f, 0, -2);
 
     readonly DailyLife dailyLife;
+    readonly Looks looks;
     LifeStage? stage;
-    BabyPombleState state;
-    ResidentData? data;
 
-    /// <summary>Diamonds that its last meal has won; they fly out once it has eaten.</summary>
-    int reward;
-
-    public BabyPomble() => (dailyLife, Stroll) = (new(this), new(this));
+    public BabyPomble() => (dailyLife, looks, Meals, Stroll) = (new(this), new(this), new(this), new(this));
 
     public required FeedingTimer FeedingTimer { get; init; }
     public required AnimationWrapper Animator { get; init; }
@@ -36,18 +30,18 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
 
     /// <summary>The caretaker ticks it from then on.</summary>
     public bool HasCompletedInitialization { get; private set; }
-    public PombyType Type => data?.ResidentType ?? PombyType.None;
-    public ResidentStatus Status => data?.Status ?? default;
-    public int Age => data?.Age ?? 0;
-    public int BirthdayReward => data?.BirthdayReward ?? 0;
+    public PombyType Type => Record?.ResidentType ?? PombyType.None;
+    public ResidentStatus Status => Record?.Status ?? default;
+    public int Age => Record?.Age ?? 0;
+    public int BirthdayReward => Record?.BirthdayReward ?? 0;
     public SkeletonView SkeletonAnimation => Animator.BaseAnimator.SkeletonAnimation;
     public BabyPombleAction CurrentBehaviourAction { get; set; }
-    public bool IsHungry => state == BabyPombleState.Hungry;
+    public bool IsHungry => Meals.IsHungry;
     public bool IsInBirthday => CurrentBehaviourAction == BabyPombleAction.InBirthdayParty;
     public bool CanNotBeInteractedWith => CurrentBehaviourAction is BabyPombleAction.InBirthdayParty or BabyPombleAction.ManualControl;
 
-    /// <summary>From the meal that brought the birthday on until that begins.</summary>
-    public bool IsAgeIncreasedAfterFeeding { get; private set; }
+    /// <inheritdoc cref="Meals.HaveBroughtBirthday"/>
+    public bool IsAgeIncreasedAfterFeeding => Meals.HaveBroughtBirthday;
 
     internal bool IsWaitingForFirstMeal => stage is Infancy { IsWaitingForMeal: true };
 
@@ -55,11 +49,10 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     internal bool CanCelebrate => !IsInBirthday && CurrentBehaviourAction != BabyPombleAction.Eating && stage is not Infancy;
     public bool IsHomeCompleted => House is { IsCompleted: true };
 
+    internal ResidentData? Record { get; private set; }
     internal Home? House { get => field.OrNull(); private set; }
+    internal Meals Meals { get; }
     internal Stroll Stroll { get; }
-
-    /// <summary>The food that it was last hungry for.</summary>
-    internal BabyPombleWish Wish { get; private set; }
 
     /// <summary>Raised when a baby has grown and everything else may be tapped again.</summary>
     public static readonly Signal OnInteractionEnded = new(isStatic: true);
@@ -87,10 +80,10 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
 
     protected override void OnStarted()
     {
-        if (data is null)
+        if (Record is not { } record)
             return;
-        AgeDisplay.Init(data);
-        Bubble.Init(data);
+        AgeDisplay.Init(record);
+        Bubble.Init(record);
         HasCompletedInitialization = true;
     }
 
@@ -117,23 +110,13 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
         Place.Position = position;
         Bubble.SetHouseIcon(houseIcon);
         House = HomeCaretaker.Instance?.GetOwnedHouse(type);
-        data = GameData.GetResidentData(type);
-        FeedingTimer.Init(data);
-        SetUpAnimators(data);
-        SetGrowState(data.Status);
+        Record = GameData.GetResidentData(type);
+        FeedingTimer.Init(Record);
+        looks.SetUpAnimators();
+        SetGrowState(Record.Status);
         // The player walks as this creature, so it can't be at home too.
         if (GameData.GetPlayerData().MainCharType == type)
             ToggleObject(false);
-    }
-
-    void SetUpAnimators(ResidentData resident)
-    {
-        var isAdult = resident.Status == ResidentStatus.ADULT;
-        Animator.BabyAnimator.Owner.SetActive(!isAdult);
-        Animator.AdultAnimator.Owner.SetActive(isAdult);
-        Animator.SetSkin(resident.ResidentType);
-        if (isAdult)
-            Bubble.RaisePivot();
     }
 
     public void ChangeGrowState(ResidentStatus status)
@@ -150,7 +133,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
                 LieInBed(isHatching: false, isFirst: false);
                 break;
             case ResidentStatus.GROWN:
-                data!.SetStatus(ResidentStatus.GROWN);
+                Record!.SetStatus(ResidentStatus.GROWN);
                 House?.OnHomeUpgraded.Add(BeAstonished);
                 goto case ResidentStatus.ADULT;
             case ResidentStatus.ADULT:
@@ -162,7 +145,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
 
     void LieInBed(bool isHatching, bool isFirst)
     {
-        state = BabyPombleState.Default;
+        Meals.BeSated();
         var infancy = new Infancy(this);
         stage = infancy;
         StartRoutine(infancy.Live(isHatching, isFirst));
@@ -171,50 +154,22 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     /// <param name="tutorialEnabled">The player is on the first visit, and the first house comes next.</param>
     public void StartHatchingSequence(bool tutorialEnabled)
     {
-        Place.LocalScale *= .5f;
         CurrentBehaviourAction = BabyPombleAction.Busy;
-        Owner.TweenScale(1, .1f).Ease(Ease.InSine);
-        // It stretches out of the shell like a spring.
-        var figure = Animator.BabyAnimator.Owner;
-        var size = figure.Place.LocalScale;
-        figure.Place.LocalScale = size * new Vector3(1.25f, .6f, 1);
-        figure.TweenScale(size, .5f).Ease(Ease.OutBack);
-        Effects.Burst.PlayOnce(null, Place.Position + Vector3.UnitY);
-        SoundInterface.PlaySoundInterrupt(ActionSounds.HatchingPombleBorn, Owner);
+        looks.ComeOutOfEgg();
         LieInBed(isHatching: true, tutorialEnabled);
         GameData.SaveHomeIsland();
     }
 
     internal void BecomeGrown()
     {
-        state = BabyPombleState.Default;
+        Meals.BeSated();
         ChangeGrowState(ResidentStatus.GROWN);
         AchievementsTracker.TrackAfterHatched(Type.ToString());
         OnInteractionEnded.Raise();
     }
 
     /// <summary>The baby's figure gives way to the grown one; true when there was something to change.</summary>
-    public bool TryGrowUp()
-    {
-        if (data is not { Status: ResidentStatus.ADULT } resident || Animator.AdultAnimator.Owner.ActiveSelf)
-            return false;
-        SoundInterface.PlaySoundOneShot(ActionSounds.FeedingCharacterGrow, Owner, .95f);
-        Effects.Burst.PlayOnce(null, Place.Position + Vector3.UnitY);
-        var baby = Animator.BabyAnimator.Owner;
-        var scale = baby.Place.LocalScale;
-        baby.TweenScale(scale * 1.2f, .25f).Ease(Ease.OutBack).OnComplete(() =>
-        {
-            baby.Place.LocalScale = scale;
-            SetUpAnimators(resident);
-            Animator.PlayIdleAnimation();
-            // The new figure begins as tall as the old one ended.
-            var adult = Animator.AdultAnimator.Owner;
-            var grown = adult.Place.LocalScale;
-            adult.Place.LocalScale = grown * .78f;
-            adult.TweenScale(grown, .35f).Ease(Ease.OutBack);
-        });
-        return true;
-    }
+    public bool TryGrowUp() => looks.TryGrowUp();
 
     /// <summary>The caretaker calls it each frame.</summary>
     public void UpdateBehaviour() => stage?.Update();
@@ -241,59 +196,6 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
             return;
         Bubble.Disappear();
         Think();
-    }
-
-    internal void GetHungryFor(BabyPombleWish wish) => (Wish, state) = (wish, BabyPombleState.Hungry);
-
-    internal void BeSated()
-    {
-        state = BabyPombleState.Default;
-        FeedingTimer.OnFeedingComplete();
-    }
-
-    /// <summary>Writes down a meal; it may bring a birthday on.</summary>
-    internal void TakeMeal(int growProgress, bool isWelcome)
-    {
-        CurrentBehaviourAction = BabyPombleAction.Eating;
-        Bubble.Disappear();
-        data!.RecordFeedingDate();
-        if (growProgress > 0)
-        {
-            IsAgeIncreasedAfterFeeding = data.AddGrowProgress(growProgress);
-            if (IsAgeIncreasedAfterFeeding)
-                UIHomeCanvas.HideAllFoods();
-            AgeDisplay.Show();
-        }
-        reward = IsAgeIncreasedAfterFeeding ? BirthdayReward : isWelcome ? 1 : 0;
-        if (reward > 0)
-            Wallet.Instance?.WinDiamonds(reward);
-        GameData.SaveHomeIsland();
-        FeedingTimer.OnFeedingComplete();
-    }
-
-    internal void CelebrateAge()
-    {
-        OnAgeIncreased.Raise(Type);
-        IsAgeIncreasedAfterFeeding = false;
-        Animator.PlayPreGrowUpAnimation();
-        GameData.SaveHomeIsland();
-    }
-
-    internal void ShowTaste(bool isWelcome)
-    {
-        SoundInterface.PlaySoundInterrupt(isWelcome ? ActionSounds.BabyEatHappy : ActionSounds.BabyEatUnhappy, Owner);
-        HandOutReward();
-    }
-
-    internal void HandOutReward()
-    {
-        for (; reward > 0; reward--)
-        {
-            var gem = App.World.Spawn(new GemTemplate());
-            gem.Place.Position = Place.Position;
-            gem.Need<Gem>().Scatter(Place.Position);
-            gem.Need<Gem>().SetPreferredScatterDirection(Vector3.UnitZ);
-        }
     }
 
     public void SetInBirthday(bool isOwner) => BeGuest().Come(isOwner);
@@ -345,36 +247,23 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
 
     public FacingDirection DirectionTo(Vector3 point) => GetFacingDirection(GetTowardsAngle(point - Place.Position));
 
-    /// <summary>In degrees; 0 leads away from the viewer, 90 to the right.</summary>
-    public static float GetTowardsAngle(Vector3 direction) => float.RadiansToDegrees(MathF.Atan2(direction.X, direction.Z));
+    /// <inheritdoc cref="CharacterAnimations.GetTowardsAngle"/>
+    public static float GetTowardsAngle(Vector3 direction) => CharacterAnimations.GetTowardsAngle(direction);
 
     public static FacingDirection GetFacingDirection(float angle) =>
         IsFacingRight(angle) ? FacingDirection.Right : IsFacingLeft(angle) ? FacingDirection.Left : FacingDirection.Straight;
 
-    public static bool IsFacingRight(float angle) => angle is >= 10 and <= 170;
-    public static bool IsFacingLeft(float angle) => angle is >= -170 and <= -10;
+    public static bool IsFacingRight(float angle) => CharacterAnimations.IsFacingRight(angle);
+    public static bool IsFacingLeft(float angle) => CharacterAnimations.IsFacingLeft(angle);
 
     public void ToggleObject(bool isEnabled) => Owner.SetActive(isEnabled);
 
     public void HideThoughtBubble() => Bubble.Disappear();
 
-    public void AddBuilderClothesSkin()
-    {
-        var builder = new Skin(BUILDER_SKIN_NAME);
-        builder.Add(Animator.BabyAnimator.SkeletonAnimation.Puppet.Skin);
-        if (Animator.BabyAnimator.SpineData.FindSkin(BUILDER_SKIN_NAME) is { } clothes)
-            builder.Add(clothes);
-        Animator.SetSkin(builder);
-        Sparkle();
-    }
+    /// <summary>Its house is being built, and it helps.</summary>
+    public void AddBuilderClothesSkin() => looks.PutOnBuilderClothes();
 
-    public void ResetSkin()
-    {
-        Animator.SetSkin(Type);
-        Sparkle();
-    }
-
-    void Sparkle() => Effects.Sparkle.PlayOnce(Owner, Place.Position + new Vector3(0, SPARKLES_Y_OFFSET, 0));
+    public void ResetSkin() => looks.TakeOffBuilderClothes();
 
     /// <summary>How a food is eaten, and what is heard. Both movements are named after the food.</summary>
     public static void SetEatingEffects(bool isInfant, FoodType food, ref BabyAnimations animation, ref ActionSounds sound)

@@ -39,10 +39,10 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
             Resident.StartRoutine(GetOlder());
             return;
         }
-        Resident.HandOutReward();
+        Resident.Meals.HandOutReward();
         EndMeal();
         if (Resident.CurrentBehaviourAction == BabyPombleAction.Eating)
-            Resident.BeSated();
+            Resident.Meals.BeSated();
         Resident.TryGrowUp();
         Think();
     }
@@ -127,9 +127,9 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
         if (Resident.IsHungry || Resident.CurrentBehaviourAction == BabyPombleAction.Busy || Resident.House is not { IsCompleted: true } house)
             return;
         if (Resident.Type != PombyType.Black)
-            Resident.GetHungryFor(Resident.Bubble.ShowFoodByAreaGrown(house.HomeType));
+            Resident.Meals.GetHungryFor(Resident.Bubble.ShowFoodByAreaGrown(house.HomeType));
         else if (HomeCaretaker.Instance is { ActiveAreaType: HomeType.Main })
-            Resident.GetHungryFor(Resident.Bubble.ShowFoodWishForMainChar(UIHomeCanvas.Instance?.GetVisibleFoodTypes() ?? []));
+            Resident.Meals.GetHungryFor(Resident.Bubble.ShowFoodWishForMainChar(UIHomeCanvas.Instance?.GetVisibleFoodTypes() ?? []));
     }
 
     public override bool TryFeed(FoodType food)
@@ -146,7 +146,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
             Animator.PlayHeadShakeAnimation(Think);
             return false;
         }
-        Resident.StartRoutine(Eat(food, Appetite.IsWelcome(food, Resident.Wish)));
+        Resident.StartRoutine(Eat(food, Appetite.IsWelcome(food, Resident.Meals.Wish)));
         return true;
     }
 
@@ -157,7 +157,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
         Animator.PlayEatAnimation(food, isInfant: false, eaten.Call);
         isAtMeal = true;
         BabyPomble.OnFeedingStarted.Raise(Resident.Type);
-        Resident.TakeMeal(Appetite.GrowProgress(food, isWelcome), isWelcome);
+        Resident.Meals.Take(Appetite.GrowProgress(food, isWelcome), isWelcome);
         yield return eaten;
 
         if (Resident.IsAgeIncreasedAfterFeeding)
@@ -165,7 +165,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
             Resident.StartRoutine(GetOlder());
             yield break;
         }
-        Resident.ShowTaste(isWelcome);
+        Resident.Meals.ShowTaste(isWelcome);
         var digested = new Callback();
         if (isWelcome)
             Animator.PlayRandomEatHappyAnim(1, digested.Call);
@@ -173,7 +173,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
             Animator.PlayRandomEatSadAnim(1, digested.Call);
         EndMeal();
         yield return digested;
-        Resident.BeSated();
+        Resident.Meals.BeSated();
         Think();
     }
 
@@ -187,18 +187,18 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
 
     IEnumerator<Wait?> GetOlder()
     {
-        Resident.CelebrateAge();
+        Resident.Meals.CelebrateAge();
         if (Resident.IsInBirthday)
             yield break;
         // Nobody has come to the party, so it is glad by itself and goes on with its day.
         yield return Yielder.Wait(2);
         Resident.TryGrowUp();
         Effects.Confetti.PlayOnce(null, Resident.Place.Position + new Vector3(0, 3, -.2f));
-        Resident.HandOutReward();
+        Resident.Meals.HandOutReward();
         EndMeal();
         // The foods were put away for the birthday.
         HomeCaretaker.Instance?.ReenterCurrentArea();
-        Resident.BeSated();
+        Resident.Meals.BeSated();
         Think();
     }
 }

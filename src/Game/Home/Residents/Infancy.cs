@@ -84,7 +84,7 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
         yield return Yielder.Wait(1);
         spawnsHearts = false;
         var area = Resident.House?.HomeType ?? HomeType.Any;
-        Resident.GetHungryFor(Resident.Bubble.ShowFoodByAreaBaby(area));
+        Resident.Meals.GetHungryFor(Resident.Bubble.ShowFoodByAreaBaby(area));
         UIHomeCanvas.ShowFoodByHomeType(area, true);
         FirstTimeVisitBehaviour.Instance?.DisableFoodAdLocksForTutorial();
     }
@@ -112,14 +112,14 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
 
     IEnumerator<Wait?> Eat(FoodType food)
     {
-        var isWelcome = Appetite.IsWelcome(food, Resident.Wish);
+        var isWelcome = Appetite.IsWelcome(food, Resident.Meals.Wish);
         BabyPomble.OnInfantFeeding.Raise(isWelcome);
-        Resident.TakeMeal(growProgress: 0, isWelcome);
+        Resident.Meals.Take(growProgress: 0, isWelcome);
         var eaten = new Callback();
         Animator.PlayEatAnimation(food, isInfant: true, eaten.Call);
         yield return eaten;
 
-        Resident.ShowTaste(isWelcome);
+        Resident.Meals.ShowTaste(isWelcome);
         BabyPomble.OnInfantFed.Raise(isWelcome);
         var digested = new Callback();
         if (isWelcome)

@@ -68,6 +68,6 @@ sealed class PartyGuest(BabyPomble resident) : LifeStage(resident)
             Resident.Stroll.TrySkipWay();
         }
         Animator.SetTimeScale(1);
-        Resident.BeSated();
+        Resident.Meals.BeSated();
     }
 }

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>What a resident looks like: it has the figure of its age, and works in a helmet while its house is built.</summary>
+sealed class Looks(BabyPomble resident)
+{
+    const string BUILDER_SKIN_NAME = "BuilderClothes";
+    const float SPARKLES_Y_OFFSET = 1.7f;
+
+    AnimationWrapper Animator => resident.Animator;
+    SceneObject Baby => Animator.BabyAnimator.Owner;
+    SceneObject Adult => Animator.AdultAnimator.Owner;
+
+    /// <summary>Shows the figure of its age.</summary>
+    public void SetUpAnimators()
+    {
+        var isAdult = resident.Status == ResidentStatus.ADULT;
+        Baby.SetActive(!isAdult);
+        Adult.SetActive(isAdult);
+        Animator.SetSkin(resident.Type);
+        if (isAdult)
+            resident.Bubble.RaisePivot();
+    }
+
+    /// <summary>Stretches out of the shell like a spring.</summary>
+    public void ComeOutOfEgg()
+    {
+        resident.Place.LocalScale *= .5f;
+        resident.Owner.TweenScale(1, .1f).Ease(Ease.InSine);
+        var size = Baby.Place.LocalScale;
+        Baby.Place.LocalScale = size * new Vector3(1.25f, .6f, 1);
+        Baby.TweenScale(size, .5f).Ease(Ease.OutBack);
+        Burst();
+        SoundInterface.PlaySoundInterrupt(ActionSounds.HatchingPombleBorn, resident.Owner);
+    }
+
+    public bool TryGrowUp()
+    {
+        if (resident.Status != ResidentStatus.ADULT || Adult.ActiveSelf)
+            return false;
+        SoundInterface.PlaySoundOneShot(ActionSounds.FeedingCharacterGrow, resident.Owner, .95f);
+        Burst();
+        var scale = Baby.Place.LocalScale;
+        Baby.TweenScale(scale * 1.2f, .25f).Ease(Ease.OutBack).OnComplete(() =>
+        {
+            Baby.Place.LocalScale = scale;
+            SetUpAnimators();
+            Animator.PlayIdleAnimation();
+            // The new figure begins as tall as the old one ended.
+            var grown = Adult.Place.LocalScale;
+            Adult.Place.LocalScale = grown * .78f;
+            Adult.TweenScale(grown, .35f).Ease(Ease.OutBack);
+        });
+        return true;
+    }
+
+    void Burst() => Effects.Burst.PlayOnce(null, resident.Place.Position + Vector3.UnitY);
+
+    public void PutOnBuilderClothes()
+    {
+        var baby = Animator.BabyAnimator.SkeletonAnimation.Puppet;
+        Animator.SetSkin(new Skin(BUILDER_SKIN_NAME).Add(baby.Skin).Add(baby.Data.FindSkin(BUILDER_SKIN_NAME)));
+        Sparkle();
+    }
+
+    public void TakeOffBuilderClothes()
+    {
+        Animator.SetSkin(resident.Type);
+        Sparkle();
+    }
+
+    void Sparkle() => Effects.Sparkle.PlayOnce(resident.Owner, resident.Place.Position + new Vector3(0, SPARKLES_Y_OFFSET, 0));
+}

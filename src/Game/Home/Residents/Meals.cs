@@ -1,0 +1,75 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>What a resident wishes to eat, and what its meals bring: it grows, and the player gets diamonds.</summary>
+sealed class Meals(BabyPomble eater)
+{
+    BabyPombleState state;
+
+    /// <summary>Diamonds that the last meal has won; they fly out once it is eaten.</summary>
+    int reward;
+
+    public bool IsHungry => state == BabyPombleState.Hungry;
+
+    /// <summary>The food that it was last hungry for.</summary>
+    public BabyPombleWish Wish { get; private set; }
+
+    /// <summary>From the meal that brought a birthday on until that begins.</summary>
+    public bool HaveBroughtBirthday { get; private set; }
+
+    public void GetHungryFor(BabyPombleWish wish) => (Wish, state) = (wish, BabyPombleState.Hungry);
+
+    public void BeSated()
+    {
+        state = BabyPombleState.Default;
+        eater.FeedingTimer.OnFeedingComplete();
+    }
+
+    /// <summary>Writes a meal down before it is eaten, so that it counts whatever happens meanwhile.</summary>
+    public void Take(int growProgress, bool isWelcome)
+    {
+        eater.CurrentBehaviourAction = BabyPombleAction.Eating;
+        eater.Bubble.Disappear();
+        eater.Record!.RecordFeedingDate();
+        if (growProgress > 0)
+        {
+            HaveBroughtBirthday = eater.Record.AddGrowProgress(growProgress);
+            if (HaveBroughtBirthday)
+                UIHomeCanvas.HideAllFoods();
+            eater.AgeDisplay.Show();
+        }
+        reward = HaveBroughtBirthday ? eater.BirthdayReward : isWelcome ? 1 : 0;
+        if (reward > 0)
+            Wallet.Instance?.WinDiamonds(reward);
+        GameData.SaveHomeIsland();
+        eater.FeedingTimer.OnFeedingComplete();
+    }
+
+    public void ShowTaste(bool isWelcome)
+    {
+        SoundInterface.PlaySoundInterrupt(isWelcome ? ActionSounds.BabyEatHappy : ActionSounds.BabyEatUnhappy, eater.Owner);
+        HandOutReward();
+    }
+
+    public void HandOutReward()
+    {
+        for (; reward > 0; reward--)
+        {
+            var gem = eater.App.World.Spawn(new GemTemplate());
+            gem.Place.Position = eater.Place.Position;
+            gem.Need<Gem>().Scatter(eater.Place.Position);
+            gem.Need<Gem>().SetPreferredScatterDirection(Vector3.UnitZ);
+        }
+    }
+
+    /// <summary>Calls whoever gives the party.</summary>
+    public void CelebrateAge()
+    {
+        eater.OnAgeIncreased.Raise(eater.Type);
+        HaveBroughtBirthday = false;
+        eater.Animator.PlayPreGrowUpAnimation();
+        GameData.SaveHomeIsland();
+    }
+}
