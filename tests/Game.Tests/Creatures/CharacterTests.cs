@@ -85,6 +85,24 @@ public sealed class CharacterTests : IDisposable
     }
 
     [Fact]
+    public void Between_walls_it_stops_and_everybody_knows_that_it_stands()
+    {
+        foreach (var side in (Vector3[])[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
+        {
+            var wall = game.App.World.Create("Wall");
+            wall.Place.Position = game.Player.Position + side * 3;
+            wall.Add(new BoxCollider { Size = new Vector3(7, 3, 7) - Vector3.Abs(side) * 6 });
+        }
+        var isKnownToWalk = false;
+        game.Player.OnCharacterMoved.Add(() => isKnownToWalk = true);
+        game.Player.OnCharacterStopped.Add(() => isKnownToWalk = false);
+        game.Tap(new Vector2(900, 300));
+        Assert.True(isKnownToWalk);
+        game.RunUntil(() => game.Player.CurrentState == CharacterState.STATE_IDLE, atMost: 3);
+        Assert.False(isKnownToWalk);
+    }
+
+    [Fact]
     public void Only_the_owner_of_a_lock_can_open_it()
     {
         var player = game.Player;

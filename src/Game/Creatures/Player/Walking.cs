@@ -123,7 +123,9 @@ sealed class Walking(Character walker)
         }
         walker.CharacterPath.UpdatePathEndpoints(Target);
         Move();
-        walker.OnCharacterMoved.Raise();
+        // Whoever has just heard that it stands would think that it goes on.
+        if (walker.IsWalking)
+            walker.OnCharacterMoved.Raise();
     }
 
     void Arrive()
