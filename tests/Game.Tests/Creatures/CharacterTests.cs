@@ -121,6 +121,19 @@ public sealed class CharacterTests : IDisposable
     }
 
     [Fact]
+    public void Held_on_its_way_it_is_seen_from_as_near_as_when_it_stands()
+    {
+        var view = Camera.Main!.FieldOfView;
+        game.Tap(new Vector2(300, 300));
+        game.Tap(new Vector2(300, 300));
+        game.Run(.8f);
+        Assert.True(Camera.Main.FieldOfView > view + 1);
+        game.Player.LockMovement();
+        game.Run(2);
+        Assert.Equal(view, Camera.Main.FieldOfView, .1f);
+    }
+
+    [Fact]
     public void Sent_somewhere_it_arrives_and_hears_taps_again_only_when_released()
     {
         var (player, goal) = (game.Player, game.Player.Position + new Vector3(-6, 0, 0));

@@ -12,7 +12,6 @@ public sealed partial class Character
     /// <summary>Begins a scene: the bag is filled, the ball looks as it is worn, and the creature gets its place.</summary>
     public void Init()
     {
-        OnCharacterStopped.Add(() => CameraController.Instance?.SetCameraState(idle: true));
         OnCharacterMoved.Add(() => CameraController.Instance?.SetCameraState(idle: false));
         CharacterAnimations.AddInitialAnimationStateEvents();
         ItemsBag.Initialize();

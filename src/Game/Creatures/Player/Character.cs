@@ -158,9 +158,8 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
             return;
         }
         IsInputLocked = true;
-        CharacterPath.DestroyJourneyDisplay();
+        SetToIdle();
         CurrentState = CharacterState.STATE_LOCKED;
-        CharacterAnimations.PlayIdle(false);
         OnCharMovementLockUpdate.Raise(true);
     }
 

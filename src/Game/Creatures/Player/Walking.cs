@@ -46,6 +46,7 @@ sealed class Walking(Character walker)
         walker.CurrentState = CharacterState.STATE_IDLE;
         walker.CharacterAnimations.PlayIdle(false);
         Velocity = Config.POMBLE_WALK_SPEED;
+        CameraController.Instance?.SetCameraState(idle: true);
     }
 
     public void WaitForInput()
