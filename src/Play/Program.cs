@@ -12,17 +12,26 @@ if (folderLock.IsHeldByAnother)
 {
     // Who started it from an icon sees no text, but the open window coming to the front.
     Console.Error.WriteLine("Zindlewood is already open.");
-    folderLock.CallHolder();
+    folderLock.CallHolder(args.FirstOrDefault());
     return 1;
 }
 
 // The game sets up its first scene while the window opens.
 var beginning = Task.Run(() => Begin(args.FirstOrDefault()));
-using var window = new GameWindow("Zindlewood", 1280, 720) { IsWanted = folderLock.WasCalled };
+using var window = new GameWindow("Zindlewood", 1280, 720) { IsWanted = IsCalled };
 window.Shown.Add(Warmup.Begin);
 while (Play(beginning.GetAwaiter().GetResult()))
     beginning = Task.Run(() => Begin(link: null));
 return 0;
+
+bool IsCalled()
+{
+    if (!folderLock.WasCalled())
+        return false;
+    if (folderLock.TakeLink() is { } link)
+        App.Current.Post(() => App.Current.LinkOpened.Raise(link));
+    return true;
+}
 
 bool Play(App app)
 {

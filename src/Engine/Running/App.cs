@@ -125,6 +125,9 @@ public sealed class App : IDisposable
     /// <summary>Hears every log entry, on the thread that wrote it. No signal, since those write into the log themselves.</summary>
     public Action<LogEntry>? Logged { get; set; }
 
+    /// <summary>Raised with a link that the player has opened while the game runs.</summary>
+    public readonly Signal<string> LinkOpened = new();
+
     /// <summary>Raised when the game ends, after the last object is gone.</summary>
     public readonly Signal Ended = new();
 

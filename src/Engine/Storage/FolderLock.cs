@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Zindlewood.Engine;
 
 /// <summary>
@@ -6,18 +8,20 @@ namespace Zindlewood.Engine;
 /// </summary>
 public sealed class FolderLock : IDisposable
 {
+    /// <summary>What is left beside it begins with the same name.</summary>
     internal const string FileName = "in_use";
 
     // What the systems answer when somebody else holds the file: Windows, Linux, macOS.
     static readonly int[] HeldErrors = [unchecked((int)0x80070020), 11, 35];
 
-    readonly string path;
+    readonly string path, linkPath;
     readonly FileStream? file;
     DateTime lastCall;
 
     public FolderLock(string folder)
     {
         path = Path.Combine(folder, FileName);
+        linkPath = path + ".link";
         try
         {
             Directory.CreateDirectory(folder);
@@ -33,11 +37,13 @@ public sealed class FolderLock : IDisposable
     /// <summary>Another game uses the folder; this one must leave it alone.</summary>
     public bool IsHeldByAnother { get; }
 
-    /// <summary>Asks the game that holds the folder to show itself.</summary>
-    public void CallHolder()
+    /// <summary>Asks the game that holds the folder to show itself, and to follow a link.</summary>
+    public void CallHolder(string? link = null)
     {
         try
         {
+            if (link is not null)
+                SafeFile.Write(linkPath, Encoding.UTF8.GetBytes(link));
             File.SetLastWriteTimeUtc(path, File.GetLastWriteTimeUtc(path).AddSeconds(2));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
@@ -53,6 +59,16 @@ public sealed class FolderLock : IDisposable
             return false;
         lastCall = call;
         return true;
+    }
+
+    /// <summary>The link that came with a call, once.</summary>
+    public string? TakeLink()
+    {
+        if (!File.Exists(linkPath))
+            return null;
+        var link = File.ReadAllText(linkPath);
+        SafeFile.Delete(linkPath);
+        return link;
     }
 
     public void Dispose() => file?.Dispose();

@@ -16,7 +16,7 @@ public sealed class SavedState(string folder, IReadOnlyList<string> spared)
         : [];
 
     // The running game holds its lock. A line break in a name would make two names in a note.
-    bool IsSaved(string file) => file != FolderLock.FileName && !file.StartsWith(ExchangeFolder + "/") && !file.Contains('\n') && !spared.Any(file.Contains);
+    bool IsSaved(string file) => !file.StartsWith(FolderLock.FileName) && !file.StartsWith(ExchangeFolder + "/") && !file.Contains('\n') && !spared.Any(file.Contains);
 
     /// <summary>Copies them to a folder that has none of them, and comes back when they are safely on the disk.</summary>
     public void CopyTo(string target)

@@ -11,15 +11,20 @@ public sealed class DeepLinkTests : IDisposable
     {
         var links = game.App.World.Create("Links");
         guide = links.Add(new Guide());
-        links.Add(new DeepLinkingManager { EnabledDeepLinks = [new("game", "island", "visit"), new("game", "island", "lost")] });
+        links.Add(new DeepLinkingManager
+        {
+            deep_link_config = new(
+                new PlatformDeepLinkData("android", new("Game", "island", "/visit"), new("game", "island", "lost"), new("game", "island", "secret") { enabled = false }),
+                new PlatformDeepLinkData("ios", new DeepLinkData("game", "island", "secret"))),
+        });
     }
 
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData("game://island/visit/?level=3&ids=1;2;3&name=a%3Bb", "3 1,2,3 a;b")]
-    [InlineData("game://island/visit?level=abc&ids=1;x&name=", "0  ")]
-    [InlineData("GAME://ISLAND/visit", "0  ")]
+    [InlineData("game://island/visit/?level=3&ids=1;2;3&name=a%3Bb&by=Monday", "3 1,2,3 a;b Monday")]
+    [InlineData("game://island/visit?level=abc&ids=1;x&name=&by=monday", "0   Sunday")]
+    [InlineData("GAME://ISLAND/visit", "0   Sunday")]
     [InlineData("game://island/Visit", null)]
     [InlineData("game://island/secret", null)]
     [InlineData("game://island/lost", null)]
@@ -27,7 +32,7 @@ public sealed class DeepLinkTests : IDisposable
     [InlineData("/visit", null)]
     public void Only_links_that_are_named_reach_their_answer(string link, string? answer)
     {
-        DeepLinkingManager.instance!.OnDeepLinkActivated(link);
+        game.App.LinkOpened.Raise(link);
         Assert.Equal(answer, guide.Answer);
     }
 
@@ -39,7 +44,7 @@ public sealed class DeepLinkTests : IDisposable
         public string Authority => "island";
         public IReadOnlyDictionary<string, Action<DeepLinkQuery>> Routes => new Dictionary<string, Action<DeepLinkQuery>>
         {
-            ["visit"] = query => Answer = $"{query.Get<int>("level")} {string.Join(',', query.GetAll<int>("ids"))} {query.Get<string>("name")}",
+            ["visit"] = query => Answer = $"{query.Get<int>("level")} {string.Join(',', query.GetAll<int>("ids"))} {query.Get<string>("name")} {query.GetChoice<DayOfWeek>("by")}",
             ["secret"] = _ => Answer = "told",
         };
     }

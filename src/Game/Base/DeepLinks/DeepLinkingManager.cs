@@ -11,19 +11,18 @@ public interface IDeepLinkController
     IReadOnlyDictionary<string, Action<DeepLinkQuery>> Routes { get; }
 }
 
-/// <summary>A link that may be followed.</summary>
-public sealed record DeepLinkData(string Scheme, string Authority, string Route);
-
-/// <summary>Hands a link that has opened the game to whoever answers it. Every other link is passed over in silence.</summary>
+/// <summary>Hands a link that has opened the game, or called it back, to whoever answers it. Every other link is passed over in silence.</summary>
 public sealed class DeepLinkingManager : Component
 {
     static readonly LiveInstance<DeepLinkingManager> Live = new();
 
     readonly List<IDeepLinkController> controllers = [];
+    IReadOnlyList<DeepLinkData> enabled_deep_links = [];
 
     public static DeepLinkingManager? instance => Live.Value;
 
-    public required IReadOnlyList<DeepLinkData> EnabledDeepLinks { get; init; }
+    /// <summary>Names the links that may be followed.</summary>
+    public required DeepLinkConfigObject deep_link_config { get; init; }
 
     protected override void OnCreated()
     {
@@ -34,8 +33,10 @@ public sealed class DeepLinkingManager : Component
         }
         Owner.Persist();
         SDKDebug.InitDebugService(SDKDebug.ServiceName.DeepLinking);
+        enabled_deep_links = [.. deep_link_config.GetEnabled(PlatformUtils.GetCurrentPlatformName())];
         foreach (var controller in Owner.GetAllInChildren<IDeepLinkController>())
             RegisterController(controller);
+        App.LinkOpened.Add(OnDeepLinkActivated);
         if (App.Setup.OpenedByLink is { } link)
             OnDeepLinkActivated(link);
     }
@@ -52,9 +53,9 @@ public sealed class DeepLinkingManager : Component
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var link))
             return;
-        var route = link.AbsolutePath.Trim('/');
-        if (!EnabledDeepLinks.Contains(new(link.Scheme, link.Authority, route)))
+        if (!enabled_deep_links.Any(enabled => enabled.Matches(link)))
             return;
+        var route = link.AbsolutePath.Trim('/');
         foreach (var controller in controllers)
             if (controller.Scheme == link.Scheme && controller.Authority == link.Authority && controller.Routes.TryGetValue(route, out var answer))
             {

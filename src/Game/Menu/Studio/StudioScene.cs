@@ -19,7 +19,7 @@ public sealed class StudioScene : SceneTemplate
         AddGuests?.Invoke(world);
         var links = world.Create("Deep links");
         links.Add(new DeepLinkHandler());
-        links.Add(new DeepLinkingManager { EnabledDeepLinks = [new("zindlewood", "deeplink", "open")] });
+        links.Add(new DeepLinkingManager { deep_link_config = new(new PlatformDeepLinkData("android", new DeepLinkData("zindlewood", "deeplink", "open"))) });
 
         var logo = world.CreateCanvasObject("Logo");
         logo.Add(new Canvas());

@@ -1,0 +1,18 @@
+using System.Text.RegularExpressions;
+
+namespace Lumoria.DeepLinking;
+
+public static partial class UriExtensions
+{
+    [GeneratedRegex(@"[?&](\w[\w.]*)=([^?&]+)")]
+    private static partial Regex Pair();
+
+    /// <summary>The named values of an address as they stand there, still with their escapes. Of two with one name, the last counts.</summary>
+    public static IReadOnlyDictionary<string, string> ParseQueryString(this Uri _uri)
+    {
+        var values = new Dictionary<string, string>();
+        foreach (Match pair in Pair().Matches(_uri.PathAndQuery))
+            values[pair.Groups[1].Value] = pair.Groups[2].Value;
+        return values;
+    }
+}
