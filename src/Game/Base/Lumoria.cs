@@ -51,7 +51,8 @@ public sealed class Lumoria : Component, IUpdate, IAppEvents
         SetOverlay(AdServices.state == AdServices.STATE_SHOWING_AD);
     }
 
-    void SetOverlay(bool show) => AdOverlay?.SetActive(show);
+    /// <summary>Keeps every finger off the game.</summary>
+    public static void SetOverlay(bool show) => instance?.AdOverlay?.SetActive(show);
 
     public void OnPaused(bool paused)
     {

@@ -114,6 +114,20 @@ public class HelperTests
     }
 
     [Fact]
+    public void Records_are_kept_in_files()
+    {
+        using var game = new ServicesRun();
+        var path = Path.Combine(game.Folder, "ad");
+        var found = new List<string?>();
+        FileWrapper.Serialize(path, new AppConfigAd { key = "Zoë" }, code => found.Add($"{code}"));
+        FileWrapper.Deserialize<AppConfigAd>(path, ad => found.Add(ad?.key));
+        FileWrapper.WriteFileAsync(path, "{", code => found.Add($"{code}"));
+        FileWrapper.Deserialize<AppConfigAd>(path, ad => found.Add(ad?.key));
+        game.WaitFor(() => found.Count == 4);
+        Assert.Equal(["Success", "Zoë", "Success", null], found);
+    }
+
+    [Fact]
     public void Work_from_other_threads_runs_in_order_on_the_main_thread()
     {
         using var game = new ServicesRun();

@@ -157,6 +157,21 @@ public class SavedDataTests
     }
 
     [Fact]
+    public void Other_pairs_are_saved_only_if_they_are_a_whole_store()
+    {
+        using var game = new GameRun();
+        SavedData.Init();
+        game.Expect("Failed parsing save parameters", "Failed saving data.");
+        var others = new Dictionary<string, string> { ["colour"] = "green", ["player_id"] = "123ABC", ["session_num"] = "7", ["total_play_time"] = "90", ["first_launch_timestamp"] = "1900000000" };
+        Assert.False(SavedData.Save(others));
+        others["first_launch_version_code"] = "1000000";
+        Assert.True(SavedData.Save(others));
+
+        using var app = Open(game);
+        Assert.Equal(("green", "123ABC", 8), (SavedData.GetString("colour"), SavedData.player_id, SavedData.session_num));
+    }
+
+    [Fact]
     public void What_is_stored_can_be_written_elsewhere_but_not_outside()
     {
         using var game = new GameRun();

@@ -45,8 +45,8 @@ public sealed class AdData(int ad_network_id, string key, string key_no_comp, st
     /// <summary>Seconds until the next load may start, or until one under way has taken too long.</summary>
     public double preload_timeout { get; set; }
 
-    /// <summary>Milliseconds that the last load took.</summary>
-    public int load_time { get; private set; }
+    /// <summary>How long the last load took.</summary>
+    public int LoadTimeInMS { get; private set; }
 
     /// <summary>Loads that may fail in a row; -1 for no limit.</summary>
     public int max_attempts { get; private set; } = -1;
@@ -96,7 +96,7 @@ public sealed class AdData(int ad_network_id, string key, string key_no_comp, st
 
     public void SetFailedToLoad() => SetEmpty();
 
-    void NoteLoadTime() => load_time = (int)(SecondsLoading * 1000);
+    void NoteLoadTime() => LoadTimeInMS = (int)(SecondsLoading * 1000);
 
     static double GetTimeoutLenght(int iteration) => iteration <= 0 ? 0 : DEFAULT_TIMEOUT_LENGHT * Math.Pow(2, iteration - 1);
 }

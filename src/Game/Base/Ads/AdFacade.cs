@@ -26,6 +26,7 @@ sealed class AdFacade(App app)
     public double ForcedTimeout { get; set; }
     public int NextDelay { get; set; }
     public bool IsInitialized { get; private set; }
+    public Camera? Camera { get => field.OrNull(); set; }
     public AdOffset PanelOffset { get; set; } = AdOffset.GetDefault();
     public Observable<int> State { get; } = new(AdServices.STATE_DISABLED);
 

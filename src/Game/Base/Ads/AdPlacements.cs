@@ -102,7 +102,8 @@ sealed class AdPlacements
         Locations.Add(location);
     }
 
-    static AppConfigAdImpressionRate? GetAdImpressionRate(string country, int ad_service_id)
+    /// <summary>What a network's ads are worth in a country, when anybody knows.</summary>
+    public static AppConfigAdImpressionRate? GetAdImpressionRate(string country, int ad_service_id)
     {
         var rates = (AppConfig.settings?.ad_rates_by_ad_network ?? [])
             .Where(entry => entry.ad_service_id == ad_service_id)

@@ -10,6 +10,9 @@ public abstract partial class AdService
     public void SetAdEmpty(string? key, string type) => ForEach(key, type, static ad => ad.SetEmpty());
     public void SetAdFailedToLoad(string? key, string type) => ForEach(key, type, static ad => ad.SetFailedToLoad());
 
+    /// <summary>Changes nothing: an ad that was shown is reported as empty.</summary>
+    public void SetAdShown(string? key, string type) { }
+
     /// <summary>The load state of an ad, or -1 when the network has none like it.</summary>
     public int GetAdState(string? key, string type) => ads.Find(ad => Matches(ad, key, type))?.state ?? -1;
 
@@ -66,7 +69,7 @@ public abstract partial class AdService
     public void TrackLumopulseAdLoadEvent(AdData? ad, string? loadFailReason)
     {
         if (ad is not null)
-            LumoPulseListener.TrackAdLoaded(ad.load_time, ad.state == AdData.STATE_LOADED, loadFailReason, ad.attempt, title, ad.type);
+            LumoPulseListener.TrackAdLoaded(ad.LoadTimeInMS, ad.state == AdData.STATE_LOADED, loadFailReason, ad.attempt, title, ad.type);
     }
 
     protected static void UpdateSessionAdStats(string event_type, string ad_type)

@@ -12,11 +12,6 @@ public abstract partial class AdService
     public const int STATE_ENABLED = 1;
     public const int STATE_SHOWING_AD = 2;
 
-    // Numbers by which the configuration names the networks.
-    public const int SERVICE_IRONSOURCE = 7;
-    public const int SERVICE_LUMOADS = 17;
-    public const int SERVICE_TEST_ADS = 100;
-
     public const string EVENT_INITIALIZED = "initialized";
     public const string EVENT_REQUEST = "request";
     public const string EVENT_LOADED = "load";
@@ -87,6 +82,8 @@ public abstract partial class AdService
 
     /// <summary>Begins to load an ad, or refuses and is asked again in the next frame.</summary>
     public virtual bool LoadAd(AdData ad, AdPreferences ad_load_preferences) => true;
+
+    public bool CanShowAd(AdData ad) => state == STATE_ENABLED;
 
     public virtual void HidePanelAd(bool show_animation) { }
 

@@ -25,6 +25,7 @@ public static class AdServices
     /// <summary>Raised for each shown ad that fills the screen, when the studio's analytics count it.</summary>
     public static readonly Signal OnAdImpression = new(isStatic: true);
 
+    public static readonly Signal<Camera?> OnCameraChange = new(isStatic: true);
     public static readonly Signal<InGameAdUnit> OnAddInGameAdUnit = new(isStatic: true);
     public static readonly Signal<InGameAdUnit> OnRemoveInGameAdUnit = new(isStatic: true);
 
@@ -45,6 +46,17 @@ public static class AdServices
 
     /// <summary>Seconds that must lie between the end of an ad and the next one that comes unasked.</summary>
     public static int next_ad_delay { get => Facade.NextDelay; set => Facade.NextDelay = value; }
+
+    /// <summary>The camera that sees the ads in a scene; the scene's main one unless another is set.</summary>
+    public static Camera? MainCamera
+    {
+        get => Facade.Camera ?? Camera.Main;
+        set
+        {
+            Facade.Camera = value;
+            OnCameraChange.Raise(value);
+        }
+    }
 
     /// <summary>True once the configuration has been read.</summary>
     public static bool ad_services_initialized => Facade.IsInitialized;
@@ -75,6 +87,9 @@ public static class AdServices
     public static bool CanShowForcedAd(string keyword) => AdLocation.IsLocationForced(keyword) && forced_ads_timeout < 0;
 
     public static void ResetForcedAdTimeout() => forced_ads_timeout = Math.Max(forced_ads_timeout, next_ad_delay);
+
+    /// <inheritdoc cref="AdPlacements.GetAdImpressionRate"/>
+    public static AppConfigAdImpressionRate? GetAdImpressionRate(string country, int ad_service_id) => AdPlacements.GetAdImpressionRate(country, ad_service_id);
 
     /// <summary>While a blocker blocks, the configuration isn't read.</summary>
     public static void AddInitBlocker(IAdServiceInitBlocker blocker) => Facade.Blockers.Add(blocker);

@@ -36,13 +36,16 @@ public static class AdsPerMinuteTracker
             foreach (var minutes in minutesToTrack)
                 if (data.lastMinuteTracked < minutes && SavedData.total_play_time / 60 >= minutes)
                 {
-                    Send(data, minutes);
+                    TrySendAdsWatchedEventUnique(minutes);
                     return;
                 }
     }
 
-    static void Send(AdsPerMinuteTrackerData data, int minutes)
+    /// <summary>Tells it for a number of minutes, which is then done.</summary>
+    public static void TrySendAdsWatchedEventUnique(int minutes)
     {
+        if (Current.Value.Data is not { } data)
+            return;
         MobileAnalytics.LogEvent($"ads_in_{minutes}_mins",
             ("rewardedWatched", data.CurrentRewarded), ("interstitialWatched", data.CurrentIntersitials), ("playableWatched", data.CurrentPlayables));
         data.lastMinuteTracked = minutes;

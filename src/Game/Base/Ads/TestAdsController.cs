@@ -11,11 +11,10 @@ public sealed class TestAdsController : Component
 
     public required TestAdsPage test_ad_prefab { get; init; }
 
-    /// <summary>Hears how the page was closed: true after watching to the end.</summary>
-    public Action<bool>? close_callback { get; set; }
-
     /// <summary>A panel ad has been asked for; the practice ads have no picture for one.</summary>
-    public bool showPanel { get; set; }
+    public bool showPanel { get; private set; }
+
+    Action<bool>? close_callback;
 
     SceneObject? Page { get => field.OrNull(); set; }
 
@@ -24,6 +23,13 @@ public sealed class TestAdsController : Component
         if (!Live.Claim(this))
             Destroy();
     }
+
+    /// <summary>Who hears how the page was closed: true after watching to the end.</summary>
+    public void SetCloseCallback(Action<bool> callback) => close_callback = callback;
+
+    public void ShowPanelAd() => showPanel = true;
+
+    public void HidePanelAd() => showPanel = false;
 
     public void ShowAd(string ad_type, string ad_location)
     {

@@ -27,9 +27,18 @@ public sealed class TestAdsWrapper : AdService
 
     static TestAdsController Controller => TestAdsController.instance ?? throw new InvalidOperationException("The practice ads have no page to show");
 
+    /// <summary>What a configuration has to say so that this network is used.</summary>
+    public static AppConfigAdNetwork GetAdnetworkParameters() => new()
+    {
+        ad_network_id = SERVICE_TEST_ADS,
+        keyword = "testads",
+        title = "Test Ads",
+        settings = new() { enabled = true, allow_no_comp = true },
+    };
+
     public override void Init()
     {
-        Controller.close_callback = AdCompleted;
+        Controller.SetCloseCallback(AdCompleted);
         state = STATE_ENABLED;
     }
 
@@ -49,7 +58,7 @@ public sealed class TestAdsWrapper : AdService
         base.ShowAd(ad);
         if (ad.type == AdData.TYPE_PANEL)
         {
-            Controller.showPanel = true;
+            Controller.ShowPanelAd();
             return true;
         }
         if (ad.type is not (AdData.TYPE_INTERSTITIAL or AdData.TYPE_INTERSTITIAL_VIDEO or AdData.TYPE_VIDEO))
@@ -91,5 +100,5 @@ public sealed class TestAdsWrapper : AdService
     }
 
     // A menu that ends with the game asks for it after the controller has gone.
-    public override void HidePanelAd(bool show_animation) => TestAdsController.instance?.showPanel = false;
+    public override void HidePanelAd(bool show_animation) => TestAdsController.instance?.HidePanelAd();
 }

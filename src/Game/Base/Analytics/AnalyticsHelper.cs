@@ -29,7 +29,7 @@ public static class AnalyticsHelper
         TrackAdDayImpressionEvents(ad_network_title, ad_type, count, trackers);
     }
 
-    static void TrackAdImpressionEvent(string ad_network_title, string ad_type, string ad_impression_count, string keyword, Trackers trackers, ImpressionData? impression_data)
+    public static void TrackAdImpressionEvent(string ad_network_title, string ad_type, string ad_impression_count, string keyword, Trackers trackers, ImpressionData? impression_data)
     {
         foreach (var listener in onTrackAdImpressionEvents)
             Guard.Call(() =>
@@ -42,7 +42,7 @@ public static class AnalyticsHelper
             }, listener);
     }
 
-    static void TrackAdDayImpressionEvents(string ad_network_title, string ad_type, string ad_impression_count, Trackers trackers)
+    public static void TrackAdDayImpressionEvents(string ad_network_title, string ad_type, string ad_impression_count, Trackers trackers)
     {
         if (SavedData.first_launch_timestamp <= 0)
             return;

@@ -71,8 +71,10 @@ public sealed class FirebaseWrapper : Component
                 ("currency", "USD"), ("revenue", data.value),
             ],
         ]);
-        LogMilestone(AdMilestones.EventFor(count));
+        TrackAdImpressionMilestoneEvents(count);
     }
+
+    public void TrackAdImpressionMilestoneEvents(string count) => LogMilestone(AdMilestones.EventFor(count));
 
     public void TrackAdImpressionDay(string day) => LogEvent("ad_impression_day", ("day", day));
 

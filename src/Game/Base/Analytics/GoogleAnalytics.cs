@@ -11,4 +11,8 @@ public static class GoogleAnalytics
     public static void TrackPageview(string page) { }
 
     public static void TrackEvent(string category, string action, string label, int value = int.MinValue) { }
+
+    public static void TrackGlobalSession() { }
+
+    public static string GenerateUserAgent() => "";
 }

@@ -34,11 +34,17 @@ public static class AppConfig
     public static string platform_name => PlatformUtils.GetCurrentPlatformName();
     public static string app_id => GeneratorConstants.APP_ID;
 
+    /// <summary>The last part of the game's id, with its point.</summary>
+    public static string bundle_id_postfix => SystemUtils.GetBundleID() is var id && id.LastIndexOf('.') is >= 0 and var point ? id[point..] : "";
+
     /// <summary>"0" means none.</summary>
     public static string production_app_id => info?.production_app_id ?? GeneratorConstants.PRODUCTION_APP_ID;
 
     /// <summary>True once the copy that comes with the game has been applied.</summary>
     public static bool using_embedded_config => Loader.Value.UsesEmbedded;
+
+    /// <summary>True while a configuration is being applied, for those who hear of it then.</summary>
+    public static bool initializing_app_config_data => Loader.Value.IsApplying;
 
     /// <summary>Starts loading; the first answer can come in the next frame.</summary>
     public static void Init() => Loader.Value.Init();

@@ -27,12 +27,14 @@ sealed class AppConfigLoader(App app)
 
     public AppConfigData? Data { get; private set; }
     public bool UsesEmbedded { get; private set; }
+    public bool IsApplying { get; private set; }
     public Observable<int> State { get; } = new(AppConfig.STATE_LOADING);
 
     int state { get => State.Value; set => State.Value = value; }
 
     public void Init()
     {
+        LumoLogger.Log("Bundle ID postfix: " + AppConfig.bundle_id_postfix);
         urls = [.. BaseSettings.ConfigurationMirrors.Select(UrlOn)];
         startedAt = app.Time.RealNow;
         Begin(0);
@@ -117,7 +119,7 @@ sealed class AppConfigLoader(App app)
 
     void Apply(AppConfigData data, string source)
     {
-        Data = data;
+        (Data, IsApplying) = (data, true);
         ABTesting.AssignTest();
         PrivacySettings.Init();
         AppConfig.OnConfigInitialized.Raise();
@@ -125,6 +127,7 @@ sealed class AppConfigLoader(App app)
         LumoLogger.Log("App config rewarded_ads_enabled: " + (data.settings?.rewarded_ads_enabled ?? false));
         LumoLogger.Log("App config interstitial_ads_enabled: " + (data.settings?.interstitial_ads_enabled ?? false));
         state = AppConfig.STATE_LOADED;
+        IsApplying = false;
         LumoLogger.Log("Config loaded from: " + source);
         LumoPulseListener.TrackConfigLoaded(source, (int)((app.Time.RealNow - startedAt) * 1000));
     }

@@ -20,6 +20,10 @@ public sealed class LumoToolsAsyncData : IRecord
 {
     public const string EVENT_GET = "get";
     public const string EVENT_SET = "set";
+    public const string EVENT_REMOVE = "remove";
+    public const string EVENT_FILE_GET = "file_get";
+    public const string EVENT_FILE_SET = "file_set";
+    public const string EVENT_FILE_REMOVE = "file_remove";
 
     /// <summary>The value when nothing could be stored.</summary>
     public const string FAILED = "failed";

@@ -44,6 +44,12 @@ public sealed class FileWrapper : Component
             return true;
         });
 
+    public static void Serialize(string? path, IRecord value, OnFileSavedCallback callback) => WriteFileAsync(path, RecordJson.WriteText(value), callback);
+
+    /// <summary>Calls back with null when the file holds no such record.</summary>
+    public static void Deserialize<T>(string? path, Action<T?> callback) where T : class, IRecord, new() =>
+        ReadFileAsync(path, (code, text) => callback(code == FileTaskCode.Success ? RecordJson.Parse<T>(text) : null));
+
     static void Save(string? path, OnFileSavedCallback? callback, Func<string, bool> write)
     {
         if (string.IsNullOrEmpty(path))

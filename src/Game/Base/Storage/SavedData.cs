@@ -47,8 +47,8 @@ public static class SavedData
 
     public static void DeleteKey(string key) => Store.Value.Delete(key);
 
-    /// <summary>Writes the file in the background; the state is that of the call.</summary>
-    public static bool Save() => Store.Value.Save();
+    /// <inheritdoc cref="SavedDataStore.Save"/>
+    public static bool Save(Dictionary<string, string>? pairs = null) => Store.Value.Save(pairs);
 
     /// <inheritdoc cref="SavedDataStore.Export"/>
     public static void Export(string sub_folder) => Store.Value.Export(sub_folder);

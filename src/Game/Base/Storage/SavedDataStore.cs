@@ -125,19 +125,40 @@ sealed class SavedDataStore(App app) : IDisposable
         hasModifications = true;
     }
 
-    public bool Save()
+    /// <summary>
+    /// Writes the file in the background; the state is that of the call. Other pairs can stand in it until the next save.
+    /// They must have what every store has, such as the player's id, and that is kept.
+    /// </summary>
+    public bool Save(Dictionary<string, string>? others = null)
     {
         if (pairs is null)
             return false;
+        if (others is not null && !TakeSaveParameters(others))
+        {
+            LumoLogger.LogError("Failed parsing save parameters");
+            LumoLogger.LogError("Failed saving data.");
+            return false;
+        }
         Set("player_id", PlayerId);
         Set("session_num", Text(SessionNumber));
         Set("total_play_time", Text((int)Math.Round(TotalPlayTime)));
         Set("first_launch_timestamp", FirstLaunchTimestamp.ToString(CultureInfo.InvariantCulture));
         Set("first_launch_version_code", Text(FirstLaunchVersionCode));
         hasModifications = false;
-        file.Write(pairs, whenFailed: MarkModified);
+        file.Write(others ?? pairs, whenFailed: MarkModified);
         mirror.Save();
         return true;
+    }
+
+    bool TakeSaveParameters(Dictionary<string, string> from)
+    {
+        if (!from.TryGetValue("player_id", out var id) || !Whole("session_num", out var session) || !Whole("total_play_time", out var playTime)
+            || !Whole("first_launch_timestamp", out var launch) || !Whole("first_launch_version_code", out var version))
+            return false;
+        (PlayerId, SessionNumber, TotalPlayTime, FirstLaunchTimestamp, FirstLaunchVersionCode) = (id, session, playTime, launch, version);
+        return true;
+
+        bool Whole(string key, out int value) => int.TryParse(from.GetValueOrDefault(key), CultureInfo.InvariantCulture, out value);
     }
 
     /// <summary>Writes what is stored now into a folder below the usual one, too.</summary>

@@ -5,6 +5,10 @@ namespace Lumoria.Logging;
 /// <summary>The log of the base services: messages begin with the class and method that speaks.</summary>
 public static class LumoLogger
 {
+    static readonly PerGame<LogConfig> logConfig = new(static () => App.Current.Resources.Get<LogConfig>(nameof(LogConfig)) ?? new());
+
+    public static LogConfig LogConfig => logConfig.Value;
+
     public static void Log(object message, string? tag = null, object? context = null) => Zindlewood.Engine.Log.Info(Tagged(message, tag), context);
 
     public static void LogWarning(object message, string? tag = null, object? context = null) => Zindlewood.Engine.Log.Warning(Tagged(message, tag), context);

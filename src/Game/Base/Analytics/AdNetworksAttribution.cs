@@ -1,0 +1,9 @@
+namespace Lumoria;
+
+/// <summary>Tells a phone's own system which ad has brought the player. Only one kind of phone asks; here nobody does.</summary>
+public static class AdNetworksAttribution
+{
+    public static void Register() { }
+
+    public static void UpdateConversionValue(int conversion_value) { }
+}
