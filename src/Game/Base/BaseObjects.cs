@@ -12,15 +12,13 @@ public static class BaseObjects
     /// <summary>Leads to a page on the internet that can't be reached.</summary>
     public const string OfflinePage = "PrivacyPolicy/PrivacyPolicyNoWifi.html";
 
-    const string EmbeddedConfig = "app_config.android";
-
     /// <summary>Adds them to the game's first scene; it does nothing when the scene is opened again. Nothing that reads saved values may come before.</summary>
     public static void Compose(World world)
     {
         if (Lumoria.instance is not null)
             return;
         var root = world.Create("Lumoria");
-        foreach (var text in (ReadOnlySpan<string>)[EmbeddedConfig, OfflinePage, IntegrationTestController.DataPath])
+        foreach (var text in (ReadOnlySpan<string>)[AppConfig.CONFIG_FILE_NAME_ANDROID, OfflinePage, IntegrationTestController.DataPath])
             root.App.Resources.Register(text, () => ReadEmbedded(text));
         AdServices.unintialized_ad_services.AddRange([new TestAdsWrapper(), new LumoAdsWrapper(), new IronSourceWrapper(new SilentMediation())]);
         world.Create("LumoAds").Add<LumoAds>();

@@ -38,7 +38,7 @@ sealed class ConsoleRun : GameRun
         if (configuration is null)
             Frames(2);
         else
-            App.Resources.Register("app_config.android", () => configuration);
+            App.Resources.Register(AppConfig.CONFIG_FILE_NAME_ANDROID, () => configuration);
     }
 
     /// <summary>Opens the console and unfolds the list of its tabs.</summary>

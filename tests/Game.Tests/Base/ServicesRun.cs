@@ -6,8 +6,6 @@ namespace Zindlewood.Game.Tests;
 /// <summary>A game that has nothing but the base services in it.</summary>
 class ServicesRun : GameRun
 {
-    const string Embedded = "app_config.android";
-
     /// <summary>The first text is the configuration that comes with the game, the other one what an earlier download left.</summary>
     public ServicesRun(string? configuration = null, string? kept = null, params string[] mirrors)
     {
@@ -18,7 +16,7 @@ class ServicesRun : GameRun
         App.Scenes.Load("First");
         App.Frame(Clock.Step);
         if (configuration is not null)
-            App.Resources.Register(Embedded, () => configuration);
+            App.Resources.Register(AppConfig.CONFIG_FILE_NAME_ANDROID, () => configuration);
     }
 
     /// <summary>Taps twice where a button is, as impatient children do.</summary>

@@ -51,8 +51,8 @@ sealed class AdFacade(App app)
 
         if (state == AdServices.STATE_ENABLED)
             Placements.Preload(step);
-        else if (state is AdServices.STATE_LOADING_CONFIG or AdServices.STATE_WAITING_FOR_PRIVACY_SETTINGS && MayReadConfig())
-            ReadConfig();
+        else if (state is AdServices.STATE_LOADING_CONFIG or AdServices.STATE_WAITING_FOR_PRIVACY_SETTINGS && MayReadAppConfig())
+            ReadAppConfig();
     }
 
     void Update(AdService service)
@@ -96,7 +96,7 @@ sealed class AdFacade(App app)
             state = AdServices.STATE_ENABLED;
     }
 
-    bool MayReadConfig()
+    bool MayReadAppConfig()
     {
         if (AppConfig.state != AppConfig.STATE_LOADED)
             return false;
@@ -108,7 +108,7 @@ sealed class AdFacade(App app)
         return true;
     }
 
-    void ReadConfig()
+    void ReadAppConfig()
     {
         IsInitialized = true;
         LumoLogger.Log($"Initializing AdServices with age over {PrivacySettings.age_over_kids_protection_limit}, age {PrivacySettings.user_age}, data {PrivacySettings.consent_to_collect_data}");

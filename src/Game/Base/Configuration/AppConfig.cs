@@ -14,6 +14,9 @@ public static class AppConfig
     public const int ACCOUNT_LUMORIA = 0;
     public const int ACCOUNT_BRIGHTLEAF = 3;
 
+    /// <summary>The text that comes with the game.</summary>
+    public const string CONFIG_FILE_NAME_ANDROID = "app_config.android";
+
     public const string PACKAGE_VERSION = "2021-02-25";
 
     static readonly PerGame<AppConfigLoader> Loader = new(() => new(App.Current));

@@ -12,7 +12,6 @@ namespace Lumoria;
 /// </summary>
 sealed class AppConfigLoader(App app)
 {
-    const string EmbeddedName = "app_config.android";
     const float CONFIG_LOAD_TIMEOUT = 30;
     const float RetryAfter = 30;
 
@@ -87,7 +86,7 @@ sealed class AppConfigLoader(App app)
         // Without any mirror nothing was ever downloaded for this game.
         if (urls.Length > 0 && cache.Read(Parse) is { } kept)
             Apply(kept, "cached");
-        else if (app.Resources.Get<string>(EmbeddedName) is { } text && Parse(text) is { } embedded)
+        else if (app.Resources.Get<string>(AppConfig.CONFIG_FILE_NAME_ANDROID) is { } text && Parse(text) is { } embedded)
         {
             embedded.info!.country = "XX";
             UsesEmbedded = true;
