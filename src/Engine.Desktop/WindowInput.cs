@@ -17,7 +17,7 @@ sealed class WindowInput(App app)
     };
 
     Vector2 mouse = Raylib.GetMousePosition(), drag = Raylib.GetGestureDragVector();
-    bool hadFocus;
+    bool hadFocus, isLoose;
 
     /// <summary>
     /// The player has turned to another window. A window that opens behind others isn't left yet, and a tap brings the
@@ -53,12 +53,14 @@ sealed class WindowInput(App app)
 
     void ReadMouse()
     {
-        var wasTapped = WasTapped();
+        var (wasTapped, hasMovedOn) = (WasTapped(), HasMovedOn());
         // The mouse counts in window points from the top, the game in pixels from the bottom.
         var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         var finger = new Vector2(mouse.X * width / Raylib.GetScreenWidth(), height - mouse.Y * height / Raylib.GetScreenHeight());
+        if (hasMovedOn)
+            app.Pointer.Release();
         app.Pointer.Move(finger);
-        if (wasTapped || Raylib.IsMouseButtonPressed(MouseButton.Left))
+        if (wasTapped || Raylib.IsMouseButtonPressed(MouseButton.Left) || hasMovedOn && Raylib.IsMouseButtonDown(MouseButton.Left))
         {
             IsLeft = false;
             app.Pointer.Press(finger);
@@ -80,5 +82,18 @@ sealed class WindowInput(App app)
         (mouse, drag) = (Raylib.GetMousePosition(), Raylib.GetGestureDragVector());
         return drag == Vector2.Zero && (dragBefore != drag || before != mouse) && !Raylib.IsMouseButtonReleased(MouseButton.Left)
             && Raylib.IsMouseButtonUp(MouseButton.Left) && Raylib.IsMouseButtonUp(MouseButton.Right) && Raylib.IsMouseButtonUp(MouseButton.Middle);
+    }
+
+    /// <summary>
+    /// After a slow frame the finger may have left one thing and be on the next already, with the button down all the time
+    /// as it seems. But what is told as the mouse's way since the press is then its place: it has let go where it was before.
+    /// </summary>
+    bool HasMovedOn()
+    {
+        var hasMovedOn = !isLoose && drag == Raylib.GetTouchPosition(0) / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        // The other buttons end that way too.
+        isLoose = !Raylib.IsMouseButtonPressed(MouseButton.Left)
+            && (isLoose || hasMovedOn || Raylib.IsMouseButtonReleased(MouseButton.Right) || Raylib.IsMouseButtonReleased(MouseButton.Middle));
+        return hasMovedOn;
     }
 }
