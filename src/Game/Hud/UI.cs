@@ -16,6 +16,9 @@ public sealed class UI : Singleton<UI>
     /// <summary>Where collected keys fly to.</summary>
     public Vector3 FlyTargetPosition => KeysBar?.WorldPosition ?? default;
 
+    /// <summary>The key counter, when the game has keys.</summary>
+    UIKeysBar? KeysInUse => Config.NO_KEYS_TEST ? null : KeysBar;
+
     public static bool IsDisabled => Instance?.DiamondsBar?.IsHidden ?? true;
 
     protected override void OnCreated()
@@ -44,15 +47,12 @@ public sealed class UI : Singleton<UI>
             DiamondsBar?.Disable(hide: true);
     }
 
-    /// <summary>Does nothing while the game has no keys.</summary>
     public void KeysBarSetActive(bool val, bool tutorial)
     {
-        if (Config.NO_KEYS_TEST)
-            return;
         if (val)
-            KeysBar?.Enable(tutorial);
+            KeysInUse?.Enable(tutorial);
         else
-            KeysBar?.Disable(hide: true);
+            KeysInUse?.Disable(hide: true);
     }
 
     public void SetCamera(Camera camera) => Camera = camera;
@@ -60,4 +60,7 @@ public sealed class UI : Singleton<UI>
     public void HideDiamondBarImmediate() => DiamondsBar?.HideImmediate();
     public void HideDiamondBarStrictlyImmediate() => DiamondsBar?.HideStrictlyImmediate();
     public void ShowDiamondBarStrictlyImmediate() => DiamondsBar?.ShowStrictlyImmediate();
+    public void HideKeyBarImmediate() => KeysInUse?.HideImmediate();
+    public void HideKeyBarStrictlyImmediate() => KeysInUse?.HideStrictlyImmediate();
+    public void ShowKeyBarStrictlyImmediate() => KeysInUse?.ShowStrictlyImmediate();
 }

@@ -241,6 +241,25 @@ public class FeedbackTests
     }
 
     [Fact]
+    public void A_finger_can_be_led_by_hand()
+    {
+        using var game = new GameRun();
+        game.App.World.Create("camera").Add(new Camera());
+        var finger = game.App.World.Spawn(new UIHintTemplate()).Need<UIHint>().UIHintFinger;
+        var (goal, taps) = (new Vector3(3, 1, 20), 0);
+        finger.Appear();
+        finger.PlayAnimation(UIHintFinger.UIHintFingerAnimations.Tap, 2, () => taps++);
+        finger.PlayMove(goal);
+        game.Run(5);
+        Assert.Equal((finger.WorldToRectLocal(goal), 1), (finger.Owner.Rect.AnchoredPosition, taps));
+
+        finger.PlayTap(1, () => taps++);
+        finger.StopAnimations();
+        game.Run(5);
+        Assert.Equal((1, false), (taps, finger.IsPlaying));
+    }
+
+    [Fact]
     public void A_finger_that_was_darkened_in_the_middle_of_a_tap_still_comes_to_its_end()
     {
         using var game = new GameRun();

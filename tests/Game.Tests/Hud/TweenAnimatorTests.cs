@@ -95,4 +95,19 @@ public class TweenAnimatorTests : IDisposable
         animator.ApplyCurrentData(0);
         Assert.Equal((new(5, 0, 0), new Vector3(2)), (animator.Place.LocalPosition, animator.Place.LocalScale));
     }
+
+    [Fact]
+    public void A_number_arrives_exactly_and_can_be_hurried()
+    {
+        var tween = new ManualTween(Ease.InOutQuad, 0, onComplete: () => heard.Add("arrived"));
+        tween.SetTarget(8, 1);
+        Assert.Equal(4, tween.UpdateTween(.5f), .001f);
+        Assert.Equal(4, ManualTween.GetEaseFunc(Ease.InOutQuad)(0, 8, .5f), .001f);
+        tween.ChangeDuration = .5f;
+        tween.UpdateIsChanging();
+        Assert.False(tween.IsChanging);
+        tween.SetTarget(8, 1);
+        Assert.Equal(8, tween.UpdateTween(1.5f));
+        Assert.Equal(["arrived"], heard);
+    }
 }

@@ -19,6 +19,7 @@ public sealed class SoundInterface : Singleton<SoundInterface>
     static readonly ActionSounds[] SnowFootStepSounds = Row(ActionSounds.CharacterFootstepSnow1, 4);
     static readonly ActionSounds[] EggTapSounds = Row(ActionSounds.IncubatorEggCrack1, 3);
     static readonly ActionSounds[] BushTreeSounds = Row(ActionSounds.BushTreeImpact1, 3);
+    static readonly VoiceSounds[] PombleVoiceOvers = Row(VoiceSounds.PombleHappy01, 8);
 
     // All that have sounded, for as long as their objects live.
     readonly ConditionalWeakTable<SoundSource, SoundInterface> sources = [];
@@ -33,7 +34,7 @@ public sealed class SoundInterface : Singleton<SoundInterface>
     /// <summary>Seconds for each half of a change of track.</summary>
     public float CrossFadeDuration { get; init; } = .5f;
 
-    static ActionSounds[] Row(ActionSounds first, int count) => [.. Enumerable.Range((int)first, count).Select(value => (ActionSounds)value)];
+    static T[] Row<T>(T first, int count) where T : struct, Enum => [.. Enum.GetValues<T>().SkipWhile(sound => !sound.Equals(first)).Take(count)];
 
     protected override void OnCreated()
     {
@@ -119,7 +120,7 @@ public sealed class SoundInterface : Singleton<SoundInterface>
     public static void PlayRandomPombleVoice(SceneObject? source, bool isBaby = false)
     {
         if (Instance is { } instance)
-            PlaySoundInterrupt((VoiceSounds)instance.App.Random.Range(0, 8), source, GetAnimalVoicePitch(isBaby));
+            PlaySoundInterrupt(instance.App.Random.Pick(PombleVoiceOvers), source, GetAnimalVoicePitch(isBaby));
     }
 
     public static float GetAnimalVoicePitch(bool isBaby) => isBaby && App.Running is { } app ? app.Random.Range(1.05f, 1.2f) : 1;

@@ -20,7 +20,12 @@ public static class AchievementsTracker
         GoogleAnalytics.TrackEvent(CATEGORY, "LockRemoved", $"{island}_{zone}_FoundBabies_{total}");
     }
 
-    public static void TrackAfterHatched(string name) => Track("BabyHatched", name);
+    public static void TrackAfterHatched(string name)
+    {
+        Track("BabyHatched", name);
+        if (Config.VERBOSE_LOGS)
+            Log.Info($"AchievementsTracker::TrackAfterHatched() !!!!!!!!!!!!!!!!!! {name}");
+    }
 
     public static void TrackAfterHouseUpgraded(string name) => Track("HouseUpgraded", name);
 
@@ -45,8 +50,11 @@ public static class AchievementsTracker
 
     public static void CheckAndReportCompletion()
     {
-        var allHatched = GameData.GetHatchedBabiesCount() + GameData.GetAdultsCount() >= HomeConfig.GetTotalBabiesCount();
-        var allUpgraded = GameData.GetFullyUpgradedHousesCount() == HomeConfig.GetHousesCount();
+        var (babies, totalBabies) = (GameData.GetHatchedBabiesCount() + GameData.GetAdultsCount(), HomeConfig.GetTotalBabiesCount());
+        var (upgrades, houses) = (GameData.GetFullyUpgradedHousesCount(), HomeConfig.GetHousesCount());
+        var (allHatched, allUpgraded) = (babies >= totalBabies, upgrades == houses);
+        if (Config.VERBOSE_LOGS)
+            Log.Info($"<Checking total completion> babies:({babies} / {totalBabies}), all: {allHatched}. Upgrades: ({upgrades} / {houses}), all: {allUpgraded}.");
         if (Config.TRACKING_ENABLED)
         {
             GameData.AllHatchedIsReported = Report("AllHatched", allHatched, GameData.AllHatchedIsReported);

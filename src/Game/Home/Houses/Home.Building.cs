@@ -57,7 +57,7 @@ public partial class Home
         var popup = App.World.Spawn(new GetDiamondsTemplate()).Need<PopupGetDiamonds>();
         popup.Initialize(Owner.Name, null);
         popup.Show(null);
-        popup.RewardSpawnPosition = Place.Position;
+        popup.SetRewardSpawnPosition(Place.Position);
     }
 
     protected virtual void ConfirmConstructionStart()

@@ -34,8 +34,6 @@ public abstract class CurrencyBar<T> : Singleton<T>, IPointerDown where T : Curr
         }
     }
 
-    protected abstract int Balance { get; }
-
     protected override void OnCreated()
     {
         initialScale = Place.LocalScale.X;
@@ -45,7 +43,7 @@ public abstract class CurrencyBar<T> : Singleton<T>, IPointerDown where T : Curr
     // It doesn't hear what happens while it is away.
     protected sealed override void OnEnabled()
     {
-        ShowBalance();
+        InitText();
         Listen();
     }
 
@@ -54,7 +52,8 @@ public abstract class CurrencyBar<T> : Singleton<T>, IPointerDown where T : Curr
 
     public void OnPointerDown(PointerEvent finger) => Hold.WhilePressed(this);
 
-    void ShowBalance() => Text.Text = $"{Balance}";
+    /// <summary>Shows what the player owns.</summary>
+    public abstract void InitText();
 
     /// <param name="tutorial">A lesson is about it: it comes however it was hidden.</param>
     public void Enable(bool tutorial = false)
@@ -104,14 +103,14 @@ public abstract class CurrencyBar<T> : Singleton<T>, IPointerDown where T : Curr
 
     protected void OnCollected()
     {
-        ShowBalance();
+        InitText();
         if (Owner.IsActive)
             PlayCollectedAnim();
     }
 
     protected void OnSpent()
     {
-        ShowBalance();
+        InitText();
         Swing(Icon, Vector3.One * .7f, .12f);
     }
 

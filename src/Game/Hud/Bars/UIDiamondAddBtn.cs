@@ -32,7 +32,7 @@ public sealed class UIDiamondAddBtn : CurrencyAddBtn
         if (!PopupGetDiamonds.IsAdReady || Player.Creature is not { } creature || TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.Portal))
             return;
         var popup = App.World.Spawn(new GetDiamondsTemplate()).Need<PopupGetDiamonds>();
-        popup.RewardSpawnPosition = creature.Place.Position + RewardOffset;
+        popup.SetRewardSpawnPosition(creature.Place.Position + RewardOffset);
         popup.Initialize(Owner.Name, null);
         popup.Show(null);
     }

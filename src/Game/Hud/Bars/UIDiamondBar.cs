@@ -3,7 +3,9 @@ namespace Zindle;
 /// <summary>The diamond counter.</summary>
 public sealed class UIDiamondBar : CurrencyBar<UIDiamondBar>
 {
-    protected override int Balance => Wallet.Instance?.DiamondBalance ?? GameData.GetWalletData().diamondCount;
+    public override void InitText() => SetDiamondsBarText(Wallet.Instance?.DiamondBalance ?? GameData.GetWalletData().diamondCount);
+
+    public void SetDiamondsBarText(int diamonds) => Text.Text = $"{diamonds}";
 
     protected override void Listen() => Wallet.OverwriteDiamondEvents(OnCollected, OnSpent, OnNotEnough);
 }

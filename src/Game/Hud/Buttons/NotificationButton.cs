@@ -16,12 +16,14 @@ public class NotificationButton : AnimatableButton
 
     SceneObject notificationMark = null!;
 
-    Action? onHidden;
     Routine? routine;
 
     // Seconds that the mark still shows; without a limit it is not above the threshold.
     float duration = -1;
     bool notificationEnabled;
+
+    /// <summary>Raised when the mark goes; each mark has its own listeners.</summary>
+    public readonly Signal OnHidden = new(once: true);
 
     protected override void OnCreated()
     {
@@ -38,7 +40,8 @@ public class NotificationButton : AnimatableButton
     {
         if (duration < SHOW_DURATION_TRESHOLD && notificationEnabled)
             return;
-        (this.duration, this.onHidden, notificationEnabled) = (duration, onHidden, true);
+        (this.duration, notificationEnabled) = (duration, true);
+        OnHidden.Only(onHidden);
         notificationMark.CancelTweens();
         notificationMark.SetActive(true);
         notificationMark.Place.LocalScale = Vector3.Zero;
@@ -79,8 +82,6 @@ public class NotificationButton : AnimatableButton
         notificationEnabled = false;
         notificationMark.CancelTweens();
         notificationMark.ShrinkAway(SCALE_ANIM_DURATION / 2);
-        var hidden = onHidden;
-        onHidden = null;
-        hidden?.Invoke();
+        OnHidden.Raise();
     }
 }

@@ -84,7 +84,7 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
 
     void StopInteraction()
     {
-        AdLock?.Deactivate();
+        AdLock?.SetInactive();
         (CanClick, IsDragging) = (false, false);
         Owner.CancelTweens();
     }
@@ -148,7 +148,7 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
     /// <summary>Opens the lock, unless an item decides otherwise; true when the item may be had for an ad.</summary>
     protected virtual bool InitAdLock()
     {
-        AdLock?.Deactivate();
+        AdLock?.SetInactive();
         return AdServices.RewardedAdsEnabled();
     }
 
@@ -157,7 +157,7 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
     /// <summary>The lock is off until the item is shown again.</summary>
     public void DisableAdLock()
     {
-        AdLock?.Deactivate();
+        AdLock?.SetInactive();
         CanClick = true;
     }
 

@@ -32,7 +32,7 @@ public sealed class ItemCard : Component
     public void HideLocks()
     {
         DiamondLock?.Deactivate();
-        AdLock?.Deactivate();
+        AdLock?.SetInactive();
         MakeRoom(false);
     }
 

@@ -7,15 +7,18 @@ namespace Zindle;
 public sealed class Float : Component, IUpdate
 {
     Vector3 initPosition;
-    bool isFloating = true;
+    bool isFloating;
 
     public float SwingAmt { get; init; } = .5f;
     public float SwingSpeed { get; init; } = 5;
     public bool RandomizeStartHeight { get; init; }
 
-    protected override void OnCreated()
+    protected override void OnCreated() => Init();
+
+    /// <summary>Floats from where it is now on.</summary>
+    public void Init()
     {
-        initPosition = Place.LocalPosition;
+        (initPosition, isFloating) = (Place.LocalPosition, true);
         if (RandomizeStartHeight)
             initPosition.Y += App.Random.Range(-SwingAmt, SwingAmt);
     }

@@ -27,18 +27,23 @@ public sealed class UIHint : Multiton<UIHint>, ILateUpdate
     public void PlayTap(SceneObject target, float waitTime = 0, int repeatCount = -1, int tapsPerAppearance = 3, float timeScale = 1, float scale = 1, bool flipX = false)
     {
         (Target, this.tapsPerAppearance, this.timeScale) = (target, tapsPerAppearance, timeScale);
-        Queue(UIHintState.TAP, waitTime, repeatCount, scale, flipX);
+        Appear(UIHintState.TAP, waitTime, repeatCount, scale, flipX);
     }
 
     public void PlaySwipe(SceneObject from, SceneObject to, float waitTime = 0, int repeatCount = -1, float scale = 1, bool flipX = false)
     {
         (Target, From, To) = (null, from, to);
-        Queue(UIHintState.SWIPE, waitTime, repeatCount, scale, flipX);
+        Appear(UIHintState.SWIPE, waitTime, repeatCount, scale, flipX);
     }
 
-    void Queue(UIHintState next, float waitTime, int repeatCount, float scale, bool flipX)
+    /// <param name="stateAfterAppeared">What it does once it has grown.</param>
+    /// <param name="waitTime">Seconds before each appearance.</param>
+    /// <param name="repeatCount">-1 goes on without end.</param>
+    /// <param name="scale">1 is the usual size.</param>
+    /// <param name="flipX">The hand comes from the left.</param>
+    public void Appear(UIHintState stateAfterAppeared = UIHintState.TAP, float waitTime = 0, int repeatCount = -1, float scale = 1, bool flipX = false)
     {
-        (queuedState, waitDuration, this.repeatCount, this.scale, this.flipX) = (next, waitTime, repeatCount, scale, flipX);
+        (queuedState, waitDuration, this.repeatCount, this.scale, this.flipX) = (stateAfterAppeared, waitTime, repeatCount, scale, flipX);
         Enter(UIHintState.WAITING);
     }
 
@@ -107,7 +112,7 @@ public sealed class UIHint : Multiton<UIHint>, ILateUpdate
         if (queuedState == UIHintState.SWIPE && To is { } end)
             UIHintFinger.PlaySwipe(end);
         else if (queuedState == UIHintState.TAP)
-            UIHintFinger.PlayTap(tapsPerAppearance, timeScale);
+            UIHintFinger.PlayTap(tapsPerAppearance, timeScale: timeScale);
         Enter(queuedState);
     }
 }

@@ -6,7 +6,10 @@ namespace Zindle;
 /// <summary>The finger of a hint on a canvas.</summary>
 public sealed class UIHintFinger : Component
 {
-    const string idle = "idle", tap = "tap", swipe = "swipe";
+    /// <summary>What it can do.</summary>
+    public enum UIHintFingerAnimations { Idle = 0, Tap = 1, Swipe = 2 }
+
+    static readonly string[] movements = ["idle", "tap", "swipe"];
 
     /// <summary>What the hand needs beside the tip of its finger, in design pixels.</summary>
     const float HandWidth = 150, HandHeight = 130;
@@ -38,7 +41,7 @@ public sealed class UIHintFinger : Component
         flipX = place.X > side || flipX && place.X > -side;
         var flipY = place.Y < HandHeight - screen.Y;
         SkeletonGraphic.Owner.SetActive(true);
-        SkeletonGraphic.Puppet.Play(0, idle, true);
+        Play(UIHintFingerAnimations.Idle, 1, true);
         Owner.CancelTweens();
         Owner.TweenScale(new Vector3(flipX ? -scale : scale, flipY ? -scale : scale, scale), SHOW_HIDE_DURATION).Ease(Ease.OutBack);
     }
@@ -54,45 +57,60 @@ public sealed class UIHintFinger : Component
 
     Vector2 OnCanvas(SceneObject thing, Vector3 offset)
     {
-        var canvas = Canvas.Of(Owner)!;
-        if (Canvas.Of(thing) is { } other)
-        {
-            var point = thing.Place.Position;
-            return canvas.FromScreenPoint(other.ToScreenPoint(new(point.X, point.Y)));
-        }
-        return Camera.Main is { } camera ? canvas.FromWorld(thing.Place.Position + offset, camera) : default;
+        var point = thing.Place.Position;
+        return Canvas.Of(thing) is { } other
+            ? Canvas.Of(Owner)!.FromScreenPoint(other.ToScreenPoint(new(point.X, point.Y)))
+            : WorldToRectLocal(point + offset);
     }
+
+    /// <summary>Where on the finger's canvas a point of the world is seen.</summary>
+    public Vector2 WorldToRectLocal(Vector3 world) => Camera.Main is { } camera ? Canvas.Of(Owner)!.FromWorld(world, camera) : default;
 
     /// <summary>Takes hold, goes to the target, and lets go.</summary>
-    public void PlaySwipe(SceneObject to)
+    public void PlaySwipe(SceneObject to, Action? onComplete = null)
     {
-        Stop();
-        animationRoutine = StartRoutine(Swipe(to));
+        StopRoutines();
+        animationRoutine = StartRoutine(Swipe(to, onComplete));
     }
 
-    IEnumerator<Wait?> Swipe(SceneObject to)
+    IEnumerator<Wait?> Swipe(SceneObject to, Action? onComplete)
     {
-        var entry = SkeletonGraphic.Puppet.Play(0, swipe);
-        SkeletonGraphic.TimeScale = SwipeTimeScale;
-        yield return Yielder.Wait((entry?.Length ?? 0) / SwipeTimeScale);
+        yield return Yielder.Wait(Play(UIHintFingerAnimations.Swipe, SwipeTimeScale, false));
         if (!to.IsAlive())
             yield break;
-        Owner.TweenAnchored(OnCanvas(to, swipePositionOffset), SWIPE_DURATION).Ease(Ease.OutQuad);
+        GoTo(OnCanvas(to, swipePositionOffset));
         yield return Yielder.Wait(SWIPE_DURATION);
+        onComplete?.Invoke();
     }
 
-    public void PlayTap(int times, float timeScale = 1)
+    /// <summary>Goes to a point of the world.</summary>
+    public void PlayMove(Vector3 worldPositionTo) => GoTo(WorldToRectLocal(worldPositionTo));
+
+    void GoTo(Vector2 place) => Owner.TweenAnchored(place, SWIPE_DURATION).Ease(Ease.OutQuad);
+
+    public void PlayTap(int times, Action? onComplete = null, float timeScale = 1) => PlayAnimation(UIHintFingerAnimations.Tap, times, onComplete, timeScale);
+
+    /// <summary>Does the same so many times on the spot.</summary>
+    public void PlayAnimation(UIHintFingerAnimations animType, int times = 1, Action? onFinished = null, float timeScale = 1)
     {
-        Stop();
-        SkeletonGraphic.TimeScale = timeScale;
-        var length = (SkeletonGraphic.Puppet.Play(0, tap, true)?.Length ?? 1) / timeScale;
-        animationRoutine = StartRoutine(Tap(length * times));
-        soundRoutine = StartRoutine(PlayTapSound(times, length));
+        StopRoutines();
+        var length = Play(animType, timeScale, true);
+        animationRoutine = StartRoutine(FinishAfter(length * times, onFinished));
+        if (animType == UIHintFingerAnimations.Tap)
+            soundRoutine = StartRoutine(PlayTapSound(times, length));
     }
 
-    static IEnumerator<Wait?> Tap(float seconds)
+    /// <summary>Answers how many seconds it takes.</summary>
+    float Play(UIHintFingerAnimations animType, float timeScale, bool loop)
+    {
+        SkeletonGraphic.TimeScale = timeScale;
+        return (SkeletonGraphic.Puppet.Play(0, movements[(int)animType], loop)?.Length ?? 0) / timeScale;
+    }
+
+    static IEnumerator<Wait?> FinishAfter(float seconds, Action? onFinished)
     {
         yield return Yielder.Wait(seconds);
+        onFinished?.Invoke();
     }
 
     IEnumerator<Wait?> PlayTapSound(int count, float length)
@@ -105,7 +123,14 @@ public sealed class UIHintFinger : Component
         }
     }
 
-    void Stop()
+    /// <summary>Comes to rest at once.</summary>
+    public void StopAnimations()
+    {
+        StopRoutines();
+        SkeletonGraphic.Puppet.ClearAll();
+    }
+
+    void StopRoutines()
     {
         StopRoutine(animationRoutine);
         StopRoutine(soundRoutine);

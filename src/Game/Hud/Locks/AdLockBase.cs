@@ -13,6 +13,9 @@ public abstract class AdLockBase : Component, IPointerClick
     public abstract AdLocationKeyword AdLocationKeyword { get; }
     public bool IsActive { get; private set; }
 
+    /// <summary>Seconds between the ad's reward and the lock's end.</summary>
+    protected virtual float DestroyTimeout => 0;
+
     /// <summary>Seconds before a refused lock can be tapped again.</summary>
     protected virtual float UnavailableTimeout => 0;
 
@@ -22,7 +25,7 @@ public abstract class AdLockBase : Component, IPointerClick
     /// <param name="destroyAfterAd">The lock is gone for good once it has been opened.</param>
     public virtual void Activate(bool destroyAfterAd) => (canClick, IsActive, destroyOnAd) = (true, true, destroyAfterAd);
 
-    public virtual void Deactivate() => (canClick, IsActive) = (false, false);
+    public virtual void SetInactive() => (canClick, IsActive) = (false, false);
 
     public virtual void OnPointerClick(PointerEvent finger)
     {
@@ -59,16 +62,16 @@ public abstract class AdLockBase : Component, IPointerClick
     protected virtual void PlayUnlock()
     {
         SoundInterface.PlaySoundOneShot(UISounds.ClickUnlockedBaby);
-        Leave();
+        CallLater(DestroyTimeout, Leave);
     }
 
     /// <summary>The end of a lock that was opened.</summary>
-    protected void Leave()
+    void Leave()
     {
         if (destroyOnAd)
             Owner.Destroy();
         else
-            Deactivate();
+            SetInactive();
     }
 
     protected virtual void PlayUnavailable()

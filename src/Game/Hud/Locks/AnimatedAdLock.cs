@@ -9,7 +9,10 @@ public abstract class AnimatedAdLock : AdLockBase, IPointerDown
 
     public required SkeletonGraphic SkeletonGraphic { get; init; }
 
-    protected override float UnavailableTimeout => SkeletonGraphic.Puppet.Data.FindAnimation(notAvailableAnim)?.Length ?? 0;
+    protected override float DestroyTimeout => LengthOf(completeAnim);
+    protected override float UnavailableTimeout => LengthOf(notAvailableAnim);
+
+    float LengthOf(string animation) => SkeletonGraphic.Puppet.Data.FindAnimation(animation)?.Length ?? 0;
 
     protected override void OnCreated() => SkeletonGraphic.Owner.SetActive(IsActive);
 
@@ -20,17 +23,16 @@ public abstract class AnimatedAdLock : AdLockBase, IPointerDown
         SkeletonGraphic.Puppet.Play(0, idleAnimation, true);
     }
 
-    public override void Deactivate()
+    public override void SetInactive()
     {
-        base.Deactivate();
+        base.SetInactive();
         SkeletonGraphic.Owner.SetActive(false);
     }
 
     protected override void PlayUnlock()
     {
-        SoundInterface.PlaySoundOneShot(UISounds.ClickUnlockedBaby);
-        if (SkeletonGraphic.Puppet.Play(0, completeAnim) is { } entry)
-            entry.Completed.Add(_ => Leave());
+        base.PlayUnlock();
+        SkeletonGraphic.Puppet.Play(0, completeAnim);
     }
 
     protected override void PlayUnavailable()

@@ -16,9 +16,9 @@ public abstract class ItemAdLock : AdLockBase
         LockImage.SetActive(true);
     }
 
-    public override void Deactivate()
+    public override void SetInactive()
     {
-        base.Deactivate();
+        base.SetInactive();
         LockImage.SetActive(false);
     }
 

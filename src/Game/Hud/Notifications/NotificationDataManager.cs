@@ -21,9 +21,12 @@ public sealed class NotificationDataManager
 
     public static NotificationDataManager Instance => Current.Value;
 
-    static string GetSaveKey(NotificationType type) => $"{NOTIFICATION_SAVE_PREFIX}_{type}";
+    public static string GetSaveKey(NotificationType type) => $"{NOTIFICATION_SAVE_PREFIX}_{type}";
 
-    public bool PendingNotificationExists(string? notificationKey, NotificationType type) => notificationKey is not null && pending[type].ContainsKey(notificationKey);
+    public IReadOnlyDictionary<string, int> GetCollectionFromType(NotificationType type) => pending[type];
+
+    public bool PendingNotificationExists(string? notificationKey, NotificationType type) =>
+        notificationKey is not null && GetCollectionFromType(type).ContainsKey(notificationKey);
 
     public void AddPendingNotification(string notificationKey, NotificationType type)
     {

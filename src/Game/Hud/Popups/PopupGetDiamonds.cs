@@ -9,12 +9,12 @@ public sealed class PopupGetDiamonds : WorldPopupBase
     const float ANIM_DURATION = .5f;
 
     float shownAlpha;
+    Vector3 rewardSpawnPosition;
 
     public required Image BackDrop { get; init; }
     public required SceneObject Board { get; init; }
     public required AnimatableButton CloseBtn { get; init; }
     public int DiamondsRewardCount { get; init; } = 5;
-    public Vector3 RewardSpawnPosition { get; set; }
 
     public static bool IsAdReady => CanOffer(Config.AD_LOCATION_GET_DIAMONDS);
 
@@ -41,8 +41,11 @@ public sealed class PopupGetDiamonds : WorldPopupBase
         shownAlpha = BackDrop.Tint.A;
         BackDrop.Tint = BackDrop.Tint.WithAlpha(0);
         Board.Place.LocalScale = Vector3.Zero;
-        WatchButton.Initialize((onWatched ?? OnWatched) + (() => AdTracker.TrackAd("GetDiamonds", label)));
+        WatchButton.Initialize(onWatched ?? OnWatched);
+        WatchButton.SetTrackingLabel(label);
     }
+
+    public void SetRewardSpawnPosition(Vector3 position) => rewardSpawnPosition = position;
 
     public override void Show(Action? onPopupClosed)
     {
@@ -65,7 +68,8 @@ public sealed class PopupGetDiamonds : WorldPopupBase
         Board.TweenScale(0, ANIM_DURATION).Ease(Ease.InBack).OnComplete(OnCloseComplete);
     }
 
-    void OnWatched()
+    /// <summary>The usual reward.</summary>
+    public void OnWatched()
     {
         Hide();
         SpawnReward();
@@ -74,6 +78,6 @@ public sealed class PopupGetDiamonds : WorldPopupBase
     public void SpawnReward()
     {
         Wallet.Instance?.WinDiamonds(DiamondsRewardCount);
-        Gem.Spill(DiamondsRewardCount, RewardSpawnPosition);
+        Gem.Spill(DiamondsRewardCount, rewardSpawnPosition);
     }
 }

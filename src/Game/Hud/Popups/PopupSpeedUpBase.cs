@@ -3,21 +3,20 @@ namespace Zindle;
 /// <summary>Shortens a wait whose record keeps its own time.</summary>
 public abstract class PopupSpeedUpBase<TData> : PopupSpeedUp where TData : ITimerData
 {
-    protected TData Data { get; private set; } = default!;
-    protected HomeType HomeType { get; private set; }
+    TData data = default!;
 
     /// <summary>Whether there is an ad, and something left for it to shorten.</summary>
     public static bool CanSpeedUp(TData data) => CanOffer(Config.AD_LOCATION_SPEEDUP_HATCHING) && data.GetRemaining().TotalSeconds >= 1;
 
     public virtual void Initialize(TData data, HomeType homeType)
     {
-        (Data, HomeType) = (data, homeType);
+        this.data = data;
         Open((int)data.GetDuration(), () => (int)data.GetRemaining().TotalSeconds);
     }
 
     protected override void WatchBtnClickOutcome()
     {
-        Data.ReduceWaitTimeBy(AdRemovesSeconds);
+        data.ReduceWaitTimeBy(AdRemovesSeconds);
         base.WatchBtnClickOutcome();
     }
 }

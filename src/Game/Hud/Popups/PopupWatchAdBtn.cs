@@ -7,15 +7,22 @@ namespace Zindle;
 public sealed class PopupWatchAdBtn : Component, IPointerClick
 {
     Action? onWatched;
+    string trackingLabel = "";
     bool hasWatchedAd;
 
     public required AdLocationKeyword AdLocation { get; init; }
+
+    /// <summary>What reports call the offer. Without a name there are none.</summary>
+    public string? TrackLocation { get; init; }
 
     public void Initialize(Action onWatched)
     {
         this.onWatched = onWatched;
         Shake();
     }
+
+    /// <summary>Tells in reports what the offer was for, or who made it.</summary>
+    public void SetTrackingLabel(string label) => trackingLabel = label;
 
     public void OnPointerClick(PointerEvent finger)
     {
@@ -39,6 +46,8 @@ public sealed class PopupWatchAdBtn : Component, IPointerClick
         var watched = onWatched;
         onWatched = null;
         watched?.Invoke();
+        if (TrackLocation is not null)
+            AdTracker.TrackAd(TrackLocation, trackingLabel);
     }
 
     void Refuse()

@@ -11,6 +11,7 @@ public abstract class SpeedUpTemplate : Template
 
     protected abstract string Title { get; }
     protected virtual AdLocationKeyword AdLocation => Config.AD_LOCATION_SPEEDUP_HATCHING;
+    protected virtual string? TrackLocation => null;
 
     public override string Name => Title;
     public override bool OnCanvas => true;
@@ -27,7 +28,7 @@ public abstract class SpeedUpTemplate : Template
             AddTime(board, "hud-clock", new(130, 68), Pieces.OnCream),
             AddTime(board, "hud-film", new(130, -56), Pieces.GoodNews),
             PopupPieces.AddSteps(board),
-            Pieces.AddPill(board, "Watch", "green", "Watch", "ui/icon-ad", new(0, -216), new(290, 96), new PopupWatchAdBtn { AdLocation = AdLocation }),
+            Pieces.AddPill(board, "Watch", "green", "Watch", "ui/icon-ad", new(0, -216), new(290, 96), new PopupWatchAdBtn { AdLocation = AdLocation, TrackLocation = TrackLocation }),
             PopupPieces.AddCross(board));
         Finish(root, parts);
     }
@@ -49,6 +50,7 @@ public abstract class SpeedUpTemplate : Template
 public sealed class SpeedUpHatchTemplate : SpeedUpTemplate
 {
     protected override string Title => "Speed up hatching";
+    protected override string TrackLocation => "Speedup_Hatching";
 
     protected override void Finish(SceneObject root, Parts parts)
     {
