@@ -5,6 +5,9 @@ namespace Zindle;
 /// <summary>A countdown on a canvas: words, and a bar that fills.</summary>
 public sealed class GenericTimerUI : CountingTimer
 {
+    /// <summary>Of the bar's stripes, in the picture's pixels a second.</summary>
+    const float Flow = 12;
+
     int totalTime;
 
     public required Label TimerText { get; init; }
@@ -25,6 +28,8 @@ public sealed class GenericTimerUI : CountingTimer
     {
         base.Update();
         UpdateProgressBar();
+        if (SecondsLeft > 0)
+            ProgressBar?.TileOffset -= Flow * Time.Delta;
     }
 
     void UpdateProgressBar() => ProgressBar?.FillAmount = totalTime <= 0 ? 1 : Math.Clamp(1 - (SecondsLeft - CurrentIntFrac) / totalTime, 0, 1);

@@ -6,7 +6,10 @@ namespace Zindle;
 /// <summary>A bar in the world that fills from left to right.</summary>
 public sealed class BarView : Drawn
 {
-    Sprite frame = null!, fill = null!;
+    /// <summary>From one stripe to the next, in the picture's pixels.</summary>
+    const float StripeGap = 32;
+
+    Sprite frame = null!, fill = null!, stripe = null!;
 
     public BarView() => SortingLayer = SortingLayers.Above;
 
@@ -16,9 +19,13 @@ public sealed class BarView : Drawn
     /// <summary>0 to 1.</summary>
     public float Progress { get; set; }
 
+    /// <summary>How far its stripes have run, in the picture's pixels.</summary>
+    public float Flow { get; set; }
+
     public override (Vector3 Centre, float Radius) Bounds => (Place.Position, Width * Place.WorldScale.X);
 
-    protected override void OnCreated() => (frame, fill) = (App.Resources.Sprite("world/bar-frame"), App.Resources.Sprite("world/bar-fill"));
+    protected override void OnCreated() =>
+        (frame, fill, stripe) = (App.Resources.Sprite("world/bar-frame"), App.Resources.Sprite("world/bar-fill"), App.Resources.Sprite("world/bar-stripe"));
 
     public override void Draw(DrawList list, in ViewAxes view)
     {
@@ -33,13 +40,19 @@ public sealed class BarView : Drawn
         Paint(list, fill, right, up, new(start, start + cap), new(0, share));
         Paint(list, fill, right, up, new(start + cap, end - cap), new(share, 1 - share));
         Paint(list, fill, right, up, new(end - cap, end), new(1 - share, 1));
+
+        // They come up and go where the ends are round.
+        var width = stripe.Size.X;
+        for (var at = start + Flow % StripeGap; at + width < end; at += StripeGap)
+            Paint(list, stripe, right, up, new(at, at + width), new(0, 1), Math.Min(1, Math.Min(at - start, end - at - width) / cap));
     }
 
     /// <param name="span">From left to right, in the picture's pixels.</param>
     /// <param name="part">The part of the picture that is shown there, as shares of its width.</param>
-    void Paint(DrawList list, Sprite picture, Vector3 right, Vector3 up, Vector2 span, Vector2 part)
+    /// <param name="alpha">How much of it is seen.</param>
+    void Paint(DrawList list, Sprite picture, Vector3 right, Vector3 up, Vector2 span, Vector2 part, float alpha = 1)
     {
-        var (tint, effect, half, at) = (Tint.Packed, Effect, up * (picture.Size.Y / 2), Place.Position);
+        var (tint, effect, half, at) = (Tint.WithAlpha(Tint.A * alpha).Packed, Effect, up * (picture.Size.Y / 2), Place.Position);
         var (low, high) = (picture.UvMin, picture.UvMax);
         var (from, to) = (float.Lerp(low.X, high.X, part.X), float.Lerp(low.X, high.X, part.Y));
         var quad = list.Quads(picture.Page, 1);

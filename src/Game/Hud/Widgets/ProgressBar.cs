@@ -9,6 +9,9 @@ public sealed class ProgressBar : Component, IUpdate
     const int ShowStep = 0, HideStep = 1;
     const float FillSpeed = .5f;
 
+    /// <summary>Of its stripes, in the picture's pixels a second; they hurry as the end comes near.</summary>
+    const float SlowFlow = 20, FastFlow = 80;
+
     TweenAnimator tweenAnimator = null!;
     float currentProgress;
     bool isStarted;
@@ -40,6 +43,7 @@ public sealed class ProgressBar : Component, IUpdate
             return;
         currentProgress = MathHelper.MoveTowards(currentProgress, TargetProgress, FillSpeed * Time.Delta);
         Bar.Progress = currentProgress;
+        Bar.Flow += float.Lerp(SlowFlow, FastFlow, currentProgress) * Time.Delta;
     }
 
     public void Appear(Action? onDone = null)
