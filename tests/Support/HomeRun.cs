@@ -15,6 +15,10 @@ public class HomeRun(int seed = 1, bool hasGames = true) : GameRun(seed, hasGame
     public CameraController Camera => CameraController.Instance ?? throw Failed("There is no camera");
     public int Diamonds => GameData.GetWalletData().diamondCount;
 
+    /// <summary>Whoever lives on the island, once it is out of its egg.</summary>
+    public static BabyPomble? Resident(PombyType creature) => HomeCaretaker.Instance!.TryGetBabyPomble(creature, out var resident) ? resident : null;
+    public static Egg? EggOf(PombyType creature) => HomeCaretaker.Instance!.TryGetEgg(creature, out var egg) ? egg : null;
+
     public static ResidentStatus StageOf(PombyType creature) => GameData.GetResidentData(creature).Status;
 
     /// <summary>Before the game is opened: a player who knows the island stands in front of a house and has some diamonds.</summary>

@@ -69,9 +69,11 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
     (Vector3 Place, Action Lesson)? FindFirstFriend()
     {
         const PombyType First = EggHatchManager.FIRST_RESIDENT_TYPE;
-        if (HomeCaretaker.Instance?.GetEgg(First) is { } egg)
+        if (HomeCaretaker.Instance is not { } island)
+            return null;
+        if (island.TryGetEgg(First, out var egg))
             return (egg.SpawnPosition + BesideEgg, () => PrepareForTutorialSequence(egg));
-        if (HomeCaretaker.Instance?.GetOwnedHouse(First) is not TutorialFunnelHome { IsResidentPresent: true } house)
+        if (island.GetOwnedHouse(First) is not TutorialFunnelHome { IsResidentPresent: true } house)
             return null;
         var front = house.Door.Place.Position;
         return house.CurrentStatus switch

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Zindlewood.Engine;
 
 namespace Zindle;
@@ -49,7 +50,8 @@ public sealed partial class HomeCaretaker
         servedArea = type;
         var canFeed = CanAnybodyEat(type)
             && !TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.SwitchChar)
-            && !IsBirthdayInProgress
+            // Wherever somebody celebrates, nobody else eats.
+            && !BirthdayInProgress(HomeType.Any)
             && !TempDataManager.Instance.IsShowingDressUpGiftSequence
             && Character.Instance?.CurrentState is not (Character.CharacterState.STATE_LOCKED or Character.CharacterState.STATE_GETTING_TO_POSITION);
         if (canFeed)
@@ -63,10 +65,10 @@ public sealed partial class HomeCaretaker
     public bool IsAnyHungryResidentPresent(HomeType type) =>
         Houses.Any(house => house.HomeType == type && house.IsResidentPresent && house.CurrentStatus == HouseStatus.UpgradeFinished);
 
-    /// <summary>Wherever somebody celebrates, nobody else eats.</summary>
-    public bool IsBirthdayInProgress => Houses.Any(static house => house.BirthdayInProgress);
+    /// <summary>Whether somebody who lives in an area celebrates.</summary>
+    public bool BirthdayInProgress(HomeType type) => Houses.Any(house => (type == HomeType.Any || house.HomeType == type) && house.BirthdayInProgress);
 
-    void OnHomeUpgraded(HomeType type)
+    public void OnHomeUpgraded(HomeType type)
     {
         if (type == ActiveAreaType)
             TryShowFoodItems(type);
@@ -79,11 +81,12 @@ public sealed partial class HomeCaretaker
     }
 
     public static bool IsBabyFound(PombyType type) => GameData.GetResidentData(type).Status != ResidentStatus.NOT_YET_FOUND;
+    public static bool IsBabyFound(string skin) => GameData.GetResidentData(skin).Status != ResidentStatus.NOT_YET_FOUND;
 
     public Home? GetOwnedHouse(PombyType owner)
     {
         var number = HomeConfig.GetHouseNumber(owner);
-        return Houses.FirstOrDefault(house => house.HouseNumber == number);
+        return Houses.FirstOrDefault(house => house.Number == number);
     }
 
     public void ToggleEggInteraction(bool toggle)
@@ -118,15 +121,21 @@ public sealed partial class HomeCaretaker
                 house.TryToggleResidentVisibility(isVisible);
     }
 
-    public void ToggleResident(PombyType type, bool isEnabled) => GetBabyPomble(type)?.ToggleObject(isEnabled);
+    public void ToggleResident(PombyType type, bool isEnabled)
+    {
+        if (TryGetBabyPomble(type, out var baby))
+            baby.ToggleObject(isEnabled);
+    }
 
-    public BabyPomble? GetBabyPomble(PombyType type) => BabyHolder.Items.FirstOrDefault(baby => baby.IsAlive() && baby.Type == type);
+    public bool TryGetBabyPomble(PombyType type, [NotNullWhen(true)] out BabyPomble? baby) =>
+        (baby = BabyHolder.Items.FirstOrDefault(baby => baby.IsAlive() && baby.Type == type)) is not null;
 
-    public Egg? GetEgg(PombyType type) => EggsHolder.Items.FirstOrDefault(egg => egg.IsAlive() && egg.Type == type);
+    public bool TryGetEgg(PombyType type, [NotNullWhen(true)] out Egg? egg) =>
+        (egg = EggsHolder.Items.FirstOrDefault(egg => egg.IsAlive() && egg.Type == type)) is not null;
 
     public void MoveMainCharacterToBaby(PombyType type)
     {
-        if (GetBabyPomble(type) is { } baby)
+        if (TryGetBabyPomble(type, out var baby))
             StartRoutine(LookAtBaby(baby));
     }
 
@@ -139,11 +148,15 @@ public sealed partial class HomeCaretaker
 
     public void BeginEggHatchingSequence(PombyType type)
     {
-        if (GetEgg(type) is not { } egg)
+        if (!TryGetEgg(type, out var egg))
             return;
         Character.Instance?.Place.Position = egg.Place.Position;
         egg.BeginHatching();
     }
 
-    public void UpdateEggTimerData(PombyType type) => GetEgg(type)?.UpdateEggTimerData();
+    public void UpdateEggTimerData(PombyType type)
+    {
+        if (TryGetEgg(type, out var egg))
+            egg.UpdateEggTimerData();
+    }
 }

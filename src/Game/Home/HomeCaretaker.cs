@@ -66,11 +66,21 @@ public sealed partial class HomeCaretaker : Singleton<HomeCaretaker>, IUpdate
     {
         foreach (var area in HomeAreas)
             area.Initialize(SetCurrentArea);
+        InitializeHomes(null, null);
+    }
+
+    /// <param name="filter">The houses that are meant; null for all.</param>
+    /// <param name="customHouseAction">What else is to be done with each.</param>
+    public void InitializeHomes(Predicate<Home>? filter, Action<Home>? customHouseAction)
+    {
         foreach (var house in Houses)
         {
+            if (filter?.Invoke(house) == false)
+                continue;
             house.Initialize(BabiesParent, BabyPomblePrefab, EggPrefab, EggManager);
             house.LoadData();
             house.TryShowTimer();
+            customHouseAction?.Invoke(house);
         }
     }
 

@@ -45,10 +45,13 @@ public sealed class HomeIslandManager : IslandStart
     /// <summary>Games that were begun here are paid here: the wallet has the diamonds at once, the player sees them when the curtain is open.</summary>
     void SpawnMiniGameReward()
     {
+        // An island still waits to hear how its game ended, and pays for it.
+        if (TempDataManager.Instance.CurrentActivityState is not null)
+            return;
         var (tower, theatre) = (JumperData.Instance, SpotCorrectData.Instance);
         var count = tower.IsSuccess ? tower.RewardCount : theatre.DiamondsToSpawn;
         (tower.IsSuccess, tower.RewardCount, theatre.DiamondsToSpawn) = (false, 0, 0);
-        if (count == 0 || TempDataManager.Instance.CurrentActivityState is not null)
+        if (count == 0)
             return;
         Wallet.Instance?.WinDiamonds(count);
         MainChar.OnEnableAfterSpawn.Add(() => Gem.Spill(count, MainChar.Position));

@@ -74,6 +74,20 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void A_finger_shows_whoever_hesitates_what_to_tap()
+    {
+        OpenHomeWith(new("Jungle", Island.Jungle, 0) { DiamondsCount = 2 });
+        Unwrap("HomeGiftBox");
+        Take("Award");
+        var diamond = game.Find("Award");
+        game.RunUntil(() => game.IsThere("UIHint/finger/figure"), atMost: 4, "a finger that shows what to tap");
+        Assert.InRange(Vector3.Distance(game.Find("UIHint/finger").Place.Position, diamond.Place.Position), 0, 80);
+        game.Tap("Award");
+        game.WaitForFreedom();
+        Assert.False(game.IsThere("UIHint"));
+    }
+
+    [Fact]
     public void An_ad_opens_a_box_twenty_minutes_sooner()
     {
         OpenHomeWith(new("Desert", Island.Desert, 1300) { DiamondsCount = 1 });

@@ -18,7 +18,7 @@ public sealed class HousePartsTests : IDisposable
     {
         var house = Create("Floors");
         var figure = house.Add(new SkeletonView { Skeleton = "site", MovesUnseen = true });
-        var animations = house.Add(new HomeAnimations { Areas = [new(HomeType.Jungle, [new(0, "startConstructing", "idle"), new(1, "finishConstructing", "constructingIdle")])] });
+        var animations = house.Add(new HomeAnimations { Areas = [new(HomeType.Jungle, [new(0, "startConstructing", "idle"), new(1, "finishConstructing", "constructingIdle")])], Names = new Dictionary<HomeAnimation, string> { [HomeAnimation.DesertDestroyedActive] = "startConstructing" } });
         string? Movement() => figure.Puppet.Current(0)?.Animation?.Name;
 
         animations.PlayDestroyedAnimation(HomeType.Jungle, isActive: false);
@@ -28,6 +28,18 @@ public sealed class HousePartsTests : IDisposable
         Assert.Equal("finishConstructing", Movement());
         game.RunUntil(() => isBuilt, atMost: 3);
         Assert.Equal("constructingIdle", Movement());
+        animations.PlayAnimationLoop(HomeAnimation.DesertDestroyedActive);
+        Assert.Equal("startConstructing", Movement());
+    }
+
+    [Fact]
+    public void Some_houses_can_be_begun_anew()
+    {
+        GameData.GetResidentData(PombyType.Zebra).SetStatus(ResidentStatus.BABY);
+        List<int> begun = [];
+        HomeCaretaker.Instance!.InitializeHomes(static house => house.ResidentType == PombyType.Zebra, house => begun.Add(house.Number));
+        Assert.Equal([HomeConfig.GetHouseNumber(PombyType.Zebra)], begun);
+        Assert.Equal((true, false, false), (HomeCaretaker.IsBabyFound(nameof(PombyType.Zebra)), HomeCaretaker.IsBabyFound(PombyType.Tiger), HomeCaretaker.Instance.BirthdayInProgress(HomeType.Jungle)));
     }
 
     [Fact]

@@ -11,7 +11,6 @@ public sealed class PartyTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static HomeCaretaker Island => HomeCaretaker.Instance!;
 
     IslandBirthdayController Parties => game.Find("Party").Need<IslandBirthdayController>();
 
@@ -64,7 +63,7 @@ public sealed class PartyTests : IDisposable
         game.RunUntil(() => game.IsThere("Foods/Row/Apple"), atMost: 8);
         game.Run(1);
         Assert.Equal((false, "music/Home", 1), (Parties.PartyInProgress, Music, Wallet.Instance!.DiamondBalance));
-        game.RunUntil(() => party.All(guest => !Island.GetBabyPomble(guest)!.CanNotBeInteractedWith), atMost: 20);
+        game.RunUntil(() => party.All(guest => !HomeRun.Resident(guest)!.CanNotBeInteractedWith), atMost: 20);
     }
 
     [Theory]
@@ -95,7 +94,7 @@ public sealed class PartyTests : IDisposable
     {
         Settle();
         GameData.GetResidentData(PombyType.Tiger).AddGrowProgress(20);
-        var (tiger, guests) = (Island.GetBabyPomble(PombyType.Tiger)!, new List<IReadOnlyList<PombyType>>());
+        var (tiger, guests) = (HomeRun.Resident(PombyType.Tiger)!, new List<IReadOnlyList<PombyType>>());
         Parties.OnBirthdayStart.Add(guests.Add);
         game.Feed(PombyType.Zebra, FoodType.Apple);
         game.Run(1);
@@ -114,7 +113,7 @@ public sealed class PartyTests : IDisposable
     {
         HomeRun.MoveIn(PombyType.Giraffe, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
         Settle();
-        var (owner, newborn) = (Island.GetBabyPomble(PombyType.Zebra)!, Island.GetEgg(PombyType.Giraffe)!);
+        var (owner, newborn) = (HomeRun.Resident(PombyType.Zebra)!, HomeRun.EggOf(PombyType.Giraffe)!);
         if (partyBefore > 0)
             owner.OnAgeIncreased.Raise(PombyType.Zebra);
         game.Run(partyBefore);

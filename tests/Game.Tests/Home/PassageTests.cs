@@ -76,7 +76,7 @@ public sealed class PassageTests : IDisposable
             game.RunUntil(() => HouseOf(friend).HouseIsAccessible, atMost: 5);
             game.WaitForFreedom();
             Assert.Equal(0, HouseOf(friend).PriceTag.Diamond.Greyness);
-                        var house = $"house-{HouseOf(friend).HouseNumber}";
+                        var house = $"house-{HouseOf(friend).Number}";
             game.FindWay(game.InFrontOf(house));
             game.Run(1);
             game.Tap(HouseOf(friend).PriceTag.Owner);
@@ -97,7 +97,7 @@ public sealed class PassageTests : IDisposable
         var before = game.Player.Position;
         HomeCaretaker.Instance!.MoveMainCharacterToBaby(ways[0].Friend);
         game.Run(1);
-        Assert.Equal(HomeCaretaker.Instance!.GetBabyPomble(ways[0].Friend)!.Owner, game.Camera.CurrentFocusTarget);
+        Assert.Equal(HomeRun.Resident(ways[0].Friend)!.Owner, game.Camera.CurrentFocusTarget);
         game.WaitForFreedom();
         Assert.Equal(before, game.Player.Position);
 

@@ -61,9 +61,9 @@ public abstract class BrokenOffTests
             return;
         game.WaitForFreedom();
         if (story == Story.Hatching)
-            HomeCaretaker.Instance!.GetEgg(PombyType.Zebra)!.BeginHatching();
+            HomeRun.EggOf(PombyType.Zebra)!.BeginHatching();
         else
-            HomeCaretaker.Instance!.GetBabyPomble(PombyType.Zebra)!.OnAgeIncreased.Raise(PombyType.Zebra);
+            HomeRun.Resident(PombyType.Zebra)!.OnAgeIncreased.Raise(PombyType.Zebra);
     }
 
     /// <summary>Plays on like a child that does what it is asked for, and answers after how many seconds the player was free.</summary>
@@ -73,12 +73,12 @@ public abstract class BrokenOffTests
         {
             if (game.IsFree)
                 return played;
-            if (HomeCaretaker.Instance!.GetEgg(PombyType.Zebra) is { IsReadyToHatch: true } egg)
+            if (HomeRun.EggOf(PombyType.Zebra) is { IsReadyToHatch: true } egg)
                 TryTap(game, egg.Owner);
-            else if (HomeCaretaker.Instance.GetBabyPomble(PombyType.Zebra) is { } baby && baby.Bubble.CurrentWish == BabyPombleWish.Grow)
+            else if (HomeRun.Resident(PombyType.Zebra) is { } baby && baby.Bubble.CurrentWish == BabyPombleWish.Grow)
                 TryTap(game, baby.Owner);
             else if (game.IsThere("Foods/Row/Bottle"))
-                HomeCaretaker.Instance.GetBabyPomble(PombyType.Zebra)?.TryFeed(FoodType.Bottle);
+                HomeRun.Resident(PombyType.Zebra)?.TryFeed(FoodType.Bottle);
             game.Run(Step);
         }
         return atMost;

@@ -167,7 +167,7 @@ public sealed class HomeLifeTests : IDisposable
         game.WalkToEgg(PombyType.Giraffe);
         game.Hatch(PombyType.Giraffe);
         game.RunUntil(() => game.IsThere("Foods/Row/Bottle"));
-        Assert.False(HomeCaretaker.Instance!.GetBabyPomble(PombyType.Tiger)!.TryFeed(FoodType.Apple));
+        Assert.False(HomeRun.Resident(PombyType.Tiger)!.TryFeed(FoodType.Apple));
         game.Feed(PombyType.Giraffe, FoodType.Bottle);
         game.RunUntil(() => !game.IsThere("Foods/Row/Bottle"));
     }

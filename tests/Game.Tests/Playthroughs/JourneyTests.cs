@@ -56,7 +56,7 @@ public sealed class JourneyTests : IDisposable
         game.WalkToEgg(CagedEgg);
         game.Hatch(CagedEgg);
         game.Feed(CagedEgg, FoodType.Bottle);
-        game.RunUntil(() => HomeCaretaker.Instance!.GetBabyPomble(CagedEgg)!.Bubble.CurrentWish == BabyPombleWish.Grow, atMost: 15);
+        game.RunUntil(() => HomeRun.Resident(CagedEgg)!.Bubble.CurrentWish == BabyPombleWish.Grow, atMost: 15);
         game.Tap($"Baby_{CagedEgg}");
         game.RunUntil(() => HomeRun.StageOf(CagedEgg) == ResidentStatus.GROWN, atMost: 15);
         game.WaitForFreedom();

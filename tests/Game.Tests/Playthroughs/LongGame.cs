@@ -288,7 +288,7 @@ sealed class LongGame(int seed) : IDisposable
         StandBy(egg.Owner, new(3, 0, -1));
         game.Hatch(friend);
         game.Feed(friend, FoodType.Bottle);
-        game.RunUntil(() => HomeCaretaker.Instance!.GetBabyPomble(friend)!.Bubble.CurrentWish == BabyPombleWish.Grow, atMost: 20);
+        game.RunUntil(() => HomeRun.Resident(friend)!.Bubble.CurrentWish == BabyPombleWish.Grow, atMost: 20);
         game.Tap($"Baby_{friend}");
         game.RunUntil(() => HomeRun.StageOf(friend) == ResidentStatus.GROWN, atMost: 20);
         BecomeFree($"the house of {friend}");

@@ -101,11 +101,9 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
     // A creature that lives here already can't hatch again.
     static void Replace(IslandGiftData gift)
     {
-        if (gift.GiveEgg && IsKnown(gift.EggSkinName))
+        if (gift.GiveEgg && GameData.GetResidentData(gift.EggSkinName).Status != ResidentStatus.NOT_YET_FOUND)
             (gift.EggSkinName, gift.DiamondsCount) = ("", DiamondsForKnownEgg);
     }
-
-    public static bool IsKnown(string creature) => GameData.GetResidentData(creature).Status != ResidentStatus.NOT_YET_FOUND;
 
     void Begin(HomeGiftBoxData data, Action<HomeGiftBoxData, HomeGiftBox> onClaimConfirmed)
     {

@@ -7,7 +7,7 @@ namespace Zindle;
 /// The screen on which a gift is unwrapped. The box comes forward out of the island and waits for a tap; it opens, and what
 /// was in it flies out. The player taps each thing to have it.
 /// </summary>
-public sealed class GiftBoxOverlay : Component
+public sealed class GiftBoxOverlay : UIHintable
 {
     const float APPEAR_ANIM_DURATION = .5f, OpenSeconds = 1.25f, MoveAsideSeconds = 1;
     const float TimeBetweenAwards = .05f;
@@ -18,12 +18,16 @@ public sealed class GiftBoxOverlay : Component
     /// <summary>Sizes of the box: waiting for the tap, and open at the lower edge.</summary>
     const float initScale = .6f, OpenScale = .85f;
 
+    /// <summary>Seconds until a finger shows what is to be tapped next.</summary>
+    const float Patience = 3;
+
     // What found no room on the screen; the player gets it at the end.
     readonly List<Action?> leftOver = [];
+    readonly List<GiftAwardUI> onScreen = [];
     Vector3 initBoxLocalPos;
     HomeGiftBoxData? currentData;
     Action<HomeGiftBoxData>? onClose;
-    int giftsTaken, totalGifts;
+    int giftsToTake;
     Hold? hold;
 
     public required TransparentOverlay TransparentOverlay { get; init; }
@@ -72,10 +76,21 @@ public sealed class GiftBoxOverlay : Component
         TransparentOverlay.EnableBlackOverlay();
         AnimateGiftAppearing(worldPosition);
         yield return Yielder.Wait(APPEAR_ANIM_DURATION);
+        PointAt(Box.Owner);
         yield return TransparentOverlay.OnClick.Next();
+        DestroyHint();
         AnimateOpening();
         yield return Yielder.Wait(OpenSeconds);
         StartRoutine(ShowAwardsSequence());
+    }
+
+    void PointAt(SceneObject? thing)
+    {
+        DestroyHint();
+        if (thing is null)
+            return;
+        InitializeHint();
+        PlayHintTap(thing, Patience);
     }
 
     void AnimateGiftAppearing(Vector3 worldPosition)
@@ -103,17 +118,18 @@ public sealed class GiftBoxOverlay : Component
     IEnumerator<Wait?> ShowAwardsSequence()
     {
         var awards = Unpack();
-        totalGifts = Math.Min(awards.Count, Slots);
+        var count = giftsToTake = Math.Min(awards.Count, Slots);
         if (awards.Count > Slots)
             Log.Warning("Not enough slots to show rewards", this);
         leftOver.AddRange(awards.Skip(Slots).Select(static award => award.Grant + award.Arrive));
-        if (totalGifts == 0)
+        if (count == 0)
             CloseOverlay();
-        for (var i = 0; i < totalGifts; i++)
+        for (var i = 0; i < count; i++)
         {
-            Show(awards[i], i, totalGifts);
+            Show(awards[i], i, count);
             yield return Yielder.Wait(TimeBetweenAwards);
         }
+        PointAt(onScreen.FirstOrDefault()?.Owner);
     }
 
     /// <summary>Diamonds first, then the egg or the food.</summary>
@@ -137,11 +153,12 @@ public sealed class GiftBoxOverlay : Component
         var slot = new Vector3(x, Middle - x * x * Sag, 0);
         var thing = App.World.Spawn(new GiftAwardTemplate { Picture = award.Picture, Egg = award.Egg }, Owner).Need<GiftAwardUI>();
         thing.OnCollect.Add(award.Grant);
-        thing.OnCollect.Add(CountGiftsTaken);
+        thing.OnCollect.Add(() => CountGiftsTaken(thing));
         thing.OnArrived.Add(award.Arrive);
         thing.Initialize(new(award.Target(), 0));
         var start = BottomScreenPos + new Vector3(0, Pull / 2, 0);
         thing.AnimateMoving(start, start + new Vector3(x / 4, Pull, 0), slot + new Vector3(0, Pull / 2, 0), slot);
+        onScreen.Add(thing);
     }
 
     static Vector2 DiamondPlace() => UIDiamondBar.Instance?.CanvasPosition ?? default;
@@ -171,17 +188,18 @@ public sealed class GiftBoxOverlay : Component
         var creature = gift.EggSkinName;
         gift.EggSkinName = "";
         // It may have moved in since the box was set up.
-        if (HomeGiftBox.IsKnown(creature))
+        if (HomeCaretaker.IsBabyFound(creature))
             Wallet.Instance?.AddDiamonds(HomeGiftBox.DiamondsForKnownEgg);
         else
             HomeCaretaker.Instance?.SpawnResident(creature, false);
         GameData.SaveHomeIsland();
     }
 
-    void CountGiftsTaken()
+    void CountGiftsTaken(GiftAwardUI taken)
     {
-        giftsTaken++;
-        if (giftsTaken == totalGifts)
+        onScreen.Remove(taken);
+        PointAt(onScreen.FirstOrDefault()?.Owner);
+        if (--giftsToTake == 0)
             CloseOverlay();
     }
 
@@ -190,7 +208,6 @@ public sealed class GiftBoxOverlay : Component
         foreach (var grant in leftOver)
             grant?.Invoke();
         leftOver.Clear();
-        (giftsTaken, totalGifts) = (0, 0);
         var (data, closed) = (currentData, onClose);
         (currentData, onClose) = (null, null);
         if (data is not null)

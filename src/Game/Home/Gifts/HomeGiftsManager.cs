@@ -24,8 +24,8 @@ public sealed class HomeGiftsManager : Singleton<HomeGiftsManager>
         }
     }
 
-    public void DisableInputEvents() => Toggle(false);
-    public void EnableInputEvents() => Toggle(true);
+    public static void DisableInputEvents() => Instance?.Toggle(false);
+    public static void EnableInputEvents() => Instance?.Toggle(true);
 
     void Toggle(bool canClick)
     {

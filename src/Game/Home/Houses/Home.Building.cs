@@ -131,7 +131,7 @@ public partial class Home
         }
         if (CurrentStatus == HouseStatus.WaitingToBeUpgraded)
             MindBubble.Show();
-        Upgrade.EnableContructionVisuals(isAnimated ? () => PriceTag.Appear(isColliderEnabled: false) : null);
+        Upgrade.EnableContructionVisuals(isAnimated ? () => ShowPrice(isColliderEnabled: false) : null);
     }
 
     /// <summary>For a player who has never built: everything about the house says that it is to be tapped.</summary>

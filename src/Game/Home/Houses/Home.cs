@@ -16,7 +16,7 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
 
     public Home(HomeParts parts) => (this.parts, household) = (parts, new(this));
 
-    public int HouseNumber => parts.House.HouseNumber;
+    public int Number => parts.House.HouseNumber;
     public HomeType HomeType => parts.House.Type;
     public PriceTag PriceTag => parts.PriceTag;
     public Collider HomeCollider => parts.HomeCollider;
@@ -146,17 +146,17 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
     /// <summary>Binds the saved record of this house, or begins one.</summary>
     public void LoadData()
     {
-        if (!GameData.GetHouseData(HouseNumber, out houseData))
+        if (!GameData.GetHouseData(Number, out houseData))
         {
-            houseData = new() { HouseID = HouseNumber, Name = Owner.Name };
-            houseData.ResidentData = new(HomeConfig.GetBabyType(HouseNumber).ToString(), HouseNumber);
+            houseData = new() { HouseID = Number, Name = Owner.Name };
+            houseData.ResidentData = new(HomeConfig.GetBabyType(Number).ToString(), Number);
         }
-        houseData.SetDuration(HomeConfig.GetHouseBuildDuration(HouseNumber));
+        houseData.SetDuration(HomeConfig.GetHouseBuildDuration(Number));
         CurrentStatus = houseData.Status;
-        Upgrade.Initialize(HomeConfig.GetFirstHousePrice(HouseNumber), houseData.Status);
+        Upgrade.Initialize(HomeConfig.GetFirstHousePrice(Number), houseData.Status);
         SetUpgradeTier(houseData.CurrentTier, save: false);
         GameData.SetHouseData(houseData);
-        Record.Skin = HomeConfig.GetBabyType(HouseNumber).ToString();
+        Record.Skin = HomeConfig.GetBabyType(Number).ToString();
     }
 
     /// <inheritdoc cref="Household.BringOut"/>
@@ -228,7 +228,7 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
 
     internal void SaveHouseData()
     {
-        houseData.UpdateData(Owner.Name, HouseNumber, currentUpgradeTier);
+        houseData.UpdateData(Owner.Name, Number, currentUpgradeTier);
         GameData.SetHouseData(houseData);
         GameData.SaveHomeIsland();
     }
@@ -246,9 +246,10 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
     void ShowPriceIfSufficient()
     {
         if (CanClick)
-            PriceTag.Appear(isColliderEnabled: true);
+            ShowPrice(isColliderEnabled: true);
     }
 
+    public void ShowPrice(bool isColliderEnabled) => PriceTag.Appear(isColliderEnabled);
     public void HidePriceTag() => PriceTag.Disappear();
 
     /// <summary>A point where the resident may stroll to; not to the player's feet while there is other room.</summary>
