@@ -67,23 +67,25 @@ public sealed class HouseInteriorScene : SceneTemplate
             OwnerWalkPoints = OwnerWalkPoints, GuestWalkPoints = GuestWalkPoints, OwnerTalkPoint = OwnerTalkPoint, GuestTalkPoint = GuestTalkPoint,
             DialogClips = ["dialog/Babble1", "dialog/Babble2", "dialog/Babble3", "dialog/Babble4"],
         });
+        var dressing = world.Create("Dressing").Add(new HouseDressupController
+        {
+            SkinsManager = world.Create("Skins").Add(new CustomizationSkinItemsManager()),
+            CharAnimations = adult.Owner.Add(new CharacterAnimations()),
+            Board = wardrobe,
+            Marks = DressupMarks.AddTo(adult.Owner, platform),
+        });
+        var company = new InteriorCompany { Stage = stage, Dressup = dressing, Sounds = party.SoundController };
+        var lesson = world.Create("Lesson").Add(new InteriorLesson { Buttons = [back, change, dressup.Button, customise.Button], BackBtn = back });
         world.Create("Visit").Add(new HouseInteriorController
         {
-            Stage = stage, Traits = display, TraitsUI = traits, AgeDisplay = age, BirthdayController = party,
+            Stage = stage, Company = company, Traits = display, TraitsUI = traits, AgeDisplay = age, Dressup = dressing, Lesson = lesson,
+            Meals = world.Create("Meals").Add(new InteriorMeals { Stage = stage, Company = company, Lesson = lesson, AgeDisplay = age, BirthdayController = party }),
             Work = new Dictionary<HouseInteriorState, PlatformWork> { [HouseInteriorState.Dressup] = dressup, [HouseInteriorState.Customization] = customise },
-            Dressup = world.Create("Dressing").Add(new HouseDressupController
-            {
-                SkinsManager = world.Create("Skins").Add(new CustomizationSkinItemsManager()),
-                CharAnimations = adult.Owner.Add(new CharacterAnimations()),
-                Board = wardrobe,
-                Marks = DressupMarks.AddTo(adult.Owner, platform),
-            }),
             BackBtn = back, DoneBtn = done,
             Switch = world.Create("Crowning").Add(new MainCharSwitch
             {
                 Stage = stage, ChangeCharBtn = change, MainCharIndicator = crown, OtherButtons = [dressup.Button, customise.Button],
             }),
-            Lesson = world.Create("Lesson").Add(new InteriorLesson { Buttons = [back, change, dressup.Button, customise.Button], BackBtn = back }),
         });
     }
 

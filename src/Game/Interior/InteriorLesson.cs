@@ -7,6 +7,8 @@ public sealed class InteriorLesson : UIHintable
 {
     const float HINT_WAIT = 5, HINT_SCALE = .68f, FeedHintWait = 3;
 
+    bool hasEnded;
+
     /// <summary>They sleep until the birthday is over.</summary>
     public required IReadOnlyList<AnimatableButton> Buttons { get; init; }
     public required AnimatableButton BackBtn { get; init; }
@@ -39,16 +41,24 @@ public sealed class InteriorLesson : UIHintable
         TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.Interior, false);
     }
 
-    public void ActivateButtons(bool isOn)
+    void ActivateButtons(bool isOn)
     {
         foreach (var button in Buttons)
             button.Activate(isOn);
     }
 
-    /// <summary>Shows the way out.</summary>
+    /// <summary>Everything else can be found out from here on.</summary>
     public void End()
     {
-        IsOn = false;
+        (IsOn, hasEnded) = (false, true);
+        ActivateButtons(true);
+    }
+
+    /// <summary>Who has just had the lesson doesn't know yet how to leave.</summary>
+    public void TryShowWayOut()
+    {
+        if (!hasEnded)
+            return;
         InitializeHint();
         PlayHintTap(BackBtn.Owner, HINT_WAIT, tapsPerAppearance: 1, scale: HINT_SCALE, flipX: true);
     }

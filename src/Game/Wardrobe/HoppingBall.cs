@@ -17,6 +17,7 @@ public sealed class HoppingBall : Component, IPointerDown
     {
         var ball = floor.AddChild("Ball", place);
         ball.Place.LocalScale = new(Scale);
+        ball.SetActive(false);
         IndoorShadow.AddTo(ball, 2 * Radius).Place.LocalPosition = new(0, -Radius, 0);
         ball.Add(new SphereCollider { Radius = Radius, IsTrigger = true });
         return ball.Add(new HoppingBall { BallImage = ball.AddChild("Picture").Add(new SpriteView()) });

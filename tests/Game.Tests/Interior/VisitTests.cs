@@ -61,10 +61,12 @@ public sealed class VisitTests : IDisposable
         game.Tap("Customise");
         game.RunUntil(() => game.IsThere("Done"), atMost: 6);
         game.Run(1);
+        Assert.False(game.IsThere("Platform/Ball"));
         game.Tap(game.App.World.FindAll<TraitsContentButton>().First(static card => card.BtnData?.Name == "companion-chick").Owner);
         game.Run(1);
         game.Tap("Done");
         game.Run(2);
+        Assert.InRange(Room!.Stage.HouseChar.Place.LocalPosition.Y, 0, .4f);
         game.Kill();
 
         game.StartPlaying();
@@ -169,6 +171,22 @@ public sealed class VisitTests : IDisposable
         game.WaitForFreedom();
         Assert.Equal(ResidentStatus.ADULT, Tiger.Status);
         Assert.Equal(11, game.Diamonds);
+    }
+
+    [Fact]
+    public void After_the_first_party_a_finger_shows_the_way_out_until_the_player_takes_it()
+    {
+        Begin(knowsRooms: false);
+        GoIn();
+        Feed(FoodType.Bottle);
+        game.RunUntil(() => game.IsThere("Back") && game.IsThere("UIHint/finger/figure"), atMost: 50);
+        game.Tap("Dressup");
+        game.RunUntil(() => game.IsThere("Done"), atMost: 6);
+        Assert.False(game.IsThere("UIHint"));
+        game.Run(1);
+        game.Tap("Done");
+        game.RunUntil(() => game.IsThere("UIHint/finger/figure"), atMost: 10);
+        GoOut();
     }
 
     [Fact]

@@ -36,6 +36,9 @@ public sealed class GiftBoxOverlay : UIHintable
     public required GiftBoxAnimations Box { get; init; }
     public required SkeletonGraphic BoxFigure { get; init; }
 
+    /// <summary>Where a finger taps the box.</summary>
+    public required SceneObject Bow { get; init; }
+
     /// <summary>How many things have room on the screen at once.</summary>
     public int Slots { get; init; } = 5;
 
@@ -76,7 +79,7 @@ public sealed class GiftBoxOverlay : UIHintable
         TransparentOverlay.EnableBlackOverlay();
         AnimateGiftAppearing(worldPosition);
         yield return Yielder.Wait(APPEAR_ANIM_DURATION);
-        PointAt(Box.Owner);
+        PointAt(Bow);
         yield return TransparentOverlay.OnClick.Next();
         DestroyHint();
         AnimateOpening();

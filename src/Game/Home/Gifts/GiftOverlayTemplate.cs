@@ -8,6 +8,9 @@ public sealed class GiftOverlayTemplate : Template
     /// <summary>The ground under the waiting box, from the middle of the screen.</summary>
     const float BoxHeight = -150;
 
+    /// <summary>Above the ground of the box.</summary>
+    const float BowHeight = 270;
+
     public override string Name => "Unwrapping";
     public override bool OnCanvas => true;
 
@@ -20,7 +23,9 @@ public sealed class GiftOverlayTemplate : Template
         var box = root.AddChild("Box");
         box.Rect.AnchoredPosition = new(0, BoxHeight);
         var figure = box.Add(new SkeletonGraphic { Skeleton = "gift", SkinName = "General", PixelsPerUnit = 130 });
-        root.Add(new GiftBoxOverlay { TransparentOverlay = overlay, BoxFigure = figure, Box = box.Add(new GiftBoxAnimations { UiSpine = figure }) });
+        var bow = box.AddChild("Bow");
+        bow.Rect.AnchoredPosition = new(0, BowHeight);
+        root.Add(new GiftBoxOverlay { TransparentOverlay = overlay, BoxFigure = figure, Box = box.Add(new GiftBoxAnimations { UiSpine = figure }), Bow = bow });
     }
 }
 

@@ -1,0 +1,147 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Sets the table for the friend in a room, and celebrates when a meal brings its birthday.</summary>
+public sealed class InteriorMeals : Component
+{
+    /// <summary>A child swells so much before an adult stands in its place.</summary>
+    const float GrowingScale = 1.42f, GrowingSeconds = .25f, GrownAfter = .1f, DressedAfter = .16f;
+
+    static readonly Vector3 growUpFXOffset = new(0, 2.25f, -.5f);
+
+    /// <summary>The friend stands still for a food in the player's hand.</summary>
+    bool isAwaitingFood;
+
+    public required InteriorStage Stage { get; init; }
+    public required InteriorCompany Company { get; init; }
+    public required InteriorLesson Lesson { get; init; }
+    public required PombyAgeDisplay AgeDisplay { get; init; }
+    public required BirthdayController BirthdayController { get; init; }
+
+    /// <summary>From here on nothing else can be done, until the meal and what it brings are over.</summary>
+    public readonly Signal OnBegan = new();
+
+    /// <summary>Raised at the end; true after a birthday.</summary>
+    public readonly Signal<bool> OnOver = new();
+
+    ResidentData Resident => Stage.Resident;
+    FakeAnimal HouseChar => Stage.HouseChar;
+
+    protected override void OnCreated()
+    {
+        foreach (var animal in (ReadOnlySpan<FakeAnimal>)[Stage.HouseCharAdult, Stage.HouseCharBaby])
+        {
+            animal.OnPombyEatStart.Add(OnPombyEatStart);
+            animal.OnPombyEatEnd.Add(OnPombyEatEnd);
+        }
+        foreach (var food in UIHomeCanvas.Instance?.FoodItems ?? [])
+        {
+            food.OnClick.Add(AwaitFood);
+            food.OnReturnToInitialPos.Add(GoOnStrolling);
+        }
+        BirthdayController.OnPombySpawned.Add(InteriorCompany.Dress);
+    }
+
+    public void ShowFood()
+    {
+        if (Resident.ResidentType == PombyType.Black)
+            UIHomeCanvas.Instance?.ShowRandomFoodItems(!Stage.IsPombyAdult, showLastRandomItems: true);
+        else
+            UIHomeCanvas.ShowFoodByHomeType(TempDataManager.Instance.EnteredHouseType, !Stage.IsPombyAdult);
+    }
+
+    public void HideFood()
+    {
+        isAwaitingFood = false;
+        UIHomeCanvas.HideAllFoods();
+    }
+
+    /// <summary>Nobody runs away from what he is given.</summary>
+    void AwaitFood()
+    {
+        if (HouseChar.IsEating)
+            return;
+        isAwaitingFood = true;
+        Stage.StopIdleRoutine(isOwnerReturning: false);
+        HouseChar.PlayIdleAnim();
+        HouseChar.TryShowThoughtBubble();
+    }
+
+    void GoOnStrolling()
+    {
+        if (!isAwaitingFood || Lesson.IsOn)
+            return;
+        isAwaitingFood = false;
+        Stage.StartIdleRoutine();
+    }
+
+    void OnPombyEatStart()
+    {
+        isAwaitingFood = false;
+        Stage.StopIdleRoutine(isOwnerReturning: false);
+        OnBegan.Raise();
+    }
+
+    void OnPombyEatEnd(bool grewUp)
+    {
+        // Whatever happens to the party, its diamonds are the player's.
+        if (grewUp)
+            Wallet.Instance?.WinDiamonds(Resident.BirthdayReward);
+        GameData.SaveHomeIsland();
+        if (grewUp)
+        {
+            StartRoutine(CelebrateBirthday());
+            return;
+        }
+        AgeDisplay.UpdateDisplay(Resident.ProgressToNextAge);
+        Stage.TryPlayVisitorReaction(forcePlay: true);
+        Stage.StartIdleRoutine();
+        HouseChar.PlayReactionToFoodAnimation();
+        OnOver.Raise(false);
+    }
+
+    IEnumerator<Wait?> CelebrateBirthday()
+    {
+        HideFood();
+        Stage.ReturnVisitorToInitialPosition();
+        yield return StartRoutine(GrowOlder());
+        yield return Wait.Seconds(Stage.ReturnOwner());
+
+        var isOver = BirthdayController.OnBirthdayComplete.Next();
+        var visitor = Stage.VisitorChar;
+        BirthdayController.StartBirthday(Resident.Age, Stage.HouseCharAdult, visitor, Resident.ResidentType, visitor?.PombyType ?? PombyType.None);
+        yield return isOver;
+        if (Wallet.Instance is { } wallet)
+            yield return StartRoutine(wallet.CountInOneByOne(Resident.BirthdayReward));
+        OnOver.Raise(true);
+    }
+
+    /// <summary>The cake counts up, and a child becomes a grown-up.</summary>
+    IEnumerator<Wait?> GrowOlder()
+    {
+        var (baby, adult) = (Stage.HouseCharBaby, Stage.HouseCharAdult);
+        if (baby.Owner.IsActive)
+        {
+            adult.Place.Position = baby.Place.Position;
+            baby.PlayPreGrowUpAnimation();
+        }
+        else
+            adult.PlayIdleAnim();
+        var isOlder = AgeDisplay.OnAgeIncreased.Next();
+        AgeDisplay.UpdateDisplay(Resident.ProgressToNextAge);
+        yield return isOlder;
+
+        if (Lesson.IsOn)
+            Lesson.Complete();
+        baby.Owner.TweenScale(GrowingScale, GrowingSeconds).Ease(Ease.OutBack);
+        yield return Wait.Seconds(GrownAfter);
+        if (!Company.AdultInitComplete)
+        {
+            Effects.Burst.PlayOnce(null, HouseChar.Place.Position + growUpFXOffset, 1.5f);
+            yield return Wait.Seconds(DressedAfter);
+        }
+        Company.InitCorrectAgeAnimal();
+    }
+}
