@@ -80,6 +80,16 @@ public sealed class PageStore(App app)
     /// <summary>Says that a page will be needed soon.</summary>
     public void Ask(TexturePage page) => Find(page);
 
+    /// <summary>Says that everything in an object will be needed soon, also what is switched off.</summary>
+    public void Ask(SceneObject thing)
+    {
+        foreach (var view in thing.GetAllInChildren<Drawn>(includeInactive: true))
+            view.AskForPages(this);
+        foreach (var image in thing.GetAllInChildren<Image>(includeInactive: true))
+            if (image.Sprite is { } sprite)
+                Ask(sprite.Page);
+    }
+
     Entry Find(TexturePage page)
     {
         if (!entries.TryGetValue(page, out var entry))
@@ -114,6 +124,8 @@ public sealed class PageStore(App app)
             BeginMissing(i);
             Load(missing[i]);
         }
+        if (missing.Count > 0)
+            Log.Info($"MISSING {string.Join(" ", missing.Select(m => m.Page.Name))} {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
         for (var i = inWork.Count - 1; i >= 0 && Stopwatch.GetElapsedTime(start).TotalMilliseconds < LongestLoad; i--)
             if (inWork[i].Unpacking!.IsCompleted)
                 Load(inWork[i]);

@@ -23,7 +23,7 @@ public sealed class TutorialScene(Func<SceneObject, TutorialCharacter, Template[
         new TutorialRewardingTemplate { Number = 3, Action = "10_ThirdDiamond", Look = "look-crabs" },
         new TutorialEggBailoutTemplate { Character = character },
         new TutorialRewardingTemplate { Number = 4, Action = "13_FourthDiamond", Look = "look-raccoon" },
-        new TutorialDressupTemplate { Character = character },
+        new TutorialDressupTemplate { Outside = island, Character = character },
         new TutorialShipTemplate(),
     ]);
 

@@ -107,6 +107,26 @@ public sealed class PageStoreTests : IDisposable
     }
 
     [Fact]
+    public void A_far_place_gets_ready_when_somebody_asks_for_it()
+    {
+        Open("Beach", world =>
+        {
+            Put(world, Palm, 0);
+            var canvas = world.CreateCanvasObject("board");
+            canvas.SetActive(false);
+            canvas.AddChild("card").Add(new Image { Sprite = canvas.App.Resources.Sprite(Igloo) });
+            Put(world, Castle, 200);
+        });
+        Settle();
+        AssertOnCard(Palm);
+        game.App.Pages.Ask(game.Find("board"));
+        game.App.Pages.Ask(game.Find(Castle));
+        Assert.False(game.App.Pages.IsReady);
+        Settle();
+        AssertOnCard(Palm, Igloo, Castle);
+    }
+
+    [Fact]
     public void Nobody_waits_for_what_a_closed_curtain_hides()
     {
         HoleImage curtain = null!;

@@ -15,6 +15,9 @@ public sealed class TutorialDressup : TutorialActivity
     public required TutorialActiveArea ActiveArea { get; init; }
     public SceneObject? WaitPosition { get => field.OrNull(); init; }
     public required SceneObject Stand { get; init; }
+
+    /// <summary>What is in sight again afterwards.</summary>
+    public required SceneObject Outside { get; init; }
     public required DressingRoom Room { get; init; }
     public required ScreenFade Fader { get; init; }
     public required TutorialDressupController DressupController { get; init; }
@@ -39,15 +42,25 @@ public sealed class TutorialDressup : TutorialActivity
     {
         yield return StartRoutine(Welcome(ActiveArea, WaitPosition));
         Begin();
+        yield return GetReady(Room.BackgroundScaler.Owner, Room.Platform, DressupController.Board.Owner);
         yield return Fade(Fader.ShowFade, FADE_IN_TIME);
         var place = Character.Position + StepBack;
         MoveToDressUpPos();
         yield return Fade(Fader.HideFade, FADE_IN_TIME);
         yield return DressupController.OnDressupDone.Next();
+        yield return GetReady(Outside);
         yield return Fade(Fader.ShowFade, FADE_OUT_TIME);
         MoveToBeginningPos(place);
         yield return Fade(Fader.HideFade, FADE_OUT_TIME);
         Complete();
+    }
+
+    /// <summary>Loads pictures while there is something to look at: the screen shall not stay black for them.</summary>
+    Wait GetReady(params ReadOnlySpan<SceneObject> places)
+    {
+        foreach (var place in places)
+            App.Pages.Ask(place);
+        return App.Pages.Ready;
     }
 
     static Wait Fade(Action<float, Action?> fade, float seconds)
@@ -100,6 +113,7 @@ public sealed class TutorialDressupTemplate : Template
 
     public override string Name => "Dressing";
 
+    public required SceneObject Outside { get; init; }
     public required TutorialCharacter Character { get; init; }
 
     public override void Compose(SceneObject root)
@@ -118,6 +132,7 @@ public sealed class TutorialDressupTemplate : Template
             ActiveArea = root.AddArea("stand-area", new(7, 5)),
             WaitPosition = root.Mark("stand-wait"),
             Stand = stand,
+            Outside = Outside,
             Room = room,
             Fader = AddFader(root.App.World),
             DressupController = AddController(root.App.World, room),
