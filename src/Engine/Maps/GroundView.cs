@@ -17,6 +17,13 @@ public sealed class GroundView : Drawn
 
     public override (Vector3 Centre, float Radius) Bounds => (Place.Position, float.MaxValue);
 
+    internal override void AskForPages(PageStore pages)
+    {
+        foreach (var layer in Map.Ground)
+            if (layer.Sprite is { } picture)
+                pages.Ask(picture.Page);
+    }
+
     public override void Draw(DrawList list, in ViewAxes view)
     {
         var toScreen = list.Views[^1];

@@ -124,8 +124,6 @@ public sealed class PageStore(App app)
             BeginMissing(i);
             Load(missing[i]);
         }
-        if (missing.Count > 0)
-            Log.Info($"MISSING {string.Join(" ", missing.Select(m => m.Page.Name))} {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
         for (var i = inWork.Count - 1; i >= 0 && Stopwatch.GetElapsedTime(start).TotalMilliseconds < LongestLoad; i--)
             if (inWork[i].Unpacking!.IsCompleted)
                 Load(inWork[i]);

@@ -42,7 +42,7 @@ public sealed class TutorialDressup : TutorialActivity
     {
         yield return StartRoutine(Welcome(ActiveArea, WaitPosition));
         Begin();
-        yield return GetReady(Room.BackgroundScaler.Owner, Room.Platform, DressupController.Board.Owner);
+        yield return GetReady(Room.BackgroundScaler.Owner, Room.Platform, DressupController.Board.Owner, DressupController.BtnDone.Owner);
         yield return Fade(Fader.ShowFade, FADE_IN_TIME);
         var place = Character.Position + StepBack;
         MoveToDressUpPos();

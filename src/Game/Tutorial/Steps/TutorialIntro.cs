@@ -55,6 +55,7 @@ public sealed class TutorialIntro : TutorialActivity
         yield return Yielder.Wait(.05f * totalTime);
         Zoom(TutorialCameraFOV.THIRTEEN, ZoomSpeed.FAST);
         yield return Yielder.Wait(.27f * totalTime);
+        App.Pages.Ask(TutorialIslandGround);
         if (BlackFader is { } fader)
         {
             fader.FadeToBlack(fadeFromBlackOnFinish: true, FadeSeconds);
