@@ -20,7 +20,15 @@ public sealed class ConsoleButton : Component
 
     public bool IsChosen { set => Face.Tint = value ? ConsoleControls.KeyColour : ConsoleControls.Raised; }
 
-    public Tint WarningColor => warningImage.Tint;
+    public Tint WarningColor
+    {
+        get => warningImage.Tint;
+        set
+        {
+            warningImage.Tint = value;
+            OnWarningImageUpdate.Raise();
+        }
+    }
 
     public bool WarningEnabled
     {
@@ -35,7 +43,7 @@ public sealed class ConsoleButton : Component
     public void Warn(Tint colour, bool isError)
     {
         HasError = isError;
-        warningImage.Tint = colour;
+        WarningColor = colour;
         WarningEnabled = true;
     }
 

@@ -31,9 +31,9 @@ public sealed class DebugConsole : Component, IUpdate
     float input_timeout;
 
     public static DebugConsole? instance => Live.Value;
-    public static bool console_open => instance is { IsOpen: true };
+    public static bool console_open => instance is { console_active: true };
 
-    public bool IsOpen { get; private set; }
+    public bool console_active { get; private set; }
     public required Console console { get; init; }
     public required Input input { get; init; }
     public required Label txtGameInfo { get; init; }
@@ -124,13 +124,13 @@ public sealed class DebugConsole : Component, IUpdate
 
     public void Update()
     {
-        if (IsOpen)
+        if (console_active)
         {
             UpdateGameInfo();
             logsQueue.Value.Empty(console.HandleLog);
         }
         TryShow();
-        if (!input_active || IsOpen)
+        if (!input_active || console_active)
             return;
         // One tap too many doesn't take the line away from the code.
         input.Line.IsFocused = true;
@@ -157,7 +157,7 @@ public sealed class DebugConsole : Component, IUpdate
     {
         input.Line.SetText("");
         var word = line.Split(' ')[0];
-        if (!IsOpen)
+        if (!console_active)
             Unlock(line, word);
         else if (command_list.TryGetValue(word, out var command))
             command.commandCallback(line);
@@ -179,9 +179,9 @@ public sealed class DebugConsole : Component, IUpdate
 
     void Show()
     {
-        if (IsOpen)
+        if (console_active)
             return;
-        IsOpen = true;
+        console_active = true;
         console.Owner.SetActive(true);
         // What opens the console is a secret; what is typed afterwards isn't.
         input.Line.HidesText = false;
@@ -193,7 +193,7 @@ public sealed class DebugConsole : Component, IUpdate
     public void Close(string line = "")
     {
         ActionButton.Reset();
-        input_active = IsOpen = false;
+        input_active = console_active = false;
         console.Owner.SetActive(false);
         input.SetActive(false);
         input.Line.HidesText = true;
