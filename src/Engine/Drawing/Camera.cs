@@ -31,6 +31,19 @@ public sealed class Camera : Component
     /// <summary>Half the height of what an orthographic camera sees, in units.</summary>
     public float OrthographicSize { get; set; } = 5;
 
+    /// <summary>What an orthographic camera sees at least from side to side, in units. On a narrow screen it sees more above and below instead.</summary>
+    public float LeastWidth { get; init; }
+
+    /// <summary>How much an orthographic camera sees, in units.</summary>
+    public Vector2 ViewSize
+    {
+        get
+        {
+            var height = Math.Max(2 * OrthographicSize, LeastWidth / App.Screen.Aspect);
+            return new(height * App.Screen.Aspect, height);
+        }
+    }
+
     /// <summary>Cameras with a lower order paint first.</summary>
     public int Order { get; set; }
 
@@ -64,7 +77,7 @@ public sealed class Camera : Component
         (seenVersion, seenSettings) = (Place.Version, settings);
         var aspect = App.Screen.Aspect;
         var projection = IsOrthographic
-            ? Matrix4x4.CreateOrthographicLeftHanded(2 * OrthographicSize * aspect, 2 * OrthographicSize, -1000, 1000)
+            ? Matrix4x4.CreateOrthographicLeftHanded(ViewSize.X, ViewSize.Y, -1000, 1000)
             : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(float.DegreesToRadians(FieldOfView), aspect, .1f, 1000);
         toScreen = Matrix4x4.CreateLookToLeftHanded(Place.Position, Place.Forward, Place.Up) * projection;
         Matrix4x4.Invert(toScreen, out fromScreen);

@@ -9,6 +9,9 @@ public sealed class DressingRoom
     public const float CreatureScale = 1.7f;
     const float ShadowWidth = 3.6f, BehindAll = 5, CameraDistance = 20;
 
+    /// <summary>The creature has room beside the wardrobe.</summary>
+    const float LeastWidth = 14;
+
     static readonly Vector2 PictureSize = new(1280, 720), PlatformPlace = new(780, 680), Feet = new(780, 584);
 
     DressingRoom() { }
@@ -33,7 +36,7 @@ public sealed class DressingRoom
         var platform = AddPicture(root, "Platform", $"dressup/platform-{island}", PlatformPlace, SortingLayers.Flat);
         return new()
         {
-            Lens = lens.Add(new Camera { IsOrthographic = true, OrthographicSize = PictureSize.Y / SpriteView.PixelsPerUnit / 2 }),
+            Lens = lens.Add(new Camera { IsOrthographic = true, OrthographicSize = PictureSize.Y / SpriteView.PixelsPerUnit / 2, LeastWidth = LeastWidth }),
             BackgroundScaler = wall.Add(new FullScreenSprite { SpriteRenderer = wall.Need<SpriteView>() }),
             Platform = platform,
             Lamps = AddLamps(platform, "living-platform", SortingLayers.Shadows),

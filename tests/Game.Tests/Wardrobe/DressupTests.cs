@@ -1,4 +1,6 @@
+using System.Numerics;
 using Zindle;
+using Zindlewood.Engine;
 
 namespace Zindlewood.Game.Tests;
 
@@ -75,7 +77,7 @@ public sealed class DressupTests : IDisposable
         Assert.Equal(["beach-ball", "rubber-boots"], Worn);
         game.Find("Balls").Need<DressUpCategory>().ShowCategoryItems();
         game.Run(.5f);
-        game.App.World.FindFirst<DressupBoard>()!.ItemsScrollRect.Position = System.Numerics.Vector2.One;
+        game.App.World.FindFirst<DressupBoard>()!.ItemsScrollRect.Position = Vector2.One;
         Tap("No Balls");
         Assert.False(game.IsThere("Platform/Ball"));
     }
@@ -106,7 +108,7 @@ public sealed class DressupTests : IDisposable
     {
         GoIn();
         var cards = game.App.World.FindFirst<DressupBoard>()!.ItemsScrollRect;
-        cards.Position = System.Numerics.Vector2.One;
+        cards.Position = Vector2.One;
         game.Run(.1f);
         var vest = game.Find("explorer-vest");
         cards.Offset = new(0, -vest.Rect.AnchoredPosition.Y - 200);
@@ -139,6 +141,20 @@ public sealed class DressupTests : IDisposable
         Tap("explorer-hat");
         Assert.Equal(["beach-ball", "explorer-hat", "leaf-dress"], Worn);
         Assert.Equal(3, game.Diamonds);
+    }
+
+    [Theory]
+    [InlineData(2560, 1080)]
+    [InlineData(960, 720)]
+    [InlineData(720, 1200)]
+    public void The_creature_stands_beside_the_wardrobe_in_every_window(int width, int height)
+    {
+        game.App.Screen.Resize(width, height);
+        GoIn();
+        var (creature, board, camera) = (game.Find("Creature"), game.Find("DressupBoard/Panel"), Camera.Main!);
+        var left = Canvas.Of(board)!.FromWorld(creature.Place.Position - new Vector3(2, 0, 0), camera);
+        Assert.True(left.X > board.Place.Position.X + board.Rect.Size.X * board.Place.WorldScale.X);
+        Assert.InRange(camera.WorldToViewport(creature.Place.Position + new Vector3(2, 0, 0)).X, 0, 1);
     }
 
     [Fact]

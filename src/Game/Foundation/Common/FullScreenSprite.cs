@@ -12,10 +12,7 @@ public sealed class FullScreenSprite : Component
     {
         if (Camera.Main is not { } camera || SpriteRenderer.Sprite is not { } sprite)
             return;
-        var size = sprite.Size / SpriteView.PixelsPerUnit;
-        var height = 2 * camera.OrthographicSize;
-        var width = height * App.Screen.Aspect;
-        var scale = width / height < size.X / size.Y ? height / size.Y : width / size.X;
-        Place.LocalScale = new Vector3(scale, scale, 1);
+        var scale = camera.ViewSize / (sprite.Size / SpriteView.PixelsPerUnit);
+        Place.LocalScale = new(new Vector2(Math.Max(scale.X, scale.Y)), 1);
     }
 }
