@@ -13,6 +13,7 @@ public sealed class RaftTests : IDisposable
     public void Dispose() => game.Dispose();
 
     static RaftGameController Ride => RaftGameController.GetInstance!;
+    static RigidObstacle? Shown => (RigidObstacle?)Ride.Shown;
 
     /// <summary>From the jetty of the jungle.</summary>
     void GoAboard()
@@ -23,14 +24,14 @@ public sealed class RaftTests : IDisposable
         game.Open(Scenes.Jungle);
         game.WaitForFreedom();
         game.Run(3);
-        game.Walk(jetty);
+        game.Walk(jetty, near: 4);
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Raft), atMost: 10);
     }
 
-    static void HaveWon(int rides)
+    static void Settle(int rides, bool isWon)
     {
         for (var i = 0; i < rides; i++)
-            RaftData.Instance.Settle(isWon: true);
+            RaftData.Instance.Settle(isWon);
     }
 
     /// <summary>Taps what would hit the raft, and at the end the diamond.</summary>
@@ -59,11 +60,56 @@ public sealed class RaftTests : IDisposable
     }
 
     [Fact]
-    public void Who_does_nothing_sinks_may_try_again_and_finds_the_island_as_it_was()
+    public void Hasty_taps_on_the_raft_begin_a_ride_also_for_who_has_just_had_one()
     {
-        HaveWon(rides: 2);
+        GameData.SetPlayerData(new() { lastScene = nameof(Scenes.Jungle), lastSeenPosition = new(60, 0, -5), worldSceneVisitCount = 2 });
+        game.Teach(TutorialTypes.TreasureMap);
+        game.Open(Scenes.Jungle);
+        game.WaitForFreedom();
+        TapRaft();
+        game.Tap("Pause");
+        game.Run(1);
+        game.Tap("Leave");
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Jungle), atMost: 15);
+        game.WaitForFreedom();
+        game.Run(2);
+        Assert.Equal(nameof(Scenes.Jungle), game.App.Scenes.Active?.Name);
+        TapRaft();
+    }
+
+    /// <summary>Six times on the same point, wherever the picture moves meanwhile.</summary>
+    void TapRaft()
+    {
+        var at = game.PointOn(game.Find("Raft"));
+        for (var taps = 0; taps < 6; taps++)
+        {
+            game.Tap(at);
+            game.Run(.1f);
+        }
+        game.RunUntil(() => RaftGameController.GetInstance is not null && game.IsThere("Pause"), atMost: 5);
+        game.Run(2);
+    }
+
+    [Fact]
+    public void The_raft_stays_in_sight_when_the_window_changes()
+    {
+        game.Open(Scenes.Raft);
+        foreach (var (width, height) in new[] { (1280, 720), (1024, 768), (1600, 700) })
+        {
+            game.App.Screen.Resize(width, height);
+            game.Run(.1f);
+            Assert.InRange(Camera.Main!.WorldToScreen(Ride.PlayerRef.Place.Position).X, width * .18f, width * .4f);
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_does_nothing_sinks_may_try_again_and_finds_the_island_as_it_was(bool haveWon)
+    {
+        Settle(2, haveWon);
         GoAboard();
-        game.RunUntil(() => game.IsThere("PopupLose"), atMost: 60);
+        game.RunUntil(() => game.IsThere("PopupLose"), atMost: 120);
         game.Run(1);
         game.Tap("Retry");
         game.RunUntil(() => RaftGameController.GetInstance is { IsOver: false }, atMost: 10);
@@ -81,7 +127,7 @@ public sealed class RaftTests : IDisposable
         game.Walk(jetty - new System.Numerics.Vector3(7, 0, 1));
         game.Run(2);
         Assert.Equal(nameof(Scenes.Jungle), game.App.Scenes.Active?.Name);
-        game.Walk(jetty);
+        game.Walk(jetty, near: 4);
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Raft), atMost: 10);
     }
 
@@ -89,17 +135,17 @@ public sealed class RaftTests : IDisposable
     public void On_a_first_ride_a_hand_shows_one_danger_after_the_other_until_such_a_thing_was_tapped()
     {
         GoAboard();
-        game.RunUntil(() => Ride.Shown is not null, atMost: 15);
-        var first = Ride.Shown!;
-        game.RunUntil(() => Ride.Shown is { } next && next != first, atMost: 30);
+        game.RunUntil(() => Shown is not null, atMost: 15);
+        var first = Shown!;
+        game.RunUntil(() => Shown is { } next && next != first, atMost: 30);
         Assert.False(Ride.IsOver);
 
-        var kind = Ride.Shown!.Type;
-        game.Tap(game.PointOn(Ride.Shown.Owner));
+        var kind = Shown!.Type;
+        game.Tap(game.PointOn(Shown.Owner));
         for (var i = 0; i < 100; i++)
         {
             game.Run(.1f);
-            Assert.False(Ride.Shown?.Type == kind);
+            Assert.False(Shown?.Type == kind);
         }
     }
 
@@ -108,10 +154,9 @@ public sealed class RaftTests : IDisposable
     {
         game.Open(Scenes.Home);
         var first = RaftData.Instance.NextRide;
-        HaveWon(rides: 9);
+        Settle(9, isWon: true);
         Assert.True(RaftData.Instance.NextRide is var last && last.GameSpeed > first.GameSpeed && last.Length > first.Length);
-        for (var i = 0; i < 9; i++)
-            RaftData.Instance.Settle(isWon: false);
+        Settle(9, isWon: false);
         Assert.True(RaftData.Instance.NextRide.GameSpeed < first.GameSpeed);
     }
 }

@@ -69,6 +69,22 @@ public sealed class TheatreTests : IDisposable
     }
 
     [Fact]
+    public void In_the_first_play_a_hand_lies_on_somebody_who_can_be_seen_and_tapped()
+    {
+        Begin(null, knowsTheatres: false);
+        var seen = new HashSet<Component>();
+        for (var i = 0; i < 300; i++)
+        {
+            game.Run(.1f);
+            if (MinigameBase.Instance!.Shown is not SpotEnemy actor)
+                continue;
+            seen.Add(actor);
+            Assert.True(actor.IsCorrectEnemy && MathF.Abs(actor.X) < 8, $"It lies on somebody at {actor.X}");
+        }
+        Assert.NotEmpty(seen);
+    }
+
+    [Fact]
     public void Wrong_taps_cost_hearts_and_then_the_play_can_be_bought_back()
     {
         Begin(NonIslandActivityType.SpotCorrectHouse_2);

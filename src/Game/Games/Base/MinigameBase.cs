@@ -72,7 +72,22 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
     protected void StopPointing()
     {
         Finger?.End();
-        Finger = null;
+        (Finger, Shown) = (null, null);
+    }
+
+    /// <summary>What the hand lies on that goes from one thing to the next.</summary>
+    public Component? Shown { get => field.OrNull(); private set; }
+
+    /// <summary>Keeps the hand on one of the things that can be tapped at present; called in each frame.</summary>
+    /// <param name="things">The most urgent one first.</param>
+    protected void PointAtOne(IReadOnlyCollection<Component> things)
+    {
+        if (Shown is { } shown && things.Contains(shown))
+            return;
+        StopPointing();
+        Shown = things.FirstOrDefault();
+        if (Shown is not null)
+            PointAt(Shown.Owner, 0);
     }
 
     /// <summary>Lets some seconds of play pass, which stand still during a pause.</summary>
@@ -120,6 +135,7 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
     public virtual void Lose()
     {
         HideQuitButton();
+        StopPointing();
         var cost = CalculateContinueDiamondCost();
         var isAdReady = AdServices.CanShowAd(Config.AD_LOCATION_CONTINUE_MINIGAME, true) && AdServices.RewardedAdsEnabled();
         if (!isAdReady && !(Wallet.Instance?.DiamondBalance >= cost))

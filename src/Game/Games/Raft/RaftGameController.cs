@@ -15,7 +15,7 @@ public sealed class RaftGameController : MinigameBase
 
     float speedMultiplier = 1;
     Routine? changingSpeed;
-    bool hasBegun, isSpawningComplete;
+    bool hasBegun, hasSteered, isSpawningComplete;
 
     public required RaftPlayer PlayerRef { get; init; }
     public required RaftObstacleSpawner Spawner { get; init; }
@@ -24,9 +24,6 @@ public sealed class RaftGameController : MinigameBase
     public required SceneObject AboveHookPos { get; init; }
     public required SceneObject BelowHookPos { get; init; }
     public required IReadOnlyList<Drift> ScrollableObjects { get; init; }
-
-    /// <summary>What the hand lies on.</summary>
-    public RigidObstacle? Shown { get => field.OrNull(); private set; }
 
     RaftRide Ride => Spawner.Ride;
 
@@ -72,11 +69,12 @@ public sealed class RaftGameController : MinigameBase
             part.Move(CurrentGameSpeed);
         if (!hasBegun || IsOver)
             return;
-        ShowWhatToTap();
+        PointAtOne([.. Obstacles.Where(AsksForTap).OrderBy(static thing => thing.Place.Position.X)]);
         if (isSpawningComplete)
             return;
         Spawner.UpdateTimer(Time.Delta);
-        if (Spawner.SpawnedCount < Ride.Length)
+        // The river goes on for who only looks: nobody gets home asleep.
+        if (Spawner.SpawnedCount < Ride.Length || !hasSteered)
             Spawner.SpawnObstacles(Wave, SpawnInterval, SpawnInterval + IntervalWidth);
         else if (Obstacles.Count == 0)
         {
@@ -85,28 +83,25 @@ public sealed class RaftGameController : MinigameBase
         }
     }
 
-    /// <summary>A hand goes from one thing to the next until the player has tapped one of that kind.</summary>
-    void ShowWhatToTap()
-    {
-        if (Shown is { } thing && AsksForTap(thing))
-            return;
-        StopPointing();
-        Shown = Obstacles.Where(AsksForTap).MinBy(static thing => thing.Place.Position.X);
-        if (Shown is not null)
-            PointAt(Shown.Owner, 0);
-    }
-
+    /// <summary>The hand shows one danger after the other until the player has tapped one of that kind.</summary>
     bool AsksForTap(RigidObstacle thing)
     {
         // In sight, and not so near that the hand would cover the creature.
-        const float From = -2, To = 8;
+        const float FromRaft = 4.3f, FromEdge = 2.6f;
         var at = thing.Place.Position;
-        return !thing.IsClicked && at.X is > From and < To && !RaftData.Instance.Known.Contains(thing.Type.Type) && thing.Type.Effect switch
+        return !thing.IsClicked && at.X > PlayerRef.Place.Position.X + FromRaft && at.X < Stage.HalfWidth(App.Screen) - FromEdge && !RaftData.Instance.Known.Contains(thing.Type.Type) && thing.Type.Effect switch
         {
             ObstacleClickEffect.AddHealth => PlayerRef.IsHurt,
             ObstacleClickEffect.AddDiamond => true,
             _ => thing.Type.Hurts && PlayerRef.IsInWayOf(at),
         };
+    }
+
+    /// <summary>The player has tapped something on the river.</summary>
+    public void Learn(OptionalObstacleTypes thing)
+    {
+        hasSteered = true;
+        RaftData.Instance.Known.Add(thing);
     }
 
     public void HookObstacle(RigidObstacle targetObstacle) => StartRoutine(ThrowRope(targetObstacle));

@@ -6,6 +6,9 @@ namespace Zindle;
 /// <summary>The raft with the creature on it.</summary>
 public sealed class RaftPlayer : Component
 {
+    /// <summary>From the left edge of the screen.</summary>
+    const float Berth = 4.4f;
+
     const float invincibleTimeOnHit = 2, BlinkSeconds = .2f, BlinkAlpha = .42f, ShakeSeconds = .2f, ShakeStrength = .2f, ForwardSeconds = 1.8f, Away = 22;
 
     /// <summary>What of the river it takes up, from its own point.</summary>
@@ -21,6 +24,14 @@ public sealed class RaftPlayer : Component
 
     /// <summary>For a while after a hit.</summary>
     public bool IsInvincible { get; private set; }
+
+    protected override void OnEnabled()
+    {
+        App.Screen.Resized.Add(StayInSight);
+        StayInSight();
+    }
+
+    void StayInSight() => Place.Position = Place.Position with { X = Berth - Stage.HalfWidth(App.Screen) };
 
     protected override void OnStarted()
     {

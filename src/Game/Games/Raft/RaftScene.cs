@@ -40,7 +40,7 @@ public sealed class RaftScene : SceneTemplate
         var canvas = world.CreateCanvasObject("Buttons");
         canvas.Add(new Canvas { SortingOrder = CanvasOrder.Hud });
         var raft = world.Create("Raft");
-        raft.Place.Position = Stage.At(262, 470);
+        raft.Place.Position = Stage.At(640, 470);
         var player = AddRaft(raft, SpotUiController.Add(canvas));
         world.Create("Ride").Add(new RaftGameController
         {

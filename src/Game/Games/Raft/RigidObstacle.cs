@@ -84,7 +84,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
         if (IsClicked || Game.IsPaused || Game.IsOver)
             return;
         IsClicked = true;
-        RaftData.Instance.Known.Add(Type.Type);
+        Game.Learn(Type.Type);
         SoundInterface.PlayCustomSound(Type.Sound, Owner, 1);
         Effects.Splash.PlayOnce(null, Place.Position);
         if (Type.Disappear == DisappearTypes.RopeDrag)

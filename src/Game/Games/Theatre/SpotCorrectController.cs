@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A play in rounds: the actors carry things over the stage, and the player taps what lies on the table.</summary>
 public sealed class SpotCorrectController : MinigameBase
 {
-    const float HINT_HELP_TIME = 15, HintIsEnough = .85f, TitleDelay = .5f, PointAfter = 3, CurtainSeconds = 1.1f, CurtainWay = 11;
+    const float HINT_HELP_TIME = 15, HintIsEnough = .85f, TitleDelay = .5f, CurtainSeconds = 1.1f, CurtainWay = 11;
     const float AwardDistance = 1.1f, AwardHeight = 1.7f, AwardSize = .9f, EndZoom = 3;
 
     static readonly string[] Actors = ["Mouse", "Ferret", "Raccoon"];
@@ -19,7 +19,6 @@ public sealed class SpotCorrectController : MinigameBase
     public required PlatformsDistributor PlatformsDistributor { get; init; }
     public required SceneObject LeftCurtains { get; init; }
     public required SceneObject RightCurtains { get; init; }
-    public required StageWings Wings { get; init; }
     public required SpotItems SpotItems { get; init; }
     public required SpotCorrectLevelText LevelText { get; init; }
     public required SpotUiController Ui { get; init; }
@@ -84,8 +83,6 @@ public sealed class SpotCorrectController : MinigameBase
         }
         isRunningIn = true;
         BeginWalking();
-        if (isFirst && CurrentRound.ShowHints && rows[0].Enemies.FirstOrDefault(static enemy => enemy.IsCorrectEnemy) is { } first)
-            PointAt(first.Owner, PointAfter);
 
         yield return Wait.Until(() => SpotItems.AllCollected);
         HideQuitButton();
@@ -112,7 +109,7 @@ public sealed class SpotCorrectController : MinigameBase
         for (var r = 0; r < settings.Count; r++)
         {
             var (row, others) = (rows[r], settings[r].IncorrectItemsCount);
-            row.InitRound(Wings.HalfWidth, CurrentRound.DistanceBetweenEnemies, settings[r].EnemyMovementSpeed);
+            row.InitRound(Stage.HalfWidth(App.Screen), CurrentRound.DistanceBetweenEnemies, settings[r].EnemyMovementSpeed);
             row.Direction = (firstSide + r) % 2 == 0 ? SpotCorrectRowDirection.Right : SpotCorrectRowDirection.Left;
             for (var i = 0; i < settings[r].EnemiesPerRow; i++, index++)
             {
@@ -171,6 +168,8 @@ public sealed class SpotCorrectController : MinigameBase
             return;
         if (!isRunningIn && !(CurrentRound.ShowHints && CurrentRound.HintVisibility >= HintIsEnough))
             Help();
+        if (CurrentRound.ShowHints && roundIndex == 0)
+            PointAtOne([.. rows[0].WantedInSight]);
         var hasReached = isRunningIn && rows[0].IsFirstEnemyReachedRunStopPos();
         foreach (var row in rows)
             row.UpdateRow(hasReached, Time.Delta);
@@ -190,7 +189,6 @@ public sealed class SpotCorrectController : MinigameBase
     void OnCorrectEnemyClicked(Vector3 position)
     {
         hintHelpTimer = 0;
-        StopPointing();
         ForAll(static enemy => enemy.DisableInputIfIncorrect());
         Effects.Burst.PlayOnce(null, position + Vector3.UnitY);
     }
@@ -218,9 +216,10 @@ public sealed class SpotCorrectController : MinigameBase
     {
         var count = Mode == MinigameMode.Simple ? 1 : CurrentRound.DiamondsReward;
         var left = count;
+        SpotCorrectData.Instance.DiamondsToSpawn += count;
+        Wallet.Instance?.WinDiamonds(count);
         for (var i = 0; i < count; i++)
         {
-            SpotCorrectData.Instance.DiamondsToSpawn++;
             // From the middle to both sides, the outer ones a little smaller.
             var step = (i + 1 + (1 - count % 2)) / 2;
             var x = (step * AwardDistance - (count % 2 == 0 ? AwardDistance / 2 : 0)) * (i % 2 == 0 ? 1 : -1);

@@ -3,10 +3,10 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The number of the round, on a sign with a ray of light behind it.</summary>
+/// <summary>The number of the round, on a sign with rays of light behind it.</summary>
 public sealed class SpotCorrectLevelText : Component, IUpdate
 {
-    const float duration = 2.2f, GrowShare = .3f, PulseShare = .17f, LeaveShare = .2f, DegreesInSecond = 40, PulseSize = 1.25f;
+    const float duration = 2.2f, GrowShare = .3f, PulseShare = .17f, LeaveShare = .2f, DegreesInSecond = 100, PulseSize = 1.25f;
 
     public required SceneObject MoveObject { get; init; }
     public required SceneObject RayObject { get; init; }

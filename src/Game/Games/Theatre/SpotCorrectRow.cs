@@ -12,12 +12,17 @@ public sealed class SpotCorrectRow
     /// <summary>What the drapes take of the stage on one side.</summary>
     const float DrapeWidth = 1.6f;
 
+    const float HalfActor = 1.2f;
+
     readonly ManualTween rowVelocityTween = new(Ease.InOutQuad, 0);
     readonly List<SpotEnemy> currentEnemies = [];
     float boundX, distanceBetweenEnemies, enemyMovementSpeed;
 
     public IReadOnlyList<SpotEnemy> Enemies => currentEnemies;
     public SpotCorrectRowDirection Direction { get; set; } = SpotCorrectRowDirection.Right;
+
+    /// <summary>Who carries what is looked for, and isn't behind a drape.</summary>
+    public IEnumerable<SpotEnemy> WantedInSight => currentEnemies.Where(enemy => enemy.IsCorrectEnemy && MathF.Abs(enemy.X) < boundX - HalfActor);
 
     int Side => (int)Direction;
 

@@ -37,6 +37,8 @@ public sealed class SpotCorrectScene : SceneTemplate
             Stage.Put(house, "minigames/playhouse-valance", 640 + 1170 * part, 110, StageDepth.Valance);
         }
 
+        house.Add(new StageWings { Left = AddWing(house, -1), Right = AddWing(house, 1) });
+
         var canvas = world.CreateCanvasObject("Buttons");
         canvas.Add(new Canvas { SortingOrder = CanvasOrder.Hud });
         world.Create("Play").Add(new SpotCorrectController
@@ -45,7 +47,6 @@ public sealed class SpotCorrectScene : SceneTemplate
             PlatformsDistributor = floors,
             LeftCurtains = left,
             RightCurtains = right,
-            Wings = house.Add(new StageWings { Left = AddWing(house, -1), Right = AddWing(house, 1) }),
             SpotItems = world.Create("Table").Add(new SpotItems { ThemeItems = [.. Things[(int)theme].Select(thing => house.App.Resources.Sprite($"minigames/item-{name}-{thing}"))] }),
             LevelText = AddTitle(house),
             Ui = SpotUiController.Add(canvas),

@@ -79,11 +79,14 @@ public sealed class EntrancesTemplate : Template
                 LoadingMode = LoadMode.Additive,
                 SaveEnterPosition = true,
                 EnableLoadingAfterTriggerExit = true,
+                // Hasty players are on the jetty at once.
+                IgnoreFirstEnter = true,
+                CustomColliderSleepTime = .5f,
             },
         }, root);
-        // A tap on the raft leads onto the jetty.
-        var body = raft.AddChild("Raft", new(3, 1.5f, 2));
-        body.Add(new SphereCollider { Radius = 3.2f, IsTrigger = true });
+        // A tap on the raft or its sail leads onto the jetty.
+        var body = raft.AddChild("Raft", new(3, 0, 2));
+        body.Add(new CapsuleCollider { Radius = 3.2f, Height = 9, Centre = new(0, 4, 0), IsTrigger = true });
         body.Add(new LeadsTo { Goal = raft });
         return [raft.Need<TriggerAreaSceneLoader>()];
     }

@@ -76,6 +76,9 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     protected override void OnEnabled()
     {
         sleepTime = CustomColliderSleepTime == 0 ? DISABLE_LOAD_ON_AWAKE_TIME : CustomColliderSleepTime;
+        // Whoever comes back from a scene that lay over this one may still stand here. He leaves again when he says so.
+        (currentTimer, hasTimePassed, canLoad) = (0, false, true);
+        hasWalkedIn = m_charInArea = m_clickedOnArea = false;
         if (Owner.GetInChildren<ActiveArea>(includeInactive: true) is not { } area)
             return;
         area.Initialize();
@@ -188,8 +191,14 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
         canLoad = false;
         if ((BlackFader ?? UI.Instance?.Fader) is { } fader)
         {
+            // More taps mean no other place.
+            var hold = new Hold(this, Control.Creature);
             fader.FadeToBlack(fadeFromBlackOnFinish: true);
-            fader.OnFadeFinished.Add(LoadTarget);
+            fader.OnFadeFinished.Add(() =>
+            {
+                hold.Dispose();
+                LoadTarget();
+            });
         }
         else
             LoadTarget();
