@@ -42,7 +42,7 @@ public sealed class HomeIslandManager : IslandStart
         }
     }
 
-    /// <summary>Games that were begun here are paid here: the wallet has the diamonds at once, the player sees them when the curtain is open.</summary>
+    /// <summary>The wallet has had the diamonds since they were won; the player sees them when the curtain is open.</summary>
     void SpawnMiniGameReward()
     {
         // An island still waits to hear how its game ended, and pays for it.
@@ -53,7 +53,7 @@ public sealed class HomeIslandManager : IslandStart
         (tower.IsSuccess, tower.RewardCount, theatre.DiamondsToSpawn) = (false, 0, 0);
         if (count == 0)
             return;
-        Wallet.Instance?.WinDiamonds(count);
+        Wallet.Instance?.Expect(count);
         MainChar.OnEnableAfterSpawn.Add(() => Gem.Spill(count, MainChar.Position));
     }
 }

@@ -71,12 +71,12 @@ public sealed class BuildingTests : IDisposable
         }
     }
 
-    /// <summary>Walks up to a building site and waits until it has begun.</summary>
+    /// <summary>Taps a building from afar and waits until the creature has begun with it.</summary>
     void Begin(DragDropActivity site)
     {
         game.Player.Place.Position = site.Place.Position + new Vector3(-4, 0, -10);
         game.Run(1);
-        game.Walk(site.Place.Position + new Vector3(-4, 0, -5));
+        game.Tap(site.WaitingStateObject.Owner);
         game.RunUntil(() => site.IsActivityInProgress);
         game.Run(1.5f);
     }

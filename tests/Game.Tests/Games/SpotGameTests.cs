@@ -55,6 +55,19 @@ public sealed class SpotGameTests : IDisposable
     [Theory]
     [InlineData(Tower, 2)]
     [InlineData(Theatre, 4)]
+    public void Who_closes_the_game_in_the_moment_of_winning_keeps_what_was_won(NonIslandActivityType spot, int diamonds)
+    {
+        GoIn(spot);
+        Win();
+        game.Kill();
+        game.StartPlaying(Scenes.Jungle);
+        game.WaitForFreedom();
+        Assert.Equal(diamonds, game.Diamonds);
+    }
+
+    [Theory]
+    [InlineData(Tower, 2)]
+    [InlineData(Theatre, 4)]
     public void What_was_won_is_paid_on_the_island_once(NonIslandActivityType spot, int diamonds)
     {
         GoIn(spot);

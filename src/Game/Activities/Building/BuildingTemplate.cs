@@ -50,7 +50,10 @@ public sealed class BuildingTemplate : Template
         var figure = completed.Add(new SkeletonView { Skeleton = "building-" + Building });
         foreach (var side in Sides)
             ComposeFlower(root, completed, side);
+        var workplace = root.AddChild("Workplace", Workplace);
         var size = figure.Puppet.Data.SheetSize;
+        LeadTo(workplace, waiting, heap.Sprite!.Size / SpriteView.PixelsPerUnit);
+        LeadTo(workplace, completed, size);
         root.Add(new SeeThrough { Views = [heap, figure], HalfWidth = size.X * .4f, Height = size.Y });
 
         var batches = root.AddChild("Batches");
@@ -72,7 +75,7 @@ public sealed class BuildingTemplate : Template
             EasyMode = Island.Island == Zindle.Island.Jungle,
             ZoomFactor = plan.Zoom,
             CamFocusTarget = root.AddChild("Focus", new(0, plan.FocusHeight, 0)),
-            Rendezvous = root.AddChild("Workplace", Workplace),
+            Rendezvous = workplace,
             CompleteParticles = Effects.Confetti,
             ParticlesSpawnPosition = root.AddChild("Celebration", BeforeAll),
             CompleteSound = sounds.Complete,
@@ -80,6 +83,16 @@ public sealed class BuildingTemplate : Template
             WaitingStateObject = waiting.Add(new DragDropWaiting()),
             CompletedStateObject = completed.Add(new DragDropCompleted { Figure = figure }),
         });
+    }
+
+    /// <summary>Whoever taps one of the building's looks wants to come here, not to go behind it.</summary>
+    static void LeadTo(SceneObject workplace, SceneObject look, Vector2 size)
+    {
+        // Its picture is round rather than square.
+        var touch = look.AddChild("Touch");
+        touch.Place.LocalRotation = IslandScene.CameraTurn;
+        touch.Add(new BoxCollider { Size = new(size.X * .7f, size.Y * .9f, .1f), Centre = new(0, size.Y * .45f, 0), IsTrigger = true });
+        touch.Add(new LeadsTo { Goal = workplace });
     }
 
     PieceView ComposeFlower(SceneObject root, SceneObject look, float side)

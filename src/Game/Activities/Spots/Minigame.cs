@@ -13,7 +13,7 @@ public abstract class Minigame : NonIslandActivity
     public required SpotFigure Figure { get; init; }
     public required GiftSign GiftSign { get; init; }
 
-    /// <summary>Diamonds that its game gave and that haven't been paid yet.</summary>
+    /// <summary>Diamonds that its game gave and that haven't been seen here yet.</summary>
     protected abstract int DiamondsFromGame { get; set; }
 
     public override void Initialize()
@@ -61,11 +61,11 @@ public abstract class Minigame : NonIslandActivity
 
     void PlaceCreature() => Character.Instance?.Place.Position = Rendezvous!.Place.Position;
 
-    /// <summary>The wallet has them at once; they are seen when the curtain has opened.</summary>
+    /// <summary>The wallet has had them since the game; they are seen when the curtain has opened.</summary>
     protected override void SpawnDiamond()
     {
         (RewardCount, DiamondsFromGame) = (DiamondsFromGame, 0);
-        Wallet.Instance?.WinDiamonds(RewardCount);
+        Wallet.Instance?.Expect(RewardCount);
         StartRoutine(Celebrate());
     }
 

@@ -16,6 +16,6 @@ public sealed class SpotCorrectData
     public bool IsSuccess { get; set; }
     public SpotMinigameTheme CurrentTheme { get; set; }
 
-    /// <summary>Diamonds won on the stage and not paid yet.</summary>
+    /// <summary>Diamonds won on the stage and not yet seen flying to the counter.</summary>
     public int DiamondsToSpawn { get; set; }
 }

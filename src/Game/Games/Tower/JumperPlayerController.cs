@@ -242,6 +242,8 @@ public sealed class JumperPlayerController : MinigameBase
     IEnumerator<Wait?> Finish()
     {
         (canClick, isFinished) = (false, true);
+        // Saved right here: nobody has to wait for the end of the party.
+        Wallet.Instance?.WinDiamonds(CurrentDiamondReward);
         HideQuitButton();
         Camera.ZoomTo(currentLevel.EndingZoomValue, ShowTop);
         yield return Yielder.Wait(ShowTop);

@@ -73,6 +73,13 @@ public sealed class Wallet : Singleton<Wallet>
         GameData.SaveWallet();
     }
 
+    /// <summary>Diamonds that were won in another scene are seen flying only here.</summary>
+    public void Expect(int amount)
+    {
+        diamondsOnTheWay = Math.Min(data.diamondCount, diamondsOnTheWay + amount);
+        OnDiamondsCollected.Raise();
+    }
+
     /// <summary>Diamonds that were won have arrived.</summary>
     public void CountIn(int amount)
     {
