@@ -65,9 +65,11 @@ public abstract class AdLockBase : Component, IPointerClick
         CallLater(DestroyTimeout, Leave);
     }
 
-    /// <summary>The end of a lock that was opened.</summary>
+    /// <summary>The end of a lock that was opened, unless it is needed again by now.</summary>
     void Leave()
     {
+        if (IsActive)
+            return;
         if (destroyOnAd)
             Owner.Destroy();
         else
