@@ -85,8 +85,9 @@ sealed class WindowInput(App app)
     }
 
     /// <summary>
-    /// After a slow frame the finger may have left one thing and be on the next already, with the button down all the time
-    /// as it seems. But what is told as the mouse's way since the press is then its place: it has let go where it was before.
+    /// Whether the finger let go where it was at the last look and went elsewhere. It may be down again there, and after a
+    /// slow frame the button then seems to have been down all the time. But the way from the press, once that is over, is
+    /// counted from the corner of the window.
     /// </summary>
     bool HasMovedOn()
     {
