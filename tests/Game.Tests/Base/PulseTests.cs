@@ -118,6 +118,20 @@ public partial class PulseTests
         void TellNumber(int number) => LumoPulse.TrackEvent("test", "", "", "", number, result => answers.Add($"{number} {(SendResult)result}"));
     }
 
+    [Fact]
+    public void What_waits_for_company_is_told_whole_with_the_next_event_if_the_rules_let_it_pass()
+    {
+        using var game = new PulseRun();
+        game.WaitForService();
+        var refused = SendResult.Success;
+        DefaultEvents.TrackCustomEvent(new("test", "waits", null, null), addToCacheOnly: true);
+        DefaultEvents.TrackCustomEvent(new("unknown", null, null, null, callback: result => refused = result), addToCacheOnly: true);
+        DefaultEvents.TrackPageView("page", 1);
+        var records = JsonDocument.Parse(game.BodyWith("page_view")).RootElement.GetProperty("records").EnumerateArray().Select(record => record.GetProperty("value"));
+        Assert.Equal(["test", "page_view"], records.Select(record => record.GetProperty("ev").GetString()).TakeLast(2));
+        Assert.Equal(SendResult.FailedEventConfigDoesNotExist, refused);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

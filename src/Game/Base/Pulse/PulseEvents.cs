@@ -57,7 +57,11 @@ sealed class PulseEvents
         if (!MaySend(told))
             return;
         Keep(told);
-        SendMultipleEvents(TakeCachedEvents());
+        var events = TakeCachedEvents();
+        // Some only waited for company, and nobody has asked the rules about them.
+        events.RemoveAll(waiting => waiting.json == "" && !MaySend(waiting));
+        Logger.LogInfo($"LumoPulseWrapper::SendEvent(LumoPulseEvent) - {told.eventName}, {(events.Count == 1 ? "event sent." : "sending event with cached events.")}");
+        SendMultipleEvents(events);
     }
 
     /// <summary>Asks the rules about all events that wait, the newest first, and sends those that pass.</summary>
