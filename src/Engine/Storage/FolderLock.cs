@@ -42,6 +42,8 @@ public sealed class FolderLock : IDisposable
     {
         try
         {
+            // One that nobody took belongs to an earlier call.
+            SafeFile.Delete(linkPath);
             if (link is not null)
                 SafeFile.Write(linkPath, Encoding.UTF8.GetBytes(link));
             File.SetLastWriteTimeUtc(path, File.GetLastWriteTimeUtc(path).AddSeconds(2));

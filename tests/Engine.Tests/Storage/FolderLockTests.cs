@@ -13,6 +13,7 @@ public class FolderLockTests
             Assert.False(first.WasCalled());
             second.CallHolder("game://island");
             Assert.Equal((true, "game://island"), (first.WasCalled(), first.TakeLink()));
+            second.CallHolder("game://lost");
             second.CallHolder();
             Assert.Equal((true, null), (first.WasCalled(), first.TakeLink()));
         }

@@ -162,13 +162,13 @@ public class SavedDataTests
         using var game = new GameRun();
         SavedData.Init();
         game.Expect("Failed parsing save parameters", "Failed saving data.");
-        var others = new Dictionary<string, string> { ["colour"] = "green", ["player_id"] = "123ABC", ["session_num"] = "7", ["total_play_time"] = "90", ["first_launch_timestamp"] = "1900000000" };
+        var others = new Dictionary<string, string> { ["colour"] = "green", ["player_id"] = "123ABC", ["session_num"] = "7", ["total_play_time"] = "90", ["first_launch_timestamp"] = "2500000000.5" };
         Assert.False(SavedData.Save(others));
         others["first_launch_version_code"] = "1000000";
         Assert.True(SavedData.Save(others));
 
         using var app = Open(game);
-        Assert.Equal(("green", "123ABC", 8), (SavedData.GetString("colour"), SavedData.player_id, SavedData.session_num));
+        Assert.Equal(("green", "123ABC", 8, 2500000000.5), (SavedData.GetString("colour"), SavedData.player_id, SavedData.session_num, SavedData.first_launch_timestamp));
     }
 
     [Fact]

@@ -152,13 +152,13 @@ sealed class SavedDataStore(App app) : IDisposable
 
     bool TakeSaveParameters(Dictionary<string, string> from)
     {
-        if (!from.TryGetValue("player_id", out var id) || !Whole("session_num", out var session) || !Whole("total_play_time", out var playTime)
-            || !Whole("first_launch_timestamp", out var launch) || !Whole("first_launch_version_code", out var version))
+        if (!from.TryGetValue("player_id", out var id) || !Read("session_num", out int session) || !Read("total_play_time", out int playTime)
+            || !Read("first_launch_timestamp", out double launch) || !Read("first_launch_version_code", out int version))
             return false;
         (PlayerId, SessionNumber, TotalPlayTime, FirstLaunchTimestamp, FirstLaunchVersionCode) = (id, session, playTime, launch, version);
         return true;
 
-        bool Whole(string key, out int value) => int.TryParse(from.GetValueOrDefault(key), CultureInfo.InvariantCulture, out value);
+        bool Read<T>(string key, out T? value) where T : IParsable<T> => T.TryParse(from.GetValueOrDefault(key), CultureInfo.InvariantCulture, out value);
     }
 
     /// <summary>Writes what is stored now into a folder below the usual one, too.</summary>
