@@ -92,7 +92,7 @@ public sealed class InteriorMeals : Component
         GameData.SaveHomeIsland();
         if (grewUp)
         {
-            StartRoutine(CelebrateBirthday());
+            StartRoutine(BirthdaySequence());
             return;
         }
         AgeDisplay.UpdateDisplay(Resident.ProgressToNextAge);
@@ -102,7 +102,7 @@ public sealed class InteriorMeals : Component
         OnOver.Raise(false);
     }
 
-    IEnumerator<Wait?> CelebrateBirthday()
+    IEnumerator<Wait?> BirthdaySequence()
     {
         HideFood();
         Stage.ReturnVisitorToInitialPosition();

@@ -76,6 +76,9 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
     public void EnableInteraction() => CanClick = true;
     public void DisableInteraction(Egg? egg) => CanClick = false;
 
+    /// <summary>Only the one box can be tapped from then on.</summary>
+    public void DisableInteraction(HomeGiftBox box) => CanClick &= box == this;
+
     /// <summary>Sets up a box that has just come home, with a record of its own.</summary>
     public void Initialize(Action<HomeGiftBoxData, HomeGiftBox> onClaimConfirmed)
     {

@@ -25,7 +25,7 @@ public sealed class GiftAward : ScatteredItem, IPointerClick
     }
 
     // It comes by itself; a tap on it sends the creature nowhere.
-    public void OnPointerClick(PointerEvent finger) { }
+    public void OnPointerClick(PointerEvent finger) => Log.Info("Clicked gift", this);
 
     protected override void Vanish() => Owner.TweenScale(0, ShrinkSeconds).Ease(Ease.OutCubic).OnComplete(() => Owner.Destroy());
 }

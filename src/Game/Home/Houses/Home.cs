@@ -170,7 +170,7 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
     {
         if (Record.Skin != skinName)
             return;
-        var egg = household.TakeEgg();
+        var egg = household.SpawnEgg();
         if (isDailyEgg)
             egg?.Animations.PlayIncubationIdle();
     }

@@ -26,7 +26,7 @@ sealed class Household(Home house)
     public void BringOut()
     {
         if (IsEgg)
-            LayEgg();
+            InitEgg();
         else if (house.IsResidentPresent)
             house.SummonExistingResident();
     }
@@ -35,34 +35,34 @@ sealed class Household(Home house)
     public void Complete(Egg? pendingEgg)
     {
         if (IsEgg)
-            TakeEgg();
+            SpawnEgg();
         else if (house.IsResidentPresent)
             house.SummonExistingResident();
         else if (pendingEgg is not null && Egg is null)
         {
-            Register();
+            RegisterNewResident();
             Adopt(pendingEgg, pendingEgg.Spawn);
         }
     }
 
     /// <summary>Gets an egg, unless it has one or somebody has come out of it.</summary>
-    public Egg? TakeEgg()
+    public Egg? SpawnEgg()
     {
         if (Egg is null && !hasResident)
         {
-            Register();
-            LayEgg();
+            RegisterNewResident();
+            InitEgg();
         }
         return Egg;
     }
 
-    void Register()
+    void RegisterNewResident()
     {
         Record.SetDuration(HomeConfig.GetResidentHatchDuration(Record.Skin));
         house.SaveHouseData();
     }
 
-    void LayEgg()
+    void InitEgg()
     {
         var nest = Nests.TryGetPosition();
         var egg = house.App.World.Spawn(EggTemplate, nest?.Owner ?? house.Rendezvous.Owner).Need<Egg>();
@@ -78,11 +78,11 @@ sealed class Household(Home house)
     void Adopt(Egg egg, EggHatchPosition? nest)
     {
         Egg = egg;
-        egg.Initialize(Record, isFirst => Hatch(egg, isFirst), nest);
+        egg.Initialize(Record, isFirst => SummonNewResident(egg, isFirst), nest);
         house.OnEggSpawned.Raise(egg);
     }
 
-    void Hatch(Egg egg, bool isFirst)
+    void SummonNewResident(Egg egg, bool isFirst)
     {
         if (hasResident)
             return;

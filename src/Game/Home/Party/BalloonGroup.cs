@@ -21,13 +21,12 @@ public sealed class BalloonGroup
             balloon.SetAllowedStates(states);
     }
 
-    /// <summary>Dresses the balloons, each in one of the pictures, and lets them rise.</summary>
-    public void Show(IReadOnlyList<Sprite> sprites)
+    /// <summary>Dresses the balloons, each in one of the pictures.</summary>
+    public void SetSprites(IReadOnlyList<Sprite> sprites)
     {
         initialPosition = Anchor.Place.LocalPosition;
         foreach (var balloon in Balloons)
             balloon.SetSprite(sprites.GetRandomItemFromList()!);
-        Anchor.SetActive(true);
     }
 
     public void PopBalloons()
@@ -36,15 +35,7 @@ public sealed class BalloonGroup
             balloon.Explode();
     }
 
-    /// <summary>Puts everything away for the next time.</summary>
-    public void Reset()
-    {
-        if (!Anchor.ActiveSelf)
-            return;
-        Anchor.CancelTweens();
-        Anchor.SetActive(false);
-        Anchor.Place.LocalPosition = initialPosition;
-    }
+    public void ResetAnchorPosition() => Anchor.Place.LocalPosition = initialPosition;
 }
 
 /// <summary>All balloons of a party, and the pictures from which each draws its own.</summary>

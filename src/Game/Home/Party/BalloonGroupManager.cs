@@ -32,10 +32,17 @@ public sealed class BalloonGroupManager : Component
         {
             SoundController.PlaySound(CelebrationSounds.MoreBalloons, Owner);
             var group = BalloonGroup.Groups[i];
-            group.Show(BalloonGroup.Sprites);
+            SetUpBalloonGroup(group);
             MoveBalloonGroup(group, i);
             yield return Wait.Seconds(GroupSeconds);
         }
+    }
+
+    /// <summary>Lets the balloons of a group rise.</summary>
+    public void SetUpBalloonGroup(BalloonGroup group)
+    {
+        group.SetSprites(BalloonGroup.Sprites);
+        group.Anchor.SetActive(true);
     }
 
     /// <summary>The first group goes to the left, the second to the middle, and each other one further to the right.</summary>
@@ -52,6 +59,10 @@ public sealed class BalloonGroupManager : Component
     {
         StopRoutine(spawning);
         foreach (var group in BalloonGroup.Groups)
-            group.Reset();
+        {
+            group.Anchor.CancelTweens();
+            group.Anchor.SetActive(false);
+            group.ResetAnchorPosition();
+        }
     }
 }

@@ -42,25 +42,14 @@ public sealed class BirthdayCake : Component
             yield return Wait.Seconds(DropDelay);
             yield return Drop();
             SetCakeCandles(animalAge);
-            var appearing = Puppet.Play(0, appearCakeCandlesAnimation);
-            Puppet.Queue(0, burnCakeCandlesAnimation, true);
-            yield return Wait.Seconds(LengthOf(appearing) + BurnSeconds);
-
-            SoundController.PlaySound(CelebrationSounds.CandleBlowOut, Owner);
-            var blowing = Puppet.Play(0, blowCakeCandlesAnimation);
-            var flying = Puppet.Queue(0, blownOutCakeCandlesAnimation);
+            ShowCandles();
+            yield return Wait.Seconds(CandlesAppearDelay + BurnSeconds);
+            BlowOutCandles();
             blowCandles();
-            yield return Wait.Seconds(LengthOf(blowing) + CandlesFlyAfter);
-            SoundController.PlaySound(CelebrationSounds.CandleThrowAway, Owner);
-            yield return Wait.Seconds(LengthOf(flying) - CandlesFlyAfter);
-
-            var eating = Puppet.Play(0, eatCakeAnimation);
+            yield return Wait.Seconds(CandlesBlowOutDuration);
+            Eat();
             eatCake();
-            yield return Wait.Seconds(FirstBiteAfter);
-            SoundController.PlaySound(CelebrationSounds.CakeEat, Owner);
-            yield return Wait.Seconds(LengthOf(eating) - FirstBiteAfter - PlateLeavesBeforeEnd);
-            SoundController.PlaySound(CelebrationSounds.EmptyPlateSlide, Owner);
-            yield return Wait.Seconds(PlateLeavesBeforeEnd + AfterEating);
+            yield return Wait.Seconds(EatDuration);
         }
         finally
         {
@@ -68,7 +57,38 @@ public sealed class BirthdayCake : Component
         }
     }
 
-    static float LengthOf(AnimationEntry? entry) => entry?.Length ?? 0;
+    public float CandlesAppearDelay => LengthOf(appearCakeCandlesAnimation);
+    public float CandlesBlowOutDuration => LengthOf(blowCakeCandlesAnimation) + LengthOf(blownOutCakeCandlesAnimation);
+    public float EatDuration => LengthOf(eatCakeAnimation) + AfterEating;
+
+    float LengthOf(string animation) => Puppet.Data.FindAnimation(animation)?.Length ?? 0;
+
+    public void ShowCandles()
+    {
+        Puppet.Play(0, appearCakeCandlesAnimation);
+        Puppet.Queue(0, burnCakeCandlesAnimation, true);
+    }
+
+    public void BlowOutCandles()
+    {
+        Puppet.Play(0, blowCakeCandlesAnimation);
+        Puppet.Queue(0, blownOutCakeCandlesAnimation);
+        SoundController.PlaySound(CelebrationSounds.CandleBlowOut, Owner);
+        StartRoutine(PlaySoundAfter(LengthOf(blowCakeCandlesAnimation) + CandlesFlyAfter, CelebrationSounds.CandleThrowAway));
+    }
+
+    public void Eat()
+    {
+        Puppet.Play(0, eatCakeAnimation);
+        StartRoutine(PlaySoundAfter(FirstBiteAfter, CelebrationSounds.CakeEat));
+        StartRoutine(PlaySoundAfter(LengthOf(eatCakeAnimation) - PlateLeavesBeforeEnd, CelebrationSounds.EmptyPlateSlide));
+    }
+
+    IEnumerator<Wait?> PlaySoundAfter(float seconds, CelebrationSounds sound)
+    {
+        yield return Wait.Seconds(seconds);
+        SoundController.PlaySound(sound, Owner);
+    }
 
     Tween Drop()
     {
@@ -93,7 +113,7 @@ public sealed class BirthdayCake : Component
         Puppet.Play(0, emptyCakeAnimation, true);
     }
 
-    void Hide()
+    public void Hide()
     {
         Cake.Owner.CancelTweens();
         Cake.Owner.SetActive(false);

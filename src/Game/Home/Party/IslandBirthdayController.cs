@@ -38,7 +38,9 @@ public sealed class IslandBirthdayController : Component
 
     static CameraController Camera => CameraController.Instance!;
 
-    protected override void OnCreated() => BabyHolder.OnNewBabyAdded.Add(baby => baby.OnAgeIncreased.Add(StartBirthday));
+    protected override void OnCreated() => BabyHolder.OnNewBabyAdded.Add(OnNewBabyAppear);
+
+    void OnNewBabyAppear(BabyPomble baby) => baby.OnAgeIncreased.Add(StartBirthday);
 
     protected override void OnEnabled()
     {
@@ -84,7 +86,7 @@ public sealed class IslandBirthdayController : Component
             Props.Place.Position = spot;
             Props.Decoration.PutUp();
             TakePlace(owner, spot + ownerPosition);
-            Gather(guests, owner, isSeen, spot);
+            SendAnimalsToParty(guests, owner, isSeen, spot);
             yield return Wait.Seconds(GatheringSeconds);
 
             using var hat = isSeen && Character.Instance is { } player ? new PartyHat(player.SkeletonAnimation) : null;
@@ -99,7 +101,7 @@ public sealed class IslandBirthdayController : Component
             hold?.Dispose();
             yield return Wait.Seconds(PartyProps.PARTY_DURATION);
 
-            Part(owner, guests);
+            EndParty(owner, guests);
             yield return Wait.Seconds(PartyProps.AfterParty);
         }
         finally
@@ -115,7 +117,7 @@ public sealed class IslandBirthdayController : Component
                 && (AreaOf(resident) == AreaOf(owner) || !Camera.PointVisibleToCamera(resident.Place.Position)))
             .OrderBy(resident => Vector3.DistanceSquared(resident.Place.Position, owner.Place.Position)).Take(PARTY_SIZE)];
 
-    void Gather(List<BabyPomble> guests, BabyPomble owner, bool isSeen, Vector3 spot)
+    void SendAnimalsToParty(List<BabyPomble> guests, BabyPomble owner, bool isSeen, Vector3 spot)
     {
         for (var i = 0; i < guests.Count; i++)
         {
@@ -151,7 +153,7 @@ public sealed class IslandBirthdayController : Component
         return EdgeOfView(guest, owner);
     }
 
-    void Part(BabyPomble owner, List<BabyPomble> guests)
+    void EndParty(BabyPomble owner, List<BabyPomble> guests)
     {
         Props.TakeDown(owner.Owner);
         owner.Meals.HandOutReward();

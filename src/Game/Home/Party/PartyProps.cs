@@ -8,8 +8,6 @@ public sealed class PartyProps : Component
     /// <summary>Seconds from the great moment until all go home, and until the last thing is put away.</summary>
     public const float PARTY_DURATION = 11, AfterParty = 1.5f;
 
-    Routine? serving;
-
     public required BirthdayCake Cake { get; init; }
     public required BalloonGroupManager Balloons { get; init; }
     public required ParticleController Confetti { get; init; }
@@ -27,7 +25,7 @@ public sealed class PartyProps : Component
             SoundController.PlaySound(sound, owner);
         Confetti.Play();
         Decoration.FirePoppers();
-        serving = Cake.StartRoutine(Cake.Serve(age, blowCandles, eatCake));
+        Cake.StartRoutine(Cake.Serve(age, blowCandles, eatCake));
         Balloons.SpawnBalloons();
     }
 
@@ -42,7 +40,7 @@ public sealed class PartyProps : Component
     /// <summary>However the party ended, nothing stays.</summary>
     public void Clear()
     {
-        StopRoutine(serving);
+        Cake.StopAllRoutines();
         Confetti.Stop();
         Decoration.Clear();
         Balloons.ResetBalloons();
