@@ -66,11 +66,17 @@ public sealed class FolderLock : IDisposable
     /// <summary>The link that came with a call, once.</summary>
     public string? TakeLink()
     {
-        if (!File.Exists(linkPath))
+        try
+        {
+            var link = File.Exists(linkPath) ? File.ReadAllText(linkPath) : null;
+            SafeFile.Delete(linkPath);
+            return link;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(exception, linkPath);
             return null;
-        var link = File.ReadAllText(linkPath);
-        SafeFile.Delete(linkPath);
-        return link;
+        }
     }
 
     public void Dispose() => file?.Dispose();
