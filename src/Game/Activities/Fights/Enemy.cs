@@ -75,7 +75,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     public ActionSounds DisappearSound { get; init; } = ActionSounds.EnemyDisappearRaccoon;
 
     /// <summary>What it keeps the creature away from; without it, it stays near the place where it began.</summary>
-    public Defendable? Defendable { get => field.OrNull(); init; }
+    public Defendable? Defendable { get => field.OrNull(); private set; }
 
     Character? SpottedChar { get => field.OrNull(); set; }
     Fighting? Fight { get => field.OrNull(); set; }
@@ -93,6 +93,8 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     public readonly Signal OnDisappear = new();
 
     public Vector3 GetPosition() => Position;
+
+    public void SetDefendable(Defendable defendable) => (Defendable, m_targetPos) = (defendable, defendable.Position);
 
     /// <summary>Waits out of sight until its fight is offered.</summary>
     public void Initialize()

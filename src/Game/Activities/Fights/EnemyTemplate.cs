@@ -25,6 +25,8 @@ public sealed class EnemyTemplate : Template
         root.Add(new ShadowView { Size = new(3.2f, 1.4f) });
         root.Add(new CapsuleCollider { Radius = 1.2f, Height = 4, Centre = new(0, 2, 0) });
         var paws = root.AddChild("Paws").Add(new ParticleView { Style = PawPrints, SortingLayer = SortingLayers.Flat });
-        root.Add(new Enemy { Animations = root.Add(new EnemyAnimations()), Defendable = Guarded, Paws = paws });
+        var enemy = root.Add(new Enemy { Animations = root.Add(new EnemyAnimations()), Paws = paws });
+        if (Guarded is { } ground)
+            enemy.SetDefendable(ground);
     }
 }
