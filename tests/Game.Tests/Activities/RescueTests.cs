@@ -74,6 +74,17 @@ public sealed class RescueTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_on_the_cage_leads_before_it()
+    {
+        game.Visit(Island.Jungle, Rescue, Outside);
+        Raccoons.Single().Owner.SetActive(false);
+        var egg = Fight.Egg.Owner;
+        game.Tap(egg);
+        game.RunUntil(() => game.Player.CurrentState == Character.CharacterState.STATE_IDLE);
+        Assert.InRange(egg.Place.Position.Z - game.Player.Position.Z, 5, 9);
+    }
+
+    [Fact]
     public void However_often_it_is_shoved_the_creature_stays_ashore()
     {
         game.Visit(Island.Jungle, "fruit-main-1", new(0, 0, -2));

@@ -62,6 +62,9 @@ public sealed class EggBailoutTemplate : FightTemplate
 {
     const float EggScale = 1.25f;
 
+    /// <summary>Whoever taps the cage wants to stand before it, not behind the flags.</summary>
+    static readonly Vector3 BeforeCage = new(0, 0, -7);
+
     public required IslandEggBailoutSetup Reward { get; init; }
 
     public override string Name => "EggBailout";
@@ -71,6 +74,7 @@ public sealed class EggBailoutTemplate : FightTemplate
         var egg = root.App.World.Spawn(new IslandEggTemplate(), root);
         egg.Place.LocalScale = new(EggScale);
         egg.Add(new CapsuleCollider { Radius = 1, Height = 4, Centre = new(0, 2, 0) });
+        egg.Add(new LeadsTo { Goal = root.AddChild("Front", BeforeCage) });
         reward.Place.LocalPosition = Fighting.RewardHeight;
         root.Add(new EggBailout { RewardData = Reward, Egg = egg.Need<IslandEgg>(), ActivityBeginType = Activity.BeginType.AreaEnter, RewardSpawnPosition = reward });
     }
