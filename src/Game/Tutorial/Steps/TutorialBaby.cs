@@ -101,7 +101,7 @@ public sealed class TutorialBaby : UIHintable, IPointerClick
     {
         if (State == TutorialBabyState.GROWING || Config.DEBUG)
             SetGrown();
-        else
+        else if (State is TutorialBabyState.APPEARING or TutorialBabyState.BORN)
             Effects.Hearts.PlayOnce(null, SpawnHint.Place.Position, .6f);
     }
 

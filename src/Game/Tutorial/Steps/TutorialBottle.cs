@@ -40,10 +40,9 @@ public sealed class TutorialBottle : Component, IPointerDown, IPointerUp, IUpdat
         OnTouched.Raise();
     }
 
+    // Also for a finger that was there before the bottle had its size.
     public void OnPointerUp(PointerEvent finger)
     {
-        if (held is null)
-            return;
         held = null;
         OnBottleReleased.Raise(Place.Position);
     }
