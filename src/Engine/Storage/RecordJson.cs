@@ -37,14 +37,17 @@ public static class RecordJson
     }
 
     /// <summary>Fills a record from JSON text; throws a <see cref="JsonException"/> when it isn't a JSON object.</summary>
-    public static T Read<T>(ReadOnlyMemory<byte> text, T into) where T : IRecord
+    /// <param name="text">The JSON text.</param>
+    /// <param name="into">What is filled.</param>
+    /// <param name="mayLackAny">Takes what there is, even where a field is missing that every version has written.</param>
+    public static T Read<T>(ReadOnlyMemory<byte> text, T into, bool mayLackAny = false) where T : IRecord
     {
         using var document = JsonDocument.Parse(text);
         if (document.RootElement.ValueKind != JsonValueKind.Object)
             throw new JsonException($"A {typeof(T).Name} is stored as an object, this is {document.RootElement.ValueKind}");
         try
         {
-            into.Describe(new Reader(document.RootElement));
+            into.Describe(new Reader(document.RootElement, mayLackAny));
         }
         catch (InvalidOperationException exception)
         {
@@ -103,9 +106,9 @@ public static class RecordJson
         }
     }
 
-    sealed class Reader(JsonElement from, bool needsAll = false) : RecordFields
+    sealed class Reader(JsonElement from, bool mayLackAny, bool needsAll = false) : RecordFields
     {
-        public override RecordFields Always => new Reader(from, needsAll: true);
+        public override RecordFields Always => mayLackAny ? this : new Reader(from, mayLackAny, needsAll: true);
 
         bool Has(string key, JsonValueKind kind, out JsonElement value) => Has(key, kind, kind, out value);
 
@@ -161,7 +164,7 @@ public static class RecordJson
         {
             if (!Has(key, JsonValueKind.Object, out var found))
                 return;
-            var parts = new Reader(found);
+            var parts = new Reader(found, mayLackAny);
             parts.Field(ref value.X, "x");
             parts.Field(ref value.Y, "y");
             parts.Field(ref value.Z, "z");
@@ -179,7 +182,7 @@ public static class RecordJson
             if (!Has(key, JsonValueKind.Object, out var found))
                 return;
             value = new T();
-            value!.Describe(new Reader(found));
+            value!.Describe(new Reader(found, mayLackAny));
         }
 
         public override void FormerRecord<T>(ref T? value, string key) where T : class => Record(ref value, key);
@@ -194,7 +197,7 @@ public static class RecordJson
                 if (element.ValueKind != JsonValueKind.Object)
                     continue;
                 var item = new T();
-                item.Describe(new Reader(element));
+                item.Describe(new Reader(element, mayLackAny));
                 value.Add(item);
             }
         }

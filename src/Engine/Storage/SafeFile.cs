@@ -40,7 +40,10 @@ public static class SafeFile
     }
 
     /// <summary>True when there is something to read, be it only a predecessor.</summary>
-    public static bool Exists(string path) => File.Exists(path) || File.Exists(path + Previous);
+    public static bool Exists(string path) => File.Exists(path) || HasPredecessor(path);
+
+    /// <summary>True when there is another one to go back to.</summary>
+    public static bool HasPredecessor(string path) => File.Exists(path + Previous);
 
     /// <summary>
     /// Reads the file, or its predecessor when it is missing or can't be parsed; null when neither gives anything.

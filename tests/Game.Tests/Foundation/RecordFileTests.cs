@@ -94,6 +94,17 @@ public sealed class RecordFileTests : IDisposable
         Assert.False(GameData.TryGetDressUpCategoryData(5, out _));
     }
 
+    [Fact]
+    public void Files_of_other_versions_count_for_what_they_hold()
+    {
+        File.WriteAllText(PathOf("CharacterData"), """{"walletData":{"diamondCount":7,"keyCount":2}}""");
+        File.WriteAllText(PathOf("AchievementData"), """{"homeIceAreaAccessState":2}""");
+        File.WriteAllText(PathOf("HomeIslandData"), """{"visited":true,"housesData":[{"residentData":{"skin":"Tiger","age":4}}]}""");
+        Assert.Equal((7, PombyType.Black), (GameData.GetWalletData().diamondCount, GameData.GetPlayerData().MainCharType));
+        Assert.Equal((HomeAreaAccessState.Open, false), (GameData.HomeIceAreaState, GameData.IsTutorialCompleted));
+        Assert.Equal((true, 4), (GameData.WasHomeVisitedBefore(), GameData.GetResidentData("Tiger").Age));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("\0\0\0\0\0\0\0\0")]

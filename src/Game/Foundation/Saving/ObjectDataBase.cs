@@ -46,7 +46,8 @@ public abstract class ObjectDataBase<T> : IRecord where T : ObjectDataBase<T>
     T Parse(byte[] text)
     {
         ResetData();
-        return RecordJson.Read(text, (T)this);
+        // Half a record is better than none, but not than the whole one before it.
+        return RecordJson.Read(text, (T)this, mayLackAny: !SafeFile.HasPredecessor(FilePath));
     }
 
     public virtual bool SaveToFile() => SafeFile.Write(FilePath, RecordJson.Write(this));
