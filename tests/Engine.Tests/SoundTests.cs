@@ -43,6 +43,24 @@ public class SoundTests
     }
 
     [Fact]
+    public void Many_that_make_the_same_sound_together_are_no_louder_than_one()
+    {
+        using var game = new GameRun();
+        var ring = Flat(.1f, 1);
+        for (var i = 1; i < 5; i++)
+        {
+            var source = game.App.Sound.Of(game.App.World.Create($"diamond {i}"));
+            source.Volume = i % 2 / 2f + .5f;
+            source.PlayOneShot(ring);
+        }
+        Assert.Equal(.1f, Hear(game).Left);
+        var another = game.App.Sound.Of(game.App.World.Create("another"));
+        another.Play(ring);
+        another.Play(ring);
+        Assert.Equal(.2f, Hear(game).Left);
+    }
+
+    [Fact]
     public void A_clip_that_was_asked_for_early_plays_in_the_next_scene_and_a_missing_one_is_told_then()
     {
         using var game = new GameRun();

@@ -12,6 +12,9 @@ public sealed class SoundSystem
     readonly Dictionary<string, SoundClip?> clips = [];
     readonly ConditionalWeakTable<SceneObject, SoundSource> sources = [];
     readonly List<SoundSource> sounding = [];
+
+    /// <summary>What has begun in this frame.</summary>
+    readonly List<Voice> beginnings = [];
     (string Name, Task<SoundClip?> Reading)? ahead;
 
     // Replaced as a whole when a clip begins or ends, so the sound thread never waits for the game.
@@ -74,7 +77,24 @@ public sealed class SoundSystem
 
     internal void Add(Voice voice)
     {
+        if (!voice.Loop)
+            Join(voice);
         voices = [.. voices.Where(static known => !known.IsDone), voice];
+    }
+
+    /// <summary>
+    /// Seven diamonds that burst out of a chest all ring at once, and the same waves would add up to a bang. Together they
+    /// are as loud as the loudest.
+    /// </summary>
+    void Join(Voice voice)
+    {
+        beginnings.Add(voice);
+        var together = beginnings.FindAll(other => !other.IsStopping && other.Clip == voice.Clip && other.Pitch == voice.Pitch);
+        var (loudest, all) = (together.Max(Loudness), together.Sum(Loudness));
+        foreach (var one in together)
+            one.Share = all > 0 ? loudest / all : 1;
+
+        static float Loudness(Voice voice) => voice.LeftGain + voice.RightGain;
     }
 
     internal void Begin(SoundSource source)
@@ -85,6 +105,7 @@ public sealed class SoundSystem
 
     internal void Tick()
     {
+        beginnings.Clear();
         volume = IsMuted ? 0 : Volume;
         // On a machine without a speaker sounds must end too.
         if (!hasSpeaker)

@@ -26,6 +26,9 @@ sealed class Voice(SoundClip clip)
     public volatile float Pitch = 1;
     public volatile float LeftGain = 1, RightGain = 1;
 
+    /// <summary>Its part of a sound that several things make together.</summary>
+    public volatile float Share = 1;
+
     double Step => Clip.Rate / (double)SoundSystem.SampleRate * Pitch;
 
     /// <summary>Goes on without being heard.</summary>
@@ -42,7 +45,7 @@ sealed class Voice(SoundClip clip)
     {
         if (IsDone)
             return;
-        var (wantedLeft, wantedRight) = IsStopping ? (0, 0) : (LeftGain, RightGain);
+        var (wantedLeft, wantedRight) = IsStopping ? (0, 0) : (LeftGain * Share, RightGain * Share);
         if (!hasBegun)
             (left, right, hasBegun) = (wantedLeft, wantedRight, true);
         var count = into.Length / 2;
