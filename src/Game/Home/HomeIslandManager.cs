@@ -45,7 +45,7 @@ public sealed class HomeIslandManager : IslandStart
     /// <summary>The wallet has had the diamonds since they were won; the player sees them when the curtain is open.</summary>
     void SpawnMiniGameReward()
     {
-        // An island still waits to hear how its game ended, and pays for it.
+        // An island still waits to hear how its game ended, and shows what it gave.
         if (TempDataManager.Instance.CurrentActivityState is not null)
             return;
         var (tower, theatre) = (JumperData.Instance, SpotCorrectData.Instance);

@@ -58,7 +58,7 @@ public sealed class IslandBirthdayController : Component
     /// <summary>Whoever has its birthday during somebody else's party celebrates alone.</summary>
     public void StartBirthday(PombyType kind)
     {
-        if (!PartyInProgress && BabyHolder.Items.FirstOrDefault(resident => resident.IsAlive() && resident.Type == kind) is { } owner && BirthdayPositions.TryGetValue(AreaOf(owner), out var spots))
+        if (!PartyInProgress && HomeCaretaker.Instance is { } island && island.TryGetBabyPomble(kind, out var owner) && BirthdayPositions.TryGetValue(AreaOf(owner), out var spots))
             StartRoutine(Celebrate(owner, spots.MinBy(spot => Vector3.DistanceSquared(spot, owner.Place.Position))));
     }
 
