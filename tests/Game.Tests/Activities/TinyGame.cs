@@ -17,6 +17,9 @@ sealed class TinyGame : SceneTemplate
     {
         (JumperData.Instance.IsSuccess, JumperData.Instance.RewardCount) = (isWon, diamonds);
         (SpotCorrectData.Instance.IsSuccess, SpotCorrectData.Instance.DiamondsToSpawn) = (isWon, diamonds);
+        if (isWon)
+            GameData.GetWalletData().diamondCount += diamonds;
+        GameData.SaveWallet();
         var back = TempDataManager.Instance.GetLastVisitedScene();
         LoadingCanvas.EnableOverlay(TempDataManager.Instance.CurrentIsland, () => SceneLoader.LoadSceneSimple(back), 0);
         game.RunUntil(() => game.App.Scenes.Active?.Name == back.ToString());

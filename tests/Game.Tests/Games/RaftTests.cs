@@ -150,6 +150,37 @@ public sealed class RaftTests : IDisposable
     }
 
     [Fact]
+    public void Things_can_be_ordered_by_kind_and_hearts_and_speed_changed()
+    {
+        game.Open(Scenes.Raft);
+        game.Run(.5f);
+        var more = game.App.World.Create("More").Add(new RaftObstacleSpawner { Ride = RaftRide.All[0] });
+        more.SpawnObstacles(2, OptionalObstacleTypes.ObstacleBomb, 0, 0);
+        more.SpawnObstacles(5, OptionalObstacleTypes.ObstacleHeart, 0, 0);
+        for (var i = 0; i < 4; i++)
+            more.UpdateTimer(1);
+        more.SetSpawnObstacles(1, 0, 0);
+        more.UpdateTimer(1);
+        var kinds = more.Owner.GetAllInChildren<RigidObstacle>().Select(static thing => thing.Type.Type).ToArray();
+        Assert.Equal([true, true, false], kinds.Select(static kind => kind == OptionalObstacleTypes.ObstacleBomb));
+
+        List<int> hearts = [];
+        List<float> speeds = [];
+        RaftPlayer.OnHealthChanged.Add(hearts.Add);
+        Ride.OnGameSpeedChanged.Add(speeds.Add);
+        Ride.AddPlayerHealth(-2);
+        Ride.AddPlayerHealth(9);
+        Assert.Equal([2, 3], hearts);
+        game.Run(1);
+        var usual = Ride.CurrentGameSpeed;
+        Ride.ChangeGameSpeedTemp(2, 1);
+        game.Run(.9f);
+        Assert.Equal((usual * 2, usual * 2), (Ride.CurrentGameSpeed, speeds[^1]));
+        game.Run(1);
+        Assert.Equal(usual, Ride.CurrentGameSpeed);
+    }
+
+    [Fact]
     public void Rides_get_harder_with_each_win_and_easier_with_each_loss()
     {
         game.Open(Scenes.Home);

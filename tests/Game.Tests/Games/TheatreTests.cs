@@ -103,6 +103,24 @@ public sealed class TheatreTests : IDisposable
     }
 
     [Fact]
+    public void A_diamond_can_hop_aside_and_an_actor_take_its_thing_into_the_other_hand()
+    {
+        Begin(NonIslandActivityType.SpotCorrectHouse_1);
+        var award = game.App.World.Spawn(new SpotCorrectDiamondTemplate()).Need<SpotCorrectDiamondAward>();
+        award.ShootRight();
+        game.Run(1);
+        Assert.InRange(award.Place.Position.X, 3, 7);
+        Assert.Equal(0, award.Place.Position.Y, .001f);
+
+        game.RunUntil(() => InSight(isWanted: true) is not null, atMost: 15);
+        var actor = InSight(isWanted: true)!;
+        var before = actor.Item!.Place.Position.X - actor.X;
+        actor.ChangeHoldingHand(actor.Item.Owner.Need<BoneFollower>().Bone == "hand-left" ? "hand-right" : "hand-left");
+        game.Frames(2);
+        Assert.NotEqual(before, actor.Item.Place.Position.X - actor.X, .2f);
+    }
+
+    [Fact]
     public void A_late_tap_behind_somebody_still_meets_him()
     {
         Begin(NonIslandActivityType.SpotCorrectHouse_1);

@@ -46,7 +46,10 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
     /// <summary>The same where building is easy.</summary>
     public float EASY_MODE_ERR { get; init; } = 100;
 
+    /// <summary>Where it is going, once it was let go.</summary>
     DragDropTarget? Target { get => field.OrNull(); set; }
+
+    public void SetCurrentTarget(DragDropTarget? target) => Target = target;
 
     public readonly Signal<DragDropPart> OnPartCompleted = new();
     public readonly Signal OnPartIncorrect = new();
@@ -129,7 +132,7 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
         (Place.LocalScale, Place.LocalAngle) = (m_initialScale, 0);
         Show(SortingLayers.Above, PICKED_UP_ORDER_IN_LAYER, null);
         Spot.Enabled = false;
-        Target = null;
+        SetCurrentTarget(null);
         m_state = DragDropPartState.STATE_PICKED;
         foreach (var target in Targets)
             target.Glow(!target.IsOccupied);
@@ -154,10 +157,13 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
     /// <summary>Where a line meets a plane; false when it runs along it.</summary>
     public static bool LinePlaneIntersection(out Vector3 point, Vector3 linePoint, Vector3 lineVec, Vector3 planeNormal, Vector3 planePoint)
     {
-        var approach = Vector3.Dot(lineVec, planeNormal);
-        point = approach == 0 ? Vector3.Zero : linePoint + lineVec * (Vector3.Dot(planePoint - linePoint, planeNormal) / approach);
+        var approach = Vector3.Dot(SetVectorLength(lineVec, 1), planeNormal);
+        point = approach == 0 ? Vector3.Zero : linePoint + SetVectorLength(lineVec, Vector3.Dot(planePoint - linePoint, planeNormal) / approach);
         return approach != 0;
     }
+
+    /// <summary>The same direction with another length; one without a direction stays nothing.</summary>
+    public static Vector3 SetVectorLength(Vector3 vector, float size) => vector.Length() is var length and > 1e-5f ? vector * (size / length) : Vector3.Zero;
 
     public void OnPointerUp(PointerEvent finger)
     {
@@ -168,7 +174,7 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
         m_evData = null;
         foreach (var target in Targets)
             target.Glow(false);
-        Target = NearestFreeTarget();
+        SetCurrentTarget(NearestFreeTarget());
         if (Target is { } place)
         {
             (m_targetPosition, m_targetRotation) = (place.Position, place.LocalRotation);

@@ -20,7 +20,7 @@ public sealed class GrowCollect : SideActivity, ITriggerEnter
         ColliderSetActive(true);
     }
 
-    void ColliderSetActive(bool isActive) => Owner.Need<Collider>().Enabled = isActive;
+    public void ColliderSetActive(bool isActive) => Owner.Need<Collider>().Enabled = isActive;
 
     public override void Ready(bool playFx)
     {
@@ -28,9 +28,11 @@ public sealed class GrowCollect : SideActivity, ITriggerEnter
         foreach (var fruit in growables)
             fruit.SetAsGrown();
         if (playFx)
-            CompletedParticles?.PlayOnce(null, Place.Position);
+            PlayCompletedParticles();
         ColliderSetActive(true);
     }
+
+    public void PlayCompletedParticles() => CompletedParticles?.PlayOnce(null, Place.Position);
 
     public void OnTriggerEnter(Collider other)
     {

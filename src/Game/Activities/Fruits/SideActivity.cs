@@ -36,10 +36,16 @@ public abstract class SideActivity : Component, IUpdate
     public virtual void Initialize(Island island, IslandSideActivityData data)
     {
         Data = data;
+        InitActiveArea();
+        State = SideActivityState.STATE_INITIALIZED;
+    }
+
+    /// <summary>Finds the ring that shows where it is, which stays off until there is something to have.</summary>
+    public void InitActiveArea()
+    {
         ActiveArea = GetInChildren<ActiveAreaV2>();
         ActiveArea?.Initialize(HintTarget ?? Owner, AreaSize, InnerAreaSize);
         DisableActiveArea();
-        State = SideActivityState.STATE_INITIALIZED;
     }
 
     public virtual void EnableActiveArea() => ActiveArea?.SetActive(true);
@@ -79,15 +85,17 @@ public abstract class SideActivity : Component, IUpdate
     {
         RecordTimeStamp();
         Data.completedThisVisit = true;
-        OnDataChange.Raise(Data);
+        SaveSideActivityData();
         OnCompleted.Raise();
     }
+
+    public void SaveSideActivityData() => OnDataChange.Raise(Data);
 
     /// <summary>A new visit begins.</summary>
     public void ResetCompletions()
     {
         Data.completedThisVisit = false;
-        OnDataChange.Raise(Data);
+        SaveSideActivityData();
     }
 
     public virtual void Update()

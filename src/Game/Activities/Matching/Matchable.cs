@@ -189,7 +189,8 @@ public class Matchable : ActivityPart, IPointerClick
         AddAnimation(BodyTrack, m_Idle, loop: true);
     }
 
-    void SpendLife()
+    /// <summary>One tap fewer is left.</summary>
+    public void SpendLife()
     {
         if (!ShowsHearts)
             return;
@@ -260,7 +261,8 @@ public class Matchable : ActivityPart, IPointerClick
     /// <summary>Not all of a group move in step.</summary>
     void BeginAnywhere() => m_trackEntry?.Time = App.Random.Range(0, IdleLength);
 
-    void PlayAnimation(int track, Animation? animation, bool loop) => m_trackEntry = Puppet.Play(track, animation, loop);
+    public AnimationEntry? PlayAnimation(int track, Animation? animation, bool loop) => m_trackEntry = Puppet.Play(track, animation, loop);
 
-    void AddAnimation(int track, Animation? animation, bool loop) => m_trackEntry = Puppet.Queue(track, animation, loop);
+    /// <summary>Follows what the track plays.</summary>
+    public AnimationEntry? AddAnimation(int track, Animation? animation, bool loop) => m_trackEntry = Puppet.Queue(track, animation, loop);
 }

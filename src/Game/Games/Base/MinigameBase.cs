@@ -151,7 +151,7 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
     protected abstract void ShowPopupAdToContinue(int skipPrice, Action? onQuit, Action onWatchAd);
 
     /// <summary>The loss was bought back.</summary>
-    protected virtual void ContinueAfterWatchingAd()
+    public virtual void ContinueAfterWatchingAd()
     {
         UI.DisableUI();
         Unpause();
@@ -172,7 +172,8 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
 
     public void IncreaseLevel(int levelIncrease) => Level = (int)Math.Clamp((long)Level + levelIncrease, 0, MaxSimpleModeLevel);
 
-    void BackToScene()
+    /// <summary>Leaves for where the player came from, after an ad if there is one.</summary>
+    public void BackToScene()
     {
         if (AdBetweenScenes.TryShow("Minigame_" + MinigameName))
             StartRoutine(AdBetweenScenes.CallAfter(LoadScene));
@@ -180,5 +181,5 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
             LoadScene();
     }
 
-    protected virtual void LoadScene() => SceneLoader.LoadSceneSimple(TempDataManager.Instance.GetLastVisitedScene());
+    public virtual void LoadScene() => SceneLoader.LoadSceneSimple(TempDataManager.Instance.GetLastVisitedScene());
 }

@@ -27,6 +27,9 @@ public sealed class RaftGameController : MinigameBase
 
     RaftRide Ride => Spawner.Ride;
 
+    /// <summary>Raised with the new speed of the river.</summary>
+    public readonly Signal<float> OnGameSpeedChanged = new();
+
     public static RaftGameController? GetInstance => Instance as RaftGameController;
 
     /// <summary>All that floats at present.</summary>
@@ -42,16 +45,16 @@ public sealed class RaftGameController : MinigameBase
     public override int CurrentDiamondReward { get; set; } = 1;
 
     /// <summary>It gets harder with what has been met so far.</summary>
-    RaftGameDifficulty CurrentDifficulty => (RaftGameDifficulty)Math.Min(Spawner.SpawnedCount / Ride.Stretch, (int)RaftGameDifficulty.Insane);
+    RaftGameDifficulty CurrentDifficulty => (RaftGameDifficulty)(Math.Max(0, Spawner.SpawnedCount - 1) / Ride.Stretch);
 
-    /// <summary>Seconds between two things.</summary>
+    /// <summary>Seconds between two things. Whoever has survived the worst may rest.</summary>
     float SpawnInterval => CurrentDifficulty switch
     {
-        RaftGameDifficulty.Peaceful => 1,
         RaftGameDifficulty.Easy => .7f,
         RaftGameDifficulty.Medium => .5f,
         RaftGameDifficulty.Hard => .3f,
         RaftGameDifficulty.Insane => .1f,
+        _ => 1,
     };
 
     protected override void OnStarted()
@@ -64,7 +67,11 @@ public sealed class RaftGameController : MinigameBase
 
     protected override void OnUpdate()
     {
-        CurrentGameSpeed = MathHelper.MoveTowards(CurrentGameSpeed, Ride.GameSpeed * speedMultiplier, SpeedChange * Time.Delta);
+        if (Ride.GameSpeed * speedMultiplier is var wanted && wanted != CurrentGameSpeed)
+        {
+            CurrentGameSpeed = MathHelper.MoveTowards(CurrentGameSpeed, wanted, SpeedChange * Time.Delta);
+            OnGameSpeedChanged.Raise(CurrentGameSpeed);
+        }
         foreach (var part in ScrollableObjects)
             part.Move(CurrentGameSpeed);
         if (!hasBegun || IsOver)
@@ -79,7 +86,7 @@ public sealed class RaftGameController : MinigameBase
         else if (Obstacles.Count == 0)
         {
             isSpawningComplete = true;
-            Spawner.SpawnFinalDiamond();
+            Spawner.SpawnFinalDiamond(AddCurrency);
         }
     }
 
@@ -128,19 +135,24 @@ public sealed class RaftGameController : MinigameBase
         rope.Owner.Destroy();
     }
 
-    /// <param name="multiplier">Against the usual speed.</param>
-    public void SetTemporarySpeed(float multiplier, float seconds)
+    /// <param name="multiplier">Against the usual speed; 0 changes nothing.</param>
+    public void ChangeGameSpeedTemp(float multiplier, float seconds)
     {
+        if (multiplier == 0)
+            return;
         StopRoutine(changingSpeed);
-        changingSpeed = StartRoutine(ChangeSpeed());
-
-        IEnumerator<Wait?> ChangeSpeed()
-        {
-            speedMultiplier = multiplier;
-            yield return StartRoutine(During(seconds));
-            speedMultiplier = 1;
-        }
+        changingSpeed = StartRoutine(SetTemporarySpeed(multiplier, seconds));
     }
+
+    IEnumerator<Wait?> SetTemporarySpeed(float multiplier, float seconds)
+    {
+        speedMultiplier = multiplier;
+        yield return StartRoutine(During(seconds));
+        speedMultiplier = 1;
+    }
+
+    /// <summary>Hearts for the raft, or one fewer.</summary>
+    public void AddPlayerHealth(int count) => PlayerRef.ApplyHealthChanges(count);
 
     /// <summary>The last diamond was tapped: the ride is won.</summary>
     public void AddCurrency()
@@ -185,7 +197,7 @@ public sealed class RaftGameController : MinigameBase
         PopupController.Instance?.ShowPopupAdToContinueSpotCorrect(skipPrice, onQuit, onWatchAd);
 
     /// <summary>The island waits below.</summary>
-    protected override void LoadScene()
+    public override void LoadScene()
     {
         if (!SceneLoader.TryCloseLoadedScene(static () => LoadingCanvas.DisableOverlay()))
             SceneLoader.ReloadCurrentScene();

@@ -16,6 +16,9 @@ public sealed class RaftObstacleSpawner : Component
     int spawnedCount, spawnCount;
     float minSpawnInterval, maxSpawnInterval, currentTimer, targetTimer;
 
+    /// <summary>What comes next; null leaves it to chance.</summary>
+    OptionalObstacleTypes? currentType;
+
     public required RaftRide Ride { get; init; }
     public int SpawnedCount => spawnedCount;
     bool IsBatchComplete => spawnedCount >= spawnCount;
@@ -25,8 +28,22 @@ public sealed class RaftObstacleSpawner : Component
     /// <summary>Orders some more as soon as the last ones are on their way.</summary>
     public void SpawnObstacles(int count, float minSpawnTime, float maxSpawnTime)
     {
+        if (IsBatchComplete)
+            SetSpawnObstacles(count, minSpawnTime, maxSpawnTime);
+    }
+
+    /// <summary>The same with things of one kind.</summary>
+    public void SpawnObstacles(int count, OptionalObstacleTypes type, float minSpawnTime, float maxSpawnTime)
+    {
         if (!IsBatchComplete)
             return;
+        currentType = type;
+        SetSpawnObstacles(count, minSpawnTime, maxSpawnTime);
+    }
+
+    /// <summary>Orders more at once, whatever is still to come.</summary>
+    public void SetSpawnObstacles(int count, float minSpawnTime, float maxSpawnTime)
+    {
         spawnCount += count;
         (minSpawnInterval, maxSpawnInterval) = (minSpawnTime, maxSpawnTime);
     }
@@ -39,7 +56,9 @@ public sealed class RaftObstacleSpawner : Component
             return;
         spawnedCount++;
         ResetTimer();
-        SpawnObstacle(Ride.Kinds[GetIndexBySpawnChance()], ChooseLane());
+        SpawnObstacle(currentType is { } type ? ObstacleType.Of(type) : Ride.Kinds[GetIndexBySpawnChance()], ChooseLane());
+        if (IsBatchComplete)
+            currentType = null;
     }
 
     float ChooseLane()
@@ -62,7 +81,12 @@ public sealed class RaftObstacleSpawner : Component
         return 0;
     }
 
-    public void SpawnFinalDiamond() => SpawnObstacle(ObstacleType.All.First(static type => type.Type == OptionalObstacleTypes.ObstacleDiamond), 0);
+    public void SpawnFinalDiamond(Action onClick) => SpawnObstacle(ObstacleType.Of(OptionalObstacleTypes.ObstacleDiamond), 0).OnObstacleClicked.Add(onClick);
 
-    void SpawnObstacle(ObstacleType type, float height) => App.World.Spawn(new RigidObstacleTemplate { Type = type }, Owner).Place.Position = new(Right, height, 0);
+    RigidObstacle SpawnObstacle(ObstacleType type, float height)
+    {
+        var thing = App.World.Spawn(new RigidObstacleTemplate { Type = type }, Owner);
+        thing.Place.Position = new(Right, height, 0);
+        return thing.Need<RigidObstacle>();
+    }
 }

@@ -29,4 +29,6 @@ public sealed record ObstacleType(
         // Only the last one of all.
         new(OptionalObstacleTypes.ObstacleDiamond, "raft-diamond", 0, ObstacleClickEffect.AddDiamond, "take", "actions/DiamondCollect"),
     ];
+
+    public static ObstacleType Of(OptionalObstacleTypes type) => All[(int)type];
 }

@@ -16,6 +16,12 @@ public sealed class RaftPlayer : Component
 
     public const int MaxHealth = 3;
 
+    /// <summary>Raised when the raft is hit, by whatever it was.</summary>
+    public static readonly Signal OnObstacleHit = new(isStatic: true);
+
+    /// <summary>Raised with the hearts that are left.</summary>
+    public static readonly Signal<int> OnHealthChanged = new(isStatic: true);
+
     int currentHealth = MaxHealth;
 
     public required SkeletonView Raft { get; init; }
@@ -27,6 +33,8 @@ public sealed class RaftPlayer : Component
 
     protected override void OnEnabled()
     {
+        OnHealthChanged.Add(Hearts.UpdateHealthValues);
+        OnObstacleHit.Add(PlayHitEffects);
         App.Screen.Resized.Add(StayInSight);
         StayInSight();
     }
@@ -64,22 +72,28 @@ public sealed class RaftPlayer : Component
         return true;
     }
 
+    /// <param name="count">Hearts to win. Whatever isn't more than none costs one.</param>
     public void ApplyHealthChanges(int count)
     {
-        currentHealth = Math.Clamp(currentHealth + count, 0, MaxHealth);
-        Hearts.UpdateHealthValues(currentHealth);
+        currentHealth = Math.Clamp(currentHealth + (count > 0 ? count : -1), 0, MaxHealth);
+        OnHealthChanged.Raise(currentHealth);
         if (count > 0)
             return;
+        OnObstacleHit.Raise();
+        if (currentHealth == 0)
+            RaftGameController.GetInstance!.LoseGame();
+        else
+            StartRoutine(Blink());
+    }
+
+    void PlayHitEffects()
+    {
         ScreenShake.ShakeScreen(ShakeSeconds, ShakeStrength);
         SoundInterface.PlayCustomSound("raft/RaftHit", Owner, 1);
         Raft.Puppet.Play(0, "hit");
         Raft.Puppet.Queue(0, "idle", true);
         Rider.Puppet.Play(0, "surprised");
         Rider.Puppet.Queue(0, "idle", true);
-        if (currentHealth == 0)
-            RaftGameController.GetInstance!.LoseGame();
-        else
-            StartRoutine(Blink());
     }
 
     IEnumerator<Wait?> Blink()

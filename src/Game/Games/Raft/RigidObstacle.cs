@@ -27,6 +27,9 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
     /// <summary>It has reached its post, or the raft, and goes down.</summary>
     public bool IsSinking { get; private set; }
 
+    /// <summary>Raised when it is tapped, which it can be once.</summary>
+    public readonly Signal OnObstacleClicked = new();
+
     static RaftGameController Game => RaftGameController.GetInstance!;
 
     protected override void OnCreated()
@@ -92,6 +95,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
         else
             Leave();
         CastEffect();
+        OnObstacleClicked.Raise();
     }
 
     void Leave()
@@ -104,11 +108,10 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
     {
         switch (Type.Effect)
         {
-            case ObstacleClickEffect.Explode or ObstacleClickEffect.DealDamage: Game.PlayerRef.ApplyHealthChanges(-1); break;
-            case ObstacleClickEffect.AddHealth: Game.PlayerRef.ApplyHealthChanges(1); break;
-            case ObstacleClickEffect.SpeedUp: Game.SetTemporarySpeed(Faster, speedUpTime); break;
-            case ObstacleClickEffect.SlowDown: Game.SetTemporarySpeed(Slower, slowDownTime); break;
-            case ObstacleClickEffect.AddDiamond: Game.AddCurrency(); break;
+            case ObstacleClickEffect.Explode or ObstacleClickEffect.DealDamage: Game.AddPlayerHealth(-1); break;
+            case ObstacleClickEffect.AddHealth: Game.AddPlayerHealth(1); break;
+            case ObstacleClickEffect.SpeedUp: Game.ChangeGameSpeedTemp(Faster, speedUpTime); break;
+            case ObstacleClickEffect.SlowDown: Game.ChangeGameSpeedTemp(Slower, slowDownTime); break;
         }
     }
 

@@ -125,7 +125,7 @@ public sealed class SpotCorrectController : MinigameBase
     {
         var picked = new HashSet<int>();
         for (var i = 0; i < total && picked.Count < wanted; i++)
-            if (i >= 4 && picked.Count == 0 || total - i == wanted - picked.Count || App.Random.Range(0, total / wanted + 1) == 0)
+            if (i >= 4 && picked.Count == 0 || total - i <= wanted - picked.Count + 1 || App.Random.Range(0, total / wanted + 1) == 0)
                 picked.Add(i);
         return picked;
     }
@@ -275,7 +275,7 @@ public sealed class SpotCorrectController : MinigameBase
         PopupController.Instance?.ShowPopupAdToContinueSpotCorrect(skipPrice, onQuit, onWatchAd);
     }
 
-    protected override void ContinueAfterWatchingAd()
+    public override void ContinueAfterWatchingAd()
     {
         base.ContinueAfterWatchingAd();
         AdTracker.TrackAd("ContinueMinigame", "SpotCorrect");

@@ -21,6 +21,24 @@ public sealed class SpotCorrectDiamondAward : Component, IPointerDown, IUpdate
         Effects.Burst.PlayOnce(null, Place.Position);
     }
 
+    public void ShootLeft() => StartRoutine(Shoot(-1));
+    public void ShootRight() => StartRoutine(Shoot(1));
+
+    /// <summary>Hops away to one side, each time a little lower.</summary>
+    IEnumerator<Wait?> Shoot(int side)
+    {
+        const float FlySeconds = .9f, HopSeconds = .15f;
+        const int Hops = 3;
+        SoundInterface.PlaySoundOneShot(ActionSounds.DiamondSpawn);
+        var (x, ground) = (Place.Position.X, Place.Position.Y);
+        Owner.TweenMoveX(x + side * App.Random.Range(3f, 7f), FlySeconds).Ease(Ease.OutQuad);
+        for (var hop = 0; hop < Hops; hop++)
+        {
+            yield return Owner.TweenMoveY(ground + 1 - hop / (float)Hops, HopSeconds).Ease(Ease.OutSine);
+            yield return Owner.TweenMoveY(ground, HopSeconds).Ease(Ease.InSine);
+        }
+    }
+
     public void Update()
     {
         if (isCollected || MinigameBase.Instance is { IsPaused: true })

@@ -64,11 +64,18 @@ public sealed class SpotEnemy : Component, IPointerDown
     {
         if (!isBegin)
             return;
-        Spine.TimeScale = pace * velocity * StepsPerUnit;
+        SetAnimationSpeed(velocity);
         Place.Position = Place.Position with { X = MathHelper.MoveTowards(X, targetX, velocity * Time.Delta) };
         if (!IsVisible() && !shouldAppearAgain)
             isBegin = false;
     }
+
+    /// <summary>Nobody walks quite in step with the others.</summary>
+    /// <param name="moveSpeed">In units a second.</param>
+    public void SetAnimationSpeed(float moveSpeed) => Spine.TimeScale = pace * moveSpeed * StepsPerUnit;
+
+    /// <param name="bone">The joint of the hand that takes what it carries.</param>
+    public void ChangeHoldingHand(string bone) => Item?.Get<BoneFollower>()?.Bone = bone;
 
     /// <summary>Not yet on the other side.</summary>
     public bool IsVisible() => (targetX - X) * side >= TOLERANCE;

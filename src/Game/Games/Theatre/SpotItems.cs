@@ -49,7 +49,14 @@ public sealed class SpotItems : Component
         return place.Add(new SpotUiItem { Image = sprite, CompleteImage = done.Owner });
     }
 
-    public Sprite GetCorrectSprite(int index) => wanted[index];
+    /// <summary>One of the things that are looked for; null when there are fewer.</summary>
+    public Sprite? GetCorrectSprite(int spriteIndex)
+    {
+        if (spriteIndex < wanted.Count)
+            return wanted[spriteIndex];
+        Log.Warning($"SpriteIndex {spriteIndex} >= list.Count {wanted.Count} SpotItems::GetCorrectSprite", this);
+        return null;
+    }
 
     /// <summary>Something that nobody looks for; null when all things are looked for.</summary>
     public Sprite? GetRandomIncorrectSprite => others.GetRandomItemFromList();

@@ -12,7 +12,7 @@ public sealed class JumperCharacterAnimations : Component
 {
     public required SkeletonView Skeleton { get; init; }
 
-    static string GetAnimString(JumperCharacterAnimation animation) => animation switch
+    public static string GetAnimString(JumperCharacterAnimation animation) => animation switch
     {
         JumperCharacterAnimation.Idle => "idle",
         JumperCharacterAnimation.JumpLeft => "hopLeft",

@@ -16,10 +16,10 @@ public sealed record JumperLevelData(NonIslandActivityType Activity, string Them
     public ScreenPosition PlatformSpawnDirection { get; init; } = ScreenPosition.Top;
 
     // In units; 0 leaves it to the builder.
-    public float JumpHeight { get; init; }
-    public float PlatformDistanceFromCenter { get; init; }
+    public float JumpHeight { get; init; } = 11;
+    public float PlatformDistanceFromCenter { get; init; } = 13;
     public float StartDistanceToPlatform { get; init; }
-    public float FinishDistanceFromLastPlatform { get; init; }
+    public float FinishDistanceFromLastPlatform { get; init; } = 31;
 
     /// <summary>The last platform stands on the right, as its picture does.</summary>
     public Vector3 FinalPlatformOffset { get; init; } = new(13, 0, 0);

@@ -18,7 +18,7 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
 
     readonly Queue<JumperPlatform> m_platforms = [];
     int platformCount = 10, m_diamondsCount = 2, m_totalShards, m_shardsSpawned;
-    float platformOffset = 11, firstPlatformOffset = 10, finishOffsetFromLastPlatform = 31, centerOffset = 13;
+    float platformOffset = 15, firstPlatformOffset = 10, finishOffsetFromLastPlatform = 30, centerOffset = 3.5f;
     ScreenPosition platformSpawnDirection = ScreenPosition.Top;
     JumperLevelData levelData = null!;
 

@@ -215,7 +215,7 @@ public sealed class JumperPlayerController : MinigameBase
         PopupController.Instance?.ShowPopupAdToContinueJumper(skipPrice, onQuit, onWatchAd);
 
     /// <summary>Back up, onto the platform that was missed.</summary>
-    protected override void ContinueAfterWatchingAd()
+    public override void ContinueAfterWatchingAd()
     {
         base.ContinueAfterWatchingAd();
         AdTracker.TrackAd("ContinueMinigame", $"Jumper_Platforms_{PlatformMaker.PlatformCount}");

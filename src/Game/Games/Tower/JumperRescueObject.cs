@@ -21,13 +21,19 @@ public sealed class JumperRescueObject : Component
         Skeleton.Puppet.Queue(0, "idle", true);
     }
 
+    /// <summary>It flies up and away.</summary>
+    public void PlayRescueAnim() => Skeleton.Puppet.Play(0, "fly");
+
+    /// <summary>It is home.</summary>
+    public void PlayHappyAnim() => Skeleton.Puppet.Play(0, "arrived", true);
+
     public void GoToDestination(Vector3 targetPos)
     {
         SoundInterface.Instance?.OverrideMaxDistanceForSource(Owner, HeardFrom);
         SoundInterface.PlaySoundSafe(WinSound, Owner);
         Seat.Enabled = false;
         Owner.SetParent(null);
-        Skeleton.Puppet.Play(0, "fly");
+        PlayRescueAnim();
         StartRoutine(Fly(targetPos + RescueObjectPlacePosition));
     }
 
@@ -41,7 +47,7 @@ public sealed class JumperRescueObject : Component
         Skeleton.PaintedWith = null;
         Skeleton.Order = JumperPlatformMaker.BehindFinish;
         yield return Owner.TweenMoveY(goal.Y, EndingDuration - rise).Ease(Ease.InQuad);
-        Skeleton.Puppet.Play(0, "arrived", true);
+        PlayHappyAnim();
         Effects.Hearts.PlayOnce(null, Place.Position + Vector3.UnitY * 4, 2.5f);
     }
 }
