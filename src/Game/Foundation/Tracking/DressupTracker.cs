@@ -5,7 +5,7 @@ using Zindlewood.Engine;
 public static class DressupTracker
 {
     static readonly string[] slotNames = ["Dresses", "Pants", "Glasses", "Jackets", "Shoes", "Hats", "Balls"];
-    static readonly PerGame<Count> m_openedCount = new(static () => new());
+    static readonly PerGame<Tally> m_openedCount = new(static () => new());
 
     public static readonly Signal OnPopupOpened = new(isStatic: true);
 
@@ -35,7 +35,7 @@ public static class DressupTracker
             Log.Info($"DressupTracker::TrackOnAppClose Dressup, DressupOpenedCount, null, {PopupOpenedCount}");
     }
 
-    sealed class Count
+    sealed class Tally
     {
         public int Opened;
     }
