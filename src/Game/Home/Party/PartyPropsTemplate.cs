@@ -29,6 +29,9 @@ public sealed class PartyPropsTemplate : Template
     static readonly Vector3[] balloonPlaces = [new(-1.25f, 2.9f, 0), new(.05f, 3.9f, .3f), new(1.3f, 2.7f, .1f), new(.1f, 1.8f, -.2f)];
     static readonly string[] balloonPictures = ["bear", "cat", "dots", "heart", "star", "stripes"];
 
+    /// <summary>At the feet of the arch, towards the viewer.</summary>
+    static readonly (string Picture, Vector3 Place)[] presents = [("present-box", new(-7.2f, 0, -.4f)), ("present-sweet", new(7.4f, 0, -.4f)), ("present-round", new(9.3f, 0, -.1f))];
+
     /// <summary>Enough for the widest screens; they join at their ends.</summary>
     static readonly string[] garlands = ["party-lanterns", "party-flags", "party-flags", "party-lanterns"];
 
@@ -114,6 +117,8 @@ public sealed class PartyPropsTemplate : Template
         var arch = root.AddChild("Arch", ArchBehind * Back);
         arch.Add(new SpriteView { Sprite = arch.App.Resources.Sprite("party/arch") });
         arch.Place.LocalScale = new(IsOutdoors ? 1 : ArchIndoors);
+        foreach (var (present, place) in presents)
+            arch.AddChild(present, place).Add(new SpriteView { Sprite = arch.App.Resources.Sprite("party/" + present) });
         arch.SetActive(false);
         var screen = root.AddCanvasChild("Decoration");
         screen.Add(new Canvas { StandsAlone = true, SortingOrder = CanvasOrder.Party, CatchesTaps = false });
