@@ -70,12 +70,12 @@ public sealed class HudTemplate : Template
         {
             Buttons = new OrderedDictionary<ButtonTypes, UIButtonBase>
             {
-                [ButtonTypes.HatcheryBoard] = Pieces.AddRoundButton(root, "Hatchery", "pink", "ui/icon-hatchery", new(-Side, Upper), RightTop, hatchery),
-                [ButtonTypes.TransitionMap] = Pieces.AddRoundButton(root, "Map", "orange", "ui/icon-map", new(Side, Middle), LeftTop, new WorldSelectButton { LockMovementOnMouseDown = true, UnlockMovementOnMouseUp = true, ClickDelay = ClickDelay }),
-                [ButtonTypes.Portal] = Pieces.AddRoundButton(root, "Portal", "blue", "ui/icon-portal", new(-Side, Middle), RightTop, Sleeping()),
+                [ButtonTypes.HatcheryBoard] = Pieces.AddMovingButton(root, "Hatchery", "pink", "hud-hatchery", new(-Side, Upper), RightTop, hatchery),
+                [ButtonTypes.TransitionMap] = Pieces.AddMovingButton(root, "Map", "orange", "hud-map", new(Side, Middle), LeftTop, new WorldSelectButton { LockMovementOnMouseDown = true, UnlockMovementOnMouseUp = true, ClickDelay = ClickDelay }),
+                [ButtonTypes.Portal] = Pieces.AddMovingButton(root, "Portal", "blue", "hud-portal", new(-Side, Middle), RightTop, Sleeping()),
                 [ButtonTypes.TreasureMap] = AddTreasureMap(root),
-                [ButtonTypes.MainMenu] = Pieces.AddRoundButton(root, "Home", "yellow", "ui/icon-home", new(Side, Upper), LeftTop, new HomeButton { LockMovementOnMouseDown = true, UnlockMovementOnMouseUp = true, ClickDelay = ClickDelay }),
-                [ButtonTypes.MiniGames] = Pieces.AddRoundButton(root, "Games", "purple", "ui/icon-games", new(-Side, Lower), RightTop, new MiniGamesButton { IsDeactivated = true, LockMovementOnMouseDown = true, UnlockMovementOnMouseUp = true, ClickDelay = ClickDelay }),
+                [ButtonTypes.MainMenu] = Pieces.AddMovingButton(root, "Home", "yellow", "hud-home", new(Side, Upper), LeftTop, new HomeButton { LockMovementOnMouseDown = true, UnlockMovementOnMouseUp = true, ClickDelay = ClickDelay }),
+                [ButtonTypes.MiniGames] = Pieces.AddMovingButton(root, "Games", "purple", "hud-games", new(-Side, Lower), RightTop, new MiniGamesButton { IsDeactivated = true, LockMovementOnMouseDown = true, UnlockMovementOnMouseUp = true, ClickDelay = ClickDelay }),
             },
         });
 

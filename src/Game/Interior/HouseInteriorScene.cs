@@ -50,8 +50,8 @@ public sealed class HouseInteriorScene : SceneTemplate
         var buttons = world.CreateCanvasObject("Buttons");
         var canvas = buttons.Add(new Canvas { SortingOrder = CanvasOrder.Hud, LeastWidth = 960 });
         var wardrobe = world.Spawn(new DressupBoardTemplate()).Need<DressupBoard>();
-        var dressup = AddWork(buttons, "Dressup", "purple", "rooms/icon-dressup", 0, wardrobe);
-        var customise = AddWork(buttons, "Customise", "teal", "rooms/icon-customise", 1, traits);
+        var dressup = AddWork(buttons, "Dressup", "purple", "hud-dressup", 0, wardrobe);
+        var customise = AddWork(buttons, "Customise", "teal", "hud-customise", 1, traits);
         var change = Pieces.AddRoundButton(buttons, "Choose", "pink", "rooms/crown", Slot(2), RightMiddle, new AnimatableButton { ClickDelay = HudTemplate.ClickDelay });
         var back = Pieces.AddPictureButton(buttons, "Back", "ui/btn-back", new(66, -66), .85f, new(0, 1), new() { ClickDelay = HudTemplate.ClickDelay });
         var done = Pieces.AddPictureButton(buttons, "Done", "ui/btn-done", new(-128, 70), .7f, new(1, 0), new() { ClickDelay = HudTemplate.ClickDelay });
@@ -98,6 +98,6 @@ public sealed class HouseInteriorScene : SceneTemplate
     {
         var ring = canvas.AddPicture("ui/btn-round-ring", Slot(slot), .85f, RightMiddle);
         ring.Owner.SetActive(false);
-        return new(Pieces.AddRoundButton(canvas, name, colour, icon, Slot(slot), RightMiddle, new AnimatableButton { ClickDelay = HudTemplate.ClickDelay }), ring, board);
+        return new(Pieces.AddMovingButton(canvas, name, colour, icon, Slot(slot), RightMiddle, new AnimatableButton { ClickDelay = HudTemplate.ClickDelay }), ring, board);
     }
 }

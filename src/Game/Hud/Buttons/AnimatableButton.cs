@@ -21,6 +21,8 @@ public class AnimatableButton : UIButtonBase, IPointerDown, IPointerUp, IPointer
     /// <summary>Seconds after a click in which no other counts.</summary>
     public float ClickDelay { get; init; }
 
+    public MovingIcon? Icon { get; set; }
+
     TweenAnimator ButtonTween => Owner.Need<TweenAnimator>();
 
     protected override void OnCreated()
@@ -121,6 +123,7 @@ public class AnimatableButton : UIButtonBase, IPointerDown, IPointerUp, IPointer
         if (isClicked)
             return;
         SoundInterface.PlaySoundOneShot(UISounds.ClickGeneric);
+        Icon?.Answer();
         (isClicked, currentTime) = (true, 0);
         TriggerEvent.Raise();
     }

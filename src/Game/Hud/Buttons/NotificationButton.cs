@@ -42,6 +42,7 @@ public class NotificationButton : AnimatableButton
             return;
         (this.duration, notificationEnabled) = (duration, true);
         OnHidden.Only(onHidden);
+        Icon?.IsCalling = true;
         notificationMark.CancelTweens();
         notificationMark.SetActive(true);
         notificationMark.Place.LocalScale = Vector3.Zero;
@@ -80,6 +81,7 @@ public class NotificationButton : AnimatableButton
         if (!notificationEnabled)
             return;
         notificationEnabled = false;
+        Icon?.IsCalling = false;
         notificationMark.CancelTweens();
         notificationMark.ShrinkAway(SCALE_ANIM_DURATION / 2);
         OnHidden.Raise();

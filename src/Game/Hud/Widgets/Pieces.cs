@@ -13,6 +13,7 @@ public static class Pieces
     public static readonly Tint Dim = Tint.Hex("1f4a2a").WithAlpha(.45f);
 
     const float ButtonScale = .8f, IconScale = .69f, PadlockPixelsPerUnit = 32;
+    static readonly Vector2 iconPlace = new(0, 6 * ButtonScale);
 
     static readonly Vector2 PadlockPlace = new(28, -50);
 
@@ -73,9 +74,12 @@ public static class Pieces
         /// <summary>What a round button looks like; the icon on it comes back.</summary>
         public Image AddRoundFace(string colour, string icon)
         {
-            parent.Add(new Image { Sprite = parent.App.Resources.Sprite("ui/btn-round-" + colour) }).FitSize(ButtonScale);
-            return parent.AddPicture(icon, new(0, 6 * ButtonScale), IconScale);
+            parent.AddDisc(colour);
+            return parent.AddPicture(icon, iconPlace, IconScale);
         }
+
+        void AddDisc(string colour) =>
+            parent.Add(new Image { Sprite = parent.App.Resources.Sprite("ui/btn-round-" + colour) }).FitSize(ButtonScale);
 
         /// <summary>Room for a lock over the whole thing, and the padlock that hangs at its corner.</summary>
         public (SceneObject Lock, SkeletonGraphic Padlock) AddPadlock()
@@ -100,6 +104,15 @@ public static class Pieces
     {
         var disc = Place(parent, name, at, anchor);
         disc.AddRoundFace(colour, icon);
+        return Finish(disc, button);
+    }
+
+    /// <summary>A round button with a figure for its icon.</summary>
+    public static T AddMovingButton<T>(SceneObject parent, string name, string colour, string figure, Vector2 at, Vector2 anchor, T button) where T : AnimatableButton
+    {
+        var disc = Place(parent, name, at, anchor);
+        disc.AddDisc(colour);
+        button.Icon = new(disc.AddMovingIcon(figure, iconPlace, IconScale));
         return Finish(disc, button);
     }
 
