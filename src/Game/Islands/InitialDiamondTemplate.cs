@@ -9,7 +9,7 @@ public sealed class InitialDiamondTemplate : Template
 
     public override void Compose(SceneObject root)
     {
-        root.Add(new SpriteView { Sprite = root.App.Resources.Sprite("world/diamond") });
+        root.Add(new SkeletonView { Skeleton = "gem" }).Puppet.Play(0, "idle", true);
         root.Add(new ShadowView { Size = new(1.4f, .7f) });
         root.Add(new SphereCollider { Radius = 1, Centre = new(0, .75f, 0), IsTrigger = true });
         root.Add(new InitialDiamond());

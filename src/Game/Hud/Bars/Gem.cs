@@ -6,10 +6,20 @@ namespace Zindle;
 /// <summary>A diamond to collect. The wallet holds it from the start.</summary>
 public sealed class Gem : ScatteredItem
 {
+    public required SkeletonView Figure { get; init; }
+
     protected override (float Least, float Most) ScatterDistance => (8, 12);
     protected override float ScatterTime => .8f;
     protected override float MaxVelocity => 60;
     protected override float MaxDistanceSqr => 1000;
+
+    protected override void OnCreated() => Figure.Puppet.Play(0, "spin", true);
+
+    public override void SetToIdle()
+    {
+        base.SetToIdle();
+        Figure.Puppet.Play(0, "idle", true);
+    }
 
     /// <summary>Lets diamonds burst out of something.</summary>
     public static void Spill(int count, Vector3 origin)

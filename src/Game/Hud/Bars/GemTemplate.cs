@@ -9,8 +9,8 @@ public sealed class GemTemplate : Template
 
     public override void Compose(SceneObject root)
     {
-        root.Add(new SpriteView { Sprite = root.App.Resources.Sprite("world/diamond") });
+        var figure = root.Add(new SkeletonView { Skeleton = "gem" });
         root.Add(new ShadowView { Size = new(1.8f, .8f) });
-        root.Add(new Gem());
+        root.Add(new Gem { Figure = figure });
     }
 }

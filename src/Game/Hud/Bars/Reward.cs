@@ -24,7 +24,7 @@ public abstract class Reward : Component, IUpdate
     /// <summary>At this squared distance to the creature it stands still.</summary>
     protected virtual float MaxDistanceSqr => 1;
 
-    public void SetToIdle() => State = RewardState.STATE_IDLE;
+    public virtual void SetToIdle() => State = RewardState.STATE_IDLE;
 
     public void Update()
     {

@@ -64,7 +64,7 @@ public sealed class TutorialRewardingTemplate : Template
     {
         root.Place.Position = TutorialMap.Point($"diamond-{Number}");
         var diamond = root.AddChild("Diamond", Sky);
-        diamond.Add(new SpriteView { Sprite = root.App.Resources.Sprite("world/diamond") });
+        diamond.Add(new SkeletonView { Skeleton = "gem" }).Puppet.Play(0, "idle", true);
         diamond.Add(new ShadowView { Size = new(1.8f, .8f) });
         diamond.Add(new SphereCollider { Radius = Radius, Centre = new(0, Radius, 0) });
         diamond.Add(new Body { IsKinematic = false, HasGravity = true });
