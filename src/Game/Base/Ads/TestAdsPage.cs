@@ -22,6 +22,7 @@ public sealed class TestAdsPage : Template
         root.Add(new Canvas { SortingOrder = SortingOrder, LeastWidth = ButtonsWidth });
         var bay = Picture(root, "practice/bay", Vector2.Zero);
         bay.Add(new FullScreenImage());
+        bay.AddChild("Life").Add(new SkeletonGraphic { Skeleton = "living-bay" }).Puppet.Play(0, "idle", true);
         ComposeShip(bay);
         Picture(bay, "world/palm", new(-545, -40), .95f);
         Picture(bay, "world/house-mushroom", new(-335, -50), .68f);
