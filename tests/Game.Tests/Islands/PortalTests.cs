@@ -45,6 +45,19 @@ public sealed class PortalTests : IDisposable
     }
 
     [Theory]
+    [InlineData(-12, -4)]
+    [InlineData(-2, -12)]
+    [InlineData(12, -3)]
+    public void A_tap_on_the_ring_leads_through_it(float x, float z)
+    {
+        GoHomeThroughThePortal();
+        game.Player.Place.Position = game.Find("Portal").Place.Position + new Vector3(x, 0, z);
+        game.Run(1);
+        game.Tap(HomeRun.PointOfGround(game.Find("Portal/middle").Place.Position));
+        game.RunUntil(() => Scene == nameof(Scenes.Jungle), atMost: 30);
+    }
+
+    [Theory]
     [InlineData(11 * 60 + 55, true)]
     [InlineData(12 * 60, false)]
     public void It_stands_open_for_half_a_day(int minutes, bool expected)

@@ -9,6 +9,9 @@ public sealed class PortalTemplate : Template
     /// <summary>Whoever comes out lands beyond it.</summary>
     const float AreaRadius = 2;
 
+    /// <summary>Of the ring, as a finger meets it.</summary>
+    const float RingRadius = 3.8f;
+
     public override string Name => "Portal";
 
     public required string Skin { get; init; }
@@ -23,6 +26,8 @@ public sealed class PortalTemplate : Template
         var middle = root.AddChild("middle");
         // The eye looks down on it, so the middle of the ring is higher than it seems.
         middle.Place.LocalPosition = new(0, 5.1f, -.1f);
+        middle.Add(new SphereCollider { Radius = RingRadius, IsTrigger = true });
+        middle.Add(new LeadsTo { Goal = root });
         var glow = middle.Add(new ParticleView { Style = Effects.Glow });
         var exit = root.AddChild("exit");
         exit.Place.LocalPosition = Exit;
