@@ -96,7 +96,8 @@ public sealed class RaftGameController : MinigameBase
         // In sight, and not so near that the hand would cover the creature.
         const float FromRaft = 4.3f, FromEdge = 2.6f;
         var at = thing.Place.Position;
-        return !thing.IsClicked && at.X > PlayerRef.Place.Position.X + FromRaft && at.X < Stage.HalfWidth(App.Screen) - FromEdge && !RaftData.Instance.Known.Contains(thing.Type.Type) && thing.Type.Effect switch
+        var isInSight = at.X > PlayerRef.Place.Position.X + FromRaft && at.X < Stage.HalfWidth(App.Screen) - FromEdge;
+        return isInSight && !thing.IsClicked && !RaftData.Instance.Known.Contains(thing.Type.Type) && thing.Type.Effect switch
         {
             ObstacleClickEffect.AddHealth => PlayerRef.IsHurt,
             ObstacleClickEffect.AddDiamond => true,
