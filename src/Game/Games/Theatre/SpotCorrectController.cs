@@ -152,14 +152,7 @@ public sealed class SpotCorrectController : MinigameBase
         SoundInterface.PlayBackground(BackgroundMusic.MinigamePlayhouse);
         ShowQuitButton();
         isPlaying = true;
-        ForAll(static enemy => enemy.BeginWalking());
-    }
-
-    void ForAll(Action<SpotEnemy> action)
-    {
-        foreach (var row in rows)
-            foreach (var enemy in row.Enemies)
-                action(enemy);
+        Array.ForEach(rows, static row => row.BeginWalk());
     }
 
     protected override void OnUpdate()
@@ -189,7 +182,7 @@ public sealed class SpotCorrectController : MinigameBase
     void OnCorrectEnemyClicked(Vector3 position)
     {
         hintHelpTimer = 0;
-        ForAll(static enemy => enemy.DisableInputIfIncorrect());
+        Array.ForEach(rows, static row => row.DisableEnemiesInputIfIncorrect());
         Effects.Burst.PlayOnce(null, position + Vector3.UnitY);
     }
 
@@ -197,7 +190,7 @@ public sealed class SpotCorrectController : MinigameBase
     {
         hintHelpTimer = 0;
         SpotItems.AppearFoundItem(item);
-        ForAll(static enemy => enemy.EnableInput());
+        Array.ForEach(rows, static row => row.EnableEnemiesInput());
     }
 
     void OnWrongEnemyClicked(int count, Vector3 position)
@@ -240,14 +233,14 @@ public sealed class SpotCorrectController : MinigameBase
 
     public override void Pause(bool showPausePopup)
     {
-        ForAll(static enemy => enemy.ToggleEnemy(false));
+        Array.ForEach(rows, static row => row.DisableEnemies());
         base.Pause(showPausePopup);
     }
 
     public override void Unpause()
     {
         base.Unpause();
-        ForAll(static enemy => enemy.ToggleEnemy(true));
+        Array.ForEach(rows, static row => row.EnableEnemies());
     }
 
     public override void Win()
@@ -262,7 +255,7 @@ public sealed class SpotCorrectController : MinigameBase
     public override void Lose()
     {
         isPlaying = false;
-        ForAll(static enemy => enemy.DisableInputAndPause());
+        Array.ForEach(rows, static row => row.DisableInput());
         SoundInterface.StopBackground();
         SoundInterface.PlaySoundOneShot(MinigameSounds.PlayhouseLose);
         base.Lose();
@@ -283,7 +276,7 @@ public sealed class SpotCorrectController : MinigameBase
         Ui.Panel.Owner.SetActive(true);
         Ui.UpdateHealthValues(currentLives);
         if (!CurrentRound.ShowHints)
-            ForAll(static enemy => enemy.TryEnableHint());
+            Array.ForEach(rows, static row => row.EnableHints());
         BeginWalking();
     }
 

@@ -18,7 +18,6 @@ public sealed class SpotCorrectRow
     readonly List<SpotEnemy> currentEnemies = [];
     float boundX, distanceBetweenEnemies, enemyMovementSpeed;
 
-    public IReadOnlyList<SpotEnemy> Enemies => currentEnemies;
     public SpotCorrectRowDirection Direction { get; set; } = SpotCorrectRowDirection.Right;
 
     /// <summary>Who carries what is looked for, and isn't behind a drape.</summary>
@@ -74,6 +73,22 @@ public sealed class SpotCorrectRow
 
     /// <summary>Lets one thing shine that is looked for; false when there is none here.</summary>
     public bool TryEnableOneHint() => currentEnemies.Exists(static enemy => enemy.TryEnableHint());
+
+    /// <summary>Lets all things shine that are looked for.</summary>
+    public void EnableHints() => currentEnemies.ForEach(static enemy => enemy.TryEnableHint());
+
+    public void BeginWalk() => currentEnemies.ForEach(static enemy => enemy.BeginWalking());
+
+    // For a pause, and after it.
+    public void DisableEnemies() => currentEnemies.ForEach(static enemy => enemy.ToggleEnemy(false));
+    public void EnableEnemies() => currentEnemies.ForEach(static enemy => enemy.ToggleEnemy(true));
+
+    /// <summary>Only whoever carries something that is looked for can be tapped.</summary>
+    public void DisableEnemiesInputIfIncorrect() => currentEnemies.ForEach(static enemy => enemy.DisableInputIfIncorrect());
+    public void EnableEnemiesInput() => currentEnemies.ForEach(static enemy => enemy.EnableInput());
+
+    /// <summary>The play is lost: they stand and wait.</summary>
+    public void DisableInput() => currentEnemies.ForEach(static enemy => enemy.DisableInputAndPause());
 
     public void ClearEnemies()
     {
