@@ -53,6 +53,14 @@ public class PickupTests
         Assert.Equal(0, Wallet.Instance!.KeyBalance);
         game.Run(.6f);
         Assert.Equal((true, 1), (key.IsGone, Wallet.Instance.KeyBalance));
+
+        // One that is caught while it still waits counts once, too.
+        var early = game.App.World.Spawn(new KeyTemplate());
+        early.Place.Position = HudRun.Creature.Position + new Vector3(20, 0, 0);
+        game.Run(.8f);
+        early.Place.Position = HudRun.Creature.Position;
+        game.Run(1.5f);
+        Assert.Equal(2, Wallet.Instance.KeyBalance);
     }
 
     [Fact]

@@ -24,7 +24,12 @@ public abstract class Reward : Component, IUpdate
     /// <summary>At this squared distance to the creature it stands still.</summary>
     protected virtual float MaxDistanceSqr => 1;
 
-    public virtual void SetToIdle() => State = RewardState.STATE_IDLE;
+    /// <summary>It lies there now, unless somebody has it already.</summary>
+    public virtual void SetToIdle()
+    {
+        if (State == RewardState.STATE_SPAWNING)
+            State = RewardState.STATE_IDLE;
+    }
 
     public void Update()
     {
