@@ -184,11 +184,24 @@ public partial class GameRun : IDisposable
         App.Dispose();
         // A test may have taken it away, and its own failure is the one to tell.
         foreach (var folder in (ReadOnlySpan<string>)[Folder, SharedFolder])
-            if (Directory.Exists(folder))
-                Directory.Delete(folder, true);
+            Clear(folder);
         GC.SuppressFinalize(this);
         if (!hasTold)
             CheckLog(hasFailed);
+    }
+
+    static void Clear(string folder)
+    {
+        for (var tries = 1; Directory.Exists(folder); tries++)
+            try
+            {
+                Directory.Delete(folder, true);
+            }
+            catch (IOException) when (tries < 20)
+            {
+                // Another thread still writes something down.
+                Thread.Sleep(50);
+            }
     }
 
     void CheckLog(bool hasFailed)
