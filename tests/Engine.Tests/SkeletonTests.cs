@@ -277,6 +277,14 @@ public class SkeletonTests
         var hand = view.Puppet.BonePlace(view.Puppet.Data.BoneIndex("hand-right"));
         Assert.Equal(new Vector3(3 + hand.X, hand.Y, 0), held.Place.Position);
 
+        camera.Place.Position = new(0, 10, -20);
+        camera.Place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, .4f);
+        var carried = game.App.World.Create("carried").Add(new BoneFollower { Target = view, Bone = "hand-right", KeepsDepth = true });
+        game.Run(.1f);
+        Assert.Equal(0, carried.Place.Position.Z, .001f);
+        Assert.True(held.Place.Position.Z > .1f);
+        Assert.Equal(0, Vector3.Distance(camera.WorldToViewport(held.Place.Position) with { Z = 0 }, camera.WorldToViewport(carried.Place.Position) with { Z = 0 }), .0001f);
+
         thing.Place.Position = new(500, 0, 0);
         game.Run(.1f);
         var slept = entry.Time;

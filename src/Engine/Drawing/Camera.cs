@@ -118,6 +118,14 @@ public sealed class Camera : Component
             : ray.At(at.Z / Vector3.Dot(ray.Direction, Place.Forward));
     }
 
+    /// <summary>Moves a point towards the eye or away from it until it is as far off as another one, counted along the ground. On the screen it stays where it was.</summary>
+    public Vector3 MoveInSight(Vector3 point, Vector3 other)
+    {
+        var away = Painter.DepthAxis(Place.Forward);
+        var sight = IsOrthographic ? Place.Forward : point - Place.Position;
+        return point + sight * (Vector3.Dot(other - point, away) / Vector3.Dot(sight, away));
+    }
+
     Vector3 Unproject(Vector2 at, float depth)
     {
         var point = Vector4.Transform(new Vector4(at.X * 2 - 1, at.Y * 2 - 1, depth, 1), fromScreen);

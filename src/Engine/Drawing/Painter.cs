@@ -204,7 +204,7 @@ public sealed class Painter(App app)
     }
 
     /// <summary>Distance counts along the ground: what jumps behind a bush stays behind it.</summary>
-    static Vector3 DepthAxis(Vector3 forward)
+    internal static Vector3 DepthAxis(Vector3 forward)
     {
         var flat = forward with { Y = 0 };
         return flat.LengthSquared() < .01f ? forward : Vector3.Normalize(flat);

@@ -18,6 +18,9 @@ public sealed class BoneFollower : Component, ILateUpdate
 
     public bool Turns { get; set; }
 
+    /// <summary>Stands as far from the eye as the figure's feet, though it still shows at the joint: what hides the figure then hides what hangs on this object too.</summary>
+    public bool KeepsDepth { get; init; }
+
     protected override void OnEnabled()
     {
         if (Target is Drawn figure && Get<Drawn>() is { } shown)
@@ -34,7 +37,8 @@ public sealed class BoneFollower : Component, ILateUpdate
             seen = Target.Puppet.Data;
             index = seen.BoneIndex(bone);
         }
-        Place.Position = Target.BonePosition(index);
+        var joint = Target.BonePosition(index);
+        Place.Position = KeepsDepth && Camera.Main is { } camera ? camera.MoveInSight(joint, Target.BonePosition(-1)) : joint;
         if (Turns && index >= 0)
             Place.LocalAngle = Target.Puppet.BoneTurn(index);
     }

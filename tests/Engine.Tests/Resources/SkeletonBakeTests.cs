@@ -82,6 +82,30 @@ public class SkeletonBakeTests
     }
 
     [Theory]
+    [InlineData("")]
+    [InlineData("front")]
+    [InlineData("back")]
+    public void Whoever_turns_round_shows_the_back_of_a_hat(string side)
+    {
+        using var content = Folder()
+            .Replace("skeletons/toys/toy.svg", "slot:hat\"", "slot:hat\" data-turns=\"yes\"")
+            .Replace("skeletons/toys/toy.anim", "wave 1", "turn 1\n  hat show 0 rest | .3 back | .6 rest\nwave 1")
+            .Replace("skeletons/toys/clothes/cap.svg", "</g>", $"<circle cx=\"60\" cy=\"-150\" r=\"9\" fill=\"#00f\"{(side == "" ? "" : $" data-side=\"{side}\"")}/></g>");
+        Assert.Equal("", content.Bake());
+        using var app = content.Open();
+        var data = SkeletonData.Load("toy");
+        var puppet = new Puppet(data);
+        puppet.Play(0, "turn", true);
+        Assert.Equal(["hat", "back", "hat"], new[] { .1f, .3f, .3f }.Select(seconds =>
+        {
+            puppet.Advance(seconds);
+            return puppet.PictureIn("hat");
+        }));
+        float Width(string picture) => data.FindSkin("clothes/cap")![data.SlotIndex("hat"), picture]!.Points.Max(point => point.X);
+        Assert.Equal((side != "back", side != "front"), (Width("hat") > .5f, Width("back") > .5f));
+    }
+
+    [Theory]
     [InlineData("kinds.json", "tail", "tayl", "kinds.json(2): error CONTENT: Red: there is no part \"tayl\" (did you mean \"tail\"?)")]
     [InlineData("kinds.json", "curl", "crul", "kinds.json(2): error CONTENT: Red: there is no tail \"crul\" (did you mean \"curl\"?)")]
     [InlineData("kinds.json", "#00f", "#00", "kinds.json(3): error CONTENT: Blue: fur \"#00\" is no colour like \"#ffc61f\"")]

@@ -31,7 +31,7 @@ public sealed class MakeUpTests : IDisposable
         Assert.Equal(["sleeve-right", "sleeve-left", "jacket"], eyes.SpineAttachments.Select(place => place.SkinSlotName));
 
         var brush = new Brush { Name = "brush", Type = Colour.Lashes, ToolSprite = lid, MakeUpSprites = new Dictionary<Part, Sprite> { [Part.Lid] = lid, [Part.Corner] = corner } };
-        var painted = eyes.Paint(SkeletonData.Load("adult"), brush).Attachments.ToDictionary(part => part.Key.Name, part => part.Value.Sprite);
+        var painted = eyes.Paint(SkeletonData.Load("adult"), brush).Attachments.Where(part => part.Key.Name != "back").ToDictionary(part => part.Key.Name, part => part.Value.Sprite);
         Assert.Equal(new Dictionary<string, Sprite?> { ["jacket"] = lid, ["sleeve-left"] = corner, ["sleeve-right"] = lid }, painted);
     }
 
@@ -39,10 +39,10 @@ public sealed class MakeUpTests : IDisposable
     public void A_look_swaps_some_pictures_and_leaves_others_out()
     {
         var star = game.App.Resources.Sprite("effects/star");
-        var look = new SpineSlotAttachment { SpineSkinTemplateName = "clothes/jacket", Attachments = new Dictionary<string, Sprite> { ["jacket"] = star }, DetachmentInfo = ["sleeve-left"] };
+        var look = new SpineSlotAttachment { SpineSkinTemplateName = "clothes/jacket", Attachments = new Dictionary<string, Sprite> { ["jacket"] = star }, DetachmentInfo = ["sleeve-left", "back"] };
         var (skin, jacket) = (look.GetAttachedSkin(SkeletonData.Load("adult")), SkeletonData.Load("adult").FindSkin("clothes/jacket")!);
         Assert.Equal(["jacket", "sleeve-right"], skin.Attachments.Keys.Select(key => key.Name).Order());
         Assert.Equal(star, skin.Attachments.Single(part => part.Key.Name == "jacket").Value.Sprite);
-        Assert.Equal(3, jacket.Attachments.Count);
+        Assert.Equal(4, jacket.Attachments.Count);
     }
 }

@@ -12,7 +12,7 @@ namespace Zindlewood.Bake;
 ///   part          is only there to be laid into others
 /// An indented line holds joints or slots, a channel and its keys, parted by "|": time, value and maybe an ease, or
 /// "curve" for a round way through the keys. Places are in drawing units with y up, turns in degrees anticlockwise. "stretch" is a height whose width gives way, "look"
-/// turns the whole figure (-1 left, 1 right), "show" and "fade" are for slots, "event" names a moment, and "with NAME"
+/// turns the whole figure (-1 left, 1 right), "show" (a picture, "none" or "rest") and "fade" are for slots, "event" names a moment, and "with NAME"
 /// lays another movement over this one, from a second on.
 /// "arm-*" is both arms: the keys are the right one's, and the left one does the same the other way round.
 /// </summary>
@@ -159,7 +159,7 @@ sealed class AnimationText(SourceFile file, List<Joint> joints, List<Slot> slots
         if (target < 0)
             throw new FormatException($"There is no {(channel is Channel.Show or Channel.Fade ? "slot" : "joint")} \"{name}\"{Nearest.Of(name, names)}");
         if (channel is Channel.Show)
-            foreach (var key in keys.Where(key => key.Picture != "none" && !pictures.Contains((target, key.Picture))))
+            foreach (var key in keys.Where(key => key.Picture is not ("none" or Key.Rest) && !pictures.Contains((target, key.Picture))))
                 throw new FormatException($"The slot {name} has no picture \"{key.Picture}\"{Nearest.Of(key.Picture, pictures.Where(entry => entry.Slot == target).Select(entry => entry.Picture))}");
         return target;
     }

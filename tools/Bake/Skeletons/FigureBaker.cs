@@ -12,14 +12,19 @@ sealed class FigureBaker
     /// <summary>Features whose variants movements switch between, so every kind has them all.</summary>
     static readonly HashSet<string> Switched = ["eye", "mouth", "brows", "arm"];
 
+    /// <summary>What parts with "data-turns" show from behind, besides what they show at rest.</summary>
+    const string Back = "back";
+
     readonly Baker bake;
     readonly FigureFolder folder;
     readonly FigureDrawing figure;
     readonly List<Look> looks;
+    readonly HashSet<string> turning;
 
     public FigureBaker(Baker bake, FigureFolder folder, FigureDrawing figure)
     {
         (this.bake, this.folder, this.figure) = (bake, folder, figure);
+        turning = [.. figure.Groups.Where(group => group.Attribute("data-turns") is not null).Select(group => NamesOf(group).Slot)];
         Joints = figure.Joints();
         Slots = ReadSlots();
         looks = folder.Kinds.Count == 0 ? [] : [.. figure.Groups.SelectMany(LooksOf)];
@@ -71,10 +76,37 @@ sealed class FigureBaker
             foreach (var picture in source.Groups)
                 if (FigureDrawing.Id(picture).Split('/') is [var known, var choice] && known == feature && picture.HasElements)
                 {
-                    var svg = figure.PictureOf(Placed(Slots[SlotIndex(slot)].Bone, group, picture), [.. source.Defs, .. folder.Features.SelectMany(other => other.Defs), .. figure.Defs]);
-                    yield return new(slot, variant != "" ? variant : Switched.Contains(feature) ? choice : slot, svg, feature, choice, (string?)group.Attribute("data-default") ?? "");
+                    var attachment = variant != "" ? variant : Switched.Contains(feature) ? choice : slot;
+                    foreach (var (side, part) in SidesOf(slot, attachment, picture))
+                    {
+                        var svg = figure.PictureOf(Placed(Slots[SlotIndex(slot)].Bone, group, part), [.. source.Defs, .. folder.Features.SelectMany(other => other.Defs), .. figure.Defs]);
+                        yield return new(slot, side, svg, feature, choice, (string?)group.Attribute("data-default") ?? "");
+                    }
                 }
     }
+
+    /// <summary>A part as it is seen from the front and, if it turns and looks different there, from behind: each without what has the other "data-side".</summary>
+    IEnumerable<(string Attachment, XElement Part)> SidesOf(string slot, string attachment, XElement part)
+    {
+        yield return (attachment, Without(Back, part));
+        if (turning.Contains(slot) && part.Descendants().Any(element => element.Attribute("data-side") is not null))
+            yield return (Back, Without("front", part));
+    }
+
+    static XElement Without(string side, XElement part)
+    {
+        var seen = new XElement(part);
+        seen.Descendants().Where(element => (string?)element.Attribute("data-side") == side).Remove();
+        return seen;
+    }
+
+    /// <summary>Whatever turns has a back; what looks the same there shows the same picture.</summary>
+    List<SkinPicture> WithBacks(List<SkinPicture> pictures) =>
+    [
+        .. pictures,
+        .. pictures.Where(picture => turning.Contains(Slots[picture.Slot].Name) && !pictures.Exists(other => (other.Slot, other.Attachment) == (picture.Slot, Back)))
+            .Select(picture => picture with { Attachment = Back }),
+    ];
 
     /// <summary>A feature's picture, moved to the joint that it is drawn around.</summary>
     XElement Placed(string bone, XElement group, XElement picture)
@@ -89,7 +121,7 @@ sealed class FigureBaker
     {
         var parts = kind.PartsOn(figure.Name);
         var shown = looks.Where(look => look.Feature is null || Switched.Contains(look.Feature) || look.Variant == parts.GetValueOrDefault(look.Feature, look.Usual));
-        return new(kind.Name, [.. shown.Select(look => Add(kind.Name, $"{folder.Name}-{kind.Name}", look.Slot, look.Attachment, kind.Paint(look.Svg)))]) { Colours = kind.Colours };
+        return new(kind.Name, WithBacks([.. shown.Select(look => Add(kind.Name, $"{folder.Name}-{kind.Name}", look.Slot, look.Attachment, kind.Paint(look.Svg)))])) { Colours = kind.Colours };
     }
 
     /// <summary>What every skin has in common: the whole figure when there are no kinds, and pictures from elsewhere in the game.</summary>
@@ -134,18 +166,20 @@ sealed class FigureBaker
     {
         if (garment.Wearer != figure.Name)
             return null;
+        var crowns = Slots.Where(slot => slot.Name.StartsWith("crown")).Select(slot => new SkinPicture(SlotIndex(slot.Name), "crown", ""));
         var pictures = new List<SkinPicture>();
         foreach (var part in garment.Groups)
         {
-            var slot = NamesOf(part).Slot;
+            var (slot, variant) = NamesOf(part);
             if (SlotIndex(slot) < 0)
                 throw garment.File.Error(part, $"The figure has no slot \"{slot}\"{Nearest.Of(slot, Slots.Select(known => known.Name))}");
-            pictures.Add(Add($"clothes/{garment.Name}", $"{folder.Name}-clothes", slot, slot, figure.PictureOf(part, garment.Defs)));
+            foreach (var (side, seen) in SidesOf(slot, variant != "" ? variant : slot, part))
+                pictures.Add(Add($"clothes/{garment.Name}", $"{folder.Name}-clothes", slot, side, figure.PictureOf(seen, garment.Defs)));
             // Nothing grows through a hat.
             if (slot == "hat")
-                pictures.Add(new(SlotIndex("crown"), "crown", ""));
+                pictures.AddRange(crowns);
         }
-        return new(garment.Skin, pictures);
+        return new(garment.Skin, WithBacks(pictures));
     }
 
     SkinPicture Add(string skin, string page, string slot, string attachment, string svg)

@@ -11,7 +11,11 @@ enum Channel { Move, Turn, Size, Stretch, Look, Show, Fade }
 /// <param name="Picture">What a slot shows from then on.</param>
 /// <param name="Ease">How the value comes there from the key before.</param>
 /// <param name="IsCurve">It comes there on a round way that fits to the keys around, without a stop.</param>
-readonly record struct Key(float Time, Vector2 Value, string Picture, Ease Ease, bool IsCurve = false);
+readonly record struct Key(float Time, Vector2 Value, string Picture, Ease Ease, bool IsCurve = false)
+{
+    /// <summary>Stands for the picture that a slot shows at rest.</summary>
+    public const string Rest = "rest";
+}
 
 /// <summary>One property of one bone or slot over time.</summary>
 sealed record Track(Channel Channel, int Target, List<Key> Keys)

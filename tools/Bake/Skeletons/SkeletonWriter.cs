@@ -65,7 +65,7 @@ sealed class SkeletonWriter(BinaryWriter writer, List<Joint> joints, List<Slot> 
             var keys = InRounds(movement, track.Keys, static (key, from) => key with { Time = key.Time + from });
             writer.Write(track.Target);
             WriteList(keys, key => writer.Write(key.Time));
-            WriteList(keys, key => writer.Write(key.Picture));
+            WriteList(keys, key => writer.Write(key.Picture == Key.Rest ? slots[track.Target].Rest : key.Picture));
         });
         WriteList([.. InRounds(movement, movement.Events, static (moment, from) => (moment.Time + from, moment.Name)).OrderBy(moment => moment.Time)], moment =>
         {

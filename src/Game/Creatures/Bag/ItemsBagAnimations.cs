@@ -3,15 +3,18 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Moves the basket on the creature's back, which is a part of its figure.</summary>
+/// <summary>Moves the basket on the creature's back. Its near side is a part of the figure; its far side lies behind the goods.</summary>
 public sealed class ItemsBagAnimations : Component
 {
     const int BasketTrack = 2, MostItemsShown = 3;
 
     public required SkeletonView Figure { get; init; }
 
+    public required SceneObject FarSide { get; init; }
+
     public void ShowBasket(int totalItems)
     {
+        FarSide.SetActive(true);
         Figure.Puppet.Play(BasketTrack, $"basketIdleItem{Math.Min(totalItems, MostItemsShown)}", true);
         if (totalItems == 0)
             Sparkle();
@@ -30,5 +33,9 @@ public sealed class ItemsBagAnimations : Component
 
     void Sparkle() => Effects.Sparkle.PlayOnce(Owner, Place.Position + new Vector3(0, 2, 0));
 
-    public void RemoveBasket() => Figure.Puppet.Clear(BasketTrack);
+    public void RemoveBasket()
+    {
+        FarSide.SetActive(false);
+        Figure.Puppet.Clear(BasketTrack);
+    }
 }

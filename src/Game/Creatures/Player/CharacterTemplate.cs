@@ -12,10 +12,13 @@ public sealed class CharacterTemplate : Template
     /// <summary>Tells the player's creature from all others.</summary>
     public const string Tag = "MainCharacter";
 
-    const float ItemScale = .42f;
+    const float ItemScale = .48f;
 
-    // Items look out of the basket, beside and over the creature's head.
-    static readonly Vector3[] ItemPlaces = [new(0, 2.4f, .2f), new(-.95f, 2.25f, .25f), new(.95f, 2.25f, .25f)];
+    /// <summary>How far behind the creature its goods are, so that the basket's near side hides their feet, and how far the basket's far side.</summary>
+    const float ItemsBehind = .2f, BasketBehind = .4f;
+
+    /// <summary>Joints of the figure, the first for the first item.</summary>
+    static readonly string[] ItemJoints = ["bag-item1", "bag-item2", "bag-item3"];
 
     public override string Name => "Character";
 
@@ -51,17 +54,21 @@ public sealed class CharacterTemplate : Template
     public static ItemsBag AddBag(SceneObject root)
     {
         var figure = root.Need<SkeletonView>();
-        var bag = root.AddChild("Bag");
-        bag.Add(new BoneFollower { Target = figure, Bone = "bag" });
-        var slots = Array.ConvertAll(ItemPlaces, place =>
+        var slots = Array.ConvertAll(ItemJoints, joint =>
         {
-            var slot = bag.AddChild("Slot");
-            (slot.Place.LocalPosition, slot.Place.LocalScale) = (place, new(ItemScale));
+            var holder = root.AddChild("Basket place");
+            holder.Add(new BoneFollower { Target = figure, Bone = joint, Turns = true, KeepsDepth = true });
+            var slot = holder.AddChild("Slot");
+            (slot.Place.LocalPosition, slot.Place.LocalScale) = (new(0, 0, ItemsBehind), new(ItemScale));
             return slot;
         });
+        var farSide = root.AddChild("Basket's far side");
+        farSide.Add(new SpriteView { Sprite = root.App.Resources.Sprite("world/basket-inside"), SetBack = BasketBehind });
+        farSide.Add(new BoneFollower { Target = figure, Bone = "bag-rim", Turns = true });
+        farSide.SetActive(false);
         return root.Add(new ItemsBag
         {
-            Animations = root.Add(new ItemsBagAnimations { Figure = figure }),
+            Animations = root.Add(new ItemsBagAnimations { Figure = figure, FarSide = farSide }),
             Slots = slots,
             EggTemplate = new IslandEggTemplate(),
             HomeEggTemplate = new EggTemplate(),
