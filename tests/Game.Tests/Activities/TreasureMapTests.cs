@@ -36,6 +36,19 @@ public sealed class TreasureMapTests : IDisposable
         game.Run(.5f);
     }
 
+    [Fact]
+    public void A_zone_can_be_opened_ahead_for_a_single_visit()
+    {
+        ActivityManager.UnlockZone(IslandZoneId.Sub1);
+        Visit(Scenes.Desert, trips: 3);
+        Assert.True(IsOpen());
+        Assert.False(GameData.IsZoneOpen(Island.Desert, IslandZoneId.Sub1));
+        Visit(Scenes.Desert, trips: 3);
+        Assert.False(IsOpen());
+
+        static bool IsOpen() => ActivityManager.Instance!.IslandZones.Single(static zone => zone.ZoneID == IslandZoneId.Sub1).IsUnlocked;
+    }
+
     void DropMapOn(Vector2 at)
     {
         game.Press("Buttons/Treasure map");

@@ -40,7 +40,7 @@ public sealed class RaftTests : IDisposable
         while (!Ride.IsOver)
         {
             game.Run(reaction);
-            var danger = Ride.Obstacles.Where(static thing => thing is { IsClicked: false, Place.Position.X: > -9 and < 9 } && (thing.Type.Hurts || thing.Type.Effect == ObstacleClickEffect.AddDiamond))
+            var danger = Ride.Obstacles.Where(static thing => thing is { IsClicked: false, Place.Position.X: > -9 and < 9 } && (thing.Type.Hurts || thing.Type.ObstacleEffects == ObstacleClickEffect.AddDiamond))
                 .MinBy(static thing => thing.Place.Position.X);
             if (danger is not null)
                 game.Tap(game.PointOn(danger.Owner));
@@ -181,13 +181,31 @@ public sealed class RaftTests : IDisposable
     }
 
     [Fact]
+    public void The_raft_also_waits_in_a_pause_on_its_way_home()
+    {
+        game.Open(Scenes.Raft);
+        game.Run(.5f);
+        var wins = 0;
+        Ride.OnGameCompleted.Add(() => wins++);
+        Ride.AddCurrency();
+        game.Run(2.5f);
+        Ride.Pause(showPausePopup: false);
+        var x = Ride.PlayerRef.Place.Position.X;
+        game.Run(1);
+        Assert.Equal((1, x), (wins, Ride.PlayerRef.Place.Position.X));
+        Ride.Unpause();
+        game.Run(.5f);
+        Assert.True(Ride.PlayerRef.Place.Position.X > x);
+    }
+
+    [Fact]
     public void Rides_get_harder_with_each_win_and_easier_with_each_loss()
     {
         game.Open(Scenes.Home);
         var first = RaftData.Instance.NextRide;
         Settle(9, isWon: true);
-        Assert.True(RaftData.Instance.NextRide is var last && last.GameSpeed > first.GameSpeed && last.Length > first.Length);
+        Assert.True(RaftData.Instance.NextRide is var last && last.DefaultGameSpeed > first.DefaultGameSpeed && last.ObstaclesToComplete > first.ObstaclesToComplete);
         Settle(9, isWon: false);
-        Assert.True(RaftData.Instance.NextRide.GameSpeed < first.GameSpeed);
+        Assert.True(RaftData.Instance.NextRide.DefaultGameSpeed < first.DefaultGameSpeed);
     }
 }

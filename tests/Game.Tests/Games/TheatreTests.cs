@@ -121,6 +121,32 @@ public sealed class TheatreTests : IDisposable
     }
 
     [Fact]
+    public void A_row_tells_once_when_its_last_actor_has_gone()
+    {
+        Begin(NonIslandActivityType.SpotCorrectHouse_1);
+        var row = new SpotCorrectRow();
+        row.SetDirection(SpotCorrectRowDirection.Left);
+        row.InitRound(halfWidth: 6, distance: 2, speed: 1);
+        for (var i = 0; i < 3; i++)
+        {
+            var actor = game.App.World.Spawn(new SpotEnemyTemplate { Kind = "Mouse", Item = null, Direction = row.Direction, ThrowTarget = default }).Need<SpotEnemy>();
+            actor.SetupEnemy(row.Direction, isCorrect: false, showHints: false, hintVisibility: 0);
+            row.AddEnemy(actor, 0);
+        }
+        var calls = 0;
+        row.BeginWalk();
+        row.SetRunSpeedAndDisappear();
+        row.ResetAfterLastEnemyDisappears(() => calls++);
+        for (var i = 0; i < 300; i++)
+        {
+            Assert.Equal(row.IsEmpty ? 1 : 0, calls);
+            game.Frames(1);
+            row.UpdateRow(resetSpeed: false, seconds: 1 / 60f);
+        }
+        Assert.Equal(1, calls);
+    }
+
+    [Fact]
     public void A_late_tap_behind_somebody_still_meets_him()
     {
         Begin(NonIslandActivityType.SpotCorrectHouse_1);

@@ -40,6 +40,8 @@ public sealed class Growable : Component, IUpdate
         Place.LocalScale = FullSize;
     }
 
+    public void PlayGrownParticles() => Get<ParticleView>()?.Play();
+
     public void Reset()
     {
         Initialize();
@@ -57,7 +59,7 @@ public sealed class Growable : Component, IUpdate
             return;
         }
         SetAsGrown();
-        Get<ParticleView>()?.Play();
+        PlayGrownParticles();
         OnCompleted.Raise(this);
     }
 }

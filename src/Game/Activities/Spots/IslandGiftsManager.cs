@@ -53,7 +53,7 @@ public sealed class IslandGiftsManager : Singleton<IslandGiftsManager>
         return spots.Find(static spot => spot.EnableGiftAward(force: true));
     }
 
-    static bool IsWithinReach(Minigame spot) => GameData.IsZoneOpen(CurrentIsland, spot.GetInParents<IslandZone>()!.ZoneID);
+    static bool IsWithinReach(Minigame spot) => spot.GetInParents<IslandZone>()!.IsUnlocked;
 
     Minigame? AwardFood()
     {

@@ -17,6 +17,9 @@ public sealed class ActivityManager : Singleton<ActivityManager>
     public required IReadOnlyList<IslandZone> IslandZones { get; init; }
     public DiamondChestSpawner? DiamondChestSpawner { get => field.OrNull(); init; }
 
+    /// <summary>Raised when an island comes; whoever has heard it listens no more.</summary>
+    public static readonly Signal OnInstanceCreated = new(isStatic: true, once: true);
+
     /// <summary>Raised when an activity of the island begins.</summary>
     public static readonly Signal OnActivityStarted = new(isStatic: true);
 
@@ -26,6 +29,23 @@ public sealed class ActivityManager : Singleton<ActivityManager>
     public bool IsAnyActivityInProgress => currentActivities.Count > 0;
 
     public bool IsActivityInProgress(Activity? activity) => activity is not null && currentActivities.Contains(activity);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        OnInstanceCreated.Raise();
+    }
+
+    /// <summary>Opens a zone for as long as its scene lasts. Between two islands, the next one is meant.</summary>
+    public static void UnlockZone(IslandZoneId zone)
+    {
+        if (Instance is { } manager)
+            manager.SetZoneUnlocked(zone);
+        else
+            OnInstanceCreated.Add(() => UnlockZone(zone));
+    }
+
+    public void SetZoneUnlocked(IslandZoneId zone) => IslandZones.FirstOrDefault(known => known.ZoneID == zone)?.IsUnlocked = true;
 
     public void SetIslandsRewardsData(IReadOnlyDictionary<Island, IslandRewardsDataHolder> data)
     {

@@ -23,7 +23,9 @@ public sealed class IslandZone : Component
 
     public IReadOnlyList<Activity> Activities => activities;
     public IReadOnlyList<Minigame> Minigames => minigames;
-    public bool IsUnlocked => GameData.IsZoneOpen(island, ZoneID);
+
+    /// <summary>Its gate is open, or it was opened for this scene alone.</summary>
+    public bool IsUnlocked { get => field || GameData.IsZoneOpen(island, ZoneID); set; }
 
     int VisitIndex => m_currentZoneVisitNo % Visits.Count;
 

@@ -23,9 +23,11 @@ public sealed class ScreenShake : Component, IUpdate
     {
         initPos = Place.LocalPosition;
         UI.Instance?.SetCamera(Owner.Need<Camera>());
-        OnScreenShaking.Add((duration, strength) => (shakeDuration, shakeMagnitude) = (duration, strength));
+        OnScreenShaking.Add(SetShakeValues);
         OnScreenZoom.Add(ZoomToSize);
     }
+
+    void SetShakeValues(float duration, float shakeStrength) => (shakeDuration, shakeMagnitude) = (duration, shakeStrength);
 
     void ZoomToSize(float size)
     {

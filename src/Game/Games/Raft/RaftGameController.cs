@@ -23,12 +23,15 @@ public sealed class RaftGameController : MinigameBase
     /// <summary>The posts that ropes are thrown from.</summary>
     public required SceneObject AboveHookPos { get; init; }
     public required SceneObject BelowHookPos { get; init; }
-    public required IReadOnlyList<Drift> ScrollableObjects { get; init; }
+    public required IReadOnlyList<BackgroundObject> ScrollableObjects { get; init; }
 
     RaftRide Ride => Spawner.Ride;
 
     /// <summary>Raised with the new speed of the river.</summary>
     public readonly Signal<float> OnGameSpeedChanged = new();
+
+    /// <summary>The ride is won.</summary>
+    public readonly Signal OnGameCompleted = new();
 
     public static RaftGameController? GetInstance => Instance as RaftGameController;
 
@@ -45,7 +48,7 @@ public sealed class RaftGameController : MinigameBase
     public override int CurrentDiamondReward { get; set; } = 1;
 
     /// <summary>It gets harder with what has been met so far.</summary>
-    RaftGameDifficulty CurrentDifficulty => (RaftGameDifficulty)(Math.Max(0, Spawner.SpawnedCount - 1) / Ride.Stretch);
+    RaftGameDifficulty CurrentDifficulty => (RaftGameDifficulty)(Math.Max(0, Spawner.SpawnedCount - 1) / Ride.ObstacleCountForDifficulty);
 
     /// <summary>Seconds between two things. Whoever has survived the worst may rest.</summary>
     float SpawnInterval => CurrentDifficulty switch
@@ -67,7 +70,7 @@ public sealed class RaftGameController : MinigameBase
 
     protected override void OnUpdate()
     {
-        if (Ride.GameSpeed * speedMultiplier is var wanted && wanted != CurrentGameSpeed)
+        if (Ride.DefaultGameSpeed * speedMultiplier is var wanted && wanted != CurrentGameSpeed)
         {
             CurrentGameSpeed = MathHelper.MoveTowards(CurrentGameSpeed, wanted, SpeedChange * Time.Delta);
             OnGameSpeedChanged.Raise(CurrentGameSpeed);
@@ -81,7 +84,7 @@ public sealed class RaftGameController : MinigameBase
             return;
         Spawner.UpdateTimer(Time.Delta);
         // The river goes on for who only looks: nobody gets home asleep.
-        if (Spawner.SpawnedCount < Ride.Length || !hasSteered)
+        if (Spawner.SpawnedCount < Ride.ObstaclesToComplete || !hasSteered)
             Spawner.SpawnObstacles(Wave, SpawnInterval, SpawnInterval + IntervalWidth);
         else if (Obstacles.Count == 0)
         {
@@ -97,7 +100,7 @@ public sealed class RaftGameController : MinigameBase
         const float FromRaft = 4.3f, FromEdge = 2.6f;
         var at = thing.Place.Position;
         var isInSight = at.X > PlayerRef.Place.Position.X + FromRaft && at.X < Stage.HalfWidth(App.Screen) - FromEdge;
-        return isInSight && !thing.IsClicked && !RaftData.Instance.Known.Contains(thing.Type.Type) && thing.Type.Effect switch
+        return isInSight && !thing.IsClicked && !RaftData.Instance.Known.Contains(thing.Type.Type) && thing.Type.ObstacleEffects switch
         {
             ObstacleClickEffect.AddHealth => PlayerRef.IsHurt,
             ObstacleClickEffect.AddDiamond => true,
@@ -166,7 +169,20 @@ public sealed class RaftGameController : MinigameBase
         Wallet.Instance?.AddDiamonds(CurrentDiamondReward);
         SoundInterface.PlayCustomSound("raft/RaftWin", null, 1);
         Effects.Confetti.PlayOnce(null, Vector3.UnitY * 4);
+        OnGameCompleted.Raise();
         StartRoutine(SailHome());
+    }
+
+    public override void Pause(bool showPausePopup)
+    {
+        base.Pause(showPausePopup);
+        PlayerRef.PauseMoving();
+    }
+
+    public override void Unpause()
+    {
+        base.Unpause();
+        PlayerRef.UnpauseMoving();
     }
 
     void End(bool isWon)

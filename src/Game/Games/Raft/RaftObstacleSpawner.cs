@@ -81,7 +81,12 @@ public sealed class RaftObstacleSpawner : Component
         return 0;
     }
 
-    public void SpawnFinalDiamond(Action onClick) => SpawnObstacle(ObstacleType.Of(OptionalObstacleTypes.ObstacleDiamond), 0).OnObstacleClicked.Add(onClick);
+    public void SpawnFinalDiamond(Action onClick)
+    {
+        var diamond = SpawnObstacle(ObstacleType.Of(OptionalObstacleTypes.ObstacleDiamond), 0);
+        diamond.SetTargetPosition(default);
+        diamond.SetupOnClick(onClick);
+    }
 
     RigidObstacle SpawnObstacle(ObstacleType type, float height)
     {

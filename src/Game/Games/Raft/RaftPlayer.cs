@@ -23,6 +23,7 @@ public sealed class RaftPlayer : Component
     public static readonly Signal<int> OnHealthChanged = new(isStatic: true);
 
     int currentHealth = MaxHealth;
+    Tween? moveTween;
 
     public required SkeletonView Raft { get; init; }
     public required SkeletonView Rider { get; init; }
@@ -116,6 +117,9 @@ public sealed class RaftPlayer : Component
     public Tween MoveForwards()
     {
         Raft.Puppet.Play(0, "fast", true);
-        return Owner.TweenMoveX(Place.Position.X + Away, ForwardSeconds).Ease(Ease.InCubic);
+        return moveTween = Owner.TweenMoveX(Place.Position.X + Away, ForwardSeconds).Ease(Ease.InCubic);
     }
+
+    public void PauseMoving() => moveTween?.Pause();
+    public void UnpauseMoving() => moveTween?.Resume();
 }

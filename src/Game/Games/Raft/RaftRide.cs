@@ -4,12 +4,12 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>How hard a ride is.</summary>
-/// <param name="GameSpeed">Of the river and all on it.</param>
-/// <param name="Length">So many things come before the last diamond.</param>
-/// <param name="Stretch">After so many, the next ones follow each other faster.</param>
+/// <param name="DefaultGameSpeed">Of the river and all on it.</param>
+/// <param name="ObstaclesToComplete">So many things come before the last diamond.</param>
+/// <param name="ObstacleCountForDifficulty">After so many, the next ones follow each other faster.</param>
 /// <param name="Kinds">What comes.</param>
 /// <param name="Lanes">Heights at which things set out. The raft lies between -2.8 and 1; the others pass it.</param>
-public sealed record RaftRide(float GameSpeed, int Length, int Stretch, ImmutableArray<ObstacleType> Kinds, ImmutableArray<float> Lanes)
+public sealed record RaftRide(float DefaultGameSpeed, int ObstaclesToComplete, int ObstacleCountForDifficulty, ImmutableArray<ObstacleType> Kinds, ImmutableArray<float> Lanes)
 {
     static readonly ImmutableArray<float> AllLanes = [.. Spread.Between(new(0, -4.35f, 0), new(0, 3.4f, 0), 5).Select(static point => point.Y)];
 

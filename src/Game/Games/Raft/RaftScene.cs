@@ -28,7 +28,7 @@ public sealed class RaftScene : SceneTemplate
         lens.Add(new ScreenShake());
 
         var river = world.Create("River");
-        Drift[] parts =
+        BackgroundObject[] parts =
         [
             AddGround(river, "water", 560, 650, Water, 1),
             AddGround(river, "bank-far", 150, 138, FarBank, .8f),
@@ -55,7 +55,7 @@ public sealed class RaftScene : SceneTemplate
 
     /// <param name="height">Of the picture.</param>
     /// <param name="lowerEdge">In the drawing of the screen.</param>
-    static Drift AddGround(SceneObject river, string name, float height, float lowerEdge, int order, float speed)
+    static BackgroundObject AddGround(SceneObject river, string name, float height, float lowerEdge, int order, float speed)
     {
         const float Width = 1024, Reach = 30;
         var y = Stage.At(0, lowerEdge - height / 2).Y;
@@ -66,10 +66,10 @@ public sealed class RaftScene : SceneTemplate
             IsFlat = false, SortingLayer = SortingLayers.Standing, Order = order,
         });
         ground.SetPoints(new Vector3(-Reach, y, 0), new(Reach, y, 0));
-        return thing.Add(new Drift { Ground = ground, ScrollSpeedMultiplier = speed });
+        return thing.Add(new BackgroundObject { BgObject = ground, ScrollSpeedMultiplier = speed });
     }
 
-    static void Plant(Drift bank, IEnumerable<(string, float, float, float)> plants, int order)
+    static void Plant(BackgroundObject bank, IEnumerable<(string, float, float, float)> plants, int order)
     {
         foreach (var (name, x, y, size) in plants)
         {

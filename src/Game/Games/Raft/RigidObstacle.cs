@@ -10,16 +10,14 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
     const float PullSpeed = 7, LongestPull = 3, AtPost = 1, SinkSeconds = .4f;
     const float speedUpTime = 4, slowDownTime = 4, Faster = 2, Slower = .5f;
 
-    float currentVelocity, velocity, pulled;
+    float currentVelocity, targetVelocity, velocity, pulled;
+    float? targetX;
 
     public required ObstacleType Type { get; init; }
     public required SkeletonView Figure { get; init; }
 
     /// <summary>It has been tapped, or has hit the raft.</summary>
     public bool IsClicked { get; private set; }
-
-    /// <summary>It stops there and waits.</summary>
-    public float? TargetX { get; init; }
 
     /// <summary>Where the rope draws it, once it has caught it.</summary>
     public SceneObject? HookedTo { get => field.OrNull(); private set; }
@@ -35,12 +33,22 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
     protected override void OnCreated()
     {
         currentVelocity = App.Random.Range(minVelocity, maxVelocity);
-        velocity = Game.CurrentGameSpeed * currentVelocity;
+        RecalculateTargetVelocity(Game.CurrentGameSpeed);
+        velocity = targetVelocity;
         Figure.Puppet.Play(0, "idle", true);
         Game.Obstacles.Add(this);
+        Game.OnGameSpeedChanged.Add(RecalculateTargetVelocity);
     }
 
     protected override void OnDestroyed() => RaftGameController.GetInstance?.Obstacles.Remove(this);
+
+    /// <param name="multiplier">The river's speed.</param>
+    public void RecalculateTargetVelocity(float multiplier) => targetVelocity = currentVelocity * multiplier;
+
+    /// <summary>It stops when it has drifted as far as that, and waits.</summary>
+    public void SetTargetPosition(Vector2 targetPos) => targetX = targetPos.X;
+
+    public void SetupOnClick(Action onClick) => OnObstacleClicked.Add(onClick);
 
     public void Update()
     {
@@ -56,9 +64,9 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
 
     void Drift()
     {
-        velocity = MathHelper.MoveTowards(velocity, Game.CurrentGameSpeed * currentVelocity, Acceleration * Time.Delta);
+        velocity = MathHelper.MoveTowards(velocity, targetVelocity, Acceleration * Time.Delta);
         var x = Place.Position.X - velocity * Time.Delta;
-        if (TargetX is { } target && x - target < tolerance)
+        if (targetX is { } target && x - target < tolerance)
             x = target;
         Place.Position = Place.Position with { X = x };
         if (x < OutOfSight)
@@ -90,7 +98,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
         Game.Learn(Type.Type);
         SoundInterface.PlayCustomSound(Type.Sound, Owner, 1);
         Effects.Splash.PlayOnce(null, Place.Position);
-        if (Type.Disappear == DisappearTypes.RopeDrag)
+        if (Type.DisappearType == DisappearTypes.RopeDrag)
             Game.HookObstacle(this);
         else
             Leave();
@@ -106,7 +114,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
 
     void CastEffect()
     {
-        switch (Type.Effect)
+        switch (Type.ObstacleEffects)
         {
             case ObstacleClickEffect.Explode or ObstacleClickEffect.DealDamage: Game.AddPlayerHealth(-1); break;
             case ObstacleClickEffect.AddHealth: Game.AddPlayerHealth(1); break;
@@ -156,6 +164,6 @@ public sealed class RigidObstacleTemplate : Template
         var figure = root.Add(new SkeletonView { Skeleton = Type.Figure, MovesUnseen = true });
         // Small fingers come late to what moves.
         root.Add(new SphereCollider { Radius = 2.2f, Centre = new(.5f, 1, 0), IsTrigger = true });
-        root.Add(new RigidObstacle { Type = Type, Figure = figure, TargetX = Type.Effect == ObstacleClickEffect.AddDiamond ? 0 : null });
+        root.Add(new RigidObstacle { Type = Type, Figure = figure });
     }
 }

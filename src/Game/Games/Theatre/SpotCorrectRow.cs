@@ -18,7 +18,7 @@ public sealed class SpotCorrectRow
     readonly List<SpotEnemy> currentEnemies = [];
     float boundX, distanceBetweenEnemies, enemyMovementSpeed;
 
-    public SpotCorrectRowDirection Direction { get; set; } = SpotCorrectRowDirection.Right;
+    public SpotCorrectRowDirection Direction { get; private set; } = SpotCorrectRowDirection.Right;
 
     /// <summary>Who carries what is looked for, and isn't behind a drape.</summary>
     public IEnumerable<SpotEnemy> WantedInSight => currentEnemies.Where(enemy => enemy.IsCorrectEnemy && MathF.Abs(enemy.X) < boundX - HalfActor);
@@ -27,6 +27,8 @@ public sealed class SpotCorrectRow
 
     /// <param name="halfWidth">Of the stage.</param>
     public void InitRound(float halfWidth, float distance, float speed) => (boundX, distanceBetweenEnemies, enemyMovementSpeed) = (halfWidth - DrapeWidth, distance, speed);
+
+    public void SetDirection(SpotCorrectRowDirection dir) => Direction = dir;
 
     /// <summary>Puts somebody at the end of the queue beside the stage.</summary>
     public void AddEnemy(SpotEnemy enemy, float y)
@@ -70,6 +72,9 @@ public sealed class SpotCorrectRow
         currentEnemies.Count > 0 && currentEnemies[0].X * Side > boundX - RUN_IN_STOP_POS_COF * distanceBetweenEnemies;
 
     public bool IsEmpty => currentEnemies.TrueForAll(static enemy => !enemy.IsVisible());
+
+    /// <summary>Calls back once, when the one has gone who has the longest way.</summary>
+    public void ResetAfterLastEnemyDisappears(Action action) => currentEnemies.MaxBy(static enemy => enemy.GetDistanceFromTargetSqr)?.OnSideReached.Add(action);
 
     /// <summary>Lets one thing shine that is looked for; false when there is none here.</summary>
     public bool TryEnableOneHint() => currentEnemies.Exists(static enemy => enemy.TryEnableHint());

@@ -29,6 +29,9 @@ public sealed class SpotEnemy : Component, IPointerDown
     /// <summary>It carries something that is looked for.</summary>
     public bool IsCorrectEnemy { get; private set; }
 
+    /// <summary>Raised once it has left the stage for good.</summary>
+    public readonly Signal OnSideReached = new(once: true);
+
     public readonly Signal<Vector3> OnCorrectClicked = new();
     public readonly Signal<Sprite> OnItemRescued = new();
     public readonly Signal<int, Vector3> OnWrongClicked = new();
@@ -66,8 +69,10 @@ public sealed class SpotEnemy : Component, IPointerDown
             return;
         SetAnimationSpeed(velocity);
         Place.Position = Place.Position with { X = MathHelper.MoveTowards(X, targetX, velocity * Time.Delta) };
-        if (!IsVisible() && !shouldAppearAgain)
-            isBegin = false;
+        if (IsVisible() || shouldAppearAgain)
+            return;
+        isBegin = false;
+        OnSideReached.Raise();
     }
 
     /// <summary>Nobody walks quite in step with the others.</summary>
@@ -79,6 +84,8 @@ public sealed class SpotEnemy : Component, IPointerDown
 
     /// <summary>Not yet on the other side.</summary>
     public bool IsVisible() => (targetX - X) * side >= TOLERANCE;
+
+    public float GetDistanceFromTargetSqr => (targetX - X) * (targetX - X);
 
     /// <summary>Comes in again behind the one before it, once there is room.</summary>
     public void TryAppearOnOppositeSide(float nextEnemyX, float distance)

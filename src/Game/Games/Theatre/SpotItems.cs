@@ -61,7 +61,7 @@ public sealed class SpotItems : Component
     /// <summary>Something that nobody looks for; null when all things are looked for.</summary>
     public Sprite? GetRandomIncorrectSprite => others.GetRandomItemFromList();
 
-    public SpotUiItem? GetTargetImageComponent(Sprite sprite) => items.Find(item => item.Image == sprite);
+    public SpotUiItem? GetTargetImageComponent(Sprite sprite) => items.Find(item => item.IsSameItem(sprite));
 
     public void AppearFoundItem(Sprite sprite) => GetTargetImageComponent(sprite)?.MarkAsCollected();
 
@@ -92,6 +92,8 @@ public sealed class SpotUiItem : Component
     public bool IsCollected { get; private set; }
 
     protected override void OnCreated() => CompleteImage.SetActive(false);
+
+    public bool IsSameItem(Sprite sprite) => Image == sprite;
 
     public void Appear(float seconds)
     {

@@ -26,6 +26,8 @@ public sealed class JumperPlatform : Component
     Routine? breaking;
     ScreenPosition direction;
 
+    JumperDiamondShard? Shard { get => field.OrNull(); set; }
+
     /// <summary>What is seen of it; it gives in without taking the landing point along.</summary>
     public required SceneObject Look { get; init; }
     public required ParticleStyle Dust { get; init; }
@@ -38,7 +40,6 @@ public sealed class JumperPlatform : Component
 
     /// <summary>The tap that leads here was on the right side.</summary>
     public bool IsCorrect { get; set; }
-    public JumperDiamondShard? Shard { get => field.OrNull(); set; }
     public Vector3 TargetPosition => Place.Position;
 
     /// <summary>Where a tap on the other side leads.</summary>
@@ -60,6 +61,9 @@ public sealed class JumperPlatform : Component
     }
 
     public readonly Signal<Fall> OnPlatformFell = new();
+
+    /// <summary>Whoever lands here gets it.</summary>
+    public void SetShard(JumperDiamondShard shard) => Shard = shard;
 
     public void JumpOnPlatform(bool platformsFall)
     {

@@ -123,7 +123,7 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
         m_shardsSpawned++;
         var shard = platform.Owner.AddChild("Shard", new(0, ShardHeight, 0));
         Show(shard, "minigames/jumper-shard", Piece.Shard, 1);
-        platform.Shard = shard.Add(new JumperDiamondShard { OnCollect = DiamondCollector.Collect });
+        platform.SetShard(shard.Add(new JumperDiamondShard { OnCollect = DiamondCollector.Collect }));
     }
 
     /// <summary>Whoever reaches it has won; one of the tower's own pieces bears the creature.</summary>

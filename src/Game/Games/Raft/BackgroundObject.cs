@@ -4,14 +4,14 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>Water or a bank with all that grows on it; both go on for ever.</summary>
-public sealed class Drift : Component
+public sealed class BackgroundObject : Component
 {
     /// <summary>Units a second at a game speed of 1.</summary>
     const float UnitsPerSpeed = 40, Edge = 13;
 
     readonly List<SceneObject> plants = [];
 
-    public required LineView Ground { get; init; }
+    public required LineView BgObject { get; init; }
     public required float ScrollSpeedMultiplier { get; init; }
 
     public void AddPlant(SceneObject plant) => plants.Add(plant);
@@ -19,7 +19,7 @@ public sealed class Drift : Component
     public void Move(float gameSpeed)
     {
         var way = gameSpeed * UnitsPerSpeed * ScrollSpeedMultiplier * Time.Delta;
-        Ground.Offset += way;
+        BgObject.Offset += way;
         foreach (var plant in plants)
         {
             var x = plant.Place.Position.X - way;
