@@ -6,7 +6,7 @@ if (args is [EmptyWindow.Name])
     return;
 }
 
-// With names it measures only those: figures, pictures, sequences, contacts, home, fullest, voyages, services, openings. The last one needs a screen.
+// With names it measures only those: figures, pictures, sequences, contacts, home, fullest, scenes, voyages, services, openings. The last one needs a screen.
 (string Name, Action Measure)[] all =
 [
     ("figures", Figures.Measure),
@@ -15,6 +15,7 @@ if (args is [EmptyWindow.Name])
     ("contacts", Contacts.Measure),
     ("home", HomeIsland.Measure),
     ("fullest", FullestIsland.Measure),
+    ("scenes", SceneTable.Measure),
     ("voyages", Voyages.Measure),
     ("services", Services.Measure),
     ("openings", Openings.Measure),
