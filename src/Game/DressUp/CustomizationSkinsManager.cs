@@ -21,6 +21,21 @@ public sealed class CustomizationSkinsManager() : CustomizationSkinsManagerBase<
 
     public override IReadOnlyDictionary<ClothTypes, string> GetSkinItems(PombyType skinType) => DressupDataManager.GetAnimalDressUpData(skinType);
 
+    /// <summary>Dresses kinds before anybody of them is shown.</summary>
+    public void InitializeAnimalsItemSkins(IEnumerable<PombyType> animalsToLoad)
+    {
+        foreach (var animal in animalsToLoad)
+            if (GetSkinItems(animal).Count > 0)
+                GetOrCreateCustomizationSkin(animal);
+    }
+
+    /// <summary>Shows a kind that is dressed already with one garment more.</summary>
+    public void TryAddClothToSkinFromCache(PombyType animal, string name)
+    {
+        if (TryGetCustomizationSkin(animal, out var skin) && DressUpCategoryDataHolder.All.Find(name) is { } garment)
+            Add(skin, garment.Type, name);
+    }
+
     /// <summary>Shows a kind with a garment that it doesn't own.</summary>
     public void AddClothToAnySkin(PombyType animal, DressUpClothData data)
     {

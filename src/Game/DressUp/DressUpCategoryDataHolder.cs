@@ -27,7 +27,9 @@ public sealed class DressUpCategoryDataHolder
     public IReadOnlyList<DressupCategorySetupData> DataList { get; }
 
     /// <summary>A garment by its saved name, or null.</summary>
-    public DressUpClothData? Find(ClothTypes type, string name) => garments.GetValueOrDefault(name) is { } garment && garment.Type == type ? garment : null;
+    public DressUpClothData? Find(string name) => garments.GetValueOrDefault(name);
+
+    public DressUpClothData? Find(ClothTypes type, string name) => Find(name) is { } garment && garment.Type == type ? garment : null;
 }
 
 /// <summary>A shelf and the garments on it.</summary>

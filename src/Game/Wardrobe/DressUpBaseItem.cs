@@ -45,11 +45,18 @@ public sealed class DressUpBaseItem : AnimatableButton
     public void Init(DressUpClothData data, DressUpItemData? savedData, bool itemForceUnlocked)
     {
         Data = data;
-        ThumbnailImage?.Sprite = data.Icon;
+        OverrideImage(data.Icon);
         isRecordedFree = savedData is { isLocked: false };
+        InitiateLock(isRecordedFree || itemForceUnlocked);
+    }
+
+    public void OverrideImage(Sprite sprite) => ThumbnailImage?.Sprite = sprite;
+
+    public void InitiateLock(bool unlocked)
+    {
         Card.HideLocks();
-        if (!isRecordedFree && !itemForceUnlocked)
-            Card.Lock(data.IsLockedByAd && AdServices.RewardedAdsEnabled(), data.DiamondPrice);
+        if (!unlocked)
+            Card.Lock(Data.IsLockedByAd && AdServices.RewardedAdsEnabled(), Data.DiamondPrice);
     }
 
     public void ShowItem()
@@ -108,6 +115,8 @@ public sealed class DressUpBaseItem : AnimatableButton
             GameData.SaveDressUp();
         }
         SoundInterface.PlaySoundInterrupt(UISounds.ClickUnlockedEggParticles, Owner);
-        OnSelect.Raise(this);
+        SelectItem();
     }
+
+    public void SelectItem() => OnSelect.Raise(this);
 }

@@ -11,7 +11,6 @@ public sealed class DressUpCategory : AnimatableButton
     static readonly Vector2 NewPlace = new(25, 25);
 
     Routine? appearing;
-    bool isOpen;
 
     public required ClothingCategory CategoryIndex { get; init; }
 
@@ -40,7 +39,7 @@ public sealed class DressUpCategory : AnimatableButton
         AddTriggerAction(ShowCategoryItems);
     }
 
-    protected override void OnDisabled() => isOpen = false;
+    protected override void OnDisabled() => appearing = null;
 
     public void SetUpCategory(bool allItemsUnlocked)
     {
@@ -67,14 +66,18 @@ public sealed class DressUpCategory : AnimatableButton
 
     public void ShowCategoryItems()
     {
-        SetShown(true);
-        if (!isOpen)
-            appearing = StartRoutine(ShowItems());
-        isOpen = true;
+        ShowItems();
         OnCategoryOpen.Raise(this);
+        SetCategoryIcon(true);
     }
 
-    IEnumerator<Wait?> ShowItems()
+    public void ShowItems()
+    {
+        ToggleItems(true);
+        appearing ??= StartRoutine(LetAppear());
+    }
+
+    IEnumerator<Wait?> LetAppear()
     {
         RemoveButton.ShowItem();
         foreach (var card in CategoryItems)
@@ -86,15 +89,25 @@ public sealed class DressUpCategory : AnimatableButton
 
     public void HideCategoryItems()
     {
-        StopRoutine(appearing);
-        isOpen = false;
-        SetShown(false);
+        HideItems();
+        SetCategoryIcon(false);
     }
 
-    void SetShown(bool state)
+    public void HideItems()
+    {
+        StopRoutine(appearing);
+        appearing = null;
+        ToggleItems(false);
+    }
+
+    void ToggleItems(bool state)
     {
         ItemsRect.SetActive(state);
         RemoveButton.Owner.SetActive(state);
+    }
+
+    public void SetCategoryIcon(bool state)
+    {
         ActiveStateIcon.SetActive(state);
         InactiveStateIcon.SetActive(!state);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zindlewood.Engine;
 
 namespace Zindle;
@@ -10,10 +11,18 @@ public static class DressUpScroller
     /// <summary>Rolls on until something lies at the upper end. What is already past it is left there.</summary>
     public static void ScrollTo(this ScrollView list, SceneObject item)
     {
-        var target = Math.Min(-item.Rect.AnchoredPosition.Y - item.Rect.Size.Y / 2, list.Range.Y);
-        if (target <= list.Offset.Y)
-            return;
+        if (list.GetTargetSnapPosition(item) is var target && target.Y > list.Offset.Y)
+            list.ScrollToPos(target);
+    }
+
+    /// <summary>How far a list is rolled when something lies at its upper end, or as near to it as it gets.</summary>
+    public static Vector2 GetTargetSnapPosition(this ScrollView list, SceneObject child) =>
+        list.Offset with { Y = Math.Min(-child.Rect.AnchoredPosition.Y - child.Rect.Size.Y / 2, list.Range.Y) };
+
+    public static void ScrollToPos(this ScrollView list, Vector2 targetPos)
+    {
         list.Stop();
-        list.Owner.TweenValue(list.Offset.Y, target, Seconds, height => list.Offset = new(list.Offset.X, height)).Ease(Ease.InOutQuad);
+        var start = list.Offset;
+        list.Owner.TweenValue(0, 1, Seconds, share => list.Offset = Vector2.Lerp(start, targetPos, share)).Ease(Ease.InOutQuad);
     }
 }

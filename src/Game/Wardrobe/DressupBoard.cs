@@ -18,7 +18,7 @@ public sealed class DressupBoard : HidableUIElement
     protected override void OnCreated()
     {
         foreach (var category in Categories)
-            category.OnCategoryOpen.Add(OnCategoryOpen);
+            category.OnCategoryOpen.Add(SetActiveCategory);
     }
 
     public DressUpCategory this[ClothingCategory index] => Categories.First(category => category.CategoryIndex == index);
@@ -28,6 +28,11 @@ public sealed class DressupBoard : HidableUIElement
         base.Show();
         CategoryScrollRect.Stop();
         CategoryScrollRect.Offset = Vector2.Zero;
+        ShowFirstCategory();
+    }
+
+    public void ShowFirstCategory()
+    {
         this[FirstCategory].Owner.SetActive(true);
         this[FirstCategory].ShowCategoryItems();
     }
@@ -38,13 +43,19 @@ public sealed class DressupBoard : HidableUIElement
         OnClosed.Raise();
     }
 
-    void OnCategoryOpen(DressUpCategory opened)
+    void SetActiveCategory(DressUpCategory opened)
     {
         foreach (var other in Categories)
             if (other != opened)
                 other.HideCategoryItems();
-        ItemsScrollRect.Stop();
         ItemsScrollRect.Content = opened.ItemsRect;
+        ResetScrollRect();
+    }
+
+    /// <summary>Rolls the clothes back to the first ones.</summary>
+    public void ResetScrollRect()
+    {
+        ItemsScrollRect.Stop();
         ItemsScrollRect.Offset = Vector2.Zero;
     }
 }

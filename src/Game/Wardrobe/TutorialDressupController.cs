@@ -32,10 +32,13 @@ public sealed class TutorialDressupController : FinalDressupController
         base.OnDressupApplied();
         OnDressupDone.Raise();
         BtnDone.Hide();
-        CallLater(ParticlesEndAfter, () =>
-        {
-            foreach (var effect in ConfirmParticles.Particles)
-                effect.Clear();
-        });
+        StartRoutine(HideParticles());
+    }
+
+    public IEnumerator<Wait?> HideParticles()
+    {
+        yield return Yielder.Wait(ParticlesEndAfter);
+        foreach (var effect in ConfirmParticles.Particles)
+            effect.Clear();
     }
 }

@@ -84,6 +84,24 @@ public sealed class ClothesTests : IDisposable
     }
 
     [Fact]
+    public void Kinds_can_be_dressed_ahead_and_shown_with_more_than_they_wear()
+    {
+        DressupDataManager.AddToDressUpData(PombyType.Tiger, ClothTypes.Hat, "pirate-hat");
+        var skins = CustomizationSkinsManager.Instance;
+        skins.TryAddClothToSkinFromCache(PombyType.Tiger, "jacket");
+        skins.InitializeAnimalsItemSkins([PombyType.Tiger, PombyType.Black]);
+        skins.TryAddClothToSkinFromCache(PombyType.Tiger, "tutu");
+        Assert.False(skins.TryGetAnySkin(PombyType.Black, out _));
+
+        var (wardrobe, figure) = Begin(PombyType.Tiger);
+        Assert.True(Wears(figure, "pirate-hat") && Wears(figure, "tutu") && !Wears(figure, "jacket"));
+        skins.AddClothToAnySkin(PombyType.Tiger, Garment("straw-hat"));
+        Assert.True(Wears(figure, "straw-hat"));
+        wardrobe.RefreshSkinsFromCache();
+        Assert.True(Wears(figure, "pirate-hat"));
+    }
+
+    [Fact]
     public void Clothes_are_worn_wherever_the_creature_goes_after_a_restart_too()
     {
         game.Settle(house: 1, diamonds: 0);

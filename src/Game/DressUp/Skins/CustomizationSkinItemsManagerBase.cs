@@ -60,6 +60,13 @@ public abstract class CustomizationSkinItemsManagerBase<TSkinType, TItemType, TS
 
     public void RemoveAllItems() => TryRemoveItems([.. CurrentItems.Keys]);
 
+    /// <summary>Puts all that is worn over whatever else was put into the skin.</summary>
+    public void RefreshSkinsFromCache()
+    {
+        foreach (var (type, name) in CurrentItems)
+            SkinsManager.Add(Skin, type, name);
+    }
+
     /// <summary>Takes off all that is in the places of a type, and answers what is left.</summary>
     Dictionary<TItemType, string> MakeRoom(TItemType type)
     {

@@ -49,20 +49,30 @@ public abstract class CustomizationSkinsManagerBase<TSkinType, TItemType>(Skelet
     /// <param name="useCustomizationSkinAsBase">Begins with what the kind wears, instead of nothing.</param>
     public void TryCreateAndSetCustomSkin(TSkinType skinType, IFigure figure, string skinName, bool useCustomizationSkinAsBase)
     {
-        if (!TryGetCustomSkin(skinType, out var skin))
-        {
-            customSkins[skinType] = skin = CreateSkin(skinType, skinName);
-            if (useCustomizationSkinAsBase)
-                skin.Add(customizationSkinsCache.GetValueOrDefault(skinType));
-        }
+        var isNew = !TryGetCustomSkin(skinType, out _);
+        var skin = CreateAndPreLoadCustomSkin(skinType, skinName);
+        if (isNew && useCustomizationSkinAsBase)
+            skin.Add(customizationSkinsCache.GetValueOrDefault(skinType));
         figure.Puppet.Skin = skin;
+    }
+
+    /// <summary>The special look of a kind, soon ready to be shown. The first call makes it, with nothing on.</summary>
+    public Skin CreateAndPreLoadCustomSkin(TSkinType skinType, string skinName)
+    {
+        if (!TryGetCustomSkin(skinType, out var skin))
+            customSkins[skinType] = skin = CreateSkin(skinType, skinName);
+        foreach (var page in skin.Pages)
+            App.Current.Pages.Ask(page);
+        return skin;
     }
 
     public bool TryGetCustomSkin(TSkinType skinType, [NotNullWhen(true)] out Skin? skin) => customSkins.TryGetValue(skinType, out skin);
 
+    protected bool TryGetCustomizationSkin(TSkinType skinType, [NotNullWhen(true)] out Skin? skin) => customizationSkinsCache.TryGetValue(skinType, out skin);
+
     /// <summary>The special look of a kind, or else the one in its clothes.</summary>
     public bool TryGetAnySkin(TSkinType skinType, [NotNullWhen(true)] out Skin? skin) =>
-        TryGetCustomSkin(skinType, out skin) || customizationSkinsCache.TryGetValue(skinType, out skin);
+        TryGetCustomSkin(skinType, out skin) || TryGetCustomizationSkin(skinType, out skin);
 
     /// <summary>Puts an item on; one that the game doesn't have is passed over.</summary>
     public void Add(Skin skin, TItemType type, string name)
