@@ -13,7 +13,7 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
     public const int BehindFinish = (int)Piece.Family, BeforeAll = (int)Piece.Shard + 1;
 
     const int m_shardsPerDiamond = 4, PlatformsPerLevel = 5;
-    const float ShardHeight = 4, BelowStart = 11, AboveFinish = 35, BesideStem = 18, DecorationDistance = 16;
+    const float ShardHeight = 4, BelowStart = 11, InFoot = 3, AboveFinish = 35, BesideStem = 18, DecorationDistance = 16;
     const float StemSize = .82f, TopSize = .86f, PlatformSize = .96f;
 
     readonly Queue<JumperPlatform> m_platforms = [];
@@ -23,7 +23,7 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
     JumperLevelData levelData = null!;
 
     // What lies over what, from the back.
-    enum Piece { Back, Decoration, Start, Stem, Crown, Family, Finish, Platform, Crack, Shard }
+    enum Piece { Back, Decoration, Stem, Start, Ground, Crown, Family, Finish, Platform, Crack, Shard }
 
     public required JumperUIDiamondsCollector DiamondCollector { get; init; }
 
@@ -141,8 +141,9 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
     {
         var top = finish.Y;
         Stack("back", -BelowStart, top + AboveFinish, Piece.Back, 1.5f);
-        Stack("stem", 0, top, Piece.Stem, StemSize);
+        Stack("stem", -InFoot, top, Piece.Stem, StemSize);
         Show(Owner.AddChild("Start"), levelData.Picture("start"), Piece.Start, 1);
+        AddGround();
         Show(Owner.AddChild("Crown", finish), levelData.Picture("crown"), Piece.Crown, TopSize);
         Show(Owner.AddChild("Finish", finish), levelData.Picture("finish"), Piece.Finish, TopSize);
         if (levelData.Friend.Flight == RescueAnimType.Bird)
@@ -169,6 +170,17 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
             Show(part, levelData.Picture(name), piece, size);
             part.Place.LocalScale *= new Vector3(1, (distance + Overlap) / height, 1);
         }
+    }
+
+    /// <summary>Along the whole lower edge of the screen, however wide that is.</summary>
+    void AddGround()
+    {
+        const float BelowFeet = 110 / PixelsPerUnit;
+        const int ToEachSide = 2;
+        var picture = levelData.Picture("ground");
+        var width = App.Resources.Sprite(picture).Size.X / PixelsPerUnit;
+        for (var i = -ToEachSide; i <= ToEachSide; i++)
+            Show(Owner.AddChild("Ground", new(i * width, -BelowFeet, 0)), picture, Piece.Ground, 1);
     }
 
     void AddFamily(Vector3 finish)
