@@ -57,8 +57,9 @@ public sealed class SpotCorrectScene : SceneTemplate
     static SceneObject AddWing(SceneObject house, int side)
     {
         var wing = house.AddChild("Wing");
-        Stage.Put(wing, "minigames/playhouse-curtain", 640 + 900 * side, 590, StageDepth.Drape, isMirrored: side < 0);
         Stage.Put(wing, "minigames/playhouse-drape", 640 + 545 * side, 590, StageDepth.Drape, isMirrored: side > 0);
+        // Seen on wide screens only, where it hides the drape's cut edge.
+        Stage.Put(wing, "minigames/playhouse-curtain", 640 + 938 * side, 590, StageDepth.Drape, isMirrored: side < 0);
         return wing;
     }
 
