@@ -25,6 +25,13 @@ public sealed class TowerTests : IDisposable
     void Jump(bool isRight = true) =>
         game.Tap(Tower.PlatformMaker.GetNextPlatformDirection() == ScreenPosition.Right == isRight ? nameof(ScreenPosition.Right) : nameof(ScreenPosition.Left));
 
+    /// <summary>Before the game is opened: the player has been at the top of a tower.</summary>
+    static void HasClimbed()
+    {
+        var zone = GameData.GetIslandData(Island.Jungle)!.GetIslandZoneData(IslandZoneId.Main);
+        zone.AddActivityData(new(Island.Jungle, zone.zoneId, nameof(NonIslandActivityType.Tree_JungleJumper)) { completedCount = 1 });
+    }
+
     void Climb(float reaction)
     {
         while (Tower.PlatformMaker.NextPlatformExists)
@@ -57,8 +64,32 @@ public sealed class TowerTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_falls_off_the_first_tower()
+    {
+        Begin(NonIslandActivityType.Tree_JungleJumper);
+        while (Tower.PlatformMaker.NextPlatformExists)
+        {
+            var left = Tower.PlatformMaker.PlatformsLeft;
+            if (left > 1)
+            {
+                Jump(isRight: false);
+                game.Run(.1f);
+                Assert.Equal(left, Tower.PlatformMaker.PlatformsLeft);
+            }
+            // A second tap in the middle of a jump counts for the platform after it.
+            Jump();
+            game.Run(.1f);
+            game.Tap(nameof(ScreenPosition.Left));
+            game.Run(.8f);
+        }
+        GoOn();
+        Assert.True(JumperData.Instance.IsSuccess);
+    }
+
+    [Fact]
     public void Who_jumps_to_the_wrong_side_falls_and_may_pay_to_go_on_from_there()
     {
+        HasClimbed();
         Begin(NonIslandActivityType.Tree_JungleJumper);
         Jump();
         game.Run(.5f);

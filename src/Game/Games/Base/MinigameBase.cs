@@ -37,6 +37,9 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
     /// <summary>Diamonds for winning; what it costs to go on after a loss follows from it.</summary>
     public abstract int CurrentDiamondReward { get; set; }
 
+    /// <summary>Diamonds that the whole game has given.</summary>
+    protected virtual int DiamondsWon => CurrentDiamondReward;
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -160,7 +163,7 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
     public virtual void Win()
     {
         HideQuitButton();
-        PopupController.Instance?.ShowPopupWin(() => Complete(success: true));
+        PopupController.Instance?.ShowPopupWin(() => Complete(success: true), DiamondsWon);
     }
 
     public virtual void Complete(bool success)

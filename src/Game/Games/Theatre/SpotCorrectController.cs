@@ -29,6 +29,7 @@ public sealed class SpotCorrectController : MinigameBase
     public override int Level { get => TempDataManager.Instance.NonExplorationSpotCorrectDifficulty; set => TempDataManager.Instance.NonExplorationSpotCorrectDifficulty = value; }
     public override int MaxSimpleModeLevel => SpotCorrectLevels.Levels.Length - 1;
     public override int CurrentDiamondReward { get; set; }
+    protected override int DiamondsWon => SpotCorrectData.Instance.DiamondsToSpawn;
 
     SpotCorrectRoundSettings CurrentRound => levelData.Rounds[roundIndex];
 

@@ -14,6 +14,8 @@ public sealed class JumperPlatform : Component
     const float FallHeight = 50, FallSeconds = 1.6666666f;
     const float LandSeconds = .12f, BounceHeight = -.9f, DustSize = 2.5f, CrumbsBelow = 4;
 
+    const float BeckonAngle = 5, BeckonSeconds = .12f;
+
     // How it trembles before it gives way, in degrees.
     const float TrembleFrom = 2, TrembleTo = 6, TremblesPerSecond = 9;
 
@@ -78,6 +80,14 @@ public sealed class JumperPlatform : Component
         StopRoutine(breaking);
         breaking = null;
         Bounce();
+    }
+
+    /// <summary>Here I am!</summary>
+    public void Beckon()
+    {
+        Look.CancelTweens();
+        Look.Place.LocalAngle = -BeckonAngle;
+        Look.TweenAngle(BeckonAngle, BeckonSeconds).Ease(Ease.InOutSine).PingPong(4).OnComplete(() => Look.Place.LocalAngle = 0);
     }
 
     void Bounce()

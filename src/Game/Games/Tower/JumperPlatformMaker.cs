@@ -34,7 +34,8 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
 
     public JumperPlatform? NextPlatform => m_platforms.TryPeek(out var next) ? next : null;
 
-    public ScreenPosition GetNextPlatformDirection() => NextPlatform?.PlatformType ?? ScreenPosition.None;
+    /// <param name="taken">So many platforms before it are somebody's goal already.</param>
+    public ScreenPosition GetNextPlatformDirection(int taken = 0) => m_platforms.ElementAtOrDefault(taken)?.PlatformType ?? ScreenPosition.None;
 
     /// <summary>The next platform, which is nobody's goal any more afterwards.</summary>
     public JumperPlatform? GetNextTargetPlatform() => m_platforms.TryDequeue(out var next) ? next : null;

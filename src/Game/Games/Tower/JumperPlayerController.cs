@@ -47,13 +47,13 @@ public sealed class JumperPlayerController : MinigameBase
     void OnKey(KeyName key)
     {
         if (key is KeyName.Left or KeyName.Right)
-            OnScreenClicked(key == KeyName.Left ? ScreenPosition.Left : ScreenPosition.Right);
+            JumperInput.Press(key == KeyName.Left ? ScreenPosition.Left : ScreenPosition.Right);
     }
 
     void OnTyped(string text)
     {
         if (text is "a" or "d")
-            OnScreenClicked(text == "a" ? ScreenPosition.Left : ScreenPosition.Right);
+            JumperInput.Press(text == "a" ? ScreenPosition.Left : ScreenPosition.Right);
     }
 
     protected override void OnStarted()
@@ -71,6 +71,8 @@ public sealed class JumperPlayerController : MinigameBase
         PlatformMaker.Initialize(currentLevel, Mode == MinigameMode.Explore);
         CharacterAnimations.PlayAnimationLoop(JumperCharacterAnimation.Idle);
         RescueObject = SeatFriend();
+        if (FirstClimb.IsNeeded)
+            Owner.Add(new FirstClimb { Tower = this });
         SoundInterface.PlayBackground(BackgroundMusic.MinigameJumper);
         ShowQuitButton();
         Camera.Initialize();
@@ -80,8 +82,13 @@ public sealed class JumperPlayerController : MinigameBase
     {
         canClick = true;
         Camera.ResumeCameraFollow();
-        if (PlatformMaker.NextPlatform is { } first)
-            PointAt(first.Owner, ShowWayAfter, flipX: first.PlatformType == ScreenPosition.Left);
+        ShowWay();
+    }
+
+    void ShowWay()
+    {
+        if (PlatformMaker.NextPlatform is { } next)
+            PointAt(next.Owner, ShowWayAfter, flipX: next.PlatformType == ScreenPosition.Left);
     }
 
     JumperRescueObject SeatFriend()
@@ -112,7 +119,7 @@ public sealed class JumperPlayerController : MinigameBase
     }
 
     /// <summary>Whether a tap on this side leads up.</summary>
-    public bool IsClickedDirectionCorrect(ScreenPosition xPos) => IsCorrect(PlatformMaker.GetNextPlatformDirection(), xPos);
+    public bool IsClickedDirectionCorrect(ScreenPosition xPos) => IsCorrect(PlatformMaker.GetNextPlatformDirection(m_clicks.Count), xPos);
 
     /// <summary>Where platforms are above or below each other, no tap is wrong, and neither is the last one.</summary>
     static bool IsCorrect(ScreenPosition platform, ScreenPosition tap) => platform is not (ScreenPosition.Left or ScreenPosition.Right) || platform == tap;
@@ -179,6 +186,8 @@ public sealed class JumperPlayerController : MinigameBase
         hasBegun = true;
         CurrentPlatform.OnPlatformFell.Add(OnPlatformFell);
         TryJump();
+        if (!isJumping && FirstClimb.Instance is not null)
+            ShowWay();
     }
 
     void OnPlatformFell(JumperPlatform.Fall fall)

@@ -6,9 +6,8 @@ namespace Zindle;
 /// <summary>A popup of the mini-games: a picture tells how things stand, and buttons say what comes next.</summary>
 public abstract class GamePopupTemplate : Template
 {
-    static readonly Vector2 Size = new(500, 400);
-
     protected abstract string Title { get; }
+    protected virtual float Height => 400;
 
     public override string Name => GetType().Name.Replace("Template", "");
     public override bool OnCanvas => true;
@@ -18,7 +17,7 @@ public abstract class GamePopupTemplate : Template
         root.Add(new Canvas { SortingOrder = CanvasOrder.Popups });
         // It grows with the popup, so it is large enough to cover the screen almost from the start.
         root.AddDim().Rect.Stretch(-4000);
-        var board = PopupPieces.AddBoard(root, Title, Size);
+        var board = PopupPieces.AddBoard(root, Title, new(500, Height));
         Illustrate(board);
         var steps = root.Add(new TweenAnimator { Data = TweenData.GrowAndShrink(.4f, .3f, growOnEnable: true) });
         Finish(root, board, steps);
@@ -86,13 +85,23 @@ public sealed class PopupWinTemplate : CreaturePopupTemplate
     protected override string Title => "Hooray!";
     protected override string Stage => "ui/stage-win";
     protected override string Movement => "dance01";
+    protected override float Height => 484;
+
+    protected override void Illustrate(SceneObject board)
+    {
+        var party = board.AddChild("party");
+        party.Rect.AnchoredPosition = new(0, 42);
+        base.Illustrate(party);
+        var sparkles = party.AddChild("sparkles");
+        sparkles.Rect.AnchoredPosition = new(0, 20);
+        sparkles.Add(new ParticleGraphic { Style = Effects.Burst, PlaysAtStart = true });
+    }
 
     protected override void Finish(SceneObject root, SceneObject board, TweenAnimator steps)
     {
-        var sparkles = board.AddChild("sparkles");
-        sparkles.Rect.AnchoredPosition = new(0, 20);
-        sparkles.Add(new ParticleGraphic { Style = Effects.Burst, PlaysAtStart = true });
-        var popup = root.Add(new PopupWin { PopupAnimator = steps });
+        var prize = board.AddChild("prize");
+        prize.Rect.AnchoredPosition = new(0, -126);
+        var popup = root.Add(new PopupWin { PopupAnimator = steps, Prize = prize });
         AddChoice(board, "Go on", "green", "ui/icon-on", 0, popup.Leave);
     }
 }

@@ -44,7 +44,14 @@ public sealed class PopupController : Singleton<PopupController>
         popup.OnRetryChosen.Add(onContinue);
     }
 
-    public void ShowPopupWin(Action? onButtonPress) => TryOpenGamePopup<PopupWin>(PopupTypes.Win)?.OnButtonPress.Add(onButtonPress);
+    /// <param name="diamonds">So many were won.</param>
+    public void ShowPopupWin(Action? onButtonPress, int diamonds = 0)
+    {
+        if (TryOpenGamePopup<PopupWin>(PopupTypes.Win) is not { } popup)
+            return;
+        popup.OnButtonPress.Add(onButtonPress);
+        popup.ShowDiamonds(diamonds);
+    }
 
     /// <param name="skipPrice">What it costs to go on without an ad, in diamonds.</param>
     /// <param name="onQuit">The player gives up, and the scene begins again.</param>
