@@ -19,9 +19,9 @@ public sealed class DebugCommandsController : Component
         AddCommand("skiptimers", "Ends the wait for eggs, and ten hours of that for gift boxes", SkipTimers);
     }
 
-    static void AddCommand(string command, string description, DebugConsoleCommand.CommandCallback handler) => DebugConsole.AddCommand(command, description, handler);
+    public static void AddCommand(string command, string description, DebugConsoleCommand.CommandCallback handler) => DebugConsole.AddCommand(command, description, handler);
 
-    static void AddDiamonds(string line)
+    public static void AddDiamonds(string line)
     {
         if (Wallet.Instance is { } wallet)
         {
@@ -32,7 +32,7 @@ public sealed class DebugCommandsController : Component
         GameData.SaveWallet();
     }
 
-    static void SkipTutorial(string line)
+    public static void SkipTutorial(string line)
     {
         if (App.Current.World.FindFirst<TutorialSkipper>() is { } skipper)
             skipper.Skip();
@@ -40,7 +40,7 @@ public sealed class DebugCommandsController : Component
             DebugConsole.Answer("This isn't the first island");
     }
 
-    static void UnlockAllAnimals(string line)
+    public static void UnlockAllAnimals(string line)
     {
         var parameter = line.Split(' ').ElementAtOrDefault(1) ?? "";
         if (parameter is not ("" or AdultsParameter))
@@ -62,14 +62,14 @@ public sealed class DebugCommandsController : Component
         ShowHome(parameter == "" ? "All creatures live at home, grown" : "All creatures live at home as adults");
     }
 
-    static void BuildAllHouses(string line)
+    public static void BuildAllHouses(string line)
     {
         foreach (var house in GameData.GetHomeIslandData().HousesData)
             house.Status = HouseStatus.UpgradeFinished;
         ShowHome("The houses are built");
     }
 
-    static void SkipTimers(string line)
+    public static void SkipTimers(string line)
     {
         var home = GameData.GetHomeIslandData();
         foreach (var resident in home.GetAllResidentData())
@@ -87,7 +87,7 @@ public sealed class DebugCommandsController : Component
         TryReloadScene(Scenes.Home);
     }
 
-    static void TryReloadScene(Scenes scene)
+    public static void TryReloadScene(Scenes scene)
     {
         if (App.Current.Scenes.Active?.Name == $"{scene}")
             App.Current.Scenes.Load($"{scene}");

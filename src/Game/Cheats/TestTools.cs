@@ -32,9 +32,8 @@ public static class TestTools
     {
         var buttons = screen.AddRow("Test buttons");
         var scene = new EntityDisabler();
-        buttons.AddTool("New game", "console/reset", () => ResetGame(screen.App));
-        ToolButton babies = null!;
-        babies = buttons.AddTool("Grow babies", pressed: () => AddBabies(babies));
+        buttons.AddTool("New game", "console/reset").Owner.Add(new ResetButton());
+        buttons.AddTool("Grow babies").Owner.Add(new HomeBabiesCheat());
         buttons.AddTool("Creature", "console/look", scene.DisableCharacter);
         buttons.AddTool("Figure", "console/look", scene.DisableCharacterAnimations);
         buttons.AddTool("Ground", "console/look", scene.DisableGroundRenderer);
@@ -46,20 +45,5 @@ public static class TestTools
         buttons.Rect.AnchoredPosition = new(0, -Top);
         buttons.SetActive(false);
         return buttons;
-    }
-
-    /// <summary>Starts over at home; only the wallet is kept.</summary>
-    static void ResetGame(App app)
-    {
-        GameData.ResetAll();
-        app.Scenes.Load(nameof(Scenes.Home));
-        app.Preferences.Clear();
-        app.Preferences.Save();
-    }
-
-    static void AddBabies(ToolButton button)
-    {
-        GameData.GetHomeIslandData().AddBabies();
-        button.Text = "Added!";
     }
 }

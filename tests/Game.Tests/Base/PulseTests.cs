@@ -54,6 +54,15 @@ public partial class PulseTests
     }
 
     [Fact]
+    public void An_empty_event_knows_the_player_once_the_service_has_answered()
+    {
+        using var game = new PulseRun();
+        Assert.Null(LumoPulseWrapper.GetEmptyEvent());
+        game.WaitForService();
+        Assert.Contains($"\"uid\":\"{LumoPulseWrapper.UserID}\"", LumoPulseWrapper.GetEmptyEvent()?.json);
+    }
+
+    [Fact]
     public void Events_are_dated_by_the_services_clock_before_its_answer_and_after_a_pause()
     {
         using var game = new PulseRun();

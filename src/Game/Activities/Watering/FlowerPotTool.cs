@@ -18,8 +18,8 @@ public sealed class FlowerPotTool : ActivityTool
     /// <summary>The light that asks to be picked up.</summary>
     public required ParticleView Glow { get; init; }
 
-    public readonly Signal OnPicked = new();
-    public readonly Signal OnReleased = new();
+    public readonly Signal OnToolPicked = new();
+    public readonly Signal OnToolReleased = new();
 
     public override void Initialize()
     {
@@ -43,7 +43,7 @@ public sealed class FlowerPotTool : ActivityTool
         StartParticles();
         Glow.Stop();
         (isHidden, isPicked) = (false, true);
-        OnPicked.Raise();
+        OnToolPicked.Raise();
     }
 
     protected override void SetToReleased()
@@ -53,7 +53,7 @@ public sealed class FlowerPotTool : ActivityTool
         StopParticles();
         Glow.Play();
         isPicked = false;
-        OnReleased.Raise();
+        OnToolReleased.Raise();
     }
 
     public override void Hide()

@@ -18,7 +18,7 @@ public sealed class ToolHoldActivity : QuitableActivity
         base.Initialize();
         Owner.GetAllInChildren(m_activityObjects);
         Tool?.Initialize();
-        Tool?.OnPicked.Add(DestroyHint);
+        Tool?.OnToolPicked.Add(DestroyHint);
         foreach (var plant in m_activityObjects)
         {
             plant.Initialize();

@@ -63,8 +63,11 @@ public sealed class AdData(int ad_network_id, string key, string key_no_comp, st
     public void SetAdService(AdService service)
     {
         ad_service = service;
-        max_attempts = service.MaxAttemptsOf(type) ?? max_attempts;
+        SetMaxAttempts();
     }
+
+    /// <summary>Takes the limit that its network has for this type; types without one keep theirs.</summary>
+    public void SetMaxAttempts() => max_attempts = ad_service?.MaxAttemptsOf(type) ?? max_attempts;
 
     public void SetStartedLoading()
     {
@@ -98,5 +101,6 @@ public sealed class AdData(int ad_network_id, string key, string key_no_comp, st
 
     void NoteLoadTime() => LoadTimeInMS = (int)(SecondsLoading * 1000);
 
-    static double GetTimeoutLenght(int iteration) => iteration <= 0 ? 0 : DEFAULT_TIMEOUT_LENGHT * Math.Pow(2, iteration - 1);
+    /// <summary>Seconds to wait after so many failures in a row.</summary>
+    public static double GetTimeoutLenght(int iteration) => iteration <= 0 ? 0 : DEFAULT_TIMEOUT_LENGHT * Math.Pow(2, iteration - 1);
 }

@@ -93,8 +93,10 @@ public sealed class SingularWrapper : Component, IUpdate
         if (!is_initialized)
             return;
         Sdk.Event("ad_finished", ("ad_network", ad_network), ("ad_type", ad_type), ("finished_count", count));
-        TrackEvent(AdMilestones.EventFor(count));
+        TrackAdImpressionMilestoneEvents(count);
     }
+
+    public void TrackAdImpressionMilestoneEvents(string count) => TrackEvent(AdMilestones.EventFor(count));
 
     public void TrackAdFirst24hImpressions(int days_since_install, string count) => TrackEvent(AdMilestones.EventFor(days_since_install, count));
 }

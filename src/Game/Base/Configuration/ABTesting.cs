@@ -51,13 +51,13 @@ public static class ABTesting
             return;
         }
         var variant = App.Current.Random.Pick(test.variants);
-        Assign(test.test_id, variant.variant_id, variant.parameters);
+        AssignTest(test.test_id, variant.variant_id, variant.parameters);
         state = STATE_ENABLED;
         LumoLogger.Log($"ABTesting selected test: {test_id}, variant: {variant_id}");
     }
 
     /// <summary>Puts this install into a test, for later runs too.</summary>
-    public static void Assign(int test, int variant, string? parameters)
+    public static void AssignTest(int test, int variant, string? parameters)
     {
         Take(test, variant, parameters);
         SavedData.SetInt(KEY_AB_TEST_ID, test);

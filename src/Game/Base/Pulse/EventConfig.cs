@@ -40,11 +40,16 @@ public sealed class EventConfig : IRecord
     public bool CanSend(double percentage, out SendResult reason)
     {
         reason = !en ? eventThrottlingReached ? SendResult.FailedThrottleLimitsReached : SendResult.FailedEventDisabled
-            : percentage > p ? SendResult.FailedEventPercentage
-            : mts >= 0 && timesSent >= mts ? SendResult.FailedEventTrackLimitsReached
+            : !CheckPercentage(percentage) ? SendResult.FailedEventPercentage
+            : !CheckEventTrackCount() ? SendResult.FailedEventTrackLimitsReached
             : SendResult.Success;
         return reason == SendResult.Success;
     }
+
+    public bool CheckPercentage(double percentage) => percentage <= p;
+
+    /// <summary>It may be sent once more in this run.</summary>
+    public bool CheckEventTrackCount() => mts < 0 || timesSent < mts;
 
     /// <summary>Counts an event that is sent.</summary>
     public void UpdateStats(LumoPulseEvent sent)
@@ -58,7 +63,7 @@ public sealed class EventConfig : IRecord
     public void SetThrottlingParameters(int window, int threshold) =>
         (eventThrottlingEnabled, throttlingWindow, throttlingThreshold) = (true, window, threshold);
 
-    void UpdateThrottling(LumoPulseEvent sent)
+    public void UpdateThrottling(LumoPulseEvent sent)
     {
         lastEvents.Enqueue(sent.realtimeSinceStartup);
         while (lastEvents.TryPeek(out var oldest) && oldest + throttlingWindow < App.Current.Time.Uptime)

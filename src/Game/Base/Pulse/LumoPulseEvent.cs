@@ -5,8 +5,10 @@ namespace Lumoria.LumoPulsePackage;
 public enum EventType { defaultEvent = 0, customEvent = 1 }
 
 /// <summary>An event on its way to the analytics service.</summary>
-public sealed class LumoPulseEvent
+public sealed class LumoPulseEvent : IDisposable
 {
+    static readonly PerGame<StaticJsonBuilder> Json = new(static () => new());
+
     public string eventName = "";
     public EventType eventType;
 
@@ -28,6 +30,12 @@ public sealed class LumoPulseEvent
     /// <summary>Hears what became of it.</summary>
     public Action<SendResult>? SendResultAction;
 
+    public void SetEventParameters(ReadOnlySpan<(string Key, string? Value)> dictionary)
+    {
+        eventParametersCount = dictionary.Length;
+        eventParametersJson = dictionary.IsEmpty ? null : Json.Value.CreateFromDictionary(dictionary);
+    }
+
     public void InvokeResultAction(SendResult result)
     {
         if (result == SendResult.Success && isTrimmed)
@@ -36,8 +44,11 @@ public sealed class LumoPulseEvent
             Guard.Call(() => tell(result), tell.Target);
     }
 
+    /// <summary>From here on nobody hears what becomes of it.</summary>
+    public void RemoveEvents() => SendResultAction = null;
+
     /// <summary>Makes it ready for its next use.</summary>
-    public void Clear()
+    public void Dispose()
     {
         (eventName, eventType, realtimeSinceStartup) = ("", EventType.defaultEvent, 0);
         (eventParametersJson, eventParametersCount, json) = (null, 0, "");

@@ -68,6 +68,16 @@ public sealed class LumoPulseWrapper : Component, IUpdate
             Events.Value.Keep(told);
     }
 
+    /// <summary>An event that tells only what all of them tell; null until the service's rules are known.</summary>
+    public static LumoPulseEvent? GetEmptyEvent()
+    {
+        if (!IsInitialized)
+            return null;
+        var told = new LumoPulseEvent { realtimeSinceStartup = App.Current.Time.Uptime };
+        Session!.PopulateEvent(told);
+        return told;
+    }
+
     public static void TrySendCachedEvents()
     {
         if (IsInitialized)

@@ -12,8 +12,7 @@ sealed class PulseEvents
     const int CACHE_ELEMENTS_LIMIT = 100;
 
     readonly App app = App.Current;
-    readonly StaticJsonBuilder json = new();
-    readonly ObjectPool<LumoPulseEvent> eventObjectsPool = new(() => new(), _onRelease: told => told.Clear(), _maxCount: OBJECT_POOL_MAX_SIZE);
+    readonly ObjectPool<LumoPulseEvent> eventObjectsPool = new(() => new(), _onRelease: told => told.Dispose(), _maxCount: OBJECT_POOL_MAX_SIZE);
     readonly List<(WebRequest Request, List<LumoPulseEvent> Events)> underWay = [];
 
     // Oldest first.
@@ -25,20 +24,9 @@ sealed class PulseEvents
     public LumoPulseEvent Create(string eventName, ReadOnlySpan<(string Key, string? Value)> parameters)
     {
         var told = eventObjectsPool.Get();
-        (told.eventName, told.realtimeSinceStartup, told.eventParametersCount) = (eventName, app.Time.Uptime, parameters.Length);
-        if (parameters.Length > 0)
-            told.eventParametersJson = ToJson(parameters);
+        (told.eventName, told.realtimeSinceStartup) = (eventName, app.Time.Uptime);
+        told.SetEventParameters(parameters);
         return told;
-    }
-
-    string ToJson(ReadOnlySpan<(string Key, string? Value)> parameters)
-    {
-        json.Reset();
-        json.AddObjectStart();
-        foreach (var (key, value) in parameters)
-            json.AddKeyValuePair(key, value);
-        json.AddObjectEnd();
-        return json.GetJsonString();
     }
 
     /// <summary>Lets an event wait for the next that is sent.</summary>
@@ -132,7 +120,7 @@ sealed class PulseEvents
         }
         // Whoever must know that an event has arrived waits on; all others have had their answer.
         if (!told.mandatoryEvent)
-            told.SendResultAction = null;
+            told.RemoveEvents();
         Keep(told);
     }
 

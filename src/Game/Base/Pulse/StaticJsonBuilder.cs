@@ -52,7 +52,7 @@ public sealed class StaticJsonBuilder
         text.Append(json);
     }
 
-    void AddKey(string key)
+    public void AddKey(string key)
     {
         if (!isFirst)
             text.Append(',');
@@ -69,6 +69,17 @@ public sealed class StaticJsonBuilder
         < ' ' => text.Append($"\\u{(int)sign:x4}"),
         _ => text.Append(sign),
     };
+
+    /// <summary>Writes an object with these values and nothing else.</summary>
+    public string CreateFromDictionary(ReadOnlySpan<(string Key, string? Value)> dictionary)
+    {
+        Reset();
+        AddObjectStart();
+        foreach (var (key, value) in dictionary)
+            AddKeyValuePair(key, value);
+        AddObjectEnd();
+        return GetJsonString();
+    }
 
     public string GetJsonString() => text.ToString();
 }

@@ -27,7 +27,9 @@ public sealed class TutorialCamera : Singleton<TutorialCamera>, ILateUpdate
     public required Camera Cam { get; init; }
 
     SceneObject? FollowTarget { get => field.OrNull(); set; }
-    Vector3 TargetPosition => (FollowTarget?.Place.Position ?? default) + offset;
+
+    /// <summary>Where it glides to.</summary>
+    public Vector3 TargetPosition => (FollowTarget?.Place.Position ?? default) + offset;
 
     protected override void OnCreated()
     {

@@ -29,6 +29,10 @@ public sealed partial class TutorialCharacter : Component, IFixedStep
     public State CurrentState { get; private set; }
     public Vector3 Position => Place.Position;
 
+    /// <summary>The hand that holds things.</summary>
+    public Placement? HandPosition => Animations.HandPosition;
+    public SkeletonData GetSkeletonData => Animations.SkeletonData;
+
     /// <summary>The way that it goes; zero when it is there.</summary>
     public Vector3 Heading => Character.Direction(Position, targetPosition);
 

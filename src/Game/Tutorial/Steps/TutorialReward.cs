@@ -63,7 +63,7 @@ public sealed class TutorialDiamond : TutorialReward, IUpdate
     const float MaxVelocity = 30, FarthestSqr = 500, StandsStillAtSqr = 2000;
     const float NearSqr = 2;
 
-    float activeTimer;
+    float activeTimer, currentVelocity;
 
     public bool IsAbleToMove => activeTimer >= ACTIVE_TIMER_THERSHOLD;
 
@@ -77,14 +77,16 @@ public sealed class TutorialDiamond : TutorialReward, IUpdate
             activeTimer += Time.Delta;
     }
 
-    public void MoveTowards(Vector3 target)
+    /// <summary>Beside its target it is collected.</summary>
+    public void AdjustVelocityByDistance(Vector3 target)
     {
         var distance = Math.Min(Vector3.DistanceSquared(Place.Position, target), FarthestSqr);
+        currentVelocity = MaxVelocity * (1 - distance / StandsStillAtSqr);
         if (distance <= NearSqr)
             Collect();
-        else
-            Place.Position = MathHelper.MoveTowards(Place.Position, target, MaxVelocity * (1 - distance / StandsStillAtSqr) * Time.Delta);
     }
+
+    public void MoveTowards(Vector3 target) => Place.Position = MathHelper.MoveTowards(Place.Position, target, currentVelocity * Time.Delta);
 
     public override void Collect()
     {

@@ -31,8 +31,10 @@ public sealed class TutorialRewarding : TutorialActivity, IUpdate
 
     public void Update()
     {
-        if (State == TutorialActivityState.IN_PROGRESS && Reward.IsAlive() && Reward is { IsAbleToMove: true, IsCollected: false })
-            Reward.MoveTowards(Character.Position);
+        if (State != TutorialActivityState.IN_PROGRESS || !Reward.IsAlive() || Reward is not { IsAbleToMove: true, IsCollected: false })
+            return;
+        Reward.MoveTowards(Character.Position);
+        Reward.AdjustVelocityByDistance(Character.Position);
     }
 
     public override void Complete()

@@ -91,8 +91,8 @@ public sealed class TutorialToolHoldPart : UIHintable, IUpdate, IThirsty, IPoint
     public void Begin(FlowerPotTool tool)
     {
         tool.Water.Cloud.Colliders.Add(Owner.Need<Collider>());
-        tool.OnPicked.Add(HideHint);
-        tool.OnReleased.Add(() => PointFrom(tool));
+        tool.OnToolPicked.Add(HideHint);
+        tool.OnToolReleased.Add(() => PointFrom(tool));
         InitializeHint();
         PointFrom(tool);
         growth.Begin(ActivityPart.Puppet.Play(0, watering), moment => hasGrown |= moment == "Grown");

@@ -25,7 +25,7 @@ public sealed class Console : Component
     /// <summary>Off: what the game logs meanwhile is never shown.</summary>
     public bool logsActive { get; set; } = true;
 
-    ConsoleButton LogsConsoleButton => GetButtonForTab("Logs")!;
+    public ConsoleButton LogsConsoleButton => GetButtonForTab("Logs")!;
 
     public SceneObject AddTab(string name, ConsoleTab template)
     {

@@ -14,6 +14,9 @@ public sealed class ConsoleButton : Component
     public required string buttonName { get; init; }
     public required Image Face { get; init; }
     public required Image warningImage { get; init; }
+    public required Label Caption { get; init; }
+
+    public string ButtonText { get => Caption.Text; set => Caption.Text = value; }
 
     /// <summary>What it warns of is an error.</summary>
     public bool HasError { get; set; }
@@ -60,7 +63,7 @@ public sealed class ConsoleButton : Component
         var warning = button.AddIcon("console/dot", 26);
         (warning.Rect.Anchor, warning.Rect.AnchoredPosition) = (Vector2.One, new(-8, -8));
         warning.Owner.SetActive(false);
-        var result = button.Add(new ConsoleButton { buttonName = name, Face = face, warningImage = warning });
+        var result = button.Add(new ConsoleButton { buttonName = name, Face = face, Caption = text, warningImage = warning });
         button.Add(new Button()).Clicked.Add(result.OnClick.Raise);
         return result;
     }

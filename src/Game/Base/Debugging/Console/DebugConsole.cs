@@ -41,9 +41,13 @@ public sealed class DebugConsole : Component, IUpdate
     /// <summary>Begins to keep the game's log for the testers.</summary>
     public static void RegisterLogs()
     {
-        var logs = logsQueue.Value;
-        App.Current.Logged += entry => logs.Add(new($"{entry}", entry.Exception is null ? "" : $"{entry.Exception}\n", TypeOf(entry)));
+        // There before another thread looks for it.
+        _ = logsQueue.Value;
+        App.Current.Logged += static entry => HandleLogs($"{entry}", entry.Exception is null ? "" : $"{entry.Exception}\n", TypeOf(entry));
     }
+
+    /// <summary>Keeps a line until the console shows it. Any thread may call it.</summary>
+    public static void HandleLogs(string logString, string stackTrace, LogType type) => logsQueue.Value.Add(new(logString, stackTrace, type));
 
     static LogType TypeOf(Zindlewood.Engine.LogEntry entry) => entry switch
     {

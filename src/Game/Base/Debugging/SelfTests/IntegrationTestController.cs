@@ -30,7 +30,7 @@ public sealed class IntegrationTestController : Component, IUpdate
 
     protected override void OnCreated() => integration_tests = GetTests();
 
-    List<IntegrationTest> GetTests()
+    public List<IntegrationTest> GetTests()
     {
         if (App.Resources.Get<string>(DataPath) is not { } text || RecordJson.Parse<IntegrationTestDataRoot>(text) is not { } root)
         {

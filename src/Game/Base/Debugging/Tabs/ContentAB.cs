@@ -27,7 +27,7 @@ public sealed class ContentAB : Component, IUpdate
             InitEntries();
     }
 
-    void InitEntries()
+    public void InitEntries()
     {
         content.Clear();
         foreach (var test in AppConfig.settings?.ab_tests?.tests ?? [])
@@ -48,7 +48,7 @@ public sealed class ContentAB : Component, IUpdate
     }
 
     static void OnABTestAssigned(AppConfigABTest test, AppConfigABTestVariant? variant) =>
-        ABTesting.Assign(test.test_id, variant?.variant_id ?? 0, variant?.parameters);
+        ABTesting.AssignTest(test.test_id, variant?.variant_id ?? 0, variant?.parameters);
 
     void OnClickAssignCustomTestButton()
     {
@@ -56,7 +56,7 @@ public sealed class ContentAB : Component, IUpdate
             return;
         custom_test_input_field.SetText("");
         custom_variant_input_field.SetText("");
-        ABTesting.Assign(test, variant, null);
+        ABTesting.AssignTest(test, variant, null);
     }
 
     static bool TryRead(InputField field, out int number) => int.TryParse(field.Text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);

@@ -75,7 +75,7 @@ public sealed class ContentText : Component, IUpdate
         return row;
     }
 
-    void FillLogs()
+    public void FillLogs()
     {
         if (!isSDKLogs)
             return;
@@ -117,7 +117,7 @@ public sealed class ContentText : Component, IUpdate
 
     string GetLogs() => isSDKLogs ? GetContentText(true) : GetLogsText();
 
-    string GetLogsText()
+    public string GetLogsText()
     {
         if (AppConfig.settings is { } settings)
         {
@@ -130,6 +130,6 @@ public sealed class ContentText : Component, IUpdate
     }
 
     /// <summary>The rows of all tabs, either those of debugged services or all others.</summary>
-    static string GetContentText(bool debug) =>
+    public static string GetContentText(bool debug) =>
         string.Concat(LogEntry.instances.Where(row => row.is_debug_log == debug).Select(static row => row.full_text + "\n"));
 }
