@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zindlewood.Engine;
 
 /// <summary>The game's only source of chance; the same seed gives the same game.</summary>
@@ -20,13 +18,6 @@ public sealed class SeededRandom(int seed)
 
     /// <summary>One of a list, which must not be empty.</summary>
     public T Pick<T>(IReadOnlyList<T> list) => list[random.Next(list.Count)];
-
-    /// <summary>A point in the circle of radius 1, everywhere as likely.</summary>
-    public Vector2 InsideCircle()
-    {
-        var angle = random.NextSingle() * MathF.Tau;
-        return new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * MathF.Sqrt(random.NextSingle());
-    }
 
     /// <summary>Puts items into any order.</summary>
     public void Shuffle<T>(Span<T> items) => random.Shuffle(items);

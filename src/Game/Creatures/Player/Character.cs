@@ -144,9 +144,6 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
         Walking.SendTo(target, Config.POMBLE_RUNFAST_SPEED, Config.POMBLE_RUNFAST_AUDIO_PITCH);
     }
 
-    /// <summary>Whether this owner has locked it strictly.</summary>
-    public bool IsLockedBy<T>() => lockedType == typeof(T);
-
     /// <summary>Holds the creature where it is until <see cref="UnlockMovement"/>.</summary>
     public void LockMovement()
     {
