@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zindlewood.Engine;
 
 namespace Zindle;
@@ -10,6 +11,8 @@ public abstract class TutorialActivity : UIHintable
     /// <summary>Seconds until a hand shows what to do.</summary>
     protected const float HINT_WAIT = 3;
 
+    static readonly Vector3 InFront = new(0, 2, -1);
+
     // How the camera looks while the step waits.
     public TutorialCameraFOV FOV { get; init; } = TutorialCameraFOV.TEN;
     public ZoomSpeed ZoomSpeed { get; init; } = ZoomSpeed.SLOW;
@@ -17,6 +20,8 @@ public abstract class TutorialActivity : UIHintable
     /// <summary>What the camera looks at meanwhile; the step itself, unless something else is given.</summary>
     public SceneObject? FocusTransform { get => field.OrNull(); set; }
 
+    /// <summary>Flies up before the step when its turn comes.</summary>
+    public ParticleStyle? AppearFX { get; init; }
     public ParticleStyle? CompleteParticles { get; init; }
 
     /// <summary>Where they fly up, if not at the step.</summary>
@@ -42,6 +47,7 @@ public abstract class TutorialActivity : UIHintable
     public virtual void SetToWaiting()
     {
         TutorialCamera.Instance?.Focus(FocusTransform, FOV, ZoomSpeed);
+        AppearFX?.PlayOnce(null, Place.Position + InFront);
         State = TutorialActivityState.WAITING;
     }
 

@@ -23,6 +23,10 @@ public sealed class TutorialBaby : UIHintable, IPointerClick
     /// <summary>Where the hand taps, and where it drags the bottle.</summary>
     public required SceneObject SpawnHint { get; init; }
 
+    // How the camera looks at its hunger.
+    public required SceneObject HungryCamFocus { get; init; }
+    public TutorialCameraFOV HungryCamFOV { get; init; } = TutorialCameraFOV.FOUR;
+
     public TutorialBabyState State { get; private set; }
 
     TutorialMindBubble? MindBubble { get => field.OrNull(); set; }
@@ -45,7 +49,7 @@ public sealed class TutorialBaby : UIHintable, IPointerClick
         yield return Yielder.Wait(BORN_DURATION);
 
         State = TutorialBabyState.HUNGRY;
-        TutorialCamera.Instance?.Focus(SpawnHint, TutorialCameraFOV.FOUR, ZoomSpeed.MEDIUM);
+        TutorialCamera.Instance?.Focus(HungryCamFocus, HungryCamFOV, ZoomSpeed.MEDIUM);
         MindBubble.SetHungry();
         MindBubble.Show();
         yield return Yielder.Wait(DURATION_TO_BOTTLE);

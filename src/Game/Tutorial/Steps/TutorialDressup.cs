@@ -8,7 +8,7 @@ public sealed class TutorialDressup : TutorialActivity
 {
     const float FADE_IN_TIME = .5f, FADE_OUT_TIME = 1, AppearSeconds = .45f;
 
-    static readonly Vector3 InFront = new(0, 2, -1), StepBack = new(0, 0, -2);
+    static readonly Vector3 StepBack = new(0, 0, -2);
 
     Vector3 initialScale;
 
@@ -33,7 +33,6 @@ public sealed class TutorialDressup : TutorialActivity
     {
         base.SetToWaiting();
         Stand.TweenScale(initialScale, AppearSeconds).Ease(Ease.OutBack);
-        Effects.Puff.PlayOnce(null, Place.Position + InFront);
         PointAt(ActiveArea.Owner);
         StartRoutine(Play());
     }
@@ -128,6 +127,7 @@ public sealed class TutorialDressupTemplate : Template
         room.Lens.Enabled = false;
         root.Add(new TutorialDressup
         {
+            AppearFX = Effects.Puff,
             FocusTransform = root.Mark("look-stand"),
             ActiveArea = root.AddArea("stand-area", new(7, 5)),
             WaitPosition = root.Mark("stand-wait"),

@@ -78,12 +78,14 @@ public sealed class TutorialHatchingTemplate : Template
         baby.Add(new SkeletonView { Skeleton = "baby", SkinName = Skin });
         baby.Add(new ShadowView { Size = new(3.4f, 1.5f) });
         baby.Add(new CapsuleCollider { Radius = 1.6f, Height = 3.6f, Centre = new(0, 1.6f, 0), IsTrigger = true });
+        var middle = baby.AddChild("Middle", new(0, 1.4f, 0));
         return baby.Add(new TutorialBaby
         {
             BabyAnimations = baby.Add(new BabyPombleAnimations()),
             MindBubbleParent = baby.AddChild("Thoughts", new(1.2f, 2.5f, 0)),
             BottleParent = baby.AddChild("Bottle place", new(-3.6f, 0, -.5f)),
-            SpawnHint = baby.AddChild("Middle", new(0, 1.4f, 0)),
+            SpawnHint = middle,
+            HungryCamFocus = middle,
         });
     }
 }

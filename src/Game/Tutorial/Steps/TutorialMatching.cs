@@ -8,8 +8,6 @@ public sealed class TutorialMatching : TutorialActivity
 {
     const float GrowSeconds = .5f;
 
-    static readonly Vector3 InFront = new(0, 2, -1);
-
     public required IReadOnlyList<Matchable> Matchables { get; init; }
     public required SceneObject WaitPosition { get; init; }
     public required TutorialActiveArea ActiveArea { get; init; }
@@ -36,7 +34,6 @@ public sealed class TutorialMatching : TutorialActivity
     public override void SetToWaiting()
     {
         base.SetToWaiting();
-        Effects.Puff.PlayOnce(null, Place.Position + InFront);
         InitializeMatchables();
         PointAt(ActiveArea.Owner);
         StartRoutine(Play());
@@ -144,6 +141,7 @@ public sealed class TutorialMatchingTemplate : Template
         root.Place.Position = TutorialMap.Point("crab-2");
         root.Add(new TutorialMatching
         {
+            AppearFX = Effects.Puff,
             FocusTransform = root.Mark("look-crabs"),
             InProgressCameraFocus = root.Mark("look-crabs"),
             Matchables = [.. TutorialMap.Current.Row("crab").Zip(Skins, (place, skin) =>

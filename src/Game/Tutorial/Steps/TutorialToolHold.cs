@@ -8,8 +8,6 @@ public sealed class TutorialToolHold : TutorialActivity
 {
     const float GrowSeconds = .5f;
 
-    static readonly Vector3 InFront = new(0, 2, -1);
-
     public required SceneObject WaitPosition { get; init; }
     public TutorialCameraFOV InProgressCameraFov { get; init; } = TutorialCameraFOV.SIX;
     public required SceneObject InProgressCameraFocus { get; init; }
@@ -28,7 +26,6 @@ public sealed class TutorialToolHold : TutorialActivity
     public override void SetToWaiting()
     {
         base.SetToWaiting();
-        Effects.Puff.PlayOnce(null, Place.Position + InFront);
         Part.Owner.TweenScale(1, GrowSeconds).Ease(Ease.OutBack);
         PointAt(ActiveArea.Owner);
         StartRoutine(Play());
@@ -146,6 +143,7 @@ public sealed class TutorialToolHoldTemplate : Template
         var can = TutorialMap.Point("plant-tool") - root.Place.Position;
         root.Add(new TutorialToolHold
         {
+            AppearFX = Effects.Puff,
             FocusTransform = root.Mark("look-plant"),
             InProgressCameraFocus = root.Mark("look-plant"),
             WaitPosition = root.Mark("plant-wait"),
