@@ -32,7 +32,7 @@ public sealed class GenericTimerUI : CountingTimer
             ProgressBar?.TileOffset -= Flow * Time.Delta;
     }
 
-    void UpdateProgressBar() => ProgressBar?.FillAmount = totalTime <= 0 ? 1 : Math.Clamp(1 - (SecondsLeft - CurrentIntFrac) / totalTime, 0, 1);
+    public void UpdateProgressBar() => ProgressBar?.FillAmount = totalTime <= 0 ? 1 : Math.Clamp(1 - (SecondsLeft - CurrentIntFrac) / totalTime, 0, 1);
 
     protected override void UpdateTimerText() => TimerText.Text = GetTimeString(SecondsLeft);
 }
