@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>A surprise where a building site would be. Whoever taps it has to be patient: somebody behind it giggles.</summary>
-public sealed class WrappedHouse : Component, IPointerDown, IPointerClick
+public sealed class WrappedHouse : Component, IPointerDown
 {
     const string Resting = "idle", Refusing = "notAvailable";
     const float WobbleSeconds = .14f;
@@ -23,12 +23,9 @@ public sealed class WrappedHouse : Component, IPointerDown, IPointerClick
         Figure.Puppet.Play(0, Resting, true);
     }
 
-    public void OnPointerDown(PointerEvent finger) => Hold.WhilePressed(this);
-
-    public void OnPointerClick(PointerEvent finger)
+    public void OnPointerDown(PointerEvent finger)
     {
-        if (Hold.Silences(this))
-            return;
+        Hold.WhilePressed(this);
         Figure.Puppet.Play(0, Refusing);
         Figure.Puppet.Queue(0, Resting, true);
         Figure.Owner.CancelTweens();
