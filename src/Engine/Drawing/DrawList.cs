@@ -15,6 +15,10 @@ public struct Vertex(Vector3 position, Vector2 uv, uint tint, uint effect = 0)
 
     /// <summary>Lowest byte: greyness, 0 to 255. The others belong to the material.</summary>
     public uint Effect = effect;
+
+    /// <summary>A point between two corners of one picture.</summary>
+    internal static Vertex Lerp(in Vertex from, in Vertex to, float share) =>
+        new(Vector3.Lerp(from.Position, to.Position, share), Vector2.Lerp(from.Uv, to.Uv, share), from.Tint, from.Effect);
 }
 
 /// <summary>How the pixels of a batch are computed.</summary>

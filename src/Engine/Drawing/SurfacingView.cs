@@ -36,11 +36,8 @@ public sealed class SurfacingView : SpriteView
             if (start >= 0)
                 above[count++] = from;
             if (start >= 0 != end >= 0)
-                above[count++] = Between(from, to, start / (start - end));
+                above[count++] = Vertex.Lerp(from, to, start / (start - end));
         }
         return count;
     }
-
-    static Vertex Between(in Vertex from, in Vertex to, float share) =>
-        new(Vector3.Lerp(from.Position, to.Position, share), Vector2.Lerp(from.Uv, to.Uv, share), from.Tint, from.Effect);
 }

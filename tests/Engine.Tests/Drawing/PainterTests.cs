@@ -157,6 +157,23 @@ public class PainterTests
         Assert.Equal(area, shown.Chunk(4).Sum(AreaOf), .1f);
     }
 
+    [Fact]
+    public void A_tree_has_a_hole_only_where_the_eye_looks_for_somebody_behind_it()
+    {
+        using var game = new GameRun();
+        AddCamera(game, tilt: 0);
+        var tree = Add(game, "tree", Vector3.Zero, new SceneryView { Sprite = Picture, Hole = new(new(2, 5, 32), 1) });
+        tree.Place.LocalScale = new(5);
+        game.Frames(1);
+        var shown = game.App.Painter.List.Vertices.ToArray();
+        Assert.Equal(200, shown.Chunk(4).Sum(AreaOf), .1f);
+        // Halfway between the eye and the point.
+        var seen = new Vector3(1, 2.5f, 0);
+        foreach (var corner in shown)
+            if (Vector3.Distance(corner.Position, seen) is var far && far is < 1 or > 5)
+                Assert.Equal(far > 5, corner.Tint >> 24 > 200);
+    }
+
     static float AreaOf(Vertex[] quad) =>
         MathF.Abs(quad.Zip([.. quad[1..], quad[0]], (from, to) => from.Position.X * to.Position.Y - to.Position.X * from.Position.Y).Sum()) / 2;
 }
