@@ -27,6 +27,9 @@ public sealed record MapThing(string Kind, Vector3 Position, float Size)
     /// <summary>How far it bends in the wind, in degrees.</summary>
     public float Sway { get; init; }
 
+    /// <summary>The size that something stiff grows to when it is touched; 0 lets it keep still.</summary>
+    public float Swell { get; init; }
+
     /// <summary>Lies on the ground.</summary>
     public bool IsFlat { get; init; }
 }
@@ -117,6 +120,7 @@ public sealed class Map
             Shadow = reader.ReadSingle(),
             Shade = Tint.Hex(reader.ReadString()),
             Sway = reader.ReadSingle(),
+            Swell = reader.ReadSingle(),
             IsFlat = reader.ReadBoolean(),
         };
 

@@ -17,6 +17,12 @@ public static class IslandGround
     /// <summary>How much of a plant's picture can be touched: less than all, so that it hides nothing from the finger.</summary>
     const float LeafShare = .3f, LeafHeight = .8f;
 
+    /// <summary>A small finger meets even a daisy.</summary>
+    const float LeastTouch = .7f;
+
+    /// <summary>Degrees that low and high plants swing to both sides when they are touched.</summary>
+    const float LowSwing = 18, HighSwing = 8;
+
     public static void Build(World world, Map map)
     {
         BuildSea(world, map);
@@ -84,7 +90,7 @@ public static class IslandGround
             plant.Add(new SpriteView { Sprite = thing.Sprite, IsFlat = true, SortingLayer = SortingLayers.Flat });
             return;
         }
-        var answers = thing.Sway > 0 || thing.Figure != "";
+        var answers = thing.Sway > 0 || thing.Swell > 0 || thing.Figure != "";
         // What moves when it is touched stands apart from what is in the way.
         var (view, ownSize) = Show(answers ? plant.AddChild("Leaves") : plant, thing);
         var size = ownSize * thing.Size;
@@ -96,11 +102,13 @@ public static class IslandGround
             (answers ? plant.AddChild("Trunk") : plant).Add(new CapsuleCollider { Radius = thing.Solid, Height = WallHeight });
         if (!answers)
             return;
-        plant.Add(new CapsuleCollider { Radius = ownSize.X * LeafShare, Height = ownSize.Y * 2 * LeafHeight, IsTrigger = true });
+        plant.Add(new CapsuleCollider { Radius = Math.Max(LeastTouch, ownSize.X * LeafShare), Height = ownSize.Y * 2 * LeafHeight, IsTrigger = true });
         if (view is SkeletonView figure)
             plant.Add(new SceneryFigure { Figure = figure, Sound = thing.Sound });
+        else if (thing.Swell > 0)
+            plant.Add(new AnimatableObject { Sound = thing.Sound, AnimationType = AnimationType.Pulsate, TargetScale = new(thing.Swell), PulsateCount = 2 });
         else
-            plant.Add(new AnimatableObject { Sound = thing.Sound });
+            plant.Add(new AnimatableObject { Sound = thing.Sound, SwingAngle = size.Y > AsHighAsFaces ? HighSwing : LowSwing });
     }
 
     /// <summary>Answers its size in units, too.</summary>

@@ -66,6 +66,21 @@ public sealed class TutorialTests : IDisposable
         Assert.True(HasEgg);
     }
 
+    [Theory]
+    [InlineData("shell")]
+    [InlineData("flower")]
+    public void What_lies_and_grows_about_moves_under_a_finger(string name)
+    {
+        StartNewGame();
+        game.PlayTo<TutorialHatching>();
+        game.Run(1);
+        var thing = game.Find("Scenery").Children.First(thing => thing.Name == name);
+        var (size, angle) = (thing.Children[0].Place.LocalScale, thing.Children[0].Place.LocalAngle);
+        game.Tap(thing);
+        game.Run(.1f);
+        Assert.NotEqual((size, angle), (thing.Children[0].Place.LocalScale, thing.Children[0].Place.LocalAngle));
+    }
+
     public static TheoryData<int> Steps => [.. Enumerable.Range(0, 10)];
 
     [Theory]
