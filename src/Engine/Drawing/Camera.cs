@@ -91,6 +91,9 @@ public sealed class Camera : Component
         return at.W == 0 ? new(0, 0, depth) : new(at.X / at.W / 2 + .5f, at.Y / at.W / 2 + .5f, depth);
     }
 
+    /// <summary>Whether a world point is on the screen.</summary>
+    public bool Sees(Vector3 point) => WorldToViewport(point) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
+
     /// <summary>A world point in screen pixels, from the lower left; z is the distance in front of the camera.</summary>
     public Vector3 WorldToScreen(Vector3 point)
     {

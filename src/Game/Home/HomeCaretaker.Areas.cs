@@ -25,7 +25,7 @@ public sealed partial class HomeCaretaker
         CanAnybodyEat(ActiveAreaType) ? ActiveAreaType : BabyHolder.Items.FirstOrDefault(IsSeenWishing)?.House?.HomeType ?? ActiveAreaType;
 
     static bool IsSeenWishing(BabyPomble resident) =>
-        resident is { IsGone: false, IsRunning: true, IsHungry: true } && Camera.Main?.WorldToViewport(resident.Place.Position) is { X: > 0 and < 1, Y: > 0 and < 1 };
+        resident is { IsGone: false, IsRunning: true, IsHungry: true } && Camera.Main?.Sees(resident.Place.Position) == true;
 
     /// <summary>Neighbours come into sight, get hungry and have enough while the creature stays in its area.</summary>
     void FollowWishes()

@@ -209,6 +209,30 @@ public sealed class HomeLifeTests : IDisposable
     }
 
     [Fact]
+    public void A_tapped_food_flies_to_the_hungry_friend_who_wishes_for_it()
+    {
+        HomeRun.MoveIn(PombyType.Zebra);
+        HomeRun.MoveIn(PombyType.Elephant);
+        Play(house: 2, diamonds: 0);
+        var (zebra, elephant) = (HomeRun.Resident(PombyType.Zebra)!, HomeRun.Resident(PombyType.Elephant)!);
+        game.Tap("Foods/Row/Bottle");
+        game.Run(1);
+        Assert.DoesNotContain(BabyPombleAction.Eating, new[] { zebra.CurrentBehaviourAction, elephant.CurrentBehaviourAction });
+
+        foreach (var (eater, other) in new[] { (zebra, elephant), (elephant, zebra) })
+        {
+            elephant.Place.Position = game.Player.Position + new Vector3(6, 0, 1);
+            eater.Meals.GetHungryFor(BabyPombleWish.Bottle);
+            other.Meals.GetHungryFor(BabyPombleWish.Lemon);
+            game.Tap("Foods/Row/Bottle");
+            game.Run(.5f);
+            Assert.Equal((true, false), (eater.CurrentBehaviourAction == BabyPombleAction.Eating, other.CurrentBehaviourAction == BabyPombleAction.Eating));
+            game.RunUntil(() => !eater.IsHungry, atMost: 15);
+            game.Run(1);
+        }
+    }
+
+    [Fact]
     public void The_players_own_creature_shakes_its_head_at_food()
     {
         HomeRun.MoveIn(PombyType.Zebra);

@@ -9,9 +9,6 @@ public sealed class TreasureMapItem : UIDraggableItem
     /// <summary>So near beside the creature still counts.</summary>
     const float Reach = 2;
 
-    /// <summary>A finger that moved fewer pixels has only tapped.</summary>
-    const float TapReach = 50;
-
     Vector3 home;
 
     /// <summary>Stays at its place while the map is away.</summary>
@@ -89,9 +86,6 @@ public sealed class TreasureMapItem : UIDraggableItem
         if (wasDragging && !TryUse(finger))
             SoundInterface.PlayCustomSound("treasure/MapRollUp", null, 1);
     }
-
-    /// <summary>Whoever can't drag yet may tap.</summary>
-    static bool IsTap(PointerEvent finger) => Vector2.Distance(finger.Position, finger.PressPosition) < TapReach;
 
     /// <summary>Uses the map up when it was tapped or let go over the creature; while nothing is left to be found, it is kept.</summary>
     public bool TryUse(PointerEvent finger)

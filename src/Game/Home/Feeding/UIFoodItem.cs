@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A food on the feeding bar. Dropped on a creature, it is eaten.</summary>
 public sealed class UIFoodItem : UIDraggableItem
 {
-    const float BackAfterSeconds = 1, Reach = 1000;
+    const float BackAfterSeconds = 1, Reach = 1000, FlightSeconds = .3f;
 
     readonly Hit[] hits = new Hit[8];
     DelayedCall? showAgain;
@@ -64,13 +64,35 @@ public sealed class UIFoodItem : UIDraggableItem
     {
         var wasDragging = IsDragging;
         base.OnPointerUp(finger);
-        if (wasDragging)
+        if (wasDragging && !(IsTap(finger) && TryFlyToFriend()))
             TryGiveToBaby(finger.Position);
     }
 
-    public bool TryGiveToBaby(Vector2 pointerPosition)
+    /// <summary>A tap gives the food to whoever in sight longs for it most.</summary>
+    bool TryFlyToFriend()
     {
-        if (CurrentCam is not { } camera || FindCreature(camera.ScreenToRay(pointerPosition)) is not { } creature || !creature.TryFeed(FoodType))
+        if (CurrentCam is not { } camera)
+            return false;
+        var friend = App.World.FindAll<IFeedingChar>().Where(friend => camera.Sees(friend.Owner.Place.Position)).MaxBy(friend => friend.LongingFor(FoodType));
+        if (friend is null || friend.LongingFor(FoodType) == 0)
+            return false;
+        var mouth = Canvas.Of(Owner)!.FromWorld(friend.Owner.Need<Collider>().WorldCentre, camera);
+        Owner.CancelTweens();
+        Owner.TweenScale(1, FlightSeconds);
+        Owner.TweenMove(new(mouth, 0), FlightSeconds).Ease(Ease.InOutSine).OnComplete(() =>
+        {
+            if (!TryGive(friend))
+                OnRelease();
+        });
+        return true;
+    }
+
+    public bool TryGiveToBaby(Vector2 pointerPosition) =>
+        CurrentCam is { } camera && FindCreature(camera.ScreenToRay(pointerPosition)) is { } creature && TryGive(creature);
+
+    bool TryGive(IFeedingChar creature)
+    {
+        if (!creature.TryFeed(FoodType))
             return false;
         GeneralDataManager.Instance.SetFoodConsumed(FoodType);
         if (CanSelfEnable)

@@ -32,6 +32,8 @@ public sealed class Onlooker : Component, IFeedingChar
         return MathF.Abs(Vector3.Dot(way, view.Right)) < HalfWidth && Vector3.Dot(way, view.Up) is > 0 and < Height;
     }
 
+    public int LongingFor(FoodType food) => 0;
+
     /// <summary>Hands the food on to the nearest friend who wishes for some. It wants nothing itself.</summary>
     public bool TryFeed(FoodType food)
     {

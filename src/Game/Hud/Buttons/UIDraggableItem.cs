@@ -9,6 +9,9 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
 {
     const float PICKED_SCALE_MULTIPLIER = 1.2f, ANIM_DURATION = .2f;
 
+    /// <summary>A finger that moved fewer pixels has only tapped.</summary>
+    const float TapReach = 50;
+
     Vector2 initLocalPos, offset;
     bool initialPosSet;
 
@@ -21,6 +24,9 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
 
     /// <summary>Tells where in the world the finger is.</summary>
     protected static Camera? CurrentCam => Camera.Main;
+
+    /// <summary>Whoever can't drag yet may tap.</summary>
+    protected static bool IsTap(PointerEvent finger) => Vector2.Distance(finger.Position, finger.PressPosition) < TapReach;
 
     /// <summary>Raised when it is picked up.</summary>
     public readonly Signal OnClick = new();

@@ -111,6 +111,9 @@ public abstract class FakeAnimal : Component, IUpdate, IFeedingChar, IAppEvents
     /// <summary>What it has eaten last, or eats now.</summary>
     protected FoodType LastFoodType { get; private set; }
 
+    /// <summary>In its own room all food is for it, hungry or not.</summary>
+    public int LongingFor(FoodType food) => FeedingCollider is null || IsEating ? 0 : Appetite.Longing(PombyType, currentWish, food);
+
     public bool TryFeed(FoodType food)
     {
         if (IsEating || pombyData is not { } data || BeginToEat(food) is not { } movement)
