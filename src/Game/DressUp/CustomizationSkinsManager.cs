@@ -33,21 +33,21 @@ public sealed class CustomizationSkinsManager() : CustomizationSkinsManagerBase<
     public void TryAddClothToSkinFromCache(PombyType animal, string name)
     {
         if (TryGetCustomizationSkin(animal, out var skin) && DressUpCategoryDataHolder.All.Find(name) is { } garment)
-            Add(skin, garment.Type, name);
+            AddItemToSkin(skin, garment.Type, name);
     }
 
     /// <summary>Shows a kind with a garment that it doesn't own.</summary>
     public void AddClothToAnySkin(PombyType animal, DressUpClothData data)
     {
         if (TryGetAnySkin(animal, out var skin))
-            Add(skin, data.Type, data.Name);
+            AddItemToSkin(skin, data.Type, data.Name);
     }
 
     /// <summary>Shows a kind without a garment; what is written down of its clothes stays.</summary>
     public void RemoveAnySkinItem(PombyType animal, DressUpClothData data)
     {
         if (TryGetAnySkin(animal, out var skin))
-            Remove(skin, data.Type, data.Name);
+            RemoveItemFromSkin(skin, data.Type, data.Name);
     }
 
     /// <summary>Shows a kind without what it wears in one place, and tells what that was. What is written down of its clothes stays.</summary>
@@ -62,7 +62,7 @@ public sealed class CustomizationSkinsManager() : CustomizationSkinsManagerBase<
         if (!TryGetAnySkin(animal, out var skin))
             return [];
         var removed = GetSkinItems(animal).Where(worn => isMeant(worn.Key)).Select(static worn => (worn.Key, worn.Value)).ToList();
-        removed.ForEach(worn => Remove(skin, worn.Key, worn.Value));
+        removed.ForEach(worn => RemoveItemFromSkin(skin, worn.Key, worn.Value));
         return removed;
     }
 

@@ -59,6 +59,10 @@ public sealed class DressUpBaseItem : AnimatableButton
             Card.Lock(Data.IsLockedByAd && AdServices.RewardedAdsEnabled(), Data.DiamondPrice);
     }
 
+    /// <summary>The creature wears it.</summary>
+    public void ShowActive() => Card.SetSelected(true);
+    public void ShowInactive() => Card.SetSelected(false);
+
     public void ShowItem()
     {
         Owner.TweenScale(1, ShowSeconds).Ease(Ease.OutCubic);
@@ -105,7 +109,7 @@ public sealed class DressUpBaseItem : AnimatableButton
         }
     }
 
-    void ApplyItem()
+    public void ApplyItem()
     {
         // Written down before the diamonds are spent.
         if (!isRecordedFree)

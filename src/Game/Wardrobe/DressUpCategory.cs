@@ -118,20 +118,20 @@ public sealed class DressUpCategory : AnimatableButton
         if (data.Type is ClothTypes.Pants or ClothTypes.Dress)
             DeselectAllItems(data.Type == ClothTypes.Pants ? ClothTypes.Dress : ClothTypes.Pants);
         DeselectAllItems(data.Type);
-        CategoryItems.FirstOrDefault(card => card.Data == data)?.Card.SetSelected(true);
+        CategoryItems.FirstOrDefault(card => card.Data == data)?.ShowActive();
     }
 
     public void DeselectAllItems(ClothTypes type)
     {
         foreach (var card in CategoryItems)
             if (card.Data.Type == type)
-                card.Card.SetSelected(false);
+                card.ShowInactive();
     }
 
     public void DeselectAllItems()
     {
         foreach (var card in CategoryItems)
-            card.Card.SetSelected(false);
+            card.ShowInactive();
     }
 
     /// <summary>Marks a garment as new. The shelf is marked for as long as one of its garments is.</summary>

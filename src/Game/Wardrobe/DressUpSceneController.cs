@@ -36,7 +36,7 @@ public sealed class DressUpSceneController : FinalDressupController
         UI.EnableUI();
     }
 
-    void TrySetNameAndColor()
+    public void TrySetNameAndColor()
     {
         var friend = GameData.GetResidentData(DressUpCharType);
         NameText.WriteName(friend);
@@ -51,7 +51,7 @@ public sealed class DressUpSceneController : FinalDressupController
         LoadingCanvas.EnableOverlay(Island.Jungle, LoadLastScene, OverlayDelay);
     }
 
-    void LoadLastScene()
+    public void LoadLastScene()
     {
         // Quick fingers go on while the curtain closes.
         KeepClothes();

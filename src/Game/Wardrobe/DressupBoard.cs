@@ -43,7 +43,7 @@ public sealed class DressupBoard : HidableUIElement
         OnClosed.Raise();
     }
 
-    void SetActiveCategory(DressUpCategory opened)
+    public void SetActiveCategory(DressUpCategory opened)
     {
         foreach (var other in Categories)
             if (other != opened)

@@ -42,4 +42,17 @@ public sealed class FightTests : IDisposable
             game.App.Frame(.15f);
         Assert.True(raccoon.IsDefeated);
     }
+
+    [Fact]
+    public void A_raccoon_tells_when_a_movement_is_over()
+    {
+        game.Visit(Island.Jungle, "rescue-main", new(-2, 0, -15));
+        var raccoon = game.Find("rescue-main").Need<EggBailout>().Enemies.Single();
+        var calls = 0;
+        raccoon.StartRoutine(raccoon.Animations.PlayAnimCallback("surprise", () => calls++));
+        game.Run(.1f);
+        Assert.Equal(0, calls);
+        game.Run(3);
+        Assert.Equal(1, calls);
+    }
 }

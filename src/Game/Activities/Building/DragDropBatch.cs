@@ -32,7 +32,7 @@ public sealed class DragDropBatch : Component
         m_batchParts.RemoveAll(static part => part.Targets.Count == 0);
     }
 
-    void InitBatchRewards()
+    public void InitBatchRewards()
     {
         foreach (var reward in m_batchRewards)
             reward.Initialize();
@@ -56,7 +56,7 @@ public sealed class DragDropBatch : Component
         ShowBatchRewards();
     }
 
-    void ShowBatchRewards()
+    public void ShowBatchRewards()
     {
         foreach (var reward in m_batchRewards)
             reward.Show();

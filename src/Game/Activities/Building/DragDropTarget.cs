@@ -39,7 +39,7 @@ public sealed class DragDropTarget : Component, IUpdate
         (m_initialized, IsOccupied) = (true, false);
     }
 
-    void InitializeRewards()
+    public void InitializeRewards()
     {
         m_partRewards.Clear();
         Owner.GetAllInChildren(m_partRewards, includeInactive: true);
@@ -79,7 +79,7 @@ public sealed class DragDropTarget : Component, IUpdate
 
     public void RenderBelowPickedPart(int pickedUpPartLayer) => SetRenderOrder(pickedUpPartLayer - 1);
 
-    void ShowRewards()
+    public void ShowRewards()
     {
         foreach (var reward in m_partRewards)
         {

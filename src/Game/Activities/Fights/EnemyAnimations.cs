@@ -52,6 +52,13 @@ public sealed class EnemyAnimations : SpineAnimationBase
         return Play(Named("disappear"))?.Length ?? 0;
     }
 
+    /// <summary>Plays a movement by its name, and calls back at its end.</summary>
+    public IEnumerator<Wait?> PlayAnimCallback(string name, Action callback)
+    {
+        yield return Yielder.Wait(Play(Named(name))?.Length ?? 0);
+        callback();
+    }
+
     AnimationEntry? Play(Animation? movement, bool loop = false)
     {
         Puppet.TimeScale = 1;

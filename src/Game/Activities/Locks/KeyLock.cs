@@ -32,7 +32,7 @@ public class KeyLock : UIHintable, IPointerDown, IPointerClick
     protected virtual int Balance => Wallet.Instance?.KeyBalance ?? 0;
     protected virtual UISounds NotEnoughSound => UISounds.NotEnoughKeys;
 
-    bool IsCharTooFarOrIsAlreadyUnlocked => !isCharNearby || isUnlocked;
+    public bool IsCharTooFarOrIsAlreadyUnlocked => !isCharNearby || isUnlocked;
 
     protected override void OnCreated()
     {
@@ -53,8 +53,7 @@ public class KeyLock : UIHintable, IPointerDown, IPointerClick
             lockZoneData?.Unlock();
         if (GameData.IsZoneOpen(LocksIsland, LocksZone))
         {
-            isUnlocked = true;
-            Owner.Destroy();
+            Unlock(firstTime: false);
             return;
         }
         lockZoneData?.SetPrice(Price);
@@ -113,11 +112,20 @@ public class KeyLock : UIHintable, IPointerDown, IPointerClick
             LockPriceContainer.AnimateWrongColor();
             return;
         }
-        isUnlocked = true;
+        Unlock(firstTime: true);
         // The way is written open before the diamonds are spent: whatever happens between, the player keeps what was paid for.
         ConfirmUnlock();
         Pay(wallet);
-        StartRoutine(Open());
+    }
+
+    /// <param name="firstTime">The player sees how it opens; else it is gone at once.</param>
+    public void Unlock(bool firstTime)
+    {
+        isUnlocked = true;
+        if (firstTime)
+            StartRoutine(Open());
+        else
+            Owner.Destroy();
     }
 
     protected virtual void ConfirmUnlock()

@@ -90,13 +90,13 @@ public class TreasureMapController : PathBase
         HideTutorialHint();
     }
 
-    static void HideTutorialHint()
+    public static void HideTutorialHint()
     {
         Tutorials.IsShowingTreasureMapHint = false;
         UIButtonsController.Instance?.DestroyHint();
     }
 
-    void CompleteTutorial(bool updateOnlySaveData)
+    public void CompleteTutorial(bool updateOnlySaveData)
     {
         if (!updateOnlySaveData)
         {

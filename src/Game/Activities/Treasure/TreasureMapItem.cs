@@ -103,7 +103,7 @@ public sealed class TreasureMapItem : UIDraggableItem
         return true;
     }
 
-    static bool IsOverMainChar(Vector2 position)
+    public static bool IsOverMainChar(Vector2 position)
     {
         if (CurrentCam is not { } camera || Character.Instance is not { } character)
             return false;

@@ -160,9 +160,12 @@ public sealed class ItemsBag : Component
 
     public void AnimateItemAdding()
     {
-        Animations.PlayPickupAnimation(currentItems.TotalItems - 1, () => CameraController.Instance?.TryStopFocusing(unlockMovement: true));
+        Animations.PlayPickupAnimation(currentItems.TotalItems - 1, CompleteItemAddingAnimation);
         SoundInterface.PlayRandomPombleVoice(Owner);
     }
+
+    /// <summary>The player has seen what came in: the camera lets go of it.</summary>
+    public void CompleteItemAddingAnimation() => CameraController.Instance?.TryStopFocusing(unlockMovement: true);
 
     public void ShowBag()
     {

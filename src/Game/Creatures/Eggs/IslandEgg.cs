@@ -56,7 +56,7 @@ public sealed class IslandEgg : RescuedEgg
             AcceptClick();
     }
 
-    void AcceptClick()
+    public void AcceptClick()
     {
         OnClick.Raise();
         ChangeState(IslandEggState.Transporting);
@@ -75,12 +75,8 @@ public sealed class IslandEgg : RescuedEgg
         BrokenCage.Burst(Place.Position);
         yield return escaped;
 
-        var (basket, isVisible) = (Owner, false);
-        Character.AddItemToBag(this, (slot, isFree) => (basket, isVisible) = (slot, isFree));
-        Character.Instance!.Save(true);
-        OnRescueComplete.Raise();
-
-        yield return RunTo(Character.Instance.Position);
+        var (basket, isVisible) = CompleteRescue();
+        yield return RunTo(Character.Instance!.Position);
         yield return LeapInto(basket);
         InitializeInBag();
         Character.AnimateItemAddToBackpack();
@@ -89,6 +85,17 @@ public sealed class IslandEgg : RescuedEgg
         PortalController.ShowTutorialHint();
         if (!isVisible)
             Owner.Destroy();
+    }
+
+    /// <summary>Puts it into the basket's record.</summary>
+    /// <returns>Where it will sit, and whether there is room to see it.</returns>
+    (SceneObject Basket, bool IsVisible) CompleteRescue()
+    {
+        var place = (Owner, false);
+        Character.AddItemToBag(this, (slot, isFree) => place = (slot, isFree));
+        Character.Instance!.Save(true);
+        OnRescueComplete.Raise();
+        return place;
     }
 }
 

@@ -31,7 +31,7 @@ public abstract class CustomizationSkinItemsManagerBase<TSkinType, TItemType, TS
     public void InitAndSetSkin(TSkinType skinType, IFigure figure)
     {
         Init(skinType);
-        figure.Puppet.Skin = Skin;
+        SkinsManager.SetCustomizationSkin(skinType, figure);
     }
 
     /// <summary>Puts an item on. Whatever is in its way comes off.</summary>
@@ -39,7 +39,7 @@ public abstract class CustomizationSkinItemsManagerBase<TSkinType, TItemType, TS
     {
         var items = MakeRoom(type);
         items[type] = name;
-        SkinsManager.Add(Skin, type, name);
+        SkinsManager.AddItemToSkin(Skin, type, name);
         SaveSkinData(currentSkin, items);
     }
 
@@ -64,7 +64,7 @@ public abstract class CustomizationSkinItemsManagerBase<TSkinType, TItemType, TS
     public void RefreshSkinsFromCache()
     {
         foreach (var (type, name) in CurrentItems)
-            SkinsManager.Add(Skin, type, name);
+            SkinsManager.AddItemToSkin(Skin, type, name);
     }
 
     /// <summary>Takes off all that is in the places of a type, and answers what is left.</summary>
@@ -74,7 +74,7 @@ public abstract class CustomizationSkinItemsManagerBase<TSkinType, TItemType, TS
         foreach (var (worn, name) in CurrentItems)
             if (SlotsInfo[worn].Intersect(SlotsInfo[type]).Any())
             {
-                SkinsManager.Remove(Skin, worn, name);
+                SkinsManager.RemoveItemFromSkin(Skin, worn, name);
                 left.Remove(worn);
             }
         return left;

@@ -22,11 +22,14 @@ public abstract class CustomizationSkinsManagerBase<TSkinType, TItemType>(Skelet
     {
         var isDressed = customizationSkinsCache.ContainsKey(skinType) || GetSkinItems(skinType).Count > 0;
         if (isDressed)
-            figure.Puppet.Skin = GetOrCreateCustomizationSkin(skinType);
+            SetCustomizationSkin(skinType, figure);
         else
             figure.Puppet.SetSkin(skinType.ToString());
         return isDressed;
     }
+
+    /// <summary>Shows a figure in the clothes of its kind, and in whatever is put on later.</summary>
+    public void SetCustomizationSkin(TSkinType skinType, IFigure figure) => figure.Puppet.Skin = GetOrCreateCustomizationSkin(skinType);
 
     /// <summary>The skin that a kind has in common, with all that it wears.</summary>
     public Skin GetOrCreateCustomizationSkin(TSkinType skinType)
@@ -35,7 +38,7 @@ public abstract class CustomizationSkinsManagerBase<TSkinType, TItemType>(Skelet
             return skin;
         customizationSkinsCache[skinType] = skin = CreateSkin(skinType, "Customization");
         foreach (var (type, name) in GetSkinItems(skinType))
-            Add(skin, type, name);
+            AddItemToSkin(skin, type, name);
         return skin;
     }
 
@@ -75,7 +78,7 @@ public abstract class CustomizationSkinsManagerBase<TSkinType, TItemType>(Skelet
         TryGetCustomSkin(skinType, out skin) || TryGetCustomizationSkin(skinType, out skin);
 
     /// <summary>Puts an item on; one that the game doesn't have is passed over.</summary>
-    public void Add(Skin skin, TItemType type, string name)
+    public void AddItemToSkin(Skin skin, TItemType type, string name)
     {
         if (FindItemSkin(type, name) is { } item)
             skin.Add(item);
@@ -84,5 +87,5 @@ public abstract class CustomizationSkinsManagerBase<TSkinType, TItemType>(Skelet
     }
 
     /// <summary>Takes an item off.</summary>
-    public void Remove(Skin skin, TItemType type, string name) => skin.Remove(FindItemSkin(type, name));
+    public void RemoveItemFromSkin(Skin skin, TItemType type, string name) => skin.Remove(FindItemSkin(type, name));
 }

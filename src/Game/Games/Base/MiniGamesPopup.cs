@@ -57,9 +57,9 @@ public sealed class MiniGamesPopup : PopupBase
             Close().OnComplete(() => Owner.Destroy());
     }
 
-    void StartJumper() => StartGame(Scenes.Jumper);
+    public void StartJumper() => StartGame(Scenes.Jumper);
 
-    void StartSpotCorrect()
+    public void StartSpotCorrect()
     {
         var game = SpotCorrectData.Instance;
         (game.IsSuccess, game.CurrentTheme, game.DiamondsToSpawn) = (false, SpotMinigameTheme.Jungle, 0);

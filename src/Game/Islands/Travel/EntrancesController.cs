@@ -27,7 +27,7 @@ public sealed class EntrancesController : Component, IUpdate
     }
 
     // Whoever begins elsewhere on the island comes to an exit because he wants to leave.
-    void AllowToEnterOnFirstTry()
+    public void AllowToEnterOnFirstTry()
     {
         foreach (var loader in SceneLoaders)
             loader.SetToIgnoreFirstEnter(false);

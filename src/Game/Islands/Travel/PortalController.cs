@@ -14,7 +14,7 @@ public class PortalController : Component
     static readonly TimeSpan StaysOpen = TimeSpan.FromHours(12);
 
     /// <summary>Where a new portal opens, seen from the creature.</summary>
-    public static readonly Vector3 BesideCreature = new(-4, 0, 3);
+    public static readonly Vector3 PortalPosOffset = new(-4, 0, 3);
 
     public required Portal Portal { get; init; }
 
@@ -60,7 +60,7 @@ public class PortalController : Component
     {
         if (Character.Instance is not { } character)
             return;
-        Portal.Place.Position = character.Position + BesideCreature;
+        Portal.Place.Position = character.Position + PortalPosOffset;
         // The record reaches the file when the creature goes aboard.
         var data = new PortalData { Scene = App.Scenes.Active!.Name, Position = Portal.Place.Position };
         data.RecordTimeStamp();

@@ -44,7 +44,10 @@ public sealed class IslandSelectionButton : Component, IPointerClick
         Arrow.SetActive(false);
         if (TransitionLock?.TryInitialize() != true)
             TransitionLock = null;
-        SpriteRenderer.Greyness = IsLocked ? 1 : 0;
+        if (IsLocked)
+            ApplyLockedState();
+        else
+            ApplyUnlockedState();
     }
 
     public void OnPointerClick(PointerEvent finger)
@@ -64,8 +67,12 @@ public sealed class IslandSelectionButton : Component, IPointerClick
         CallLater(opened.Unlock(animate: true), () => ToggleCollider(true));
         TransitionLock = null;
         GameData.SaveIsland(IslandType);
-        Owner.TweenValue(1, 0, ANIM_DURATION, greyness => SpriteRenderer.Greyness = greyness);
+        AnimateToColoured();
     }
+
+    public void ApplyLockedState() => SpriteRenderer.Greyness = 1;
+    public void ApplyUnlockedState() => SpriteRenderer.Greyness = 0;
+    public void AnimateToColoured() => Owner.TweenValue(1, 0, ANIM_DURATION, greyness => SpriteRenderer.Greyness = greyness);
 
     public void ToggleCollider(bool isOn) => Col.Enabled = isOn;
     public void ShowHintBubble(PombyType type) => Bubble.Show(type);
@@ -85,20 +92,20 @@ public sealed class IslandSelectionButton : Component, IPointerClick
         PlayIdleArrowAnimation();
     }
 
-    void PlayIdleArrowAnimation()
+    public void PlayIdleArrowAnimation()
     {
         Arrow.Place.LocalPosition = Arrow.Place.LocalPosition with { Y = arrowPositionY };
         Arrow.TweenMoveLocalY(arrowPositionY - Bob, BobSeconds).Ease(Ease.InOutSine).PingPong();
     }
 
-    void PlayArrowPulsateAnimation()
+    public void PlayArrowPulsateAnimation()
     {
         Arrow.SetActive(true);
         Arrow.Place.LocalScale = arrowScale;
         Arrow.TweenScale(arrowScale * ARROW_PULSATE_SCALE, ANIM_DURATION / 2).Ease(Ease.InOutSine).PingPong(2);
     }
 
-    void PlayIslandPulsateAnimation()
+    public void PlayIslandPulsateAnimation()
     {
         Owner.CancelTweens();
         Place.LocalScale = islandScale;

@@ -30,9 +30,15 @@ public sealed class TransitionLock : Component
         }
         IsLocked = true;
         lockZoneData.SetPrice(Price);
+        SetVisuals();
+        return true;
+    }
+
+    /// <summary>Shows the padlock shut, and what it costs.</summary>
+    public void SetVisuals()
+    {
         PriceText.Text = $"{Price}";
         LockRenderer.Puppet.Play(0, "idle", true);
-        return true;
     }
 
     /// <summary>Shakes its head: there aren't enough diamonds.</summary>

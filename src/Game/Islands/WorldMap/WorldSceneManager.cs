@@ -81,7 +81,7 @@ public sealed class WorldSceneManager : Hintable
         Cam.View = TutorialView;
     }
 
-    void SetIslandHint(IslandSelectionButton button)
+    public void SetIslandHint(IslandSelectionButton button)
     {
         button.ToggleArrow(true);
         FunnelButton = button;
@@ -106,7 +106,7 @@ public sealed class WorldSceneManager : Hintable
 
     static bool CanBeWonOn(Island island, PombyType egg) => IslandRewardsConfig.All.GetValueOrDefault(island)?.IsRewardAvailable(egg) == true;
 
-    void PlayCameraTransition()
+    public void PlayCameraTransition()
     {
         var whole = Cam.View;
         Cam.View = TutorialView;
@@ -144,7 +144,7 @@ public sealed class WorldSceneManager : Hintable
         GameData.SaveCharacter();
     }
 
-    void UnlockIsland(IslandSelectionButton button)
+    public void UnlockIsland(IslandSelectionButton button)
     {
         button.Unlock();
         if (LockedEggHint is null)

@@ -121,7 +121,7 @@ public class PathBase : Component, IUpdate
     }
 
     /// <summary>Plans the way anew once another point is nearest to the creature.</summary>
-    void UpdatePath()
+    public void UpdatePath()
     {
         if (Player.Creature is not { } creature)
             return;
@@ -134,12 +134,11 @@ public class PathBase : Component, IUpdate
         var line = MathHelper.GenerateSpline(path, StepsBetween(path.Count));
         ShowMarker(pathStartMarker, line[0]);
         var length = LengthOf(line);
-        StopRoutine(drawing);
         if (lastPathLength == 0)
-            drawing = StartRoutine(UpdateLineRendererGradually(line));
+            UpdateLineRendererGradually(line);
         else
         {
-            lineRenderer.SetPoints(CollectionsMarshal.AsSpan(line));
+            UpdateLineRenderer(line);
             // What lies further along the line stays where it is.
             MoveDashes((length - lastPathLength) / UNITS_PER_MATERIAL_TILE);
         }
@@ -158,7 +157,21 @@ public class PathBase : Component, IUpdate
         return length;
     }
 
-    IEnumerator<Wait?> UpdateLineRendererGradually(List<Vector3> line)
+    /// <summary>Shows this line at once.</summary>
+    public void UpdateLineRenderer(List<Vector3> points)
+    {
+        StopRoutine(drawing);
+        lineRenderer.SetPoints(CollectionsMarshal.AsSpan(points));
+    }
+
+    /// <summary>Lets the line grow from the creature on.</summary>
+    public void UpdateLineRendererGradually(List<Vector3> points)
+    {
+        StopRoutine(drawing);
+        drawing = StartRoutine(Draw(points));
+    }
+
+    IEnumerator<Wait?> Draw(List<Vector3> line)
     {
         SoundInterface.PlayCustomSound("treasure/WayAppears", null, 1);
         var chunk = Math.Max(1, line.Count / FramesToAppear);
