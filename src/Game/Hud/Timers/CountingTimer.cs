@@ -53,7 +53,7 @@ public abstract class CountingTimer : Component, IUpdate
             Complete();
     }
 
-    protected abstract void UpdateTimerText();
+    public abstract void UpdateTimerText();
 
     /// <summary>Minutes and seconds, from an hour on with hours: "05:07", "01:05:07".</summary>
     public static string GetTimeString(int seconds)

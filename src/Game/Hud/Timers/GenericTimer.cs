@@ -15,5 +15,5 @@ public sealed class GenericTimer : CountingTimer
     /// <summary>Takes seconds off; the label follows at the next whole second.</summary>
     public void ReduceTimer(int seconds) => SecondsLeft = Math.Max(0, SecondsLeft - seconds);
 
-    protected override void UpdateTimerText() => TimerText.Text = GetTimeString(SecondsLeft);
+    public override void UpdateTimerText() => TimerText.Text = GetTimeString(SecondsLeft);
 }
