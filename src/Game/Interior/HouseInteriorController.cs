@@ -38,7 +38,8 @@ public sealed class HouseInteriorController : Component, IAppEvents
         if (GameData.GetHomeIslandData().FindOrAddHouse(TempDataManager.Instance.EnteredHouseId) is not { } house)
             return;
         hasMet = true;
-        Stage.Resident = Traits.Resident = Dressup.HouseOwnerData = house.ResidentData;
+        Stage.Resident = Traits.Resident = house.ResidentData;
+        Dressup.SetCharData(house.ResidentData);
         TraitsUI.SetCharData(house.ResidentData);
         Listen();
     }

@@ -71,6 +71,7 @@ public sealed class DressUpCategory : AnimatableButton
         SetCategoryIcon(true);
     }
 
+    /// <summary>Lets the cards come one after the other, unless they are there already.</summary>
     public void ShowItems()
     {
         ToggleItems(true);

@@ -3,10 +3,12 @@ namespace Zindle;
 /// <summary>The wardrobe in a friend's house.</summary>
 public sealed class HouseDressupController : DressupControllerBase
 {
-    /// <summary>Who lives here.</summary>
-    public ResidentData HouseOwnerData { get; set; } = new();
+    ResidentData houseOwnerData = new();
 
-    protected override PombyType DressUpCharType => HouseOwnerData.ResidentType;
+    protected override PombyType DressUpCharType => houseOwnerData.ResidentType;
+
+    /// <param name="data">Who lives here.</param>
+    public void SetCharData(ResidentData data) => houseOwnerData = data;
 
     protected override void OnCreated()
     {
