@@ -24,6 +24,9 @@ public sealed class MenuLife : Component
         Lap("menu/glitter-2", new(380, -40), default, 5, faintest: 0);
         var front = Owner.AddPicture("menu/front");
         front.Rect.SizeDelta = front.Sprite!.Size * (Height / front.Sprite.Size.Y);
+        var house = Owner.AddPicture("menu/house", new(510, -262));
+        (house.Rect.Pivot, house.CatchesTaps) = (new(.5f, 0), true);
+        house.Owner.Add(new MenuHouse());
     }
 
     void Lap(string picture, Vector2 at, Vector2 way, float seconds, float faintest)
