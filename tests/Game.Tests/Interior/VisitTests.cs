@@ -47,6 +47,16 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
+    public void A_tapped_food_is_for_whoever_lives_in_the_room()
+    {
+        Begin();
+        GoIn();
+        game.Tap("Foods/Row/Bottle");
+        game.Run(4);
+        Assert.True(Tiger.ProgressToNextAge > 0);
+    }
+
+    [Fact]
     public void A_friend_is_fed_and_gets_a_sign_and_both_outlive_a_killed_game()
     {
         Begin();
