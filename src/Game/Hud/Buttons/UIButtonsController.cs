@@ -121,8 +121,8 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
         if (isHiddenStrictly)
             return;
         Activate(type, isEnabled);
-        if (type == ButtonTypes.Portal && !isEnabled && CanPlayGamesAtHome())
-            Activate(ButtonTypes.MiniGames, true);
+        if (type == ButtonTypes.Portal)
+            Activate(ButtonTypes.MiniGames, CanPlayGamesAtHome());
     }
 
     static bool CanPlayGamesAtHome() =>
