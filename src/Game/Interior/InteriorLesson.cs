@@ -26,8 +26,14 @@ public sealed class InteriorLesson : UIHintable
         TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.Interior, true);
         UIHomeCanvas.DisableFoodAdLocks();
         ActivateButtons(false);
-        if (UIHomeCanvas.Instance?.FoodItems.FirstOrDefault(static food => food.Owner.IsActive) is not { } food)
-            return;
+        StartRoutine(ShowWhatToFeed(friend));
+    }
+
+    IEnumerator<Wait?> ShowWhatToFeed(FakeAnimal friend)
+    {
+        yield return Wait.Until(() => friend.IsHungry);
+        if (UIHomeCanvas.Instance?.FoodItems.Where(static food => food.Owner.IsActive).MaxBy(food => friend.LongingFor(food.FoodType)) is not { } food)
+            yield break;
         InitializeHint();
         PlayHintSwipe(food.Owner, friend.Owner, FeedHintWait);
     }

@@ -140,6 +140,21 @@ public sealed class TreasureMapTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_plays_on_top_of_the_way()
+    {
+        VisitWithMaps(1);
+        GiveMapToCreature();
+        WaitForWayTo(NearestReward);
+        var station = game.App.World.FindAll<DragDropActivity>().First(static station => station.IsActivityWaiting);
+        station.Begin();
+        game.Run(1);
+        Assert.Equal((0, 0), (Line.Tint.A, game.Find("Guide/End").Need<SpriteView>().Tint.A));
+        station.Reset();
+        game.Run(1);
+        Assert.Equal((1, 1), (Line.Tint.A, game.Find("Guide/End").Need<SpriteView>().Tint.A));
+    }
+
+    [Fact]
     public void A_map_is_kept_when_nothing_is_left_to_be_found()
     {
         VisitWithMaps(2);

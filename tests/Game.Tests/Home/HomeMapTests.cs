@@ -43,6 +43,17 @@ public sealed class HomeMapTests : IDisposable
         Assert.All(areas.SelectMany(Goals), goal => Assert.True(reached.ContainsKey(HomeRun.Cell(goal)), $"Nobody gets to {goal}"));
     }
 
+    [Fact]
+    public void Nobody_hides_behind_the_next_nest_while_he_hatches_an_egg()
+    {
+        // What lies further in front only covers his feet.
+        const float Near = 2.3f, BothHalves = 2.8f;
+        const int MostAtOnce = 9;
+        var nests = map.Row("hatch").Take(MostAtOnce).ToList();
+        foreach (var place in nests.Select(static nest => nest + new Vector3(3, 0, 1)))
+            Assert.DoesNotContain(nests, nest => place.Z - nest.Z is > 0 and < Near && MathF.Abs(place.X - nest.X) < BothHalves);
+    }
+
     Dictionary<(int X, int Z), (int X, int Z)> Reach()
     {
         var reached = game.Reach(map.Point("start"));

@@ -39,10 +39,11 @@ public sealed class VisitTests : IDisposable
         game.WaitForFreedom();
     }
 
+    /// <summary>As a small hand does it: the food is let go beside the friend.</summary>
     void Feed(FoodType food)
     {
         game.Press($"Foods/Row/{food}");
-        game.Move("Baby puppet");
+        game.Move(HomeRun.PointOfGround(game.Find("Baby puppet").Place.Position + new Vector3(-3.5f, 1, 0)));
         game.Release();
     }
 
@@ -172,7 +173,9 @@ public sealed class VisitTests : IDisposable
         Begin(knowsRooms: false);
         GoIn();
         Assert.False(game.IsThere("Back"));
-        game.RunUntil(() => game.IsThere("Foods/Row/Bottle"), atMost: 5);
+        game.RunUntil(() => game.IsThere("UIHint/finger/figure"), atMost: 6);
+        var wish = game.Find($"Foods/Row/{Room!.Stage.HouseChar.ThoughtBubble.CurrentWish}");
+        Assert.InRange(Vector3.Distance(wish.Place.Position, game.Find("UIHint/finger").Place.Position), 0, 40);
         Feed(FoodType.Bottle);
         game.RunUntil(() => Tiger.Age == 1, atMost: 8);
         game.Run(3);

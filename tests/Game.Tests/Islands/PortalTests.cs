@@ -63,6 +63,7 @@ public sealed class PortalTests : IDisposable
     public void It_stands_open_for_half_a_day(int minutes, bool expected)
     {
         GoHomeThroughThePortal();
+        game.Teach(TutorialTypes.Exploration, TutorialTypes.SpotCorrect);
         game.Restart();
         BareIsland.AddTo(game, Island.Jungle);
         game.SkipTime(TimeSpan.FromMinutes(minutes));
@@ -70,6 +71,7 @@ public sealed class PortalTests : IDisposable
         game.WaitForFreedom();
         Assert.Equal(expected, game.IsThere("Portal/area"));
         Assert.Equal(expected, game.IsThere("Buttons/Portal"));
+        Assert.True(game.IsThere("Buttons/Games"));
         Assert.Equal(expected, GameData.GetPortalData().IsPlacedInIsland);
     }
 }

@@ -45,7 +45,7 @@ public sealed class HomeLifeTests : IDisposable
     }
 
     [Fact]
-    public void A_tap_from_afar_on_a_ready_house_brings_the_creature_to_its_door()
+    public void A_tap_from_afar_on_a_ready_house_finishes_it_when_the_creature_is_there()
     {
         HomeRun.MoveIn(PombyType.Elephant, house: HouseStatus.WaitingToBeUpgraded);
         game.Settle(game.InFrontOf("house-6") + new Vector3(-9, 0, -2), diamonds: 0);
@@ -53,11 +53,10 @@ public sealed class HomeLifeTests : IDisposable
         game.WaitForFreedom();
         game.Run(1);
         game.Tap("House 6/Ready");
-        game.RunUntil(() => game.Player.CurrentState == Character.CharacterState.STATE_IDLE);
         Assert.Equal(HouseStatus.WaitingToBeUpgraded, House(6));
-        game.Run(1);
-        game.Tap("House 6/Ready");
-        Assert.Equal(HouseStatus.UpgradeFinished, House(6));
+        game.RunUntil(() => House(6) == HouseStatus.UpgradeFinished, atMost: 10);
+        game.Run(4);
+        Assert.Equal(nameof(Scenes.Home), game.App.Scenes.Active?.Name);
     }
 
     [Fact]

@@ -24,6 +24,8 @@ public class TreasureMapController : PathBase
     /// <summary>The reward that the way leads to.</summary>
     protected Activity? TargetActivity { get => field.OrNull(); set; }
 
+    protected override bool IsAside => ActivityManager.IsAnyActivityInProgress;
+
     static TutorialDataManager Tutorials => TutorialDataManager.Instance;
     static GeneralDataManager Progress => GeneralDataManager.Instance;
 

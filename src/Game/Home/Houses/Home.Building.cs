@@ -25,6 +25,21 @@ public partial class Home
         }
     }
 
+    /// <summary>A house that waits for its last tap has got it, however far away the creature was. Diamonds are only taken for a tap on the spot.</summary>
+    void ExpectLastTap()
+    {
+        if (CurrentStatus == HouseStatus.WaitingToBeUpgraded && Character.Instance is { } character)
+            StartRoutine(FinishOnArrival(character));
+    }
+
+    IEnumerator<Wait?> FinishOnArrival(Character character)
+    {
+        if (character.IsWalking)
+            yield return character.OnCharacterStopped.Next();
+        if (CurrentStatus == HouseStatus.WaitingToBeUpgraded)
+            TryUpgradeHouse();
+    }
+
     void OnSpeedUpPopupClosed()
     {
         Timer.DataChangedUpdateValues(houseData);

@@ -79,6 +79,8 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
         GetRefs();
         PassagesController.OnAreaUnlocked.Add(_ => SetGrayScaleValue());
         Upgrade.Front.OnFollowed.Add(Expect);
+        foreach (var way in parts.WaysToSite)
+            way.OnFollowed.Add(ExpectLastTap);
     }
 
     protected override void OnStarted()

@@ -19,4 +19,7 @@ public sealed class HomeParts
     public required SceneObject HintTarget { get; init; }
     public required MindBubble MindBubble { get; init; }
     public required HouseDoor Door { get; init; }
+
+    /// <summary>Call the creature to the building site.</summary>
+    public required IReadOnlyList<LeadsTo> WaysToSite { get; init; }
 }

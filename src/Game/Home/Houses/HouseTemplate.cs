@@ -41,12 +41,12 @@ public sealed class HouseTemplate : Template
         var front = root.AddChild("Door", BeforeDoor);
         var door = front.Add(new HouseDoor { HouseNumber = House.HouseNumber, HomeType = House.Type });
         var (price, upgrade, timer) = (ComposePrice(root), ComposeLook(root, plot, front), ComposeTimer(root));
-        site.Add(new LeadsTo { Goal = front });
-        var (events, meeting, bubble) = (yard.Add(new ColliderEvents { OnlyCharacter = true }), rendezvous.Add(new HomeRendezvous()), ComposeBubble(root, front));
+        var (events, meeting, bubble) = (yard.Add(new ColliderEvents { OnlyCharacter = true }), rendezvous.Add(new HomeRendezvous()), ComposeBubble(root));
         var parts = new HomeParts
         {
             House = House, PriceTag = price, HomeCollider = site.Need<Collider>(), Timer = timer, Rendezvous = meeting,
             Upgrade = upgrade, TriggerAreaCollider = events, HintTarget = hint, MindBubble = bubble, Door = door,
+            WaysToSite = [site.Add(new LeadsTo { Goal = front }), bubble.Owner.Add(new LeadsTo { Goal = front })],
         };
         root.Add(House.Type switch
         {
@@ -125,14 +125,13 @@ public sealed class HouseTemplate : Template
         return timer.Add(new HouseTimer { Text = label, Bar = shown });
     }
 
-    static MindBubble ComposeBubble(SceneObject root, SceneObject front)
+    static MindBubble ComposeBubble(SceneObject root)
     {
         var bubble = root.AddChild("Ready");
         (bubble.Place.LocalPosition, bubble.Place.LocalScale) = (new(1, SiteTop + .8f, 0), new(.75f));
         var cloud = bubble.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/bubble-thought"), SortingLayer = SortingLayers.Above });
         // Its taps, like the timer's, reach the house; from afar they call the creature.
         bubble.Add(new SphereCollider { Radius = 2, IsTrigger = true });
-        bubble.Add(new LeadsTo { Goal = front });
         var arrow = bubble.AddChild("Arrow");
         (arrow.Place.LocalPosition, arrow.Place.LocalScale) = (new(.1f, -.45f, 0), new(.9f));
         arrow.Add(new SpriteView { Sprite = root.App.Resources.Sprite("rooms/arrow-down"), SortingLayer = SortingLayers.Above, PaintedWith = cloud });

@@ -37,6 +37,7 @@ public abstract class FakeAnimal : Component, IUpdate, IFeedingChar, IAppEvents
     public PombyType PombyType => pombyData?.ResidentType ?? PombyType.None;
     public int Age => pombyData?.Age ?? 0;
     public bool IsEating { get; private set; }
+    public bool IsHungry => currentWish != BabyPombleWish.None;
 
     public readonly Signal OnPombyEatStart = new();
 
@@ -92,7 +93,7 @@ public abstract class FakeAnimal : Component, IUpdate, IFeedingChar, IAppEvents
 
     void TryAskForFood()
     {
-        if (currentWish == BabyPombleWish.None)
+        if (!IsHungry)
             currentWish = AskForFood(animalHomeType);
     }
 
@@ -104,7 +105,7 @@ public abstract class FakeAnimal : Component, IUpdate, IFeedingChar, IAppEvents
 
     public void TryShowThoughtBubble()
     {
-        if (currentWish != BabyPombleWish.None)
+        if (IsHungry)
             ThoughtBubble.Appear(currentWish);
     }
 

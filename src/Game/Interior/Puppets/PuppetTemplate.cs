@@ -6,8 +6,8 @@ namespace Zindle;
 /// <summary>A friend for a room, with its feet at its own point.</summary>
 public abstract class PuppetTemplate : Template
 {
-    /// <summary>Food that touches it with its edge is dropped on it, in units.</summary>
-    const float FoodSize = 1.3f;
+    /// <summary>Nobody else eats here: food that is let go so near beside it, in units, is meant for it.</summary>
+    const float Reach = 2.6f;
 
     /// <summary>Only who lives in the room; guests don't take what is meant for it.</summary>
     public bool CanBeFed { get; init; } = true;
@@ -23,7 +23,7 @@ public abstract class PuppetTemplate : Template
         IndoorShadow.AddTo(root, Body.X * 1.3f);
         var figure = root.Add(new SkeletonView { Skeleton = Skeleton });
         var mouth = CanBeFed
-            ? root.Add(new BoxCollider { Size = new(Body.X + FoodSize, Body.Y, 1), Centre = new(0, Body.Y / 2, 0), IsTrigger = true, Enabled = false })
+            ? root.Add(new BoxCollider { Size = new(Body.X + 2 * Reach, Body.Y + 1, 1), Centre = new(0, Body.Y / 2, 0), IsTrigger = true, Enabled = false })
             : null;
         AddPuppet(root, figure, mouth, BabyPombleTemplate.AddBubble(root), root.Add(new InteriorFeedingTimer()));
     }

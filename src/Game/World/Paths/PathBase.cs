@@ -37,6 +37,9 @@ public class PathBase : Component, IUpdate
     float textureOffset, pathUpdateTimer, lastPathLength;
     bool pathVisible;
 
+    /// <summary>From 0 for out of sight to 1.</summary>
+    float strength = 1;
+
     public required NavPointEditor NavPointHolder { get; init; }
 
     /// <summary>Where the line leads.</summary>
@@ -46,6 +49,9 @@ public class PathBase : Component, IUpdate
     public bool CanUpdatePath { get; set; } = true;
 
     PathNode? LastPathStartNode { get => field.OrNull(); set; }
+
+    /// <summary>The player is busy with something else. The line goes out of sight for so long.</summary>
+    protected virtual bool IsAside => false;
 
     protected override void OnCreated()
     {
@@ -103,7 +109,10 @@ public class PathBase : Component, IUpdate
 
     public void Update()
     {
-        if (!pathVisible || !CanUpdatePath)
+        if (!pathVisible)
+            return;
+        Fade();
+        if (!CanUpdatePath)
             return;
         if (pathUpdateTimer >= PATH_UPDATE_INTERVAL)
         {
@@ -112,6 +121,20 @@ public class PathBase : Component, IUpdate
         }
         pathUpdateTimer += Time.Delta;
         MoveDashes(TEXTURE_SCROLL_SPEED * Time.Delta);
+    }
+
+    void Fade()
+    {
+        var goal = IsAside ? 0 : 1;
+        if (strength != goal)
+            SetStrength(MathHelper.MoveTowards(strength, goal, Time.Delta / MarkerSeconds));
+    }
+
+    void SetStrength(float value)
+    {
+        strength = value;
+        foreach (var view in (ReadOnlySpan<Drawn>)[lineRenderer, pathStartMarker, pathEndMarker])
+            view.Tint = Tint.White.WithAlpha(value);
     }
 
     void MoveDashes(float tiles)
@@ -205,12 +228,12 @@ public class PathBase : Component, IUpdate
     {
         StopRoutine(wiping);
         lineRenderer.SetPoints();
-        foreach (var marker in (ReadOnlySpan<SpriteView>)[pathStartMarker, pathEndMarker])
+        foreach (var marker in (ReadOnlySpan<SceneObject>)[pathStartMarker.Owner, pathEndMarker.Owner])
         {
-            marker.Owner.CancelTweens();
-            marker.Owner.SetActive(false);
-            marker.Tint = Tint.White;
+            marker.CancelTweens();
+            marker.SetActive(false);
         }
+        SetStrength(1);
         (lastSmoothPathToTarget, lastPathLength, LastPathStartNode) = ([], 0, null);
     }
 }
