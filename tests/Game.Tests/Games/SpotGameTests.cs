@@ -68,10 +68,11 @@ public sealed class SpotGameTests : IDisposable
     [Theory]
     [InlineData(Tower, 2)]
     [InlineData(Theatre, 4)]
-    public void What_was_won_is_paid_on_the_island_once(NonIslandActivityType spot, int diamonds)
+    public void What_was_won_is_shown_at_once_and_paid_on_the_island_once(NonIslandActivityType spot, int diamonds)
     {
         GoIn(spot);
         Win();
+        Assert.Equal(diamonds, game.App.World.FindFirst<PopupWin>()!.Prize.Children.Count);
         game.Tap("Go on");
         Return();
         Assert.Equal(diamonds, game.Diamonds);
@@ -79,6 +80,19 @@ public sealed class SpotGameTests : IDisposable
         game.StartPlaying(Scenes.Jungle);
         game.WaitForFreedom();
         Assert.Equal(diamonds, game.Diamonds);
+    }
+
+    [Fact]
+    public void Who_has_climbed_a_tower_is_no_longer_led()
+    {
+        GoIn(Tower);
+        Assert.True(FirstClimb.IsNeeded);
+        Win();
+        game.Tap("Go on");
+        Return();
+        game.Kill();
+        game.StartPlaying(Scenes.Jungle);
+        Assert.False(FirstClimb.IsNeeded);
     }
 
     [Theory]

@@ -85,10 +85,14 @@ public sealed class JumperPlayerController : MinigameBase
         ShowWay();
     }
 
+    /// <summary>Points at the next platform's outer end: the creature may stand before its middle.</summary>
     void ShowWay()
     {
-        if (PlatformMaker.NextPlatform is { } next)
-            PointAt(next.Owner, ShowWayAfter, flipX: next.PlatformType == ScreenPosition.Left);
+        const float OuterEnd = 6.5f;
+        if (PlatformMaker.NextPlatform is not { } next)
+            return;
+        var isLeft = next.PlatformType == ScreenPosition.Left;
+        PointAt(next.Owner.AddChild("End", new(isLeft ? -OuterEnd : OuterEnd, 0, 0)), ShowWayAfter, flipX: isLeft);
     }
 
     JumperRescueObject SeatFriend()
