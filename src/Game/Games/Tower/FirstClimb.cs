@@ -2,7 +2,7 @@ namespace Zindle;
 
 /// <summary>
 /// There as long as the player has never reached the top of a tower: only the side of the next platform takes taps, so that
-/// nobody falls before he knows the game.
+/// nobody pays for a wrong one before he knows the game.
 /// </summary>
 public sealed class FirstClimb : Singleton<FirstClimb>
 {

@@ -23,7 +23,7 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
     JumperLevelData levelData = null!;
 
     // What lies over what, from the back.
-    enum Piece { Back, Decoration, Stem, Start, Ground, Crown, Family, Finish, Platform, Crack, Shard }
+    enum Piece { Back, Decoration, Platform, Crack, Stem, Start, Ground, Crown, Family, Finish, Shard }
 
     public required JumperUIDiamondsCollector DiamondCollector { get; init; }
 
