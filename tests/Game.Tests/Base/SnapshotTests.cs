@@ -134,6 +134,9 @@ public class SnapshotTests
             CreateSnapshot("broken", SnapshotStorageType.Local);
             using var file = File.OpenWrite(Path.Combine(state, damaged));
             file.SetLength(100);
+            // Beginnings are read as text, and this is none.
+            file.Position = 30;
+            file.WriteByte(0xff);
         }
         var heard = Hear();
 

@@ -1,6 +1,5 @@
 using System.Formats.Nrbf;
 using System.IO.Compression;
-using System.Runtime.Serialization;
 using System.Text.Json;
 using Lumoria.Logging;
 using Lumoria.Utils;
@@ -122,7 +121,8 @@ sealed class LocalSnapshots
                 NrbfDecoder.Decode(new MemoryStream(content));
             return true;
         }
-        catch (Exception exception) when (exception is JsonException or SerializationException or IOException)
+        // An object stream can be damaged in many ways, and each has its own exception.
+        catch (Exception)
         {
             return false;
         }
