@@ -19,7 +19,7 @@ public sealed class GameWindow : IDisposable
 
     bool wasShown;
 
-    /// <summary>Asked while the game stands still; true brings the window back to the front.</summary>
+    /// <summary>Asked in each frame; true brings the window to the front.</summary>
     public Func<bool>? IsWanted { get; init; }
 
     /// <summary>Opens the window, or ends the program with exit code 1 where there is no screen for it.</summary>
@@ -69,7 +69,7 @@ public sealed class GameWindow : IDisposable
             var seconds = pace.Begin();
             if (app.IsPaused)
                 app.Time.StandStill(seconds);
-            if (app.IsPaused && IsWanted?.Invoke() == true)
+            if (IsWanted?.Invoke() == true)
                 ComeToFront();
             // A game that stands still needs a picture that fits all the same.
             if (!app.IsPaused || isResized)

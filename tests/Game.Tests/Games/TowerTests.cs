@@ -129,6 +129,7 @@ public sealed class TowerTests : IDisposable
         TempDataManager.Instance.SetLastVisitedScene();
         Begin(null);
         Assert.Equal(15, Tower.PlatformMaker.PlatformCount);
+        Assert.Null(FirstClimb.Instance);
         Climb(.3f);
         GoOn();
         Assert.Equal(2, TempDataManager.Instance.NonExplorationJumperDifficulty);

@@ -1,14 +1,15 @@
 namespace Zindle;
 
 /// <summary>
-/// There as long as the player has never reached the top of a tower: only the side of the next platform takes taps, so that
-/// nobody pays for a wrong one before he knows the game.
+/// There until the player has reached the top of a tower: only the side of the next platform takes taps, so that nobody pays
+/// for a wrong one before he knows the game.
 /// </summary>
 public sealed class FirstClimb : Singleton<FirstClimb>
 {
     public required JumperPlayerController Tower { get; init; }
 
-    public static bool IsNeeded => !Enum.GetValues<Island>()
+    // Towers that were climbed from home are remembered only for this run.
+    public static bool IsNeeded => TempDataManager.Instance.NonExplorationJumperDifficulty == 0 && !Enum.GetValues<Island>()
         .SelectMany(static island => GameData.GetIslandData(island)?.Zones ?? [])
         .SelectMany(static zone => zone.activitiesData)
         .Any(static activity => activity.completedCount > 0 && JumperLevels.Levels.Any(tower => activity.Identifier.EndsWith($"_{tower.Activity}")));
