@@ -65,21 +65,24 @@ public sealed class HudTemplate : Template
     /// <summary>All buttons of the game. Those that lead nowhere yet sleep until <see cref="UIButtonsController.ToggleButton"/> wakes them.</summary>
     static void ComposeButtons(SceneObject root)
     {
-        var hatchery = new HatcheryBoardButton { LockMovementOnMouseDown = true, UnlockMovementOnMouseUp = true, ClickDelay = ClickDelay };
         root.Add(new UIButtonsController
         {
             Buttons = new OrderedDictionary<ButtonTypes, UIButtonBase>
             {
-                [ButtonTypes.HatcheryBoard] = Pieces.AddMovingButton(root, "Hatchery", "pink", "hud-hatchery", new(-Side, Upper), RightTop, hatchery),
-                [ButtonTypes.TransitionMap] = Pieces.AddMovingButton(root, "Map", "orange", "hud-map", new(Side, Middle), LeftTop, new WorldSelectButton { LockMovementOnMouseDown = true, UnlockMovementOnMouseUp = true, ClickDelay = ClickDelay }),
-                [ButtonTypes.Portal] = Pieces.AddMovingButton(root, "Portal", "blue", "hud-portal", new(-Side, Middle), RightTop, Sleeping()),
+                [ButtonTypes.HatcheryBoard] = Add<HatcheryBoardButton>("Hatchery", "pink", "hud-hatchery", new(-Side, Upper)),
+                [ButtonTypes.TransitionMap] = Add<WorldSelectButton>("Map", "orange", "hud-map", new(Side, Middle)),
+                [ButtonTypes.Portal] = Add<AnimatableButton>("Portal", "blue", "hud-portal", new(-Side, Middle), isAsleep: true),
                 [ButtonTypes.TreasureMap] = AddTreasureMap(root),
-                [ButtonTypes.MainMenu] = Pieces.AddMovingButton(root, "Home", "yellow", "hud-home", new(Side, Upper), LeftTop, new HomeButton { LockMovementOnMouseDown = true, UnlockMovementOnMouseUp = true, ClickDelay = ClickDelay }),
-                [ButtonTypes.MiniGames] = Pieces.AddMovingButton(root, "Games", "purple", "hud-games", new(-Side, Lower), RightTop, new MiniGamesButton { IsDeactivated = true, LockMovementOnMouseDown = true, UnlockMovementOnMouseUp = true, ClickDelay = ClickDelay }),
+                [ButtonTypes.MainMenu] = Add<HomeButton>("Home", "yellow", "hud-home", new(Side, Upper)),
+                [ButtonTypes.MiniGames] = Add<MiniGamesButton>("Games", "purple", "hud-games", new(-Side, Lower), isAsleep: true),
             },
         });
 
-        static AnimatableButton Sleeping() => new() { IsDeactivated = true, LockMovementOnMouseDown = true, UnlockMovementOnMouseUp = true, ClickDelay = ClickDelay };
+        T Add<T>(string name, string colour, string figure, Vector2 at, bool isAsleep = false) where T : AnimatableButton, new() =>
+            Pieces.AddMovingButton(root, name, colour, figure, at, at.X < 0 ? RightTop : LeftTop, new T
+            {
+                IsDeactivated = isAsleep, LockMovementOnMouseDown = true, UnlockMovementOnMouseUp = true, ClickDelay = ClickDelay,
+            });
     }
 
     static TreasureMapItem AddTreasureMap(SceneObject root)

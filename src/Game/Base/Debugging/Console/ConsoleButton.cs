@@ -45,8 +45,7 @@ public sealed class ConsoleButton : Component
 
     public void Warn(Tint colour, bool isError)
     {
-        HasError = isError;
-        WarningColor = colour;
+        (HasError, warningImage.Tint) = (isError, colour);
         WarningEnabled = true;
     }
 
