@@ -12,6 +12,17 @@ public sealed class GuidePathTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    /// <summary>Opens an island with all its gates.</summary>
+    (Map Map, PathFinder Finder) Open(Island island)
+    {
+        game.Teach(TutorialTypes.Intro, TutorialTypes.Hub);
+        game.Open(Islands.All[island].Scene);
+        foreach (var gate in game.App.World.FindAll<DiamondLock>())
+            gate.Owner.Destroy();
+        game.Run(.1f);
+        return (game.App.Resources.Get<Map>(Islands.All[island].Map)!, new(game.App.World.FindFirst<NavPointEditor>()!));
+    }
+
     [Theory]
     [InlineData(Island.Jungle)]
     [InlineData(Island.Desert)]
@@ -19,14 +30,7 @@ public sealed class GuidePathTests : IDisposable
     [InlineData(Island.Fairytale)]
     public void Ways_lead_from_each_station_to_all_others_over_dry_and_free_ground(Island island)
     {
-        game.Teach(TutorialTypes.Intro, TutorialTypes.Hub);
-        game.Open(Islands.All[island].Scene);
-        foreach (var gate in game.App.World.FindAll<DiamondLock>())
-            gate.Owner.Destroy();
-        game.Run(.1f);
-        var map = game.App.Resources.Get<Map>(Islands.All[island].Map)!;
-        var ways = game.App.World.FindFirst<NavPointEditor>()!;
-        var finder = new PathFinder(ways);
+        var (map, finder) = Open(island);
         var stations = StationsOn(map, island).ToList();
         foreach (var from in stations)
             foreach (var to in stations)
@@ -38,6 +42,21 @@ public sealed class GuidePathTests : IDisposable
                     Assert.True(WhatStandsAt(point) is not { } thing, $"The way from {from:0} to {to:0} meets {WhatStandsAt(point)?.Path} at {point:0}");
                 }
             }
+    }
+
+    [Theory]
+    [InlineData(Island.Jungle, 46.9f, 33.7f)]
+    [InlineData(Island.Jungle, -24, 32)]
+    [InlineData(Island.Desert, 48, 28)]
+    [InlineData(Island.Ice, -50, 22)]
+    [InlineData(Island.Fairytale, 32, -48)]
+    public void From_a_beach_the_way_begins_on_the_same_shore(Island island, float x, float z)
+    {
+        var (map, finder) = Open(island);
+        var beach = new Vector3(x, 0, z);
+        var way = finder.ClosestPathPointToPos(beach).Place.Position;
+        for (var share = .1f; share < 1; share += .1f)
+            Assert.False(map.IsSea(Vector3.Lerp(beach, way, share)), $"There is water before the way at {way:0}");
     }
 
     static IEnumerable<Vector3> StationsOn(Map map, Island island)

@@ -73,6 +73,21 @@ public sealed class RescueTests : IDisposable
         game.RunUntil(() => HasEgg);
     }
 
+    [Theory]
+    [InlineData(Island.Jungle)]
+    [InlineData(Island.Fairytale)]
+    public void From_behind_the_flags_one_sees_the_raccoons_too(Island island)
+    {
+        game.Visit(island, Rescue, Outside);
+        game.Player.Place.Position = Fight.Place.Position + new Vector3(0, 0, 12);
+        game.Run(1);
+        for (var looks = 0; looks < 20; looks++)
+        {
+            game.Run(.4f);
+            Assert.All(Raccoons.Select(static raccoon => raccoon.Position).Append(game.Player.Position), place => Assert.True(game.Camera.PointVisibleToCamera(place), $"{place:0} is out of sight"));
+        }
+    }
+
     [Fact]
     public void A_tap_on_the_cage_leads_before_it()
     {

@@ -185,7 +185,10 @@ public sealed class TreasureMapTests : IDisposable
     {
         Visit(Scenes.Jungle, trips: 1);
         game.WaitForFreedom();
-        foreach (var name in game.Find("Guide").Need<JungleTreasureMapController>().ExplorationPoints.Select(static point => point.Name).ToList())
+        // Whoever is led back to the ship has the egg.
+        var tour = game.Find("Guide").Need<JungleTreasureMapController>().ExplorationPoints.Select(static point => point.Name).ToList();
+        Assert.Equal("rescue-main", tour[0]);
+        foreach (var name in tour)
         {
             var activity = game.Find(name).Need<Activity>();
             WaitForWayTo(activity);

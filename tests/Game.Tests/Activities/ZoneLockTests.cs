@@ -19,10 +19,12 @@ public sealed class ZoneLockTests : IDisposable
     public void A_gate_opens_for_its_full_price_and_takes_it_once(int diamonds, bool opens)
     {
         game.Visit(Island.Desert, Gate, 3 * Visiting.InFront, diamonds);
-        // From afar a tap only calls the creature.
+        // From afar there is no price, and a tap only calls the creature.
+        var price = game.Find(Gate + "/Price").Place;
+        Assert.Equal(Vector3.Zero, price.LocalScale);
         game.Tap(Gate);
         game.RunUntil(() => game.Player.CurrentState == Character.CharacterState.STATE_IDLE);
-        Assert.False(IsOpen);
+        Assert.Equal((false, Vector3.One), (IsOpen, price.LocalScale));
         var beyond = game.Player.Position + new Vector3(0, 0, 10);
         game.Tap(Gate);
         game.Tap(Gate);

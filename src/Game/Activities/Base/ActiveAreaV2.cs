@@ -158,6 +158,9 @@ public sealed class ActiveAreaTemplate : Template
     /// <summary>The outer ring's radius, where it isn't the usual one.</summary>
     public float? Radius { get; init; }
 
+    /// <summary>The middle of a ring with a radius of its own.</summary>
+    public Vector3 Centre { get; init; }
+
     /// <summary>Lights around the place while the creature is near.</summary>
     public ParticleStyle? Particles { get; init; }
 
@@ -166,7 +169,7 @@ public sealed class ActiveAreaTemplate : Template
         root.Layer = ObjectLayers.Area;
         // A sphere would get the usual radius.
         if (Radius is { } radius)
-            root.Add(new CapsuleCollider { Radius = radius, Height = 2 * radius, IsTrigger = true });
+            root.Add(new CapsuleCollider { Radius = radius, Height = 2 * radius, Centre = Centre, IsTrigger = true });
         else
             root.Add(new SphereCollider { IsTrigger = true });
         if (Particles is not null)

@@ -7,13 +7,20 @@ namespace Zindle;
 public class FightTemplate : Template
 {
     /// <summary>Radii of the ground that belongs to the fight, and of that which the raccoons watch.</summary>
-    const float FightRadius = 14, GuardedRadius = 12;
+    const float FightRadius = 13, GuardedRadius = 9;
+
+    /// <summary>The fight reaches further behind the flags, from where a shoved creature wouldn't see the raccoons any more.</summary>
+    static readonly Vector3 FightCentre = new(0, 0, 2);
 
     /// <summary>They stand in an arc behind the middle; in front they would hide the raccoons.</summary>
     const float FlagDistance = 5.6f;
     const int FlagCount = 5;
 
     static readonly Vector3[] RaccoonPlaces = [new(-6, 0, 0), new(6, 0, 0), new(-10.5f, 0, -3)];
+
+    /// <summary>From here the camera sees the whole fight, and enough around it for a finger to lead out.</summary>
+    static readonly Vector3 Overlook = new(0, 0, -6);
+    protected const float Zoom = 1.2f;
 
     public required int Raccoons { get; init; }
     public required IslandSetup Island { get; init; }
@@ -27,8 +34,8 @@ public class FightTemplate : Template
         for (var i = 0; i < FlagCount; i++)
             AddFlag(root, MathF.PI * (i + .5f) / FlagCount);
         AddRaccoons(root);
-        root.App.World.Spawn(new ActiveAreaTemplate { Radius = FightRadius }, root);
-        AddFight(root, root.AddChild("Reward"));
+        root.App.World.Spawn(new ActiveAreaTemplate { Radius = FightRadius, Centre = FightCentre }, root);
+        AddFight(root, root.AddChild("Reward"), root.AddChild("Overlook", Overlook));
     }
 
     static Sprite Picture(SceneObject root, string name) => root.App.Resources.Sprite("rescue/" + name);
@@ -53,8 +60,9 @@ public class FightTemplate : Template
 
     /// <param name="root">The camp.</param>
     /// <param name="reward">Where its diamonds come from.</param>
-    protected virtual void AddFight(SceneObject root, SceneObject reward) =>
-        root.Add(new Fighting { ActivityBeginType = Activity.BeginType.AreaEnter, RewardSpawnPosition = reward });
+    /// <param name="overlook">What the camera looks at.</param>
+    protected virtual void AddFight(SceneObject root, SceneObject reward, SceneObject overlook) =>
+        root.Add(new Fighting { ActivityBeginType = Activity.BeginType.AreaEnter, RewardSpawnPosition = reward, CamFocusTarget = overlook, ZoomFactor = Zoom });
 }
 
 /// <summary>A camp with an egg in a cage.</summary>
@@ -69,13 +77,21 @@ public sealed class EggBailoutTemplate : FightTemplate
 
     public override string Name => "EggBailout";
 
-    protected override void AddFight(SceneObject root, SceneObject reward)
+    protected override void AddFight(SceneObject root, SceneObject reward, SceneObject overlook)
     {
         var egg = root.App.World.Spawn(new IslandEggTemplate(), root);
         egg.Place.LocalScale = new(EggScale);
         egg.Add(new CapsuleCollider { Radius = 1, Height = 4, Centre = new(0, 2, 0) });
         egg.Add(new LeadsTo { Goal = root.AddChild("Front", BeforeCage) });
         reward.Place.LocalPosition = Fighting.RewardHeight;
-        root.Add(new EggBailout { RewardData = Reward, Egg = egg.Need<IslandEgg>(), ActivityBeginType = Activity.BeginType.AreaEnter, RewardSpawnPosition = reward });
+        root.Add(new EggBailout
+        {
+            RewardData = Reward,
+            Egg = egg.Need<IslandEgg>(),
+            ActivityBeginType = Activity.BeginType.AreaEnter,
+            RewardSpawnPosition = reward,
+            CamFocusTarget = overlook,
+            ZoomFactor = Zoom,
+        });
     }
 }

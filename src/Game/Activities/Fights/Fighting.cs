@@ -40,6 +40,8 @@ public class Fighting : Activity
     public override void Begin()
     {
         base.Begin();
+        // It stays over the camp, so nobody is out of sight after a shove.
+        CameraController.Instance?.FocusOnTarget(FocusTarget, releaseOnClick: false, float.PositiveInfinity, ZoomFactor, lockMovement: false);
         if (m_enemies.Find(static enemy => !enemy.IsDefeated) is not { } target)
             return;
         InitializeHint(Owner);
@@ -49,6 +51,8 @@ public class Fighting : Activity
     public override void Reset()
     {
         DestroyHint();
+        // The creature was never locked, and may still stagger from a shove.
+        CameraController.Instance?.TryStopFocusing(FocusTarget, unlockMovement: false);
         base.Reset();
     }
 

@@ -57,7 +57,8 @@ public class KeyLock : UIHintable, IPointerDown, IPointerClick
             return;
         }
         lockZoneData?.SetPrice(Price);
-        LockPriceContainer.ShowPriceTag();
+        if (LockPriceContainer.AlwaysVisible)
+            LockPriceContainer.ShowPriceTag();
     }
 
     void OnCharCameNearby()

@@ -82,6 +82,8 @@ public sealed class ZoneLockTemplate : Template
             DiamondRenderer = tag.AddChild("Diamond").Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/price-diamond"), SortingLayer = SortingLayers.Above, Order = 1 }),
             PriceText = text.Add(new WorldLabel { Style = new() { Size = 1.15f, Tint = Pieces.OnCream }, Order = 1 }),
             Animator = tag.Add(new TweenAnimator { Data = TweenData.GrowAndShrink(.4f, .25f) }),
+            // At the edge of the screen it would seem to be the price of a button.
+            AlwaysVisible = false,
         });
     }
 }

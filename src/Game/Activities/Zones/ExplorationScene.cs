@@ -32,9 +32,9 @@ public class ExplorationScene(Island island) : IslandScene(island)
         return new IslandManager { Entrances = entrances, ActivityManager = manager };
     }
 
-    /// <summary>Along what the first visit offers, to the tent where there is one, and then to the egg. Games in other scenes come later.</summary>
+    /// <summary>To the egg first, so that whoever follows the line back to the ship has it. On the way back lies what else the first visit offers, but for games in other scenes.</summary>
     static IEnumerable<ExplorationPoint> FirstTour(IslandZone zone) =>
-        from name in (string[])[.. zone.Visits[0].MainActivities, "tent-main", "rescue-main"]
+        from name in (string[])["rescue-main", .. zone.Visits[0].MainActivities.Reverse(), "tent-main"]
         let activity = zone.Owner.Find(name)?.Get<Activity>()
         where activity is not null and not Minigame
         select new ExplorationPoint { Name = name, Point = activity.Owner, Activity = activity };

@@ -14,7 +14,7 @@ public static class MapWays
 
     public static NavPointEditor Lay(Map map, SceneObject root)
     {
-        var ways = root.Add(new NavPointEditor());
+        var ways = root.Add(new NavPointEditor { Map = map });
         // Ways that end at the same place meet there.
         var ends = new Dictionary<Vector3, PathNode>();
         foreach (var way in map.Places("way"))

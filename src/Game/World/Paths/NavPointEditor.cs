@@ -6,7 +6,13 @@ namespace Zindle;
 /// <summary>The points on the ways over an island. Its children are the points; a way that is drawn as one row can be refined here.</summary>
 public sealed class NavPointEditor : Component
 {
+    /// <summary>Units between the places where a line is looked at. Narrower water doesn't count.</summary>
+    const float Look = 1;
+
     readonly List<PathNode> navPoints = [];
+
+    /// <summary>Tells where there is water; without it, all is land.</summary>
+    public Map? Map { get; init; }
 
     public IReadOnlyList<PathNode> NavPoints => navPoints;
 
@@ -19,6 +25,18 @@ public sealed class NavPointEditor : Component
             field = value;
             DrawConnections();
         }
+    }
+
+    /// <summary>Whether one would get wet on the straight line between two places. The ends may lie on the beach or on a jetty.</summary>
+    public bool IsAcrossWater(Vector3 from, Vector3 to)
+    {
+        if (Map is null)
+            return false;
+        var length = Vector3.Distance(from, to);
+        for (var gone = Look; gone < length - Look; gone += Look)
+            if (Map.IsSea(Vector3.Lerp(from, to, gone / length)))
+                return true;
+        return false;
     }
 
     public PathNode AddPoint(Vector3 position)

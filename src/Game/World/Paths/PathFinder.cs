@@ -33,13 +33,11 @@ public sealed class PathFinder(NavPointEditor ways)
 
     static List<Vector3> Straight(Vector3 start, Vector3 target) => [start, Vector3.Lerp(start, target, .33f), Vector3.Lerp(start, target, .66f), target];
 
+    /// <summary>The nearest point on this side of the water; the nearest of all when there is none.</summary>
     public PathNode ClosestPathPointToPos(Vector3 position)
     {
-        var (nearest, least) = (ways.NavPoints[0], float.MaxValue);
-        foreach (var node in ways.NavPoints)
-            if (Vector3.DistanceSquared(node.Place.Position, position) is var distance && distance <= least)
-                (nearest, least) = (node, distance);
-        return nearest;
+        var byDistance = ways.NavPoints.Reverse().OrderBy(node => Vector3.DistanceSquared(node.Place.Position, position)).ToList();
+        return byDistance.Find(node => !ways.IsAcrossWater(position, node.Place.Position)) ?? byDistance[0];
     }
 
     /// <summary>The nodes from the end back to the start, with the fewest steps between them; empty when no way leads there.</summary>
