@@ -12,7 +12,7 @@ public sealed class GuidePathTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Opens an island with all its gates.</summary>
+    /// <summary>Opens an island and all its gates.</summary>
     (Map Map, PathFinder Finder) Open(Island island)
     {
         game.Teach(TutorialTypes.Intro, TutorialTypes.Hub);

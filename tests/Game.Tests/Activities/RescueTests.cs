@@ -79,7 +79,7 @@ public sealed class RescueTests : IDisposable
     public void From_behind_the_flags_one_sees_the_raccoons_too(Island island)
     {
         game.Visit(island, Rescue, Outside);
-        game.Player.Place.Position = Fight.Place.Position + new Vector3(0, 0, 12);
+        game.Player.Place.Position = Fight.Place.Position + new Vector3(0, 0, 15);
         game.Run(1);
         for (var looks = 0; looks < 20; looks++)
         {

@@ -10,7 +10,7 @@ public class FightTemplate : Template
     const float FightRadius = 13, GuardedRadius = 9;
 
     /// <summary>The fight reaches further behind the flags, from where a shoved creature wouldn't see the raccoons any more.</summary>
-    static readonly Vector3 FightCentre = new(0, 0, 2);
+    static readonly Vector3 FightCentre = new(0, 0, 4.5f);
 
     /// <summary>They stand in an arc behind the middle; in front they would hide the raccoons.</summary>
     const float FlagDistance = 5.6f;
