@@ -33,7 +33,7 @@ public record struct TextStyle()
         {
             if (letter.Glyph.Sprite is not { } sprite)
                 continue;
-            var own = isOutline ? tint : letter.EffectTint is { } effectTint ? effectTint.WithAlpha(effectTint.A * tint.A) : letter.Tint is { } tagTint ? tagTint.WithAlpha(tagTint.A * tint.A) : tint;
+            var own = !isOutline && (letter.EffectTint ?? letter.Tint) is { } special ? special.WithAlpha(special.A * tint.A) : tint;
             var min = letter.Place + letter.Offset + letter.Glyph.Corner * scale;
             var size = sprite.Size * scale;
             var at = corner + right * min.X + up * min.Y;

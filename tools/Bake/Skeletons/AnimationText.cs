@@ -11,9 +11,10 @@ namespace Zindlewood.Bake;
 ///   mirror NAME   is another one with left and right changed over
 ///   part          is only there to be laid into others
 /// An indented line holds joints or slots, a channel and its keys, parted by "|": time, value and maybe an ease, or
-/// "curve" for a round way through the keys. Places are in drawing units with y up, turns in degrees anticlockwise. "stretch" is a height whose width gives way, "look"
-/// turns the whole figure (-1 left, 1 right), "show" (a picture, "none" or "rest") and "fade" are for slots, "event" names a moment, and "with NAME"
-/// lays another movement over this one, from a second on.
+/// "curve" for a round way through the keys. Places are in drawing units with y up, turns in degrees anticlockwise.
+/// "stretch" is a height whose width gives way, "look" turns the whole figure (-1 left, 1 right), "show" (a picture, "none"
+/// or "rest") and "fade" are for slots, "event" names a moment, and "with NAME" lays another movement over this one, from a
+/// second on.
 /// "arm-*" is both arms: the keys are the right one's, and the left one does the same the other way round.
 /// </summary>
 sealed class AnimationText(SourceFile file, List<Joint> joints, List<Slot> slots, HashSet<(int Slot, string Picture)> pictures, IReadOnlyCollection<string> events)

@@ -121,7 +121,8 @@ sealed class FigureBaker
     {
         var parts = kind.PartsOn(figure.Name);
         var shown = looks.Where(look => look.Feature is null || Switched.Contains(look.Feature) || look.Variant == parts.GetValueOrDefault(look.Feature, look.Usual));
-        return new(kind.Name, WithBacks([.. shown.Select(look => Add(kind.Name, $"{folder.Name}-{kind.Name}", look.Slot, look.Attachment, kind.Paint(look.Svg)))])) { Colours = kind.Colours };
+        var pictures = shown.Select(look => Add(kind.Name, $"{folder.Name}-{kind.Name}", look.Slot, look.Attachment, kind.Paint(look.Svg)));
+        return new(kind.Name, WithBacks([.. pictures])) { Colours = kind.Colours };
     }
 
     /// <summary>What every skin has in common: the whole figure when there are no kinds, and pictures from elsewhere in the game.</summary>

@@ -1,3 +1,5 @@
+using static Zindle.ActivitySounds;
+
 namespace Zindle;
 
 /// <summary>Animals and flowers that can be made laugh.</summary>
@@ -11,11 +13,11 @@ public sealed record MatchingKind(string Figure, float Apart, ActivitySounds Wro
 {
     const float Usual = 4.6f, Wide = 6;
 
-    public static readonly MatchingKind Flower = new("flower", Usual, ActivitySounds.MatchingFlowerClickSad, ActivitySounds.MatchingFlowerClickConfused, ActivitySounds.MatchingFlowerClickHappy, ActivitySounds.MatchingFlowerComplete);
-    public static readonly MatchingKind Parrot = new("parrot", Usual, ActivitySounds.MatchingParrotClickSad, ActivitySounds.MatchingParrotClickAngry, ActivitySounds.MatchingParrotClickHappy, ActivitySounds.MatchingParrotComplete);
-    public static readonly MatchingKind Monkey = new("monkey", Usual, ActivitySounds.MatchingMonkeyClickSad, ActivitySounds.MatchingMonkeyClickSurprised, ActivitySounds.MatchingMonkeyClickHappy, ActivitySounds.MatchingMonkeyComplete);
-    public static readonly MatchingKind Camel = new("camel", Wide, ActivitySounds.MatchingCamelClickSad, ActivitySounds.MatchingCamelClickAngry, ActivitySounds.MatchingCamelClickHappy, ActivitySounds.MatchingCamelComplete);
-    public static readonly MatchingKind Crab = new("crab", Wide, ActivitySounds.MatchingCrabClickGrumpy, ActivitySounds.MatchingCrabClickAngry, ActivitySounds.MatchingCrabClickHappy, ActivitySounds.MatchingCrabComplete);
-    public static readonly MatchingKind Seal = new("seal", Usual, ActivitySounds.MatchingFlamingoClickSad, ActivitySounds.MatchingFlamingoClickAngry, ActivitySounds.MatchingFlamingoClickHappy, ActivitySounds.MatchingFlamingoComplete);
-    public static readonly MatchingKind Toadstool = new("toadstool", Usual, ActivitySounds.MatchingPineappleClickSad, ActivitySounds.MatchingPineappleClickScared, ActivitySounds.MatchingPineappleClickHappy, ActivitySounds.MatchingPineappleComplete);
+    public static readonly MatchingKind Flower = new("flower", Usual, MatchingFlowerClickSad, MatchingFlowerClickConfused, MatchingFlowerClickHappy, MatchingFlowerComplete);
+    public static readonly MatchingKind Parrot = new("parrot", Usual, MatchingParrotClickSad, MatchingParrotClickAngry, MatchingParrotClickHappy, MatchingParrotComplete);
+    public static readonly MatchingKind Monkey = new("monkey", Usual, MatchingMonkeyClickSad, MatchingMonkeyClickSurprised, MatchingMonkeyClickHappy, MatchingMonkeyComplete);
+    public static readonly MatchingKind Camel = new("camel", Wide, MatchingCamelClickSad, MatchingCamelClickAngry, MatchingCamelClickHappy, MatchingCamelComplete);
+    public static readonly MatchingKind Crab = new("crab", Wide, MatchingCrabClickGrumpy, MatchingCrabClickAngry, MatchingCrabClickHappy, MatchingCrabComplete);
+    public static readonly MatchingKind Seal = new("seal", Usual, MatchingFlamingoClickSad, MatchingFlamingoClickAngry, MatchingFlamingoClickHappy, MatchingFlamingoComplete);
+    public static readonly MatchingKind Toadstool = new("toadstool", Usual, MatchingPineappleClickSad, MatchingPineappleClickScared, MatchingPineappleClickHappy, MatchingPineappleComplete);
 }

@@ -16,7 +16,8 @@ public enum ObstacleClickEffect { None = 0, Explode = 1, AddHealth = 2, DealDama
 /// <param name="Movement">Of its figure, when it is tapped.</param>
 /// <param name="Hurts">The raft is hit when it touches it.</param>
 public sealed record ObstacleType(
-    OptionalObstacleTypes Type, string Figure, float ChanceToSpawn, ObstacleClickEffect ObstacleEffects, string Movement, string Sound, bool Hurts = false, DisappearTypes DisappearType = DisappearTypes.Animate)
+    OptionalObstacleTypes Type, string Figure, float ChanceToSpawn, ObstacleClickEffect ObstacleEffects, string Movement, string Sound,
+    bool Hurts = false, DisappearTypes DisappearType = DisappearTypes.Animate)
 {
     public static readonly ImmutableArray<ObstacleType> All =
     [

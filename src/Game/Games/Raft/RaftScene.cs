@@ -14,7 +14,10 @@ public sealed class RaftScene : SceneTemplate
         ("bush", 262, 78, .5f), ("hibiscus", 372, 82, .48f), ("rock", 520, 76, .42f), ("fern", 640, 80, .5f), ("bush", 775, 78, .52f),
         ("flower", 868, 82, .55f), ("log", 985, 80, .4f), ("fern", 1110, 78, .48f), ("hibiscus", 1300, 80, .5f), ("fern", 60, 78, .46f),
     ];
-    static readonly (string, float, float, float)[] Near = [("fern", 70, 716, .62f), ("flower", 1190, 712, .62f), ("bush", 1262, 736, .66f), ("hibiscus", 190, 728, .5f), ("fern", 700, 730, .55f)];
+    static readonly (string, float, float, float)[] Near =
+    [
+        ("fern", 70, 716, .62f), ("flower", 1190, 712, .62f), ("bush", 1262, 736, .66f), ("hibiscus", 190, 728, .5f), ("fern", 700, 730, .55f),
+    ];
 
     /// <summary>What is nearer to the viewer lies over what is behind it.</summary>
     public static int OrderAt(float y) => 150 - (int)(y * 10);

@@ -70,7 +70,8 @@ public sealed class SpotCorrectScene : SceneTemplate
         var ray = title.AddChild("Ray");
         Stage.Put(ray, "minigames/playhouse-ray", X, Y, StageDepth.Title);
         Stage.Put(title, "minigames/playhouse-title", X, Y, StageDepth.Title).Order++;
-        var number = title.AddChild("Number", new(0, 0, -.1f)).Add(new WorldLabel { Style = new() { Size = 1.5f, Tint = Tint.White, Outline = 60, OutlineTint = Pieces.OnCream }, Order = (int)StageDepth.Title + 2 });
+        var style = new TextStyle { Size = 1.5f, Tint = Tint.White, Outline = 60, OutlineTint = Pieces.OnCream };
+        var number = title.AddChild("Number", new(0, 0, -.1f)).Add(new WorldLabel { Style = style, Order = (int)StageDepth.Title + 2 });
         return house.Add(new SpotCorrectLevelText { MoveObject = title, RayObject = ray, Number = number });
     }
 }

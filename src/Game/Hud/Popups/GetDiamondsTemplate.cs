@@ -19,7 +19,8 @@ public sealed class GetDiamondsTemplate : Template
         foreach (var i in (ReadOnlySpan<int>)[-2, 2, -1, 1, 0])
             board.AddPicture("world/diamond", new(i * 78, 16 - Math.Abs(i) * 6), 1.15f - Math.Abs(i) * .22f);
         var close = PopupPieces.AddCross(board);
-        var watch = Pieces.AddPill(board, "Watch", "green", "Watch", "ui/icon-ad", new(0, -196), new(290, 96), new PopupWatchAdBtn { AdLocation = Config.AD_LOCATION_GET_DIAMONDS, TrackLocation = "GetDiamonds" });
+        var offer = new PopupWatchAdBtn { AdLocation = Config.AD_LOCATION_GET_DIAMONDS, TrackLocation = "GetDiamonds" };
+        var watch = Pieces.AddPill(board, "Watch", "green", "Watch", "ui/icon-ad", new(0, -196), new(290, 96), offer);
         root.Add(new PopupGetDiamonds { BackDrop = dim, Board = board, CloseBtn = close, WatchButton = watch });
     }
 }

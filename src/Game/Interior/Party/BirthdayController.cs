@@ -52,7 +52,8 @@ public sealed class BirthdayController : Component
 
     FakeAnimal SpawnBirthdayAnimal(ResidentData friend, Vector3 place)
     {
-        var guest = App.World.Spawn(friend.Status == ResidentStatus.ADULT ? new AdultPuppetTemplate { CanBeFed = false } : new BabyPuppetTemplate { CanBeFed = false }, Owner).Need<FakeAnimal>();
+        PuppetTemplate figure = friend.Status == ResidentStatus.ADULT ? new AdultPuppetTemplate { CanBeFed = false } : new BabyPuppetTemplate { CanBeFed = false };
+        var guest = App.World.Spawn(figure, Owner).Need<FakeAnimal>();
         (guest.Place.LocalPosition, guest.Place.LocalScale) = (place, new(GuestSize));
         guest.Init(friend, SoundController, canUpdateHungerTimer: false);
         OnPombySpawned.Raise(guest);

@@ -9,7 +9,10 @@ public sealed class TransitionCanvasTemplate : Template
     /// <summary>It begins at the edge of the widest screens.</summary>
     static readonly Vector2 Sea = new(2 * (FadeTexture.initX - 1100), 1000);
 
-    static readonly ParticleStyle bubbles = Effects.Water with { Pictures = ["effects/dot"], Area = new(14, 8, 0), Direction = Vector3.UnitY, Life = (.8f, 1), Speed = (2, 3), Gravity = 0, Size = (.2f, .7f), Alpha = [0, .7f, .7f, 0] };
+    static readonly ParticleStyle bubbles = Effects.Water with
+    {
+        Pictures = ["effects/dot"], Area = new(14, 8, 0), Direction = Vector3.UnitY, Life = (.8f, 1), Speed = (2, 3), Gravity = 0, Size = (.2f, .7f), Alpha = [0, .7f, .7f, 0],
+    };
 
     public override string Name => "TransitionCanvas";
     public override bool OnCanvas => true;

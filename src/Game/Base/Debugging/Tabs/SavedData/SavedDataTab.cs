@@ -37,7 +37,8 @@ public sealed class SavedDataTab(SnapshotStorageType storage_type) : ConsoleTab
         var label = card.AddLine();
         var name = card.AddField("Name", ConsoleDialog.Width);
         var keys = card.AddRow();
-        return card.Parent!.Add(new CreateSnapshotPopup { label = label, input_field = name, cancel_button = keys.AddTool("Cancel"), confirm_button = keys.AddTool("Save", "console/save") });
+        var (cancel, save) = (keys.AddTool("Cancel"), keys.AddTool("Save", "console/save"));
+        return card.Parent!.Add(new CreateSnapshotPopup { label = label, input_field = name, cancel_button = cancel, confirm_button = save });
     }
 
     static ConfirmationDialogPopup FillQuestion(SceneObject card)
