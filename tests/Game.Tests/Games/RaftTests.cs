@@ -102,6 +102,20 @@ public sealed class RaftTests : IDisposable
         }
     }
 
+    [Fact]
+    public void After_each_hit_the_raft_is_safe_for_a_while()
+    {
+        game.Open(Scenes.Raft);
+        var raft = Ride.PlayerRef;
+        raft.ApplyHealthChanges(-1);
+        game.Run(1.5f);
+        raft.ApplyHealthChanges(-1);
+        game.Run(1.5f);
+        Assert.True(raft.IsInvincible);
+        game.Run(1);
+        Assert.False(raft.IsInvincible);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

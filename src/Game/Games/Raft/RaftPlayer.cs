@@ -24,6 +24,7 @@ public sealed class RaftPlayer : Component
 
     int currentHealth = MaxHealth;
     Tween? moveTween;
+    Routine? blinking;
 
     public required SkeletonView Raft { get; init; }
     public required SkeletonView Rider { get; init; }
@@ -82,9 +83,12 @@ public sealed class RaftPlayer : Component
             return;
         OnObstacleHit.Raise();
         if (currentHealth == 0)
+        {
             RaftGameController.GetInstance!.LoseGame();
-        else
-            StartRoutine(Blink());
+            return;
+        }
+        StopRoutine(blinking);
+        blinking = StartRoutine(Blink());
     }
 
     void PlayHitEffects()
@@ -100,9 +104,11 @@ public sealed class RaftPlayer : Component
     IEnumerator<Wait?> Blink()
     {
         IsInvincible = true;
-        yield return StartRoutine(MinigameBase.Instance!.During(invincibleTimeOnHit, share =>
-            Show(share * invincibleTimeOnHit % (2 * BlinkSeconds) < BlinkSeconds && share < 1 ? BlinkAlpha : 1)));
+        for (var time = MinigameBase.Instance!.During(invincibleTimeOnHit, ShowShare); time.MoveNext();)
+            yield return time.Current;
         IsInvincible = false;
+
+        void ShowShare(float share) => Show(share * invincibleTimeOnHit % (2 * BlinkSeconds) < BlinkSeconds && share < 1 ? BlinkAlpha : 1);
     }
 
     void Show(float alpha) => (Raft.Tint, Rider.Tint) = (Tint.White.WithAlpha(alpha), Tint.White.WithAlpha(alpha));
