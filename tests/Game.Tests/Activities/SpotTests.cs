@@ -45,6 +45,20 @@ public sealed class SpotTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, -9)]
+    [InlineData(-5, -6)]
+    public void Whoever_taps_the_egg_behind_a_theatre_walks_past_the_theatre(float x, float z)
+    {
+        TinyGame.AddTo(game);
+        var theatre = game.App.Resources.Get<Map>("maps/jungle")!.Point(Theatre.ToString());
+        GameData.SetPlayerData(new() { lastScene = nameof(Scenes.Jungle), lastSeenPosition = theatre + new Vector3(x, 0, z) });
+        game.Open(Scenes.Jungle);
+        game.WaitForFreedom();
+        game.Tap(game.Find("rescue-main"));
+        game.RunUntil(() => game.Player.Position.Z > theatre.Z + 10, atMost: 12);
+    }
+
+    [Theory]
     [InlineData(Waterfall, PombyType.Giraffe, 0)]
     [InlineData(Theatre, PombyType.Koala, 1)]
     public void Who_wins_gets_the_diamonds_and_the_promised_box_even_if_the_game_is_killed_then(NonIslandActivityType type, PombyType egg, int number)

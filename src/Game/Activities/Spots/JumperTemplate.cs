@@ -20,6 +20,8 @@ public sealed class JumperTemplate : SpotTemplate
     };
 
     protected override (float, float, float) Size => (2.6f, 8.5f, 6.2f);
+    // With the friend on top of it.
+    protected override float TouchedShare => 1.3f;
 
     protected override Minigame AddGame(SceneObject root, in Parts parts) => root.Add(new Jumper
     {

@@ -10,6 +10,7 @@ public sealed class PlayhouseTemplate : SpotTemplate
     protected override (string, string, float) Friend => ("mouse", "waiting", .6f);
 
     protected override (float, float, float) Size => (4, 8.6f, 7.8f);
+    protected override float TouchedShare => 1;
 
     protected override Minigame AddGame(SceneObject root, in Parts parts)
     {

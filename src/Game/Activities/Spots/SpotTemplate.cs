@@ -24,6 +24,9 @@ public abstract class SpotTemplate : Template
     /// <summary>Half its width, its height, and how high it sleeps.</summary>
     protected abstract (float HalfWidth, float Height, float Mouth) Size { get; }
 
+    /// <summary>How high it can be tapped, against its height; seen from above, things look lower than they are.</summary>
+    protected abstract float TouchedShare { get; }
+
     protected abstract Minigame AddGame(SceneObject root, in Parts parts);
 
     public sealed override void Compose(SceneObject root)
@@ -42,8 +45,8 @@ public abstract class SpotTemplate : Template
         var shown = look.Add(new SkeletonView { Skeleton = figure, SkinName = skin });
         look.Add(new ShadowView { Size = new Vector2(2.3f, .9f) * half });
         look.Add(new SeeThrough { Views = [shown], HalfWidth = half, Height = height });
-        // With the friend on top of it.
-        look.Add(new CapsuleCollider { Radius = half * .8f, Height = height * 1.3f, Centre = new(0, height * .65f, 0), IsTrigger = true });
+        var touched = height * TouchedShare;
+        look.Add(new CapsuleCollider { Radius = half * .8f, Height = touched, Centre = new(0, touched / 2, 0), IsTrigger = true });
         // Round, so that creatures slide past it.
         root.AddChild("Foot", new(0, 0, half * .5f)).Add(new CapsuleCollider { Radius = half * .75f, Height = height });
         var dreams = look.AddChild("Dreams", Countdowns.Up * mouth + Vector3.UnitX).Add(new ParticleView { Style = Effects.Dreams, PaintedWith = shown, Order = 1 });
