@@ -68,6 +68,23 @@ public class HudButtonTests
     }
 
     [Fact]
+    public void An_unwrapped_gift_leaves_only_the_diamonds_in_sight()
+    {
+        using var game = new HudRun();
+        var isFoodShown = true;
+        UIButtonsController.OnToggled.Add(isShown => isFoodShown = isShown);
+        HudRun.Buttons.PrepButtonsForGiftUnwrapping();
+        game.Run(1);
+        Assert.False(isFoodShown);
+        Assert.False(HudRun.IsShown(ButtonTypes.MainMenu));
+        Assert.False(UI.IsDisabled);
+
+        UIButtonsController.ShowFoods();
+        Assert.True(isFoodShown);
+        Assert.False(HudRun.IsShown(ButtonTypes.MainMenu));
+    }
+
+    [Fact]
     public void A_button_that_was_just_going_stays_when_it_is_pointed_out_and_sparkles()
     {
         using var game = new HudRun();

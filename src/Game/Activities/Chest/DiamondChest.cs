@@ -62,7 +62,7 @@ public sealed class DiamondChest : Component, IPointerDown, IPointerClick
             WantedAd.Show(Config.AD_LOCATION_DIAMOND_CHEST, OnAdFinished);
     }
 
-    void OnAdFinished(bool success)
+    public void OnAdFinished(bool success)
     {
         if (!success || !this.IsAlive() || isOpened)
             return;

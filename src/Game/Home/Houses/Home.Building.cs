@@ -67,7 +67,7 @@ public partial class Home
 
     void TryShowGetDiamondsPopup()
     {
-        if (!PopupGetDiamonds.IsAdReady)
+        if (!PopupGetDiamonds.IsAdAvailable)
             return;
         var popup = App.World.Spawn(new GetDiamondsTemplate()).Need<PopupGetDiamonds>();
         popup.Initialize(Owner.Name, null);

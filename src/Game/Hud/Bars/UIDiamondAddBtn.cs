@@ -29,7 +29,7 @@ public sealed class UIDiamondAddBtn : CurrencyAddBtn
 
     void TryOpenPopup()
     {
-        if (!PopupGetDiamonds.IsAdReady || Player.Creature is not { } creature || TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.Portal))
+        if (!PopupGetDiamonds.IsAdAvailable || Player.Creature is not { } creature || TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.Portal))
             return;
         var popup = App.World.Spawn(new GetDiamondsTemplate()).Need<PopupGetDiamonds>();
         popup.SetRewardSpawnPosition(creature.Place.Position + RewardOffset);

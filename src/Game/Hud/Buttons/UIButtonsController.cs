@@ -39,7 +39,7 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
     {
         if (Instance is not { isHiddenStrictly: false } controller || Hold.Keeps(Control.Buttons))
             return;
-        OnToggled.Raise(true);
+        ShowFoods();
         controller.ShowAnimatableButtons();
         UI.EnableUI();
     }
@@ -81,12 +81,16 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
     }
 
     /// <summary>Leaves the diamond counter in sight, which is about to be needed.</summary>
-    public static void PrepareButtonsForGiftUnwrapping()
+    public static void PrepareButtonsForGiftUnwrapping() => Instance?.PrepButtonsForGiftUnwrapping();
+
+    public void PrepButtonsForGiftUnwrapping()
     {
-        Instance?.HideAnimatableButtons();
+        HideAnimatableButtons();
         UI.DisableKeys();
         OnToggled.Raise(false);
     }
+
+    public static void ShowFoods() => OnToggled.Raise(true);
 
     public void ShowAnimatableButtons()
     {

@@ -28,8 +28,10 @@ public sealed class UIHintFinger : Component
     protected override void OnCreated()
     {
         Place.LocalScale = Vector3.Zero;
-        SkeletonGraphic.Owner.SetActive(false);
+        SetInactive();
     }
+
+    public void SetInactive() => SkeletonGraphic.Owner.SetActive(false);
 
     /// <summary>Grows at its place.</summary>
     /// <param name="scale">1 is the usual size.</param>
@@ -49,7 +51,7 @@ public sealed class UIHintFinger : Component
     public void Disappear()
     {
         Owner.CancelTweens();
-        Owner.TweenScale(0, SHOW_HIDE_DURATION).OnComplete(() => SkeletonGraphic.Owner.SetActive(false));
+        Owner.TweenScale(0, SHOW_HIDE_DURATION).OnComplete(SetInactive);
     }
 
     /// <summary>Stands on something, whether it is on a canvas or in the world.</summary>

@@ -42,7 +42,7 @@ public abstract class AdLockBase : Component, IPointerClick
         WantedAd.Show(AdLocationKeyword, OnAdFinished);
     }
 
-    void OnAdFinished(bool success)
+    public void OnAdFinished(bool success)
     {
         if (!this.IsAlive())
             return;

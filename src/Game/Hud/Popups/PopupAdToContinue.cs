@@ -24,7 +24,7 @@ public abstract class PopupAdToContinue : ActivityPopupBase
             WantedAd.Show(Config.AD_LOCATION_CONTINUE_MINIGAME, OnAdFinished);
     }
 
-    void OnAdFinished(bool success)
+    public void OnAdFinished(bool success)
     {
         if (success && this.IsAlive())
             ClosePopup(OnWatchChosen.Raise);

@@ -16,13 +16,13 @@ public sealed class PopupGetDiamonds : WorldPopupBase
     public required AnimatableButton CloseBtn { get; init; }
     public int DiamondsRewardCount { get; init; } = 5;
 
-    public static bool IsAdReady => CanOffer(Config.AD_LOCATION_GET_DIAMONDS);
+    public static bool IsAdAvailable => CanOffer(Config.AD_LOCATION_GET_DIAMONDS);
 
     /// <summary>For places without ground to fall on: the diamonds go straight into the wallet. There is one offer at a time.</summary>
     /// <param name="label">Who opens it.</param>
     public static void OfferToWallet(string label)
     {
-        if (!IsAdReady || App.Current.World.FindFirst<PopupGetDiamonds>() is not null)
+        if (!IsAdAvailable || App.Current.World.FindFirst<PopupGetDiamonds>() is not null)
             return;
         var popup = App.Current.World.Spawn(new GetDiamondsTemplate()).Need<PopupGetDiamonds>();
         popup.Initialize(label, () =>

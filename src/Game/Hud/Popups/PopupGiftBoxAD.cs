@@ -32,7 +32,7 @@ public sealed class PopupGiftBoxAD : PopupSpeedUp, IUpdate
         base.Show(null);
     }
 
-    protected override void WatchBtnClickOutcome()
+    public override void WatchBtnClickOutcome()
     {
         onWatchedAd?.Invoke();
         base.WatchBtnClickOutcome();

@@ -30,7 +30,7 @@ public abstract class PopupSpeedUp : WorldPopupBase
         int MeasureWithAd() => Math.Max(0, measure() - AdRemovesSeconds);
     }
 
-    protected virtual void WatchBtnClickOutcome()
+    public virtual void WatchBtnClickOutcome()
     {
         SoundInterface.PlaySoundOneShot(UISounds.ClickUnlockedBaby);
         Hide();

@@ -14,7 +14,7 @@ public abstract class PopupSpeedUpBase<TData> : PopupSpeedUp where TData : ITime
         Open((int)data.GetDuration(), () => (int)data.GetRemaining().TotalSeconds);
     }
 
-    protected override void WatchBtnClickOutcome()
+    public override void WatchBtnClickOutcome()
     {
         data.ReduceWaitTimeBy(AdRemovesSeconds);
         base.WatchBtnClickOutcome();

@@ -31,7 +31,7 @@ public sealed class PopupWatchAdBtn : Component, IPointerClick
             WantedAd.Show(AdLocation, OnAdFinished);
     }
 
-    void OnAdFinished(bool success)
+    public void OnAdFinished(bool success)
     {
         // The popup, or the whole island, may be gone by now.
         if (!this.IsAlive())

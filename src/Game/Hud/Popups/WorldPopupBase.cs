@@ -31,15 +31,15 @@ public abstract class WorldPopupBase : PopupBase
         UnlockCharacterAndEnableUI();
     }
 
-    protected void LockCharacterAndDisableUI()
+    public void LockCharacterAndDisableUI()
     {
         if (hold is null or { IsDone: true })
             hold = new(this, Control.Creature | Control.Buttons);
     }
 
-    protected void UnlockCharacterAndEnableUI() => hold?.Dispose();
+    public void UnlockCharacterAndEnableUI() => hold?.Dispose();
 
-    protected virtual void OnCloseComplete()
+    public virtual void OnCloseComplete()
     {
         var closed = onPopupClosed;
         onPopupClosed = null;
