@@ -7,8 +7,6 @@ namespace Zindle;
 /// <summary>A chest that springs open for whoever watches an ad. It is full of diamonds.</summary>
 public sealed class DiamondChest : Component, IPointerDown, IPointerClick
 {
-    const int diamondSpawnCount = 7;
-
     /// <summary>It hops when the creature is so near, every few seconds.</summary>
     const float SeesFar = 22, ShortestRest = 3, LongestRest = 7;
 
@@ -19,6 +17,7 @@ public sealed class DiamondChest : Component, IPointerDown, IPointerClick
 
     public required SkeletonView Figure { get; init; }
     public required Collider TapArea { get; init; }
+    public int DiamondSpawnCount { get; init; } = 7;
 
     /// <summary>Tells that a film opens it.</summary>
     public required SceneObject Film { get => field; init; }
@@ -51,7 +50,7 @@ public sealed class DiamondChest : Component, IPointerDown, IPointerClick
         if (name == "Jump")
             SoundInterface.PlaySoundOneShot(ActionSounds.DiamondChestJumping, Owner);
         else if (name == "Spawn")
-            Gem.Spill(diamondSpawnCount, Place.Position);
+            Gem.Spill(DiamondSpawnCount, Place.Position);
     }
 
     public void OnPointerDown(PointerEvent finger) => Hold.WhilePressed(this);
@@ -69,7 +68,7 @@ public sealed class DiamondChest : Component, IPointerDown, IPointerClick
         isOpened = true;
         TapArea.Enabled = false;
         Film.SetActive(false);
-        Wallet.Instance?.WinDiamonds(diamondSpawnCount);
+        Wallet.Instance?.WinDiamonds(DiamondSpawnCount);
         StartRoutine(Open());
         if (Owner.Name.Split('_') is [_, var island, .., var spot])
             AdTracker.TrackAd("DiamondChest", $"{island}_{spot}");
