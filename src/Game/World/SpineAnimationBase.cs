@@ -78,7 +78,7 @@ public abstract class SpineAnimationBase : Component
     /// <summary>Runs before each timed play.</summary>
     protected virtual void OnTimedPlay() { }
 
-    IEnumerator<Wait?> PlayAnimationCallback(Animation? anim, float durationMultiplier)
+    public IEnumerator<Wait?> PlayAnimationCallback(Animation? anim, float durationMultiplier)
     {
         SkeletonAnimation.Puppet.Play(TimedTrack, anim, durationMultiplier > LongestSinglePlay);
         yield return Wait.Seconds((anim?.Length ?? 0) * durationMultiplier / TimeScaleOf(SkeletonAnimation));

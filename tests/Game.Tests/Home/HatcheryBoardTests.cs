@@ -98,17 +98,19 @@ public class HatcheryBoardTests
         game.OpenBoard();
         var slot = BoardRun.Slot(PombyType.Tiger);
         var taps = 0;
+        var heard = 0;
         slot.OnBabyClick.Add(_ => taps++);
+        slot.OnClick.Add(() => heard++);
 
         BoardRun.Board.DisableAnimalButton(PombyType.Tiger);
         game.Tap(slot.Owner);
         Assert.NotEqual(Tint.White, slot.SpineUI.Graphic.Tint);
-        Assert.Equal(0, taps);
+        Assert.Equal((0, 0), (taps, heard));
 
         BoardRun.Board.EnableAllButtons();
         game.Tap(slot.Owner);
         Assert.Equal(Tint.White, slot.SpineUI.Graphic.Tint);
-        Assert.Equal(1, taps);
+        Assert.Equal((1, 1), (taps, heard));
     }
 
     [Fact]

@@ -117,7 +117,8 @@ public sealed class Egg : HatchingEgg
             EggTimer.UpdateTimer();
     }
 
-    void WaitForHatch()
+    /// <summary>Ends its countdown: it may be tapped open.</summary>
+    public void WaitForHatch()
     {
         Animations.PlayIncubationEnd(() => Animations.PlayReadyBasket(null, true, false));
         eggState = ResidentStatus.WAITING_TO_HATCH;

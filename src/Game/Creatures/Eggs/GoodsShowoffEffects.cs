@@ -23,7 +23,7 @@ public sealed class GoodsShowoffEffects : Component
 
     public void Play(float delay) => StartRoutine(StartAfterDelay(delay));
 
-    IEnumerator<Wait?> StartAfterDelay(float delay)
+    public IEnumerator<Wait?> StartAfterDelay(float delay)
     {
         yield return Yielder.Wait(delay);
         Effects.Sparkle.PlayOnce(Owner, Place.Position);

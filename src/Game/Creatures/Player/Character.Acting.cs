@@ -13,6 +13,9 @@ public sealed partial class Character
     /// <summary>How long digging takes until something comes out.</summary>
     public float DigDuration => .75f * (CharacterAnimations.AnimationData.DigSand?.Length ?? 0);
 
+    /// <summary>Sounds like the ground of the island that it walks on.</summary>
+    public void PlayFootstepSound(float pitch) => SoundInterface.PlayFootStepByIsland(pitch, Owner);
+
     public static void AddItemToBag(PortableItem item, Action<SceneObject, bool>? slotCallback)
     {
         if (Instance is not { } character)

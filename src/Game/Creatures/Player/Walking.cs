@@ -137,7 +137,7 @@ sealed class Walking(Character walker)
 
     void Move()
     {
-        SoundInterface.PlayFootStepByIsland(lastUsedPitch, walker.Owner);
+        walker.PlayFootstepSound(lastUsedPitch);
         var before = Position;
         var next = Toward(before, Next) with { Y = 0 };
         // The way around is free already. Between two obstacles, sliding would find no step at all.
@@ -205,6 +205,6 @@ sealed class Walking(Character walker)
         (Velocity, lastUsedPitch) = (speed, pitch);
         walker.CharacterAnimations.PlayRun(walker.Heading, isFast: true);
         walker.CharacterPath.UpdateDestination(target);
-        SoundInterface.PlayFootStepByIsland(pitch, walker.Owner);
+        walker.PlayFootstepSound(pitch);
     }
 }

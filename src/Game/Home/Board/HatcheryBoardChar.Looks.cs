@@ -28,35 +28,35 @@ public sealed partial class HatcheryBoardChar
                 ShowFigure(Egg, null, 1, lockedColor);
                 // The zebra's egg is the first one to be looked for.
                 ShowSign(Kind == PombyType.Zebra && !HatcheryBoardController.IsHubLeft);
-                OnClick = ClickLocked;
+                OnClick.Only(ClickLocked);
                 break;
             case HatcheryBookSlotState.Obtained:
                 ShowFigure(Egg, unlockedIdleNoBasket, 1, Tint.White);
                 ShowSign(false);
-                OnClick = ClickObtained;
+                OnClick.Only(ClickObtained);
                 break;
             case HatcheryBookSlotState.Hatching:
                 ShowFigure(Egg, unlockedIdleNoBasket, 1, Tint.White);
                 ShowSign(false);
                 InitTimerRoutine();
-                OnClick = ClickHatching;
+                OnClick.Only(ClickHatching);
                 break;
             case HatcheryBookSlotState.Ready:
                 ShowFigure(Egg, unlockedReadyToHatch, 1, Tint.White);
                 LeaveNest();
                 ShowSign(HatcheryBoardController.IsHubLeft);
-                OnClick = ClickReady;
+                OnClick.Only(ClickReady);
                 break;
             case HatcheryBookSlotState.Baby:
                 ShowFigure(Baby, idlePomble, SCALE_FOR_BABY, Tint.White);
                 ShowHouse();
-                OnClick = ClickBaby;
+                OnClick.Only(ClickBaby);
                 break;
             case HatcheryBookSlotState.Adult:
                 ShowFigure(Adult, idleAdultPomble, SCALE_FOR_ADULT, Tint.White);
                 ShowSign(false);
                 Crown.SwingIdly();
-                OnClick = ClickAdult;
+                OnClick.Only(ClickAdult);
                 break;
         }
         if (currentState is HatcheryBookSlotState.Baby or HatcheryBookSlotState.Adult)

@@ -30,7 +30,6 @@ public sealed partial class HatcheryBoardChar : UIHintable, IPointerClick, IUpda
     HatcheryBoardAnimalData? buttonData;
     HatcheryBookSlotState currentState, previousState;
     Vector3 initScale;
-    Action? OnClick;
 
     /// <summary>Holds the figure; small and large ones get the same room.</summary>
     public required SceneObject Pivot { get; init; }
@@ -42,6 +41,9 @@ public sealed partial class HatcheryBoardChar : UIHintable, IPointerClick, IUpda
     public required HatcheryBoardCrown Crown { get; init; }
     public required UINotification NotificationSign { get; init; }
     public required ParticleGraphic ClickParticles { get; init; }
+
+    /// <summary>Raised by a tap that the creature's state answers; whoever listens may answer it too.</summary>
+    public readonly Signal OnClick = new();
 
     public readonly Signal<PombyType, string> OnLockedEggClick = new();
     public readonly Signal OnObtainedEggClick = new();
@@ -60,7 +62,8 @@ public sealed partial class HatcheryBoardChar : UIHintable, IPointerClick, IUpda
     // The board has closed. The next opening may bring another creature here.
     protected override void OnDisabled()
     {
-        (buttonData, previousState, Data, OnClick) = (null, HatcheryBookSlotState.None, null, null);
+        (buttonData, previousState, Data) = (null, HatcheryBookSlotState.None, null);
+        ClearOnClickEvent();
         StopTimerRoutine();
         Plate.HideImmediately();
         Crown.Toggle(false, false);
@@ -112,7 +115,7 @@ public sealed partial class HatcheryBoardChar : UIHintable, IPointerClick, IUpda
 
     public void ToggleMainCharAssets(bool enabled, bool animate) => Crown.Toggle(enabled, animate);
 
-    public void ClearOnClickEvent() => OnClick = null;
+    public void ClearOnClickEvent() => OnClick.Only(null);
 
     public void Update()
     {
@@ -123,7 +126,7 @@ public sealed partial class HatcheryBoardChar : UIHintable, IPointerClick, IUpda
     public void OnPointerClick(PointerEvent finger)
     {
         if (buttonData is { IsActive: true } && (HatcheryBoardController.IsHubLeft || TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.SwitchChar)))
-            OnClick?.Invoke();
+            OnClick.Raise();
         else
             OnLockedEggClick.Raise(Kind, Kind.ToString());
     }

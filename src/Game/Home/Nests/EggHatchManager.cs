@@ -96,7 +96,7 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
             ShowOffGoods();
             TakeOutOfBag(bag);
             yield return Yielder.Wait(ShowSeconds);
-            MoveGoodsToPositions(bag);
+            MoveGoodsToPositions();
             ring.Destroy();
         }
         IsPreparing = false;
@@ -169,7 +169,7 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
         thing.TweenScale(2, 1).Ease(Ease.OutBack);
     }
 
-    void ShowOffGoods()
+    public void ShowOffGoods()
     {
         foreach (var egg in retrievedEggs)
             egg.PlayShowoffEffects(1);
@@ -200,15 +200,15 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
         GameData.SaveCharacter();
     }
 
-    static void PlayIdleAndShowTimer(Egg egg)
+    public static void PlayIdleAndShowTimer(Egg egg)
     {
         egg.Animations.PlayIncubationIdle();
         egg.ShowEggTimer();
     }
 
-    static void BoxOpened(HomeGiftBoxData data, HomeGiftBox box) => HomeGiftsManager.Instance?.ConfirmClaim(data, box);
+    public static void BoxOpened(HomeGiftBoxData data, HomeGiftBox box) => HomeGiftsManager.Instance?.ConfirmClaim(data, box);
 
-    void MoveGoodsToPositions(ItemsBag bag)
+    public void MoveGoodsToPositions()
     {
         foreach (var egg in retrievedEggs)
             FlyToPlace(egg.Owner, egg.Spawn!, egg.Type == FIRST_RESIDENT_TYPE && FirstTimeVisitBehaviour.Instance is { } visit
@@ -216,7 +216,7 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
                 : egg.EnableInteraction);
         foreach (var box in retrievedGifts)
             FlyToPlace(box.Owner, box.HatchPosition!, () => box.CanClick = true);
-        if (bag is { HasEggs: false, HasGifts: false })
+        if (ItemsBag is { HasEggs: false, HasGifts: false } bag)
             bag.HideBag(hideContents: false);
         GameData.SaveHomeIsland();
         GameData.SaveCharacter();

@@ -11,6 +11,8 @@ public enum HatchBotAnimations
 /// <summary>Moves the hatching robot.</summary>
 public sealed class HatchBot9000Animations : SpineAnimationBase
 {
+    public float TimeScale { get => SkeletonAnimation.TimeScale; set => SetTimeScale(value); }
+
     Puppet Puppet => SkeletonAnimation.Puppet;
 
     /// <summary>What the figure calls a movement.</summary>
@@ -50,10 +52,9 @@ public sealed class HatchBot9000Animations : SpineAnimationBase
             PlayAnimationLoop(movement);
     }
 
-    public static HatchBotAnimations GetMoveAnimationByAngle(float angle) => BabyPomble.GetFacingDirection(angle) switch
-    {
-        FacingDirection.Left => HatchBotAnimations.MoveLeft,
-        FacingDirection.Right => HatchBotAnimations.MoveRight,
-        _ => HatchBotAnimations.MoveDown,
-    };
+    public static HatchBotAnimations GetMoveAnimationByAngle(float angle) =>
+        IsFacingLeft(angle) ? HatchBotAnimations.MoveLeft : IsFacingRight(angle) ? HatchBotAnimations.MoveRight : HatchBotAnimations.MoveDown;
+
+    public static bool IsFacingLeft(float angle) => CharacterAnimations.IsFacingLeft(angle);
+    public static bool IsFacingRight(float angle) => CharacterAnimations.IsFacingRight(angle);
 }

@@ -129,7 +129,8 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
         Owner.TweenScale(1, ANIM_DURATION).Ease(Ease.OutBack);
     }
 
-    void MakeInteractable()
+    /// <summary>It is back at its place and may be picked up again.</summary>
+    public void MakeInteractable()
     {
         Owner.Rect.AnchoredPosition = initLocalPos;
         CanClick = true;

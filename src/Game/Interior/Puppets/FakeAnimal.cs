@@ -91,7 +91,8 @@ public abstract class FakeAnimal : Component, IUpdate, IFeedingChar, IAppEvents
             FeedingTimer.UpdateTimer();
     }
 
-    void TryAskForFood()
+    /// <summary>Wishes for something to eat, unless it does already.</summary>
+    public void TryAskForFood()
     {
         if (!IsHungry)
             currentWish = AskForFood(animalHomeType);
@@ -206,7 +207,7 @@ public abstract class FakeAnimal : Component, IUpdate, IFeedingChar, IAppEvents
     public void PlayIdleAnim() => PlayIdleLoop(null);
 
     /// <summary>From then on one idle movement follows the other, until something else plays.</summary>
-    void PlayIdleLoop(AnimationEntry? finished)
+    public void PlayIdleLoop(AnimationEntry? finished)
     {
         if (finished is not null && !IdleAnimations.Contains(Puppet.Current(BodyTrack)?.Animation))
             return;
