@@ -69,6 +69,22 @@ public class HatcheryBoardTests
     }
 
     [Fact]
+    public void The_button_is_marked_while_the_board_listens_to_the_eggs()
+    {
+        using var game = new BoardRun();
+        game.Run(.1f);
+        var mark = HudRun.Button(ButtonTypes.HatcheryBoard).Owner.Children.First(child => child.Name == "ui/badge-exclaim");
+
+        BoardRun.Board.UnregisterEggEvents();
+        ResidentData.OnHatchReady.Raise(PombyType.Tiger);
+        Assert.False(mark.IsActive);
+
+        BoardRun.Board.RegisterEggEvents();
+        ResidentData.OnHatchReady.Raise(PombyType.Tiger);
+        Assert.True(mark.IsActive);
+    }
+
+    [Fact]
     public void What_calls_from_the_board_throbs_each_time_it_is_opened()
     {
         using var game = new BoardRun();

@@ -38,6 +38,20 @@ public sealed partial class HatcheryBoardController
         BoardButton = null;
     }
 
+    /// <summary>From then on the button's mark follows the eggs.</summary>
+    public void RegisterEggEvents()
+    {
+        UnregisterEggEvents();
+        ResidentData.OnHatchReady.Add(AddReadyToHatchEgg);
+        ResidentData.OnHatchCompleted.Add(RemoveReadyToHatchEgg);
+    }
+
+    public void UnregisterEggEvents()
+    {
+        ResidentData.OnHatchReady.Remove(AddReadyToHatchEgg);
+        ResidentData.OnHatchCompleted.Remove(RemoveReadyToHatchEgg);
+    }
+
     void AddReadyToHatchEgg(PombyType type)
     {
         if (BoardButton is { } button && readyToHatchEggs.Add(type))

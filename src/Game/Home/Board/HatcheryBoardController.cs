@@ -40,8 +40,7 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
         sortedAnimalData = [.. CharsData];
         BoardObject.Place.LocalScale = Vector3.Zero;
         BoardContainerRect.SetActive(false);
-        ResidentData.OnHatchReady.Add(AddReadyToHatchEgg);
-        ResidentData.OnHatchCompleted.Add(RemoveReadyToHatchEgg);
+        RegisterEggEvents();
     }
 
     // The HUD outlives scenes, so its button may have been there first.
