@@ -43,7 +43,7 @@ public sealed class HomeIslandManager : IslandStart
     }
 
     /// <summary>The wallet has had the diamonds since they were won; the player sees them when the curtain is open.</summary>
-    void SpawnMiniGameReward()
+    public void SpawnMiniGameReward()
     {
         // An island still waits to hear how its game ended, and shows what it gave.
         if (TempDataManager.Instance.CurrentActivityState is not null)

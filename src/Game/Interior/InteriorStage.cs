@@ -154,7 +154,7 @@ public sealed class InteriorStage : Component
         owner.TryShowThoughtBubble();
     }
 
-    void PlayDialogSound(bool customPitch)
+    public void PlayDialogSound(bool customPitch)
     {
         if (DialogClips.GetRandomItemFromList() is { } clip)
             SoundInterface.PlayCustomSound(clip, Owner, 1, customPitch ? SoundInterface.GetAnimalVoicePitch(!IsPombyAdult) : 1);
@@ -172,7 +172,7 @@ public sealed class InteriorStage : Component
         return time;
     }
 
-    float ReturnCharsToInitialPositions()
+    public float ReturnCharsToInitialPositions()
     {
         ReturnVisitorToInitialPosition();
         FallSilent(HouseChar);
@@ -189,7 +189,7 @@ public sealed class InteriorStage : Component
             MoveCharToPoint(visitor, GuestWalkPoints[0], VISITOR_MIN_WALK_TIME);
     }
 
-    void StopVisitorChar(bool playIdleAnim)
+    public void StopVisitorChar(bool playIdleAnim)
     {
         if (ActiveVisitor is not { } visitor)
             return;

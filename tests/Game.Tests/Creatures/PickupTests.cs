@@ -121,6 +121,21 @@ public class PickupTests
     }
 
     [Fact]
+    public void A_bomb_for_which_the_basket_has_no_room_is_carried_unseen()
+    {
+        using var game = new HudRun();
+        var bag = HudRun.Creature.ItemsBag;
+        bag.Initialize();
+        var (seen, unseen) = (game.App.World.Spawn(new BombTemplate()).Need<Bomb>(), game.App.World.Spawn(new BombTemplate()).Need<Bomb>());
+        Character.AddItemToBag(seen, seen.AppearInBag);
+        foreach (var _ in bag.Slots)
+            GameData.GetCarryingItemsData().AddItemsData(new PortableItemData_Box());
+        Character.AddItemToBag(unseen, unseen.AppearInBag);
+        game.Frames(1);
+        Assert.Equal((bag.Slots[0], true, 2), (seen.Owner.Parent, unseen.IsGone, GameData.GetCarryingItemsData().bombs.Count));
+    }
+
+    [Fact]
     public void Carried_goods_look_the_same_on_the_next_island()
     {
         using var game = new HudRun();

@@ -31,13 +31,7 @@ public sealed class IslandBomb : Component
         Owner.TweenValue(0, 1, TIME_TO_REACH_TARGET, share => Place.Position = MathHelper.Parabola(start, end, height, share));
         yield return Yielder.Wait(TIME_TO_REACH_TARGET * CaughtAfter);
         var bomb = App.World.Spawn(new BombTemplate()).Need<Bomb>();
-        Character.CatchItemToBag(Finish, bomb, (slot, isVisible) =>
-        {
-            Character.AnimateItemAddToBackpack();
-            bomb.Owner.SetParent(slot);
-            bomb.InitializeInBag();
-            bomb.Owner.SetActive(isVisible);
-        });
+        Character.CatchItemToBag(Finish, bomb, bomb.AppearInBag);
         Get<SpriteView>()?.Enabled = false;
     }
 

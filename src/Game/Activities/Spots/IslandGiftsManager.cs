@@ -15,9 +15,10 @@ public sealed class IslandGiftsManager : Singleton<IslandGiftsManager>
 
     static Island CurrentIsland => TempDataManager.Instance.CurrentIsland;
 
-    static List<int> Found => GameData.GetIslandData(CurrentIsland)!.GiftBoxesFound;
+    /// <summary>The island's record, which knows the boxes that were found.</summary>
+    public IslandData Data => GameData.GetIslandData(CurrentIsland)!;
 
-    bool CanSpawnGift => giftsData.Where((_, index) => !Found.Contains(index)).Any();
+    bool CanSpawnGift => giftsData.Where((_, index) => !Data.GiftBoxesFound.Contains(index)).Any();
 
     /// <summary>The game that gives something on this visit.</summary>
     public Minigame? ActiveGiftActivity { get => field.OrNull(); private set; }
@@ -39,7 +40,7 @@ public sealed class IslandGiftsManager : Singleton<IslandGiftsManager>
         var wanted = HintsDataManager.Instance.LockedEggHint?.Type;
         var spots = new List<Minigame>();
         for (var i = 0; i < giftsData.Count; i++)
-            if (!Found.Contains(i) && (wanted is null || giftsData[i].EggType == wanted) && FindSpot(giftsData[i].TargetMinigame) is { } spot)
+            if (!Data.GiftBoxesFound.Contains(i) && (wanted is null || giftsData[i].EggType == wanted) && FindSpot(giftsData[i].TargetMinigame) is { } spot)
                 spots.Add(spot);
         // Nobody is sent to a closed gate as long as there is a box on this side of it.
         if (spots.FindAll(IsWithinReach) is { Count: > 0 } near)
@@ -102,7 +103,7 @@ public sealed class IslandGiftsManager : Singleton<IslandGiftsManager>
         }
         for (var i = 0; i < giftsData.Count; i++)
         {
-            if (giftsData[i].TargetMinigame != game.ActivityType || Found.Contains(i))
+            if (giftsData[i].TargetMinigame != game.ActivityType || Data.GiftBoxesFound.Contains(i))
                 continue;
             session.GiftCollectedInIsland = true;
             Give(game, giftsData[i].BoxData, () => ConfirmCollection(i));

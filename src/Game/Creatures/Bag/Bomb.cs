@@ -62,6 +62,19 @@ public sealed class Bomb : PortableItem, ILateUpdate
         shadow.Place.Position = Place.Position with { Y = 0 };
     }
 
+    /// <summary>Settles in the creature's bag, or is put away when nothing of it is to be seen there.</summary>
+    public void AppearInBag(SceneObject slot, bool isVisible)
+    {
+        Character.AnimateItemAddToBackpack();
+        if (!isVisible)
+        {
+            Owner.Destroy();
+            return;
+        }
+        Owner.SetParent(slot);
+        InitializeInBag();
+    }
+
     void Explode()
     {
         EraseTriggerEvents();

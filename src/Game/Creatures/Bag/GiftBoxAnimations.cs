@@ -36,7 +36,7 @@ public sealed class GiftBoxAnimations : SpineAnimationBase
     public void ResetRotation() => Place.Rotation = Quaternion.Identity;
 
     /// <summary>The movements are named like the members.</summary>
-    static string GetAnimationName(GiftBoxAnimation animation)
+    public static string GetAnimationName(GiftBoxAnimation animation)
     {
         var name = animation.ToString();
         return char.ToLowerInvariant(name[0]) + name[1..];

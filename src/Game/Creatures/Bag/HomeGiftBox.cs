@@ -170,11 +170,14 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
             Open(data);
         else
             PopupController.Instance?.ShowPopupSpeedUpGiftBox(
-                data.IslandGiftData.GiftSkinName, data.IslandGiftData.Duration, BoxTimer.GetTimeLeft(), () => ReduceTimeLeft(data));
+                data.IslandGiftData.GiftSkinName, data.IslandGiftData.Duration, BoxTimer.GetTimeLeft(), ReduceTimeLeft);
     }
 
-    void ReduceTimeLeft(HomeGiftBoxData data)
+    /// <summary>Makes the wait as much shorter as a watched ad is worth.</summary>
+    public void ReduceTimeLeft()
     {
+        if (currentBoxData is not { } data)
+            return;
         BoxTimer.ReduceTimer(REDUCE_SECONDS_BY_AD);
         data.ReduceWaitTime(REDUCE_SECONDS_BY_AD);
         var gift = data.IslandGiftData;

@@ -61,16 +61,22 @@ public sealed class IslandGiftBox : PortableItem
         yield return App.Pages.Ready;
         yield return StartRoutine(ComesFromChest ? PopUp() : IslandInitializationSequence());
         yield return Leap(slot);
+        AppearInBag(slot, isFree);
+    }
+
+    /// <summary>Settles in the creature's bag, or is put away when nothing of it is to be seen there.</summary>
+    public void AppearInBag(SceneObject slot, bool isVisible)
+    {
         Effects.Burst.PlayOnce(null, Place.Position);
         Character.AnimateItemAddToBackpack();
-        if (isFree)
+        if (isVisible)
         {
             Owner.SetParent(slot);
             InitializeInBag();
         }
         if (!ComesFromChest)
             PortalController.ShowTutorialHint();
-        if (!isFree)
+        if (!isVisible)
             Owner.Destroy();
     }
 
@@ -105,7 +111,7 @@ public sealed class IslandGiftBox : PortableItem
         character.OnCharacterInPosition.Add(PlayAnimationInBagIdle);
     }
 
-    void PlayAnimationInBagActive()
+    public void PlayAnimationInBagActive()
     {
         if (isPlayingInBag)
             return;
@@ -113,7 +119,7 @@ public sealed class IslandGiftBox : PortableItem
         Animations.PlayAnimationOneShot(GiftBoxAnimation.CarryingWalking, () => isPlayingInBag = false);
     }
 
-    void PlayAnimationInBagIdle()
+    public void PlayAnimationInBagIdle()
     {
         isPlayingInBag = false;
         Animations.PlayAnimationLoop(GiftBoxAnimation.CarryingIdle);

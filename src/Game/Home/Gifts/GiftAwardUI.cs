@@ -42,7 +42,10 @@ public sealed class GiftAwardUI : Component, IPointerClick
         });
     }
 
-    public void OnPointerClick(PointerEvent finger)
+    public void OnPointerClick(PointerEvent finger) => CollectAward();
+
+    /// <summary>Flies to where it belongs; only once.</summary>
+    public void CollectAward()
     {
         if (isClicked)
             return;

@@ -26,7 +26,6 @@ public sealed class GiftBoxOverlay : UIHintable
     readonly List<GiftAwardUI> onScreen = [];
     Vector3 initBoxLocalPos;
     HomeGiftBoxData? currentData;
-    Action<HomeGiftBoxData>? onClose;
     int giftsToTake;
     Hold? hold;
 
@@ -41,6 +40,9 @@ public sealed class GiftBoxOverlay : UIHintable
 
     /// <summary>How many things have room on the screen at once.</summary>
     public int Slots { get; init; } = 5;
+
+    /// <summary>Called once when everything in a box has been taken.</summary>
+    public readonly Signal<HomeGiftBoxData> OnClose = new(once: true);
 
     Canvas Canvas => Owner.Need<Canvas>();
 
@@ -58,7 +60,8 @@ public sealed class GiftBoxOverlay : UIHintable
     /// <param name="onClose">Called when everything has been taken.</param>
     public void OpenBox(HomeGiftBoxData data, Vector3 worldPosition, Action<HomeGiftBoxData> onClose)
     {
-        (currentData, this.onClose) = (data, onClose);
+        currentData = data;
+        OnClose.Only(onClose);
         Open(data.IslandGiftData.GiftSkinName, worldPosition);
     }
 
@@ -211,10 +214,11 @@ public sealed class GiftBoxOverlay : UIHintable
         foreach (var grant in leftOver)
             grant?.Invoke();
         leftOver.Clear();
-        var (data, closed) = (currentData, onClose);
-        (currentData, onClose) = (null, null);
-        if (data is not null)
-            closed?.Invoke(data);
+        if (currentData is { } data)
+        {
+            currentData = null;
+            OnClose.Raise(data);
+        }
         StartRoutine(ClosingSequence());
     }
 

@@ -27,7 +27,7 @@ public sealed class ConstructionSite : SpineAnimationBase
         SoundInterface.PlaySoundOneShot(ActionSounds.HouseConstruction, Owner);
     }
 
-    void PlayIdleSound() => SoundInterface.PlaySoundInterrupt(ActionSounds.HouseBuildingLoop, Owner, loop: true);
+    public void PlayIdleSound() => SoundInterface.PlaySoundInterrupt(ActionSounds.HouseBuildingLoop, Owner, loop: true);
 
     /// <summary>Answers how long it takes.</summary>
     public float PlayConstructionCompleteAnimation()

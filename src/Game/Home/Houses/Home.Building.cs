@@ -75,7 +75,7 @@ public partial class Home
         popup.SetRewardSpawnPosition(Place.Position);
     }
 
-    protected virtual void ConfirmConstructionStart()
+    public virtual void ConfirmConstructionStart()
     {
         PriceTag.HideAtOnce();
         Upgrade.PlayConstructionAnimation();
@@ -112,7 +112,7 @@ public partial class Home
         MindBubble.Show();
     }
 
-    protected virtual void ConfirmUpgrade()
+    public virtual void ConfirmUpgrade()
     {
         PriceTag.HideAtOnce();
         Upgrade.SetUpgraded(animate: true);

@@ -10,7 +10,7 @@ public sealed class TutorialFunnelHome(HomeParts parts) : Home(parts)
             base.TryUpgradeHouse();
     }
 
-    protected override void ConfirmConstructionStart()
+    public override void ConfirmConstructionStart()
     {
         base.ConfirmConstructionStart();
         if (FirstTimeVisitBehaviour.Instance is not { } visit)
@@ -21,7 +21,7 @@ public sealed class TutorialFunnelHome(HomeParts parts) : Home(parts)
         visit.ShowTutorialHatcheryButtonHint();
     }
 
-    protected override void ConfirmUpgrade()
+    public override void ConfirmUpgrade()
     {
         base.ConfirmUpgrade();
         TutorialFunnel.Track("20_FirstHouseUpgraded");

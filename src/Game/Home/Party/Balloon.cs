@@ -59,7 +59,7 @@ public sealed class Balloon : Component, IPointerDown
     public void SetSprite(Sprite sprite) => BalloonRenderer.Sprite = sprite;
 
     /// <summary>No two strings are quite alike.</summary>
-    void ShowString()
+    public void ShowString()
     {
         var length = App.Random.Range(ShortestString, 1);
         (StringRenderer.Place.LocalScale, StringRenderer.Place.LocalPosition) = (new(length, length, 1), new(0, -length, 0));
@@ -67,7 +67,7 @@ public sealed class Balloon : Component, IPointerDown
         StringRenderer.Enabled = true;
     }
 
-    void PickRandomState(IReadOnlyList<BalloonState> states) => ChangeState(App.Random.Pick(states));
+    public void PickRandomState(IReadOnlyList<BalloonState> states) => ChangeState(App.Random.Pick(states));
 
     public void ChangeState(BalloonState state)
     {
@@ -75,7 +75,7 @@ public sealed class Balloon : Component, IPointerDown
         switch (state)
         {
             case BalloonState.FloatingInAir: FloatInAir(); break;
-            case BalloonState.Dropping: Drop(); break;
+            case BalloonState.Dropping: DropOnGround(); break;
             case BalloonState.FlyingOut: Owner.TweenMoveLocal(Aside(MAX_Y_POSITION), IDLE_MOVE_DURATION).OnComplete(Explode); break;
             case BalloonState.Exploding: Explode(); break;
         }
@@ -83,7 +83,7 @@ public sealed class Balloon : Component, IPointerDown
 
     Vector3 Aside(float height) => new(At.X + App.Random.Range(-RANDOM_X_POSITION, RANDOM_X_POSITION), height, At.Z);
 
-    void FloatInAir()
+    public void FloatInAir()
     {
         var seconds = App.Random.Range(RANDOM_MIN_MOVE_DURATION, RANDOM_MAX_MOVE_DURATION);
         Owner.TweenAngle(App.Random.Range(-RANDOM_ROTATION_Z, RANDOM_ROTATION_Z), seconds).PingPong();
@@ -91,7 +91,7 @@ public sealed class Balloon : Component, IPointerDown
             .OnComplete(() => PickRandomState([.. allowedStates.Where(static state => state != BalloonState.FlyingOut)]));
     }
 
-    void Drop()
+    public void DropOnGround()
     {
         var ground = Aside(0);
         Owner.TweenAngle(App.Random.Range(-DroppedAngle, DroppedAngle), IDLE_MOVE_DURATION);

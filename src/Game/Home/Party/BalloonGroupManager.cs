@@ -46,7 +46,7 @@ public sealed class BalloonGroupManager : Component
     }
 
     /// <summary>The first group goes to the left, the second to the middle, and each other one further to the right.</summary>
-    static void MoveBalloonGroup(BalloonGroup group, int index) =>
+    public static void MoveBalloonGroup(BalloonGroup group, int index) =>
         group.Anchor.TweenMoveLocal(new(group.PositionOffset.X * (index - 1), group.PositionOffset.Y, group.Anchor.Place.LocalPosition.Z), MoveSeconds).Ease(Ease.InOutSine);
 
     public void PopAllBallons()

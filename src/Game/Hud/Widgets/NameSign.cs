@@ -52,12 +52,19 @@ public sealed class NameSign : Component
         NameRenderer.Place.LocalPosition = OnBoard(Medal.IsActive ? BesideMedal : Middle);
     }
 
-    /// <summary>Writes a friend's name. A colour that isn't offered counts as none.</summary>
+    /// <summary>Writes a friend's name in its colour.</summary>
     public void WriteName(ResidentData friend)
     {
         var name = friend.GetTrait(TraitTypes.Name);
-        var letters = (string.IsNullOrEmpty(name) ? Config.DEFAULT_CHAR_NAME : name).ToUpperInvariant();
-        var paint = Traits.Colours.Data.GetValueOrDefault(friend.GetTrait(TraitTypes.Color) ?? "");
+        ApplyNameFormat(string.IsNullOrEmpty(name) ? Config.DEFAULT_CHAR_NAME : name, friend.GetTrait(TraitTypes.Color));
+    }
+
+    /// <param name="name">Written in capitals.</param>
+    /// <param name="color">The name of a colour; one that isn't offered counts as none.</param>
+    public void ApplyNameFormat(string name, string? color)
+    {
+        var letters = name.ToUpperInvariant();
+        var paint = Traits.Colours.Data.GetValueOrDefault(color ?? "");
         NameRenderer.Text = paint is { MultiColor: true }
             ? string.Concat(letters.Select(static letter => letter.ToString().AddColor(Traits.Colours.GetRandomColor())))
             : letters;

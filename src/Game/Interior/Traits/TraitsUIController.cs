@@ -128,13 +128,13 @@ public sealed class TraitsUIController : HidableUIElement
             button.SetSelected(button.BtnData == trait);
     }
 
-    void OnTraitClicked(PombyTraitData trait)
+    public void OnTraitClicked(PombyTraitData trait)
     {
         Select(trait);
         OnTraitSelected.Raise(trait);
     }
 
-    void ClearTrait()
+    public void ClearTrait()
     {
         Select(null);
         OnTraitCleared.Raise(activeCategory);
