@@ -19,7 +19,7 @@ public sealed class GameWindow : IDisposable
 
     bool wasShown;
 
-    /// <summary>Asked in each frame; true brings the window to the front.</summary>
+    /// <summary>Asked a few times a second; true brings the window to the front.</summary>
     public Func<bool>? IsWanted { get; init; }
 
     /// <summary>Opens the window, or ends the program with exit code 1 where there is no screen for it.</summary>
@@ -55,7 +55,8 @@ public sealed class GameWindow : IDisposable
         app.ComeToThisThread();
         app.Scenes.SceneLoaded.Add((_, _) => ForgetOldScene());
         app.Clipboard.Copied.Add(Raylib.SetClipboardText);
-        var mayRun = true;
+        const float AskEvery = .25f;
+        var (mayRun, untilAsked) = (true, 0d);
         using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var renderer = new Renderer(app.Pages);
@@ -69,8 +70,13 @@ public sealed class GameWindow : IDisposable
             var seconds = pace.Begin();
             if (app.IsPaused)
                 app.Time.StandStill(seconds);
-            if (IsWanted?.Invoke() == true)
-                ComeToFront();
+            untilAsked -= seconds;
+            if (untilAsked <= 0)
+            {
+                untilAsked = AskEvery;
+                if (IsWanted?.Invoke() == true)
+                    ComeToFront();
+            }
             // A game that stands still needs a picture that fits all the same.
             if (!app.IsPaused || isResized)
                 app.Frame(app.IsPaused ? Clock.Step : seconds);

@@ -80,8 +80,8 @@ public sealed partial class HomeCaretaker
             house.BeginHatchingResident(skinName, isDailyEgg);
     }
 
-    public static bool IsBabyFound(PombyType type) => GameData.GetResidentData(type).Status != ResidentStatus.NOT_YET_FOUND;
-    public static bool IsBabyFound(string skin) => GameData.GetResidentData(skin).Status != ResidentStatus.NOT_YET_FOUND;
+    public static bool IsBabyFound(PombyType type) => GameData.GetResidentData(type).IsKnown;
+    public static bool IsBabyFound(string skin) => GameData.GetResidentData(skin).IsKnown;
 
     public Home? GetOwnedHouse(PombyType owner)
     {

@@ -18,7 +18,7 @@ public sealed class EggBailout : Fighting
     public PombyType EggType => RewardData.EggType;
 
     /// <summary>Each egg is found once. The game may have ended after it was put into the basket and before its rescue was written.</summary>
-    bool IsEggFound => GameData.GetCarryingEggData(EggType) is not null || GameData.GetResidentData(EggType).Status != ResidentStatus.NOT_YET_FOUND;
+    bool IsEggFound => GameData.GetCarryingEggData(EggType) is not null || GameData.GetResidentData(EggType).IsKnown;
 
     public override void Initialize()
     {

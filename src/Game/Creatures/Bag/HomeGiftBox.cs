@@ -104,7 +104,7 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
     // A creature that lives here already can't hatch again.
     static void Replace(IslandGiftData gift)
     {
-        if (gift.GiveEgg && GameData.GetResidentData(gift.EggSkinName).Status != ResidentStatus.NOT_YET_FOUND)
+        if (gift.GiveEgg && GameData.GetResidentData(gift.EggSkinName).IsKnown)
             (gift.EggSkinName, gift.DiamondsCount) = ("", DiamondsForKnownEgg);
     }
 

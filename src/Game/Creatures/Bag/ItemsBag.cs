@@ -39,7 +39,7 @@ public sealed class ItemsBag : Component
         currentItems = GameData.GetCarryingItemsData();
         RemoveAllBombs();
         // Whoever lives at home already can't hatch again.
-        foreach (var egg in currentItems.eggs.FindAll(egg => GameData.GetResidentData(egg.skinName).Status != ResidentStatus.NOT_YET_FOUND))
+        foreach (var egg in currentItems.eggs.FindAll(egg => GameData.GetResidentData(egg.skinName).IsKnown))
             currentItems.RemoveEggData(egg.skinName);
         ShowLoadedEggs();
         ShowLoadedBoxes();

@@ -84,6 +84,9 @@ public sealed class ResidentData : IRecord, ITimerData
     }
 
     public float HatchDuration => hatchDuration;
+
+    /// <summary>Its egg has come home, whatever became of it since.</summary>
+    public bool IsKnown => Status != ResidentStatus.NOT_YET_FOUND;
     public bool IsHatched => Status is ResidentStatus.BABY or ResidentStatus.GROWN;
     public bool IsFound => Status is ResidentStatus.WAITING_TO_HATCH or ResidentStatus.HATCHING;
 
