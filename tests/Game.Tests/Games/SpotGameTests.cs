@@ -26,6 +26,7 @@ public sealed class SpotGameTests : IDisposable
         SavedData.Save();
         game.StartPlaying(Scenes.Jungle);
         game.WaitForFreedom();
+        game.Find(spot.ToString()).Need<Minigame>().EnableGiftAward(force: true);
         game.Tap(game.Find(spot.ToString()).Need<Minigame>().Figure.Owner);
         game.RunUntil(() => Here != nameof(Scenes.Jungle), atMost: 20);
         game.Run(1);
@@ -59,10 +60,15 @@ public sealed class SpotGameTests : IDisposable
     {
         GoIn(spot);
         Win();
-        game.Kill();
-        game.StartPlaying(Scenes.Jungle);
-        game.WaitForFreedom();
-        Assert.Equal(diamonds, game.Diamonds);
+        // The second time he only looks at what he has.
+        for (var starts = 1; starts <= 2; starts++)
+        {
+            game.Kill();
+            game.StartPlaying(Scenes.Jungle);
+            game.WaitForFreedom();
+            Assert.Equal((diamonds, 1), (game.Diamonds, GameData.GetCarryingItemsData().boxes.Count));
+            Assert.Equal(1, game.Find(spot.ToString()).Need<Minigame>().Data!.completedCount);
+        }
     }
 
     [Theory]

@@ -19,15 +19,27 @@ public abstract class NonIslandActivity : Activity
     {
         base.Initialize();
         var session = TempDataManager.Instance;
-        if (session.CurrentActivityState is not { } left || left.Type != ActivityType)
-            return;
-        (State, session.CurrentActivityState) = (left.State, null);
-        if (!IsActivityInProgress)
-            return;
-        if (IsSuccessfullyCompleted)
-            Complete();
-        else
-            Reset();
+        if (session.CurrentActivityState is { } left && left.Type == ActivityType)
+        {
+            (State, session.CurrentActivityState) = (left.State, null);
+            if (IsActivityInProgress && !IsSuccessfullyCompleted)
+                Reset();
+            else if (IsActivityInProgress)
+                Settle();
+        }
+        else if (GeneralDataManager.Instance.IsSpotWon(ActivityType, out var givesBox))
+        {
+            // The player closed the game before he was back.
+            session.SpawnRewardInMiniGame = givesBox;
+            Settle();
+        }
+    }
+
+    void Settle()
+    {
+        Complete();
+        GameData.SaveIsland(TempDataManager.Instance.CurrentIsland);
+        GeneralDataManager.Instance.SettleWonSpot(ActivityType);
     }
 
     public override void Begin()

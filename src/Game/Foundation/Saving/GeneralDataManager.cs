@@ -12,6 +12,7 @@ public sealed class GeneralDataManager
     readonly Dictionary<FoodType, int> unlockedFoods = GetFromJson<Dictionary<FoodType, int>>(SavedDataKeys.UnlockedFoodTypes);
     readonly Dictionary<Island, string> usedTreasureMapLocations = GetFromJson<Dictionary<Island, string>>(SavedDataKeys.TreasureMapLocations);
     readonly Dictionary<Island, NonIslandActivityType> foodGiftActivities = GetFromJson<Dictionary<Island, NonIslandActivityType>>(SavedDataKeys.FoodGiftActivities);
+    readonly Dictionary<NonIslandActivityType, bool> wonSpots = GetFromJson<Dictionary<NonIslandActivityType, bool>>(SavedDataKeys.WonSpots);
     int unlockedTreasureMaps = SavedData.GetInt(nameof(SavedDataKeys.UnlockedTreasureMaps));
     string? lastFoundDressupActivity = GetString(SavedDataKeys.LastFoundDressupActivity);
     bool dressupGiftActivitySequenceShown = GetBool(SavedDataKeys.DressupGiftSequenceShown);
@@ -136,5 +137,26 @@ public sealed class GeneralDataManager
     {
         if (foodGiftActivities.Remove(island))
             SetAsJson(SavedDataKeys.FoodGiftActivities, foodGiftActivities);
+    }
+
+    /// <summary>A spot's game was won. That is on the disk until its island has settled it, so nobody has to come back first.</summary>
+    public void AddWonSpot(NonIslandActivityType spot, bool givesBox)
+    {
+        wonSpots[spot] = givesBox;
+        SaveWonSpots();
+    }
+
+    public bool IsSpotWon(NonIslandActivityType spot, out bool givesBox) => wonSpots.TryGetValue(spot, out givesBox);
+
+    public void SettleWonSpot(NonIslandActivityType spot)
+    {
+        if (wonSpots.Remove(spot))
+            SaveWonSpots();
+    }
+
+    void SaveWonSpots()
+    {
+        SetAsJson(SavedDataKeys.WonSpots, wonSpots);
+        SavedData.Save();
     }
 }

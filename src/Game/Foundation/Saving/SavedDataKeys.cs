@@ -14,4 +14,5 @@ public enum SavedDataKeys
     DressupGiftSequenceShown = 8,
     CompletedTutorialTypes = 9,
     FoodGiftActivities = 10,
+    WonSpots = 11,
 }

@@ -160,8 +160,17 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
         Unpause();
     }
 
+    /// <summary>From now on the game counts as won, also for who closes it before he is back on the island.</summary>
+    protected static void KeepVictory()
+    {
+        var session = TempDataManager.Instance;
+        if (session.CurrentActivityState is { } spot)
+            GeneralDataManager.Instance.AddWonSpot(spot.Type, session.SpawnRewardInMiniGame);
+    }
+
     public virtual void Win()
     {
+        KeepVictory();
         HideQuitButton();
         PopupController.Instance?.ShowPopupWin(() => Complete(success: true), DiamondsWon);
     }

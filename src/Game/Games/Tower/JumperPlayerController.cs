@@ -52,8 +52,8 @@ public sealed class JumperPlayerController : MinigameBase
 
     void OnTyped(string text)
     {
-        if (text is "a" or "d")
-            JumperInput.Press(text == "a" ? ScreenPosition.Left : ScreenPosition.Right);
+        if (text is "a" or "A" or "d" or "D")
+            JumperInput.Press(text is "a" or "A" ? ScreenPosition.Left : ScreenPosition.Right);
     }
 
     protected override void OnStarted()
@@ -257,6 +257,7 @@ public sealed class JumperPlayerController : MinigameBase
         (canClick, isFinished) = (false, true);
         // Saved right here: nobody has to wait for the end of the party.
         Wallet.Instance?.WinDiamonds(CurrentDiamondReward);
+        KeepVictory();
         HideQuitButton();
         Camera.ZoomTo(currentLevel.EndingZoomValue, ShowTop);
         yield return Yielder.Wait(ShowTop);
