@@ -13,10 +13,10 @@ public sealed class MatchingTests : IDisposable
     static List<Matchable> FacesOf(Matching group) => group.Owner.GetAllInChildren<Matchable>();
 
     [Theory]
-    [MemberData(nameof(StationRun.Zones), MemberType = typeof(StationRun))]
-    public void They_laugh_together_in_a_minute_also_after_a_second_beginning(Island island, string zone)
+    [MemberData(nameof(StationRun.Rows), MemberType = typeof(StationRun))]
+    public void They_laugh_together_in_a_minute_also_after_a_second_beginning(Island island, string row)
     {
-        var group = game.Offer<Matching>(island, "match-" + zone);
+        var group = game.Offer<Matching>(island, row);
         var faces = FacesOf(group);
         Assert.Single(faces, static face => face.Correct);
 
@@ -77,5 +77,19 @@ public sealed class MatchingTests : IDisposable
         game.Tap(HomeRun.PointOfGround(faces[0].Place.Position + Vector3.UnitY));
         game.Run(.7f);
         Assert.True(faces[0].Correct);
+    }
+
+    [Fact]
+    public void Animals_that_came_later_join_those_that_were_made_laugh_before()
+    {
+        game.Teach(Enum.GetValues<TutorialTypes>());
+        var island = GameData.GetIslandData(Island.Jungle)!;
+        var zone = island.GetIslandZoneData(IslandZoneId.Main);
+        zone.visitCount = 1;
+        zone.AddActivityData(new(Island.Jungle, IslandZoneId.Main, "match-main") { completed = true, completedCount = 1 });
+        game.Open(Scenes.Jungle);
+        game.WaitForFreedom();
+        Assert.True(game.Find("match-monkeys").Need<Matching>().IsActivityWaiting);
+        Assert.Equal((true, false), (island.ActivityCompleted("Jungle_Main_match-main"), island.ActivityCompleted("Jungle_Main_match-monkeys")));
     }
 }

@@ -11,6 +11,12 @@ static class StationRun
         from zone in Stations.On(island)
         select new object[] { island, zone.Suffix };
 
+    public static IEnumerable<object[]> Rows =>
+        from island in Enum.GetValues<Island>()
+        from zone in Stations.On(island)
+        from row in zone.Rows
+        select new object[] { island, row.Place };
+
     /// <summary>Opens an island, with something to do that otherwise only a later visit offers.</summary>
     public static T Offer<T>(this HomeRun game, Island island, string station) where T : Activity
     {
@@ -19,7 +25,11 @@ static class StationRun
         game.WaitForFreedom();
         var activity = game.Find(station).Need<T>();
         activity.SetToWaiting();
-        game.Player.Place.Position = activity.Place.Position + new Vector3(-2, 0, -11);
+        var before = new Vector3(-2, 0, -11);
+        // On a cape one comes from behind.
+        if (game.App.Resources.Get<Map>("maps/" + island.OnMap())!.IsSea(activity.Place.Position + before))
+            before.Z = -before.Z;
+        game.Player.Place.Position = activity.Place.Position + before;
         game.Run(2);
         return activity;
     }

@@ -7,7 +7,9 @@ public sealed record ZoneStations(IslandZoneId Zone)
 {
     /// <summary>The buildings with the names of their places.</summary>
     public required ImmutableArray<(string Place, string Building)> Buildings { get; init; }
-    public required MatchingSetup Animals { get; init; }
+
+    /// <summary>Rows of animals or flowers with the names of their places.</summary>
+    public required ImmutableArray<(string Place, MatchingSetup Animals)> Rows { get; init; }
 
     /// <summary>How many raccoons hold the egg.</summary>
     public required int Raccoons { get; init; }
@@ -29,7 +31,11 @@ public static class Stations
             new(IslandZoneId.Main)
             {
                 Buildings = [("build-main", "tree-hut"), ("build-bridge", "rope-bridge")],
-                Animals = new(MatchingKind.Flower, "4_flower", "4_flower_blue", "4_flower_red", "4_flower_lilac") { IsEasy = true },
+                Rows =
+                [
+                    ("match-main", new(MatchingKind.Flower, "4_flower", "4_flower_blue", "4_flower_red", "4_flower_lilac") { IsEasy = true }),
+                    ("match-monkeys", new(MatchingKind.Monkey, "4_monkey", "4_monkey_orange", "4_monkey_lilac", "4_monkey_rose") { IsEasy = true }),
+                ],
                 Raccoons = 1,
                 Games =
                 [
@@ -40,7 +46,7 @@ public static class Stations
             new(IslandZoneId.Sub1)
             {
                 Buildings = [("build-sub1", "canoe")],
-                Animals = new(MatchingKind.Parrot, "4_parrot", "4_parrot_blue", "4_parrot_yellow", "4_parrot_green") { IsEasy = true },
+                Rows = [("match-sub1", new(MatchingKind.Parrot, "4_parrot", "4_parrot_blue", "4_parrot_yellow", "4_parrot_green") { IsEasy = true })],
                 Raccoons = 1,
                 Games = [NonIslandActivityType.SpotCorrectHouse_4, NonIslandActivityType.Tree_JungleJumper_2],
             },
@@ -50,7 +56,7 @@ public static class Stations
             new(IslandZoneId.Main)
             {
                 Buildings = [("build-main", "well")],
-                Animals = new(MatchingKind.Crab, "4_crab", "4_crab_blue", "4_crab_orange"),
+                Rows = [("match-main", new(MatchingKind.Crab, "4_crab", "4_crab_blue", "4_crab_orange"))],
                 Raccoons = 2,
                 Games =
                 [
@@ -61,14 +67,14 @@ public static class Stations
             new(IslandZoneId.Sub1)
             {
                 Buildings = [("build-sub1", "clay-tower")],
-                Animals = new(MatchingKind.Camel, "4_camel", "4_camel_red", "4_camel_teal"),
+                Rows = [("match-sub1", new(MatchingKind.Camel, "4_camel", "4_camel_red", "4_camel_teal"))],
                 Raccoons = 2,
                 Games = [NonIslandActivityType.Jumper_Sub1_1_Baobab, NonIslandActivityType.SpotCorrect_Sub1_1],
             },
             new(IslandZoneId.Sub2)
             {
                 Buildings = [("build-sub2", "carpet-tent")],
-                Animals = new(MatchingKind.Crab, "4_crab", "4_crab_blue", "4_crab_orange"),
+                Rows = [("match-sub2", new(MatchingKind.Crab, "4_crab", "4_crab_blue", "4_crab_orange"))],
                 Raccoons = 2,
                 Games = [NonIslandActivityType.SpotCorrect_Sub2_1],
             },
@@ -78,7 +84,7 @@ public static class Stations
             new(IslandZoneId.Main)
             {
                 Buildings = [("build-main", "igloo")],
-                Animals = new(MatchingKind.Seal, "4_seal", "4_seal_blue", "4_seal_lilac"),
+                Rows = [("match-main", new(MatchingKind.Seal, "4_seal", "4_seal_blue", "4_seal_lilac"))],
                 Raccoons = 2,
                 Games =
                 [
@@ -89,14 +95,14 @@ public static class Stations
             new(IslandZoneId.Sub1)
             {
                 Buildings = [("build-sub1", "big-snowman")],
-                Animals = new(MatchingKind.Seal, "4_seal", "4_seal_blue", "4_seal_lilac"),
+                Rows = [("match-sub1", new(MatchingKind.Seal, "4_seal", "4_seal_blue", "4_seal_lilac"))],
                 Raccoons = 2,
                 Games = [NonIslandActivityType.SpotCorrect_Sub1],
             },
             new(IslandZoneId.Sub2)
             {
                 Buildings = [("build-sub2", "sled")],
-                Animals = new(MatchingKind.Seal, "4_seal", "4_seal_blue", "4_seal_lilac"),
+                Rows = [("match-sub2", new(MatchingKind.Seal, "4_seal", "4_seal_blue", "4_seal_lilac"))],
                 Raccoons = 3,
                 Games = [NonIslandActivityType.IceJumper_Sub2_Squirrel],
             },
@@ -106,7 +112,7 @@ public static class Stations
             new(IslandZoneId.Main)
             {
                 Buildings = [("build-main", "castle-gate")],
-                Animals = new(MatchingKind.Toadstool, "4_toadstool", "4_toadstool_blue", "4_toadstool_yellow"),
+                Rows = [("match-main", new(MatchingKind.Toadstool, "4_toadstool", "4_toadstool_blue", "4_toadstool_yellow"))],
                 Raccoons = 3,
                 Games =
                 [
@@ -117,14 +123,14 @@ public static class Stations
             new(IslandZoneId.Sub1)
             {
                 Buildings = [("build-sub1", "carousel")],
-                Animals = new(MatchingKind.Flower, "4_flower", "4_flower_blue", "4_flower_red"),
+                Rows = [("match-sub1", new(MatchingKind.Flower, "4_flower", "4_flower_blue", "4_flower_red"))],
                 Raccoons = 3,
                 Games = [NonIslandActivityType.FairytaleJumper_Mouse_Sub1],
             },
             new(IslandZoneId.Sub2)
             {
                 Buildings = [("build-sub2", "mushroom-house")],
-                Animals = new(MatchingKind.Toadstool, "4_toadstool", "4_toadstool_blue", "4_toadstool_yellow"),
+                Rows = [("match-sub2", new(MatchingKind.Toadstool, "4_toadstool", "4_toadstool_blue", "4_toadstool_yellow"))],
                 Raccoons = 3,
                 Games = [NonIslandActivityType.FairytaleJumper_Mouse_Sub2],
             },

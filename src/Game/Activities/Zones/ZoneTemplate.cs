@@ -14,7 +14,7 @@ public sealed class ZoneTemplate : Template
     public override string Name => Stations.Zone.ToString();
 
     string Build => Stations.Buildings[0].Place;
-    string Match => "match-" + Stations.Suffix;
+    string Match => Stations.Rows[0].Place;
     string Water => "water-" + Stations.Suffix;
     string Rescue => "rescue-" + Stations.Suffix;
     string Tent => "tent-" + Stations.Suffix;
@@ -38,7 +38,8 @@ public sealed class ZoneTemplate : Template
             Stand(root, Tent, new TentTemplate { Island = Island });
         foreach (var (place, building) in Stations.Buildings)
             Stand(root, place, new BuildingTemplate { Building = building, Island = Island });
-        Stand(root, Match, new MatchingTemplate { Creatures = Stations.Animals });
+        foreach (var (place, animals) in Stations.Rows)
+            Stand(root, place, new MatchingTemplate { Creatures = animals });
         Stand(root, Water, new WateringTemplate { Island = Island });
 
         root.App.World.Spawn(new ExplorationZoneTemplate { Zone = Stations.Zone, Map = Map }, root);
@@ -60,8 +61,8 @@ public sealed class ZoneTemplate : Template
         string[] play = number switch
         {
             0 => [Build, Match],
-            1 => [Water, Match, Raid, .. Stations.Buildings.Skip(1).Select(static building => building.Place)],
-            _ => [Match, Water, Raid],
+            1 => [Water, Match, Raid, .. Stations.Buildings.Skip(1).Select(static building => building.Place), .. Stations.Rows.Skip(1).Select(static row => row.Place)],
+            _ => [.. Stations.Rows.Select(static row => row.Place), Water, Raid],
         };
         var fruits = Map.Places("fruit-" + Stations.Suffix);
         return new(
