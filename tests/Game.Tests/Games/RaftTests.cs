@@ -28,12 +28,6 @@ public sealed class RaftTests : IDisposable
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Raft), atMost: 10);
     }
 
-    static void Settle(int rides, bool isWon)
-    {
-        for (var i = 0; i < rides; i++)
-            RaftData.Instance.Settle(isWon);
-    }
-
     /// <summary>Taps what would hit the raft, and at the end the diamond.</summary>
     void Steer(float reaction)
     {
@@ -116,12 +110,9 @@ public sealed class RaftTests : IDisposable
         Assert.False(raft.IsInvincible);
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Who_does_nothing_sinks_may_try_again_and_finds_the_island_as_it_was(bool haveWon)
+    [Fact]
+    public void Who_does_nothing_sinks_may_try_again_and_finds_the_island_as_it_was()
     {
-        Settle(2, haveWon);
         GoAboard();
         game.RunUntil(() => game.IsThere("PopupLose"), atMost: 120);
         game.Run(1);
@@ -213,13 +204,38 @@ public sealed class RaftTests : IDisposable
     }
 
     [Fact]
-    public void Rides_get_harder_with_each_win_and_easier_with_each_loss()
+    public void Each_ride_is_another_one_whether_the_last_one_was_won_or_lost()
     {
-        game.Open(Scenes.Home);
-        var first = RaftData.Instance.NextRide;
-        Settle(9, isWon: true);
-        Assert.True(RaftData.Instance.NextRide is var last && last.DefaultGameSpeed > first.DefaultGameSpeed && last.ObstaclesToComplete > first.ObstaclesToComplete);
-        Settle(9, isWon: false);
-        Assert.True(RaftData.Instance.NextRide.DefaultGameSpeed < first.DefaultGameSpeed);
+        var rides = new List<RaftRide>();
+        for (var ride = 0; ride < 9; ride++)
+        {
+            game.Open(Scenes.Raft);
+            rides.Add(Ride.Spawner.Ride);
+            if (ride % 2 == 0)
+                Ride.AddCurrency();
+            else
+                Ride.LoseGame();
+        }
+        Assert.Equal([0, 1, 2, 3, 4, 2, 3, 4, 2], rides.Select(static ride => RaftRide.All.IndexOf(ride)));
+    }
+
+    [Fact]
+    public void A_bomb_costs_a_heart_and_clears_the_way()
+    {
+        game.Open(Scenes.Raft);
+        game.Run(1);
+        var (bomb, rock) = (Add(OptionalObstacleTypes.ObstacleBomb, -1), Add(OptionalObstacleTypes.ObstacleRock, -.5f));
+        var hearts = new List<int>();
+        RaftPlayer.OnHealthChanged.Add(hearts.Add);
+        game.Tap(bomb.Owner);
+        game.RunUntil(() => rock.IsGone, atMost: 20);
+        Assert.Equal([2], hearts);
+    }
+
+    RigidObstacle Add(OptionalObstacleTypes kind, float height)
+    {
+        var thing = game.App.World.Spawn(new RigidObstacleTemplate { Type = ObstacleType.Of(kind) }, Ride.Spawner.Owner);
+        thing.Place.Position = new(3, height, 0);
+        return thing.Need<RigidObstacle>();
     }
 }

@@ -11,12 +11,13 @@ public sealed class RaftGameController : MinigameBase
 {
     const float SpeedChange = .2f, IntervalWidth = .2f, LoseAfter = .8f;
     const int Wave = 3;
-    const float RopeSpeed = 26, HookHeight = 1, CheerSeconds = 1.8f;
+    const float RopeSpeed = 26, HookHeight = 1, CheerSeconds = 1.8f, HalfThing = 1.9f;
 
     float speedMultiplier = 1;
     Routine? changingSpeed;
     bool hasBegun, hasSteered, isSpawningComplete;
 
+    public required Camera Lens { get; init; }
     public required RaftPlayer PlayerRef { get; init; }
     public required RaftObstacleSpawner Spawner { get; init; }
 
@@ -38,6 +39,12 @@ public sealed class RaftGameController : MinigameBase
     /// <summary>All that floats at present.</summary>
     public List<RigidObstacle> Obstacles { get; } = [];
     public float CurrentGameSpeed { get; private set; }
+
+    /// <summary>From the middle to the edge of the window.</summary>
+    public float HalfWidth => Lens.ViewSize.X / 2;
+
+    /// <summary>How far from the middle nothing is seen any more.</summary>
+    public float OutOfSight => HalfWidth + HalfThing;
 
     /// <summary>Won or lost.</summary>
     public bool IsOver { get; private set; }
@@ -99,7 +106,7 @@ public sealed class RaftGameController : MinigameBase
         // In sight, and not so near that the hand would cover the creature.
         const float FromRaft = 4.3f, FromEdge = 2.6f;
         var at = thing.Place.Position;
-        var isInSight = at.X > PlayerRef.Place.Position.X + FromRaft && at.X < Stage.HalfWidth(App.Screen) - FromEdge;
+        var isInSight = at.X > PlayerRef.Place.Position.X + FromRaft && at.X < HalfWidth - FromEdge;
         return isInSight && !thing.IsClicked && !RaftData.Instance.Known.Contains(thing.Type.Type) && thing.Type.ObstacleEffects switch
         {
             ObstacleClickEffect.AddHealth => PlayerRef.IsHurt,
@@ -163,7 +170,7 @@ public sealed class RaftGameController : MinigameBase
     {
         if (IsOver)
             return;
-        End(isWon: true);
+        End();
         PlayerRef.Cheer();
         UI.EnableUI();
         Wallet.Instance?.AddDiamonds(CurrentDiamondReward);
@@ -185,12 +192,12 @@ public sealed class RaftGameController : MinigameBase
         PlayerRef.UnpauseMoving();
     }
 
-    void End(bool isWon)
+    void End()
     {
         IsOver = true;
         StopPointing();
         HideQuitButton();
-        RaftData.Instance.Settle(isWon);
+        RaftData.Instance.CountRide();
     }
 
     IEnumerator<Wait?> SailHome()
@@ -206,7 +213,7 @@ public sealed class RaftGameController : MinigameBase
     {
         if (IsOver)
             return;
-        End(isWon: false);
+        End();
         CallLater(LoseAfter, () => PopupController.Instance?.ShowPopupLose(() => Complete(success: false), null));
     }
 

@@ -3,12 +3,9 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Sends things down the river, in waves. At the end comes a diamond that waits in the middle.</summary>
+/// <summary>Sends things down the river, in waves. At the end comes a diamond that waits before the raft.</summary>
 public sealed class RaftObstacleSpawner : Component
 {
-    /// <summary>Just out of sight.</summary>
-    const float Right = 12.5f;
-
     /// <summary>Only so many of the lanes are to choose from, those that were empty for longest: the raft has time to recover.</summary>
     const int LanesToChoose = 3;
 
@@ -21,6 +18,7 @@ public sealed class RaftObstacleSpawner : Component
 
     public required RaftRide Ride { get; init; }
     public int SpawnedCount => spawnedCount;
+    static RaftGameController Game => RaftGameController.GetInstance!;
     bool IsBatchComplete => spawnedCount >= spawnCount;
 
     protected override void OnCreated() => lanes.AddRange(Ride.Lanes);
@@ -84,14 +82,18 @@ public sealed class RaftObstacleSpawner : Component
     public void SpawnFinalDiamond(Action onClick)
     {
         var diamond = SpawnObstacle(ObstacleType.Of(OptionalObstacleTypes.ObstacleDiamond), 0);
-        diamond.SetTargetPosition(default);
+        diamond.SetTargetPosition(new((Game.PlayerRef.Bow + Game.HalfWidth) / 2, 0));
         diamond.SetupOnClick(onClick);
     }
 
     RigidObstacle SpawnObstacle(ObstacleType type, float height)
     {
         var thing = App.World.Spawn(new RigidObstacleTemplate { Type = type }, Owner);
-        thing.Place.Position = new(Right, height, 0);
+        var place = new Vector3(Game.OutOfSight, height, 0);
+        // It lines up behind whoever hasn't left yet.
+        while (Game.Obstacles.Find(other => other.Owner != thing && other.Body.Touches(place)) is { } other)
+            place.X = other.Place.Position.X + FloatingBody.Width;
+        thing.Place.Position = place;
         return thing.Need<RigidObstacle>();
     }
 }

@@ -12,23 +12,23 @@ public enum DisappearTypes { RopeDrag = 0, Animate = 1 }
 public enum ObstacleClickEffect { None = 0, Explode = 1, AddHealth = 2, DealDamage = 3, SpeedUp = 4, SlowDown = 5, AddDiamond = 6 }
 
 /// <summary>Something that drifts down the river.</summary>
-/// <param name="ChanceToSpawn">Against the chances of all others.</param>
 /// <param name="Movement">Of its figure, when it is tapped.</param>
 /// <param name="Hurts">The raft is hit when it touches it.</param>
+/// <param name="ChanceToSpawn">Against the chances of all others; each ride has its own.</param>
 public sealed record ObstacleType(
-    OptionalObstacleTypes Type, string Figure, float ChanceToSpawn, ObstacleClickEffect ObstacleEffects, string Movement, string Sound,
-    bool Hurts = false, DisappearTypes DisappearType = DisappearTypes.Animate)
+    OptionalObstacleTypes Type, string Figure, ObstacleClickEffect ObstacleEffects, string Movement, string Sound,
+    bool Hurts = false, DisappearTypes DisappearType = DisappearTypes.Animate, float ChanceToSpawn = 0)
 {
     public static readonly ImmutableArray<ObstacleType> All =
     [
-        new(OptionalObstacleTypes.ObstacleRock, "raft-rock", 4, ObstacleClickEffect.None, "caught", "raft/RopeThrow", Hurts: true, DisappearTypes.RopeDrag),
-        new(OptionalObstacleTypes.ObstacleEnemy, "raft-croc", 2.5f, ObstacleClickEffect.None, "dive", "raft/CrocodileDive", Hurts: true),
-        new(OptionalObstacleTypes.ObstacleHeart, "raft-heart", 1, ObstacleClickEffect.AddHealth, "take", "raft/Heart"),
-        new(OptionalObstacleTypes.ObstacleBomb, "raft-bomb", .8f, ObstacleClickEffect.Explode, "burst", "actions/BombExplode"),
-        new(OptionalObstacleTypes.ObstacleSpeedUp, "raft-fast", .5f, ObstacleClickEffect.SpeedUp, "take", "raft/Faster"),
-        new(OptionalObstacleTypes.ObstacleSlowDown, "raft-slow", .8f, ObstacleClickEffect.SlowDown, "take", "raft/Slower"),
+        new(OptionalObstacleTypes.ObstacleRock, "raft-rock", ObstacleClickEffect.None, "caught", "raft/RopeThrow", Hurts: true, DisappearTypes.RopeDrag),
+        new(OptionalObstacleTypes.ObstacleEnemy, "raft-croc", ObstacleClickEffect.None, "dive", "raft/CrocodileDive", Hurts: true),
+        new(OptionalObstacleTypes.ObstacleHeart, "raft-heart", ObstacleClickEffect.AddHealth, "take", "raft/Heart"),
+        new(OptionalObstacleTypes.ObstacleBomb, "raft-bomb", ObstacleClickEffect.Explode, "burst", "actions/BombExplode"),
+        new(OptionalObstacleTypes.ObstacleSpeedUp, "raft-fast", ObstacleClickEffect.SpeedUp, "take", "raft/Faster"),
+        new(OptionalObstacleTypes.ObstacleSlowDown, "raft-slow", ObstacleClickEffect.SlowDown, "take", "raft/Slower"),
         // Only the last one of all.
-        new(OptionalObstacleTypes.ObstacleDiamond, "raft-diamond", 0, ObstacleClickEffect.AddDiamond, "take", "actions/DiamondCollect"),
+        new(OptionalObstacleTypes.ObstacleDiamond, "raft-diamond", ObstacleClickEffect.AddDiamond, "take", "actions/DiamondCollect"),
     ];
 
     public static ObstacleType Of(OptionalObstacleTypes type) => All[(int)type];

@@ -6,9 +6,6 @@ namespace Zindle;
 /// <summary>The raft with the creature on it.</summary>
 public sealed class RaftPlayer : Component
 {
-    /// <summary>From the left edge of the screen.</summary>
-    const float Berth = 4.4f;
-
     const float invincibleTimeOnHit = 2, BlinkSeconds = .2f, BlinkAlpha = .42f, ShakeSeconds = .2f, ShakeStrength = .2f, ForwardSeconds = 1.8f, Away = 22;
 
     /// <summary>What of the river it takes up, from its own point.</summary>
@@ -37,11 +34,7 @@ public sealed class RaftPlayer : Component
     {
         OnHealthChanged.Add(Hearts.UpdateHealthValues);
         OnObstacleHit.Add(PlayHitEffects);
-        App.Screen.Resized.Add(StayInSight);
-        StayInSight();
     }
-
-    void StayInSight() => Place.Position = Place.Position with { X = Berth - Stage.HalfWidth(App.Screen) };
 
     protected override void OnStarted()
     {
@@ -50,6 +43,7 @@ public sealed class RaftPlayer : Component
         Rider.Puppet.Play(0, "idle", true);
     }
 
+    public float Bow => Place.Position.X + To.X;
     public bool IsHurt => currentHealth < MaxHealth;
 
     public bool Meets(Vector3 thing)

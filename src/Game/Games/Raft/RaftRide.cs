@@ -1,42 +1,34 @@
 using System.Collections.Immutable;
-using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>How hard a ride is.</summary>
+/// <summary>What comes down the river on one ride, and how fast.</summary>
 /// <param name="DefaultGameSpeed">Of the river and all on it.</param>
 /// <param name="ObstaclesToComplete">So many things come before the last diamond.</param>
 /// <param name="ObstacleCountForDifficulty">After so many, the next ones follow each other faster.</param>
-/// <param name="Kinds">What comes.</param>
+/// <param name="Kinds">What comes, and how often.</param>
 /// <param name="Lanes">Heights at which things set out. The raft lies between -2.8 and 1; the others pass it.</param>
 public sealed record RaftRide(float DefaultGameSpeed, int ObstaclesToComplete, int ObstacleCountForDifficulty, ImmutableArray<ObstacleType> Kinds, ImmutableArray<float> Lanes)
 {
-    static readonly ImmutableArray<float> AllLanes = [.. Spread.Between(new(0, -4.35f, 0), new(0, 3.4f, 0), 5).Select(static point => point.Y)];
+    /// <summary>Most things pass the raft by, so that slow fingers needn't catch all.</summary>
+    static readonly ImmutableArray<float> Besides = [-4.4f, -1.7f, 3.1f, -4.1f, 2.8f, 0, -4.3f];
+    static readonly ImmutableArray<float> Ahead = [-4.4f, -1.7f, 3.1f, 0, 2.8f, -1, -4.3f];
 
-    /// <summary>From the easiest on. The first ones have only rocks, crocodiles and hearts.</summary>
+    /// <summary>Each brings something that the ones before it didn't have.</summary>
     public static readonly ImmutableArray<RaftRide> All =
     [
-        new(.05f, 15, 15, ObstacleType.All[..3], [-3.7f, -3.3f, -2.9f, 1.5f, -.5f, 2, 2.5f]),
-        new(.06f, 20, 20, ObstacleType.All[..3], [-3.6f, -3, 1.8f, -.5f, 2.4f]),
-        new(.08f, 25, 12, ObstacleType.All, AllLanes),
-        new(.1f, 30, 12, ObstacleType.All, AllLanes),
+        // Not everything wants to be tapped: there are bombs.
+        new(.05f, 32, 16, Chances(rock: 3, crocodile: 2.5f, heart: 1, bomb: 1.7f), Besides),
+        // The signs that make the river fast and slow.
+        new(.055f, 38, 12, Chances(rock: 3, crocodile: 2.5f, heart: 1.2f, bomb: 1.9f, fast: .6f, slow: 1), Besides),
+        // A storm: from peaceful to insane.
+        new(.055f, 50, 10, Chances(rock: 3, crocodile: 2.5f, heart: 1.5f, bomb: 2, fast: .6f, slow: 1), Besides),
+        // The crocodiles' river.
+        new(.06f, 45, 9, Chances(rock: .6f, crocodile: 5, heart: 1.5f, bomb: 2, fast: .6f, slow: 1), Besides),
+        // Rocks come straight at the raft, and a bomb may clear the way.
+        new(.05f, 45, 9, Chances(rock: 5, crocodile: 1, heart: 1.7f, bomb: 3, fast: .3f, slow: .6f), Ahead),
     ];
-}
 
-/// <summary>What is known of the player's rides; never saved.</summary>
-public sealed class RaftData
-{
-    static readonly PerGame<RaftData> Current = new(() => new());
-
-    int level = 1;
-
-    public static RaftData Instance => Current.Value;
-
-    public RaftRide NextRide => RaftRide.All[level];
-
-    /// <summary>Kinds of things that the player has tapped at least once.</summary>
-    public HashSet<OptionalObstacleTypes> Known { get; } = [];
-
-    /// <summary>The next ride is harder after a win, and easier after a loss.</summary>
-    public void Settle(bool isWon) => level = Math.Clamp(level + (isWon ? 1 : -1), 0, RaftRide.All.Length - 1);
+    static ImmutableArray<ObstacleType> Chances(float rock, float crocodile, float heart, float bomb, float fast = 0, float slow = 0) =>
+        [.. new[] { rock, crocodile, heart, bomb, fast, slow }.Select(static (chance, kind) => ObstacleType.All[kind] with { ChanceToSpawn = chance })];
 }

@@ -6,6 +6,9 @@ namespace Zindle;
 /// <summary>The river that leads home. Everything on it comes from the right.</summary>
 public sealed class RaftScene : SceneTemplate
 {
+    /// <summary>All of that is seen in any window.</summary>
+    const float Width = 1280 / Stage.PixelsPerUnit;
+
     const int Water = 0, FarBank = 1, FarPlants = 2, NearBank = 300, NearPlants = 301;
 
     // Picture, place and size in the drawing of the screen.
@@ -27,7 +30,7 @@ public sealed class RaftScene : SceneTemplate
         SceneParts.AddGame(world, BackgroundMusic.River);
         var lens = world.Create("Camera");
         lens.Place.Position = new(0, 0, -50);
-        lens.Add(new Camera { IsOrthographic = true, OrthographicSize = 6 });
+        var camera = lens.Add(new Camera { IsOrthographic = true, OrthographicSize = 6, LeastWidth = Width });
         lens.Add(new ScreenShake());
 
         var river = world.Create("River");
@@ -43,11 +46,12 @@ public sealed class RaftScene : SceneTemplate
         var canvas = world.CreateCanvasObject("Buttons");
         canvas.Add(new Canvas { SortingOrder = CanvasOrder.Hud });
         var raft = world.Create("Raft");
-        raft.Place.Position = Stage.At(640, 470);
+        raft.Place.Position = Stage.At(264, 470);
         var player = AddRaft(raft, SpotUiController.Add(canvas));
         world.Create("Ride").Add(new RaftGameController
         {
             PauseButton = SceneParts.AddPauseButton(canvas),
+            Lens = camera,
             PlayerRef = player,
             Spawner = world.Create("Obstacles").Add(new RaftObstacleSpawner { Ride = RaftData.Instance.NextRide }),
             AboveHookPos = AddPost(raft, player.Raft, "rope-above"),

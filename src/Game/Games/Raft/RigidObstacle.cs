@@ -6,15 +6,20 @@ namespace Zindle;
 /// <summary>Something on the river. It drifts past, is tapped, or meets the raft.</summary>
 public sealed class RigidObstacle : Component, IPointerDown, IUpdate
 {
-    const float minVelocity = 30, maxVelocity = 50, Acceleration = 4, tolerance = .2f, OutOfSight = -13;
+    const float minVelocity = 30, maxVelocity = 50, tolerance = .2f;
     const float PullSpeed = 7, LongestPull = 3, AtPost = 1, SinkSeconds = .4f;
     const float speedUpTime = 4, slowDownTime = 4, Faster = 2, Slower = .5f;
 
-    float currentVelocity, targetVelocity, velocity, pulled;
+    /// <summary>From the tap on a bomb until it bursts.</summary>
+    const float FuseSeconds = .2f, BombHeight = .8f;
+    const float FlightSeconds = .7f, FlightReach = 3, FlightTurn = 400;
+
+    float currentVelocity, pulled;
     float? targetX;
 
     public required ObstacleType Type { get; init; }
     public required SkeletonView Figure { get; init; }
+    public required FloatingBody Body { get; init; }
 
     /// <summary>It has been tapped, or has hit the raft.</summary>
     public bool IsClicked { get; private set; }
@@ -34,7 +39,6 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
     {
         currentVelocity = App.Random.Range(minVelocity, maxVelocity);
         RecalculateTargetVelocity(Game.CurrentGameSpeed);
-        velocity = targetVelocity;
         Figure.Puppet.Play(0, "idle", true);
         Game.Obstacles.Add(this);
         Game.OnGameSpeedChanged.Add(RecalculateTargetVelocity);
@@ -43,7 +47,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
     protected override void OnDestroyed() => RaftGameController.GetInstance?.Obstacles.Remove(this);
 
     /// <param name="multiplier">The river's speed.</param>
-    public void RecalculateTargetVelocity(float multiplier) => targetVelocity = currentVelocity * multiplier;
+    public void RecalculateTargetVelocity(float multiplier) => Body.TargetVelocity = currentVelocity * multiplier;
 
     /// <summary>It stops when it has drifted as far as that, and waits.</summary>
     public void SetTargetPosition(Vector2 targetPos) => targetX = targetPos.X;
@@ -64,15 +68,32 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
 
     void Drift()
     {
-        velocity = MathHelper.MoveTowards(velocity, targetVelocity, Acceleration * Time.Delta);
-        var x = Place.Position.X - velocity * Time.Delta;
-        if (targetX is { } target && x - target < tolerance)
-            x = target;
-        Place.Position = Place.Position with { X = x };
-        if (x < OutOfSight)
+        if (targetX is { } target && Place.Position.X - target < tolerance)
+            return;
+        Body.Drift();
+        foreach (var other in Game.Obstacles)
+            if (other != this && !other.IsClicked)
+                Body.KeepApart(other.Body);
+        if (Body.IsThrown && Body.IsOverLand)
+            FlyAway();
+        else if (Place.Position.X < -Game.OutOfSight || Body.IsThrown && Place.Position.X > Game.OutOfSight)
             Owner.Destroy();
         else if (Type.Hurts && Game.PlayerRef.Meets(Place.Position))
             HitRaft();
+    }
+
+    /// <summary>A blast has thrown it off the river, and nobody sees it again.</summary>
+    void FlyAway()
+    {
+        IsClicked = IsSinking = true;
+        var way = Vector3.Normalize(Body.Velocity);
+        Owner.TweenMove(Place.Position + way * FlightReach, FlightSeconds).Ease(Ease.OutSine);
+        Owner.TweenAngle(-MathF.CopySign(FlightTurn, way.X), FlightSeconds);
+        Owner.TweenScale(0, FlightSeconds).Ease(Ease.InSine).OnComplete(() =>
+        {
+            Effects.Sparkle.PlayOnce(null, Place.Position);
+            Owner.Destroy();
+        });
     }
 
     void HitRaft()
@@ -96,8 +117,9 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
             return;
         IsClicked = true;
         Game.Learn(Type.Type);
-        SoundInterface.PlayCustomSound(Type.Sound, Owner, 1);
-        Effects.Splash.PlayOnce(null, Place.Position);
+        if (Type.ObstacleEffects != ObstacleClickEffect.Explode)
+            SoundInterface.PlayCustomSound(Type.Sound, Owner, 1);
+        Effects.Drops.PlayOnce(null, Place.Position);
         if (Type.DisappearType == DisappearTypes.RopeDrag)
             Game.HookObstacle(this);
         else
@@ -116,11 +138,24 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
     {
         switch (Type.ObstacleEffects)
         {
-            case ObstacleClickEffect.Explode or ObstacleClickEffect.DealDamage: Game.AddPlayerHealth(-1); break;
+            case ObstacleClickEffect.Explode: StartRoutine(Explode()); break;
+            case ObstacleClickEffect.DealDamage: Game.AddPlayerHealth(-1); break;
             case ObstacleClickEffect.AddHealth: Game.AddPlayerHealth(1); break;
             case ObstacleClickEffect.SpeedUp: Game.ChangeGameSpeedTemp(Faster, speedUpTime); break;
             case ObstacleClickEffect.SlowDown: Game.ChangeGameSpeedTemp(Slower, slowDownTime); break;
         }
+    }
+
+    /// <summary>It costs a heart, and clears the river around.</summary>
+    IEnumerator<Wait?> Explode()
+    {
+        yield return StartRoutine(Game.During(FuseSeconds));
+        SoundInterface.PlayCustomSound(Type.Sound, Owner, 1);
+        Effects.Blast.PlayOnce(null, Place.Position + Vector3.UnitY * BombHeight);
+        foreach (var other in Game.Obstacles)
+            if (!other.IsClicked)
+                other.Body.BeThrown(Place.Position);
+        Game.AddPlayerHealth(-1);
     }
 
     /// <summary>The rope has it and draws it to a post of the raft.</summary>
@@ -144,7 +179,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
     void Sink()
     {
         IsSinking = true;
-        Effects.Splash.PlayOnce(null, Place.Position);
+        Effects.Drops.PlayOnce(null, Place.Position);
         Owner.CancelTweens();
         Owner.TweenScale(0, SinkSeconds).Ease(Ease.InBack).OnComplete(() => Owner.Destroy());
     }
@@ -164,6 +199,6 @@ public sealed class RigidObstacleTemplate : Template
         var figure = root.Add(new SkeletonView { Skeleton = Type.Figure, MovesUnseen = true });
         // Small fingers come late to what moves.
         root.Add(new SphereCollider { Radius = 2.2f, Centre = new(.5f, 1, 0), IsTrigger = true });
-        root.Add(new RigidObstacle { Type = Type, Figure = figure });
+        root.Add(new RigidObstacle { Type = Type, Figure = figure, Body = root.Add(new FloatingBody()) });
     }
 }

@@ -226,6 +226,19 @@ public static class Effects
         Turn = (-25, 25),
     };
 
+    /// <summary>The wave of a blast, as wide as what it reaches.</summary>
+    public static readonly ParticleStyle Blast = new()
+    {
+        Pictures = ["effects/ring"],
+        Burst = 2,
+        Duration = .05f,
+        Life = (.35f, .5f),
+        Speed = (0, 0),
+        Size = (9, 9),
+        Growth = [.1f, .6f, .85f, 1],
+        Alpha = [1, .8f, .4f, 0],
+    };
+
     /// <summary>Rings that run over the water.</summary>
     public static readonly ParticleStyle Ripples = new()
     {

@@ -1,0 +1,24 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>What is known of the player's rides; never saved.</summary>
+public sealed class RaftData
+{
+    /// <summary>Who has had all rides goes on with those from here on, in turns.</summary>
+    const int FirstForExperts = 2;
+
+    static readonly PerGame<RaftData> Current = new(() => new());
+
+    int ridesOver;
+
+    public static RaftData Instance => Current.Value;
+
+    public RaftRide NextRide => RaftRide.All[ridesOver < RaftRide.All.Length ? ridesOver : FirstForExperts + (ridesOver - FirstForExperts) % (RaftRide.All.Length - FirstForExperts)];
+
+    /// <summary>Kinds of things that the player has tapped at least once.</summary>
+    public HashSet<OptionalObstacleTypes> Known { get; } = [];
+
+    /// <summary>A ride was won or lost; the next one is another.</summary>
+    public void CountRide() => ridesOver++;
+}
