@@ -7,7 +7,7 @@ namespace Zindle;
 public sealed class SpotCorrectController : MinigameBase
 {
     const float HINT_HELP_TIME = 15, HintIsEnough = .85f, TitleDelay = .5f, CurtainSeconds = 1.1f, CurtainWay = 11;
-    const float AwardDistance = 1.1f, AwardHeight = 1.7f, AwardSize = .9f, EndZoom = 3;
+    const float AwardDistance = 1.1f, AwardHeight = 1.7f, AwardSize = .6f, EndZoom = 3;
 
     static readonly string[] Actors = ["Mouse", "Ferret", "Raccoon"];
 
@@ -191,8 +191,12 @@ public sealed class SpotCorrectController : MinigameBase
     {
         hintHelpTimer = 0;
         SpotItems.AppearFoundItem(item);
-        Array.ForEach(rows, static row => row.EnableEnemiesInput());
+        if (IsMoreToFind)
+            Array.ForEach(rows, static row => row.EnableEnemiesInput());
     }
+
+    /// <summary>Somebody still carries what is looked for. Once all is found, no tap can spoil it, even while things still fly.</summary>
+    bool IsMoreToFind => Array.Exists(rows, static row => row.HasWanted);
 
     void OnWrongEnemyClicked(int count, Vector3 position)
     {
@@ -210,17 +214,19 @@ public sealed class SpotCorrectController : MinigameBase
     {
         var count = Mode == MinigameMode.Simple ? 1 : CurrentRound.DiamondsReward;
         var left = count;
+        // An even number leaves the middle free.
+        var (first, shift) = count % 2 == 0 ? (2, -.3f) : (1, 0);
         SpotCorrectData.Instance.DiamondsToSpawn += count;
         Wallet.Instance?.WinDiamonds(count);
         for (var i = 0; i < count; i++)
         {
             // From the middle to both sides, the outer ones a little smaller.
-            var step = (i + 1 + (1 - count % 2)) / 2;
-            var x = (step * AwardDistance - (count % 2 == 0 ? AwardDistance / 2 : 0)) * (i % 2 == 0 ? 1 : -1);
+            var step = (i + first) / 2;
+            var x = (step * AwardDistance + shift) * (i % 2 == 0 ? 1 : -1);
             var award = App.World.Spawn(new SpotCorrectDiamondTemplate()).Need<SpotCorrectDiamondAward>();
-            award.Place.Position = SpotItems.TableCenterWorldPos + new Vector3(x, AwardHeight - .05f * i, -2);
+            award.Place.Position = SpotItems.TableCenterWorldPos + new Vector3(x, AwardHeight - .05f * i, -2 + .01f * i);
             award.OnCollect.Add(() => left--);
-            award.Appear(AwardSize - .08f * step);
+            award.Appear(AwardSize - .08f * (step + 1 - first));
         }
         yield return Wait.Until(() => left == 0);
     }
@@ -242,6 +248,8 @@ public sealed class SpotCorrectController : MinigameBase
     {
         base.Unpause();
         Array.ForEach(rows, static row => row.EnableEnemies());
+        if (!IsMoreToFind)
+            Array.ForEach(rows, static row => row.DisableEnemiesInputIfIncorrect());
     }
 
     public override void Win()

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A diamond at the end of a round. It waits to be tapped, but not for ever.</summary>
 public sealed class SpotCorrectDiamondAward : Component, IPointerDown, IUpdate
 {
-    const float selfCollectAfter = 3.5f, AppearSeconds = .7f, disappearTime = .4f;
+    const float selfCollectAfter = 3.5f, AppearSeconds = .7f, disappearTime = .4f, Growth = 1.5f;
 
     float currentTime;
     bool isCollected;
@@ -17,7 +17,7 @@ public sealed class SpotCorrectDiamondAward : Component, IPointerDown, IUpdate
     {
         Place.LocalScale = Vector3.Zero;
         SoundInterface.PlaySoundOneShot(ActionSounds.DiamondSpawn);
-        Owner.TweenScale(scale, AppearSeconds).Ease(Ease.OutBack);
+        Owner.TweenScale(scale * Growth, AppearSeconds).Ease(Ease.OutSine);
         Effects.Burst.PlayOnce(null, Place.Position);
     }
 

@@ -1,4 +1,5 @@
 using System.Collections.Immutable;
+using System.Numerics;
 
 namespace Zindle;
 
@@ -32,38 +33,65 @@ public sealed record SpotCorrectLevelData(NonIslandActivityType? Activity, Immut
 /// <summary>All plays, from easy to hard: one for each theatre on the islands.</summary>
 public static class SpotCorrectLevels
 {
-    /// <summary>Things to find in the rounds of a play, and diamonds for them.</summary>
-    static readonly (int Wanted, int Diamonds)[] Rounds = [(2, 1), (3, 1), (4, 2)];
+    const int Floors = 3;
 
-    const float Slowest = 1, Fastest = 1.8f;
+    /// <param name="Wanted">Things to find, round by round.</param>
+    /// <param name="Actors">On each floor.</param>
+    /// <param name="Others">So many of them carry something that nobody looks for.</param>
+    /// <param name="Pace">Of the lowest floor, the middle one and the highest, in units a second.</param>
+    /// <param name="Distance">From one actor to the next.</param>
+    readonly record struct Play(int[] Wanted, int Actors, int Others, Vector3 Pace, float Distance = 2.45f)
+    {
+        public static Play Between(Play from, Play to, float share) => new(
+            [.. from.Wanted.Zip(to.Wanted, (low, high) => Between(low, high, share))], Between(from.Actors, to.Actors, share), Between(from.Others, to.Others, share),
+            Vector3.Lerp(from.Pace, to.Pace, share), float.Lerp(from.Distance, to.Distance, share));
 
-    public static readonly SpotCorrectLevelData TutorialLevel = new(null,
+        static int Between(int from, int to, float share) => (int)MathF.Round(float.Lerp(from, to, share));
+    }
+
+    static readonly Play First = new([1, 2, 3], 4, 1, new(.9f));
+
+    /// <summary>Each brings something new. Those between the last two rise evenly.</summary>
+    static readonly Play[] Plays =
     [
-        new([new(4, .9f, 1)]) { CorrectItemCount = 1, ShowHints = true, RandomizeDirection = false },
-        new([new(5, .9f, 2), new(5, .9f, 2)]) { CorrectItemCount = 2, ShowHints = true, HintVisibility = .9f },
-    ]);
+        new([3, 4, 5], 5, 3, new(1)),
+        new([3, 4, 5], 5, 4, new(.8f, 1.7f, 1.1f)),
+        new([3, 5, 5], 6, 6, new(1.2f)),
+        new([4, 5, 6], 8, 6, new(1.1f), 2.2f),
+        new([3, 4, 5, 5], 6, 5, new(1.2f, 1.5f, 1.2f)),
+        new([3, 4, 5, 6], 7, 7, new(1.6f, 1.9f, 1.6f), 2.2f),
+    ];
 
-    public static readonly ImmutableArray<SpotCorrectLevelData> Levels = Compose();
+    /// <summary>For each round.</summary>
+    static readonly int[] Diamonds = [1, 1, 2, 1];
 
-    static ImmutableArray<SpotCorrectLevelData> Compose()
+    /// <summary>How strongly things shine that are looked for, round by round. Whoever has just learned the game is still shown the first ones.</summary>
+    static readonly float[] WhileLearning = [1, .9f, .5f], Afterwards = [1];
+
+    public static readonly SpotCorrectLevelData TutorialLevel = new(null, Compose(First, WhileLearning));
+
+    public static readonly ImmutableArray<SpotCorrectLevelData> Levels = ComposeAll();
+
+    static ImmutableArray<SpotCorrectLevelData> ComposeAll()
     {
         var theatres = Enum.GetValues<NonIslandActivityType>().Where(static spot => MinigameSpots.TowerOf(spot) is null).ToArray();
-        return [.. theatres.Select((spot, index) => new SpotCorrectLevelData(spot, ComposeRounds(index, index / (theatres.Length - 1f))))];
+        var rising = Plays.Length - 2;
+        return [.. theatres.Select((spot, index) => new SpotCorrectLevelData(spot, Compose(
+            index < rising ? Plays[index] : Play.Between(Plays[rising], Plays[^1], (index - rising) / (theatres.Length - 1f - rising)), index == 0 ? Afterwards : [])))];
     }
 
-    /// <param name="difficulty">From 0 to 1.</param>
-    static ImmutableArray<SpotCorrectRoundSettings> ComposeRounds(int index, float difficulty)
-    {
-        var row = new SpotCorrectRowSettings(5 + (int)(difficulty * 2.5f), float.Lerp(Slowest, Fastest, difficulty), 1 + (int)(difficulty * 4));
-        return
-        [
-            .. Rounds.Select((round, number) => new SpotCorrectRoundSettings([.. Enumerable.Repeat(row, number + 1)])
-            {
-                CorrectItemCount = round.Wanted,
-                DiamondsReward = round.Diamonds,
-                // Whoever has just learned the game is still shown the first things.
-                ShowHints = index == 0 && number == 0,
-            }),
-        ];
-    }
+    static ImmutableArray<SpotCorrectRoundSettings> Compose(Play play, float[] shine) =>
+    [
+        .. play.Wanted.Select((wanted, round) => new SpotCorrectRoundSettings(
+            [.. Enumerable.Range(0, Math.Min(round + 1, Floors)).Select(floor => new SpotCorrectRowSettings(play.Actors, play.Pace[floor], play.Others))])
+        {
+            CorrectItemCount = wanted,
+            DiamondsReward = Diamonds[round],
+            DistanceBetweenEnemies = play.Distance,
+            // Who learns sees the first ones always come from the same side.
+            RandomizeDirection = round >= shine.Length,
+            ShowHints = round < shine.Length,
+            HintVisibility = shine.ElementAtOrDefault(round),
+        }),
+    ];
 }

@@ -23,6 +23,9 @@ public sealed class SpotCorrectRow
     /// <summary>Who carries what is looked for, and isn't behind a drape.</summary>
     public IEnumerable<SpotEnemy> WantedInSight => currentEnemies.Where(enemy => enemy.IsCorrectEnemy && MathF.Abs(enemy.X) < boundX - HalfActor);
 
+    /// <summary>Somebody carries what is looked for, in sight or not.</summary>
+    public bool HasWanted => currentEnemies.Exists(static enemy => enemy.IsCorrectEnemy);
+
     int Side => (int)Direction;
 
     /// <param name="halfWidth">Of the stage.</param>

@@ -9,6 +9,10 @@ public sealed class SpotItems : Component
     const float Distance = 132, TableY = 647, PlateSize = .84f, ItemSize = .54f;
     const float AppearSeconds = .35f, Between = .12f, FoldSeconds = .7f;
 
+    /// <summary>The table has room for so many things at least, and a rim of this width beside them.</summary>
+    const int LeastRoom = 3;
+    const float Rim = 56;
+
     readonly List<SpotUiItem> items = [];
     List<Sprite> wanted = [], others = [];
 
@@ -18,7 +22,24 @@ public sealed class SpotItems : Component
     public bool AllCollected => items.TrueForAll(static item => item.IsCollected);
     public static Vector3 TableCenterWorldPos => Stage.At(640, TableY);
 
-    protected override void OnCreated() => Stage.Put(Owner, "minigames/playhouse-table", 640, 722, StageDepth.Table);
+    SceneObject left = null!, right = null!;
+
+    protected override void OnCreated()
+    {
+        left = AddHalf(isMirrored: false);
+        right = AddHalf(isMirrored: true);
+        Stretch(LeastRoom, 0);
+    }
+
+    SceneObject AddHalf(bool isMirrored) => Stage.Put(Owner, "minigames/playhouse-table", 640, 762, StageDepth.Table, isMirrored: isMirrored).Owner;
+
+    /// <summary>Makes the table as wide as its things need it.</summary>
+    void Stretch(int count, float seconds)
+    {
+        var half = (Distance / 2 * Math.Max(count, LeastRoom) + Rim) / Stage.PixelsPerUnit;
+        left.TweenMoveLocalX(-half, seconds).Ease(Ease.OutBack);
+        right.TweenMoveLocalX(half, seconds).Ease(Ease.OutBack);
+    }
 
     /// <summary>Lays out the things of a round.</summary>
     /// <returns>Over when all are there.</returns>
@@ -26,6 +47,7 @@ public sealed class SpotItems : Component
     {
         var all = ThemeItems.GetShuffledCopy();
         (wanted, others) = (all[..count], all[count..]);
+        Stretch(count, AppearSeconds);
         for (var i = 0; i < count; i++)
         {
             var item = Compose(wanted[i], 640 + Distance * (i - (count - 1) / 2f));
