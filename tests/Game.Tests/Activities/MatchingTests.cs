@@ -85,7 +85,7 @@ public sealed class MatchingTests : IDisposable
         game.Teach(Enum.GetValues<TutorialTypes>());
         var island = GameData.GetIslandData(Island.Jungle)!;
         var zone = island.GetIslandZoneData(IslandZoneId.Main);
-        zone.visitCount = 1;
+        (island.IsGamePaused, zone.visitCount) = (true, 1);
         zone.AddActivityData(new(Island.Jungle, IslandZoneId.Main, "match-main") { completed = true, completedCount = 1 });
         game.Open(Scenes.Jungle);
         game.WaitForFreedom();
