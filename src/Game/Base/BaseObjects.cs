@@ -13,7 +13,8 @@ public static class BaseObjects
     public const string OfflinePage = "PrivacyPolicy/PrivacyPolicyNoWifi.html";
 
     /// <summary>Adds them to the game's first scene; it does nothing when the scene is opened again. Nothing that reads saved values may come before.</summary>
-    public static void Compose(World world)
+    /// <param name="film">Seen in place of advertisements.</param>
+    public static void Compose(World world, Template? film = null)
     {
         if (Lumoria.instance is not null)
             return;
@@ -35,7 +36,7 @@ public static class BaseObjects
         ComposeOverlay(root.AddCanvasChild(Lumoria.AD_OVERLAY_NAME));
         world.Create("FileWrapper").Add<FileWrapper>();
         world.Create("LumoTools").Add(new LumoTools());
-        root.AddChild("Practice ads").Add(new TestAdsController { test_ad_prefab = new() });
+        root.AddChild("Practice ads").Add(new TestAdsController { test_ad_prefab = new() { Film = film } });
         world.Create("LumoPulseWrapper").Add(new LumoPulseWrapper());
         root.AddChild("[LUMOPULSE DEFAULT EVENTS]").Add(new DefaultEventsTracker());
     }

@@ -10,7 +10,7 @@ public static class SceneParts
     /// <summary>For all scenes, the menu too.</summary>
     public static void AddShared(World world, BackgroundMusic music)
     {
-        BaseObjects.Compose(world);
+        BaseObjects.Compose(world, new PracticeFilm());
         var sound = world.Create("Sound");
         if (sound.App.Resources.Get<SoundSettings>(SoundInterface.settingsPath) is null)
             sound.App.Resources.Register(SoundInterface.settingsPath, () => SoundSettings.FromContent(sound.App.Sound));

@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria;
 
-/// <summary>What stands in for an advertisement: a picture from the game to look at for a moment.</summary>
+/// <summary>What stands in for an advertisement: a short film to look at until a button comes.</summary>
 public sealed class TestAdsPage : Template
 {
     public const int SortingOrder = 20000;
@@ -12,32 +12,27 @@ public sealed class TestAdsPage : Template
     /// <summary>Room for the large button beside the middle.</summary>
     const float ButtonsWidth = 880;
 
-    // Design pixels from the middle: how far the ship gets in the longest show.
-    const float ShipFrom = 180, ShipTo = 700, ShipSeconds = 60;
+    static readonly Vector2 ButtonPlace = new(285, -205);
+
+    static readonly Tint Curtain = Tint.Hex("ffe6c4");
+
+    /// <summary>Fills the page. The game lends it, as it alone knows who plays in it.</summary>
+    public Template? Film { get; init; }
 
     public override bool OnCanvas => true;
 
     public override void Compose(SceneObject root)
     {
         root.Add(new Canvas { SortingOrder = SortingOrder, LeastWidth = ButtonsWidth });
-        var bay = Picture(root, "practice/bay", Vector2.Zero);
-        bay.Add(new FullScreenImage());
-        bay.AddChild("Life").Add(new SkeletonGraphic { Skeleton = "living-bay" }).Puppet.Play(0, "idle", true);
-        ComposeShip(bay);
-        Picture(bay, "world/palm", new(-545, -40), .95f);
-        Picture(bay, "world/house-mushroom", new(-335, -50), .68f);
-        Picture(bay, "world/flower", new(-450, -235));
-        Picture(bay, "world/flower", new(-205, -195), .8f);
-        Picture(bay, "world/bush", new(560, -165), .85f);
-        Picture(bay, "world/flower", new(480, -240), .9f);
-        ComposeCreature(bay);
+        var curtain = root.AddChild("Curtain");
+        curtain.Rect.Stretch();
+        curtain.Add(new Image { Tint = Curtain });
+        if (Film is not null)
+            root.App.World.Spawn(Film, root);
 
-        var meadow = root.AddChild("Meadow");
-        meadow.Rect.Anchor = new(.5f, .25f);
-        meadow.Rect.AnchoredPosition = new(285, -25);
-        var countdown = Picture(meadow, "ui/btn-round-yellow", Vector2.Zero, 1.3f);
+        var countdown = Picture(root, "ui/btn-round-yellow", ButtonPlace, 1.3f);
         var seconds = Text(countdown, new(0, 5), 64);
-        var done = Picture(meadow, "ui/btn-pill-green", Vector2.Zero, 1.5f);
+        var done = Picture(root, "ui/btn-pill-green", ButtonPlace, 1.5f);
         Picture(done, "practice/done", new(0, 7), 1.05f);
         done.SetActive(false);
         var close = Picture(root, "ui/btn-close", new(-64, -64), .8f);
@@ -51,22 +46,6 @@ public sealed class TestAdsPage : Template
             DoneButton = done.Add<Button>(),
             CloseButton = close.Add<Button>(),
         });
-    }
-
-    static void ComposeShip(SceneObject bay)
-    {
-        var ship = bay.AddChild("Ship");
-        ship.Rect.AnchoredPosition = new(ShipFrom, 40);
-        ship.TweenMoveLocalX(ShipTo, ShipSeconds);
-        var hull = Picture(ship, "world/ship", Vector2.Zero, .45f);
-        hull.TweenMoveLocalY(5, 1.4f).Ease(Ease.InOutSine).PingPong();
-    }
-
-    static void ComposeCreature(SceneObject bay)
-    {
-        var creature = bay.AddChild("Creature");
-        creature.Rect.AnchoredPosition = new(-50, -275);
-        creature.Add(new SkeletonGraphic { Skeleton = "adult", SkinName = "Tiger", PixelsPerUnit = 82 }).Puppet.Play(0, "idle", true);
     }
 
     static SceneObject Picture(SceneObject parent, string sprite, Vector2 at, float scale = 1)

@@ -1,4 +1,5 @@
 using Lumoria;
+using Lumoria.Utils.Debug;
 using Zindlewood.Engine;
 
 /// <summary>The moving parts of the practice page: a countdown, then the button that means "watched to the end".</summary>
@@ -9,6 +10,9 @@ public sealed class TestAdsReferences : Component, IUpdate
 
     float left = Countdown;
     int shownSecond;
+
+    /// <summary>The film has been looked at for long enough; the button is there.</summary>
+    public readonly Signal CountedDown = new();
 
     public required Label textAdLocationName { get; init; }
     public required Label textAdTypeName { get; init; }
@@ -24,8 +28,11 @@ public sealed class TestAdsReferences : Component, IUpdate
         DoneButton.Clicked.Add(() => close(true));
     }
 
+    protected override void OnStarted() => ShowNames();
+
     public void Update()
     {
+        ShowNames();
         if (left <= 0)
             return;
         left -= TimeUtils.capped_unscaled_delta_time;
@@ -34,11 +41,21 @@ public sealed class TestAdsReferences : Component, IUpdate
             return;
         shownSecond = second;
         SecondsLeft.Text = second.ToString();
+        SecondsLeft.Place.LocalScale = new(1.4f);
+        SecondsLeft.Owner.TweenScale(1, .3f).Ease(Ease.OutBack);
         if (second > 0)
             return;
         SecondsLeft.Owner.Parent!.SetActive(false);
         DoneButton.Owner.SetActive(true);
         DoneButton.Place.LocalScale = new(.3f);
         DoneButton.Owner.TweenScale(1, .5f).Ease(Ease.OutBack);
+        CountedDown.Raise();
+    }
+
+    /// <summary>Nobody but testers has use for them.</summary>
+    void ShowNames()
+    {
+        foreach (var name in (ReadOnlySpan<Label>)[textAdTypeName, textAdLocationName])
+            name.Owner.SetActive(DebugConsole.console_open);
     }
 }

@@ -15,7 +15,7 @@ public sealed class StudioScene : SceneTemplate
 
     public override void Compose(World world)
     {
-        BaseObjects.Compose(world);
+        BaseObjects.Compose(world, new PracticeFilm());
         AddGuests?.Invoke(world);
         var links = world.Create("Deep links");
         links.Add(new DeepLinkHandler());
