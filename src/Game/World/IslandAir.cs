@@ -45,7 +45,7 @@ public sealed class IslandAir : Component, ILateUpdate
 
     static readonly ParticleStyle snow = new()
     {
-        Pictures = ["effects/snowflake", "effects/dot", "effects/dot"],
+        Pictures = ["effects/snowflake", "effects/snowflake", "effects/snowflake", "effects/snowflake", "effects/dot"],
         Rate = 42,
         Most = 300,
         IsLooping = true,
@@ -54,11 +54,11 @@ public sealed class IslandAir : Component, ILateUpdate
         Direction = new(.25f, -1, 0),
         Spread = .15f,
         Speed = (1.6f, 2.6f),
-        Size = (.24f, .56f),
+        Size = (.2f, .46f),
         Alpha = [0, 1, 1, 1, 0],
         Growth = [1],
+        Turn = (0, 60),
         Spin = (-40, 40),
-        Tints = [Tint.White, Tint.Hex("cfe6ff"), Tint.Hex("a9cdf6")],
     };
 
     static readonly ParticleStyle stardust = new()

@@ -6,11 +6,12 @@ namespace Zindle;
 /// <summary>A board with a friend's symbol and its name, in the colour that it got.</summary>
 public sealed class NameSign : Component
 {
-    /// <summary>Letters with this much red and green are light and need a dark rim.</summary>
+    /// <summary>Letters with this much red and green are light and need a dark rim, of their own colour.</summary>
     const float LightFrom = .75f;
 
     // On the board, in its own pixels from the middle of its lower edge.
     static readonly Vector2 MedalPlace = new(-92, 50), BesideMedal = new(38, 50), Middle = new(6, 50);
+    const float ThinRim = 36, WideRim = 65;
     const float SymbolSize = 66, WidthBesideMedal = 146, WholeWidth = 226, LetterSize = 46;
 
     static readonly Tint NoColour = new(1, .5f, .5f), Cream = Tint.Hex("fff6e0");
@@ -36,7 +37,7 @@ public sealed class NameSign : Component
             SymbolRenderer = medal.AddChild("Symbol").Add(new SpriteView { SortingLayer = SortingLayers.Flat, Order = 2 }),
             NameRenderer = board.AddChild("Name", OnBoard(Middle)).Add(new WorldLabel
             {
-                Style = new() { Size = LetterSize / SpriteView.PixelsPerUnit, Outline = 65 },
+                Style = new() { Size = LetterSize / SpriteView.PixelsPerUnit, Outline = WideRim },
                 SortingLayer = SortingLayers.Flat, Order = 1,
             }),
         });
@@ -69,6 +70,10 @@ public sealed class NameSign : Component
             ? string.Concat(letters.Select(static letter => letter.ToString().AddColor(Traits.Colours.GetRandomColor())))
             : letters;
         var isLight = paint is null or { MultiColor: false, Color: { R: > LightFrom, G: > LightFrom } };
-        NameRenderer.Style = NameRenderer.Style with { Tint = paint?.Color ?? NoColour, OutlineTint = isLight ? Pieces.OnCream : Cream };
+        var tint = paint?.Color ?? NoColour;
+        NameRenderer.Style = NameRenderer.Style with { Tint = tint, OutlineTint = isLight ? Darker(tint) : Cream, Outline = isLight ? ThinRim : WideRim };
     }
+
+    /// <summary>The deep tone that the outlines of a thing in this colour have.</summary>
+    static Tint Darker(Tint tint) => tint * tint * new Tint(.62f, .55f, .6f);
 }
