@@ -19,13 +19,17 @@ sealed unsafe class GraphicsCard : IGraphicsCard
 
     /// <summary>
     /// Where the processor does the card's work, textures lie in the game's own memory, and Linux's C library would keep the
-    /// room of those that are gone. It gives large blocks back once their smallest size is fixed.
+    /// room of those that are gone. It gives large blocks back once their smallest size is fixed. What each frame takes
+    /// anew must stay, though: the system needs longer to hand it out again than the processor to draw with it.
     /// </summary>
     static void GiveMemoryBack()
     {
-        const int SmallestLargeBlock = -3, Bytes = 1 << 20;
-        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "mallopt", out var set))
-            ((delegate* unmanaged[Cdecl]<int, int, int>)set)(SmallestLargeBlock, Bytes);
+        const int SmallestLargeBlock = -3, LargestRest = -1;
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libc.so.6", out var library) || !NativeLibrary.TryGetExport(library, "mallopt", out var address))
+            return;
+        var set = (delegate* unmanaged[Cdecl]<int, int, int>)address;
+        set(SmallestLargeBlock, 1 << 20);
+        set(LargestRest, 1 << 24);
     }
 
     static uint LoadWhite()
