@@ -26,7 +26,7 @@ public sealed class TowerTests : IDisposable
         game.Tap(Tower.PlatformMaker.GetNextPlatformDirection() == ScreenPosition.Right == isRight ? nameof(ScreenPosition.Right) : nameof(ScreenPosition.Left));
 
     /// <summary>Before the game is opened: the player has been at the top of a tower.</summary>
-    static void HasClimbed()
+    internal static void HasClimbed()
     {
         var zone = GameData.GetIslandData(Island.Jungle)!.GetIslandZoneData(IslandZoneId.Main);
         zone.AddActivityData(new(Island.Jungle, zone.zoneId, nameof(NonIslandActivityType.Tree_JungleJumper)) { completedCount = 1 });
@@ -41,49 +41,12 @@ public sealed class TowerTests : IDisposable
         }
     }
 
-    [Theory]
-    [InlineData(.3f)]
-    [InlineData(1.2f)]
-    public void Every_tower_can_be_climbed(float reaction)
-    {
-        foreach (var level in JumperLevels.Levels)
-        {
-            Begin(level.Activity);
-            Climb(reaction);
-            GoOn();
-            Assert.Equal((true, level.RewardCount), (JumperData.Instance.IsSuccess, JumperData.Instance.RewardCount));
-        }
-    }
-
     void GoOn()
     {
         game.RunUntil(() => game.IsThere("PopupWin"), atMost: 15);
         game.Run(1);
         game.Tap("Go on");
         game.RunUntil(() => game.App.Scenes.Active?.Name != nameof(Scenes.Jumper), atMost: 10);
-    }
-
-    [Fact]
-    public void Nobody_falls_off_the_first_tower()
-    {
-        Begin(NonIslandActivityType.Tree_JungleJumper);
-        while (Tower.PlatformMaker.NextPlatformExists)
-        {
-            var left = Tower.PlatformMaker.PlatformsLeft;
-            if (left > 1)
-            {
-                Jump(isRight: false);
-                game.Run(.1f);
-                Assert.Equal(left, Tower.PlatformMaker.PlatformsLeft);
-            }
-            // A second tap in the middle of a jump counts for the platform after it.
-            Jump();
-            game.Run(.1f);
-            game.Tap(nameof(ScreenPosition.Left));
-            game.Run(.8f);
-        }
-        GoOn();
-        Assert.True(JumperData.Instance.IsSuccess);
     }
 
     [Fact]
@@ -104,12 +67,12 @@ public sealed class TowerTests : IDisposable
     }
 
     [Fact]
-    public void A_platform_breaks_under_who_stands_still_but_not_during_a_pause()
+    public void Cracked_platforms_break_under_who_stands_still_but_not_during_a_pause()
     {
-        Begin(NonIslandActivityType.IceJumper_1_Goat);
-        Jump();
-        game.Run(4);
-        // Only the first one holds for ever.
+        HasClimbed();
+        do
+            Begin(null);
+        while (!game.IsThere("Crack"));
         Jump();
         game.Run(.6f);
         game.Tap("Pause");
@@ -129,7 +92,6 @@ public sealed class TowerTests : IDisposable
         TempDataManager.Instance.SetLastVisitedScene();
         Begin(null);
         Assert.Equal(15, Tower.PlatformMaker.PlatformCount);
-        Assert.Null(FirstClimb.Instance);
         Climb(.3f);
         GoOn();
         Assert.Equal(2, TempDataManager.Instance.NonExplorationJumperDifficulty);

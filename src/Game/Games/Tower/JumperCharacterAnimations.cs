@@ -5,6 +5,7 @@ namespace Zindle;
 public enum JumperCharacterAnimation
 {
     Idle = 0, JumpLeft = 1, JumpRight = 2, JumpStraight = 3, Happy = 4, PrepareToFall = 5, Falling = 6, FallingFull = 7, Surprised = 8,
+    TeeterLeft = 9, TeeterRight = 10,
 }
 
 /// <summary>The creature's movements on a tower.</summary>
@@ -23,6 +24,8 @@ public sealed class JumperCharacterAnimations : Component
         JumperCharacterAnimation.Falling => "falling",
         JumperCharacterAnimation.FallingFull => "fallingFull",
         JumperCharacterAnimation.Surprised => "surprised",
+        JumperCharacterAnimation.TeeterLeft => "teeterLeft",
+        JumperCharacterAnimation.TeeterRight => "teeterRight",
     };
 
     /// <summary>Once, and another one from then on.</summary>

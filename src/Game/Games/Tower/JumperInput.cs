@@ -9,14 +9,7 @@ public sealed class JumperInput : Component, IPointerDown
 
     public static readonly Signal<ScreenPosition> OnInputReceived = new(isStatic: true);
 
-    public void OnPointerDown(PointerEvent finger) => Press(XAxisDirection);
-
-    /// <summary>What a finger does on a side, and the key for that side.</summary>
-    public static void Press(ScreenPosition side)
-    {
-        if (FirstClimb.Instance is not { } lesson || lesson.Takes(side))
-            OnInputReceived.Raise(side);
-    }
+    public void OnPointerDown(PointerEvent finger) => OnInputReceived.Raise(XAxisDirection);
 }
 
 /// <summary>A tap that waits for its jump.</summary>

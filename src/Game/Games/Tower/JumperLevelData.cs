@@ -11,7 +11,7 @@ public enum RescueAnimType { Bird = 0, Fish = 1, Other = 2 }
 public sealed record JumperLevelData(NonIslandActivityType Activity, string Theme)
 {
     /// <summary>Platforms break under who stands still.</summary>
-    public bool PlatformsCanFall { get; init; } = true;
+    public bool PlatformsCanFall { get; init; }
     public int RewardCount { get; init; } = 2;
     public ScreenPosition PlatformSpawnDirection { get; init; } = ScreenPosition.Top;
 
@@ -61,17 +61,16 @@ public sealed record JumperLevelData(NonIslandActivityType Activity, string Them
 /// <summary>All towers: one for each spot on the islands, and one of each kind for the games from home.</summary>
 public static class JumperLevels
 {
-    /// <summary>The first ones forgive who takes his time.</summary>
     public static readonly IReadOnlyList<JumperLevelData> Levels =
         [.. from spot in Enum.GetValues<NonIslandActivityType>()
             let tower = MinigameSpots.TowerOf(spot)
             where tower is not null
             select new JumperLevelData(spot, tower.ToLowerInvariant())
             {
-                PlatformsCanFall = tower is "Ice" or "Fir" or "Dragon" or "Clock",
                 RewardCount = tower is "Waterfall" or "Jungle" or "Pyramid" ? 2 : 3,
             }];
 
+    /// <summary>Two of them break under who dawdles: at home, nobody waits for the friend at the top.</summary>
     public static readonly IReadOnlyList<JumperLevelData> SimpleModeLevels =
-        [.. from level in Levels.DistinctBy(static level => level.Theme) select level with { RewardCount = 2 }];
+        [.. from level in Levels.DistinctBy(static level => level.Theme) select level with { RewardCount = 2, PlatformsCanFall = level.Theme is "ice" or "clock" }];
 }

@@ -34,9 +34,6 @@ public sealed class JumperPlatform : Component
     public required SceneObject Look { get; init; }
     public required ParticleStyle Dust { get; init; }
 
-    /// <summary>Shows on it when it is about to break.</summary>
-    public required SceneObject Crack { get; init; }
-
     /// <summary>The last one is only a place to stand.</summary>
     public bool ShouldAnimate { get; init; } = true;
 
@@ -105,7 +102,6 @@ public sealed class JumperPlatform : Component
         var game = MinigameBase.Instance!;
         var side = direction == ScreenPosition.Left ? 1 : -1;
         SoundInterface.PlayCustomSound("spots/PlatformTrembles", Owner, 1);
-        Crack.SetActive(true);
         Crumbs.PlayOnce(null, TargetPosition - Vector3.UnitY * CrumbsBelow);
         yield return StartRoutine(game.During(HoldsFor, Tremble));
         OnPlatformFell.Raise(new(this, FirstDrop, TiltSeconds, HasBroken: false));

@@ -99,13 +99,11 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
         var look = thing.AddChild("Look");
         if (picture is not null)
             Show(look, levelData.Picture(picture), Piece.Platform, PlatformSize);
-        var crack = look.AddChild("Crack");
-        crack.Add(new SpriteView { Sprite = App.Resources.Sprite("minigames/jumper-crack"), Order = (int)Piece.Crack });
-        crack.SetActive(false);
+        if (picture is not null && levelData.PlatformsCanFall)
+            look.AddChild("Crack").Add(new SpriteView { Sprite = App.Resources.Sprite("minigames/jumper-crack"), Order = (int)Piece.Crack });
         var platform = thing.Add(new JumperPlatform
         {
             Look = look,
-            Crack = crack,
             Dust = Effects.Burst with { Pictures = [levelData.Dust], Gravity = 12 },
             ShouldAnimate = picture is not null,
         });

@@ -7,7 +7,7 @@ namespace Zindle;
 public sealed class JumperPlayerController : MinigameBase
 {
     const float defaultJumpDuration = .3f, fallDuration = 3, LoseAfter = 1;
-    const float ShowWayAfter = 1, ShowTop = 1.5f, CheerSeconds = 2, WinZoom = 1.5f, WinZoomSeconds = 4;
+    const float TeeterSeconds = .8f, ShowWayAfter = 1, ShowTop = 1.5f, CheerSeconds = 2, WinZoom = 1.5f, WinZoomSeconds = 4;
 
     /// <summary>The last share of a jump, in which it is judged.</summary>
     const float safeZoneSize = .25f;
@@ -16,7 +16,7 @@ public sealed class JumperPlayerController : MinigameBase
     JumperLevelData currentLevel = null!;
     Routine? moveRoutine;
     Vector3 targetMovePosition;
-    bool isJumping, canClick, isFinished, hasBegun;
+    bool isJumping, canClick, isFinished, isFirstClimb;
 
     public required JumperCharacterAnimations CharacterAnimations { get; init; }
     public required JumperCamFollow Camera { get; init; }
@@ -47,13 +47,13 @@ public sealed class JumperPlayerController : MinigameBase
     void OnKey(KeyName key)
     {
         if (key is KeyName.Left or KeyName.Right)
-            JumperInput.Press(key == KeyName.Left ? ScreenPosition.Left : ScreenPosition.Right);
+            OnScreenClicked(key == KeyName.Left ? ScreenPosition.Left : ScreenPosition.Right);
     }
 
     void OnTyped(string text)
     {
         if (text is "a" or "A" or "d" or "D")
-            JumperInput.Press(text is "a" or "A" ? ScreenPosition.Left : ScreenPosition.Right);
+            OnScreenClicked(text is "a" or "A" ? ScreenPosition.Left : ScreenPosition.Right);
     }
 
     protected override void OnStarted()
@@ -67,12 +67,13 @@ public sealed class JumperPlayerController : MinigameBase
             (session.SpawnRewardInMiniGame, Mode) = (false, MinigameMode.Simple);
             currentLevel = App.Random.Pick(JumperLevels.SimpleModeLevels);
         }
+        isFirstClimb = FirstClimb.IsNeeded;
+        if (isFirstClimb)
+            currentLevel = currentLevel with { PlatformsCanFall = false };
         JumperData.Instance.RewardCount = CurrentDiamondReward = currentLevel.RewardCount;
         PlatformMaker.Initialize(currentLevel, Mode == MinigameMode.Explore);
         CharacterAnimations.PlayAnimationLoop(JumperCharacterAnimation.Idle);
         RescueObject = SeatFriend();
-        if (FirstClimb.IsNeeded)
-            Owner.Add(new FirstClimb { Tower = this });
         SoundInterface.PlayBackground(BackgroundMusic.MinigameJumper);
         ShowQuitButton();
         Camera.Initialize();
@@ -130,13 +131,33 @@ public sealed class JumperPlayerController : MinigameBase
 
     void TryJump()
     {
-        if (isJumping || isFinished || m_clicks.Count == 0 || PlatformMaker.GetNextTargetPlatform() is not { } next)
+        if (isJumping || isFinished || m_clicks.Count == 0 || PlatformMaker.NextPlatform is not { } next)
             return;
         isJumping = true;
-        TargetPlatform = next;
-        next.IsCorrect = IsCorrect(next.PlatformType, m_clicks.Dequeue().Direction);
+        var side = m_clicks.Dequeue().Direction;
+        next.IsCorrect = IsCorrect(next.PlatformType, side);
+        if (isFirstClimb && !next.IsCorrect)
+        {
+            StartRoutine(TurnBack(next, side));
+            return;
+        }
+        TargetPlatform = PlatformMaker.GetNextTargetPlatform();
         targetMovePosition = next.IsCorrect ? next.TargetPosition : next.WrongPosition;
         moveRoutine = StartRoutine(Jump(next));
+    }
+
+    /// <summary>There is nothing on that side, and the creature sees it in time.</summary>
+    IEnumerator<Wait?> TurnBack(JumperPlatform next, ScreenPosition side)
+    {
+        canClick = false;
+        m_clicks.Clear();
+        RescueObject?.PlayJumpAnim();
+        CharacterAnimations.PlayAnimationOneShot(side == ScreenPosition.Left ? JumperCharacterAnimation.TeeterLeft : JumperCharacterAnimation.TeeterRight, JumperCharacterAnimation.Idle);
+        SoundInterface.PlayCustomSound("spots/Teeter", Owner, 1);
+        next.Beckon();
+        yield return StartRoutine(During(TeeterSeconds));
+        (canClick, isJumping) = (true, false);
+        ShowWay();
     }
 
     IEnumerator<Wait?> Jump(JumperPlatform next)
@@ -185,12 +206,10 @@ public sealed class JumperPlayerController : MinigameBase
             StartRoutine(Finish());
             return;
         }
-        // The first one holds: the player is still looking around.
-        CurrentPlatform!.JumpOnPlatform(currentLevel.PlatformsCanFall && hasBegun);
-        hasBegun = true;
+        CurrentPlatform!.JumpOnPlatform(currentLevel.PlatformsCanFall);
         CurrentPlatform.OnPlatformFell.Add(OnPlatformFell);
         TryJump();
-        if (!isJumping && FirstClimb.Instance is not null)
+        if (!isJumping && isFirstClimb)
             ShowWay();
     }
 

@@ -6,7 +6,10 @@ namespace Zindle;
 /// <summary>The lost friend on the creature's head. At the top it flies home.</summary>
 public sealed class JumperRescueObject : Component
 {
-    const float HeardFrom = 150, Swoop = 2.5f, SwoopShare = .7f, Leap = 2, LeapShare = .2f;
+    const float HeardFrom = 150;
+
+    // How far above its place a friend comes, and the share of the way that this takes: wings carry it there, all others leap.
+    const float Swoop = 2.5f, SwoopShare = .7f, Leap = 7, LeapShare = .5f;
 
     public required SkeletonView Skeleton { get; init; }
     public required BoneFollower Seat { get; init; }
@@ -37,13 +40,13 @@ public sealed class JumperRescueObject : Component
         StartRoutine(Fly(targetPos + RescueObjectPlacePosition));
     }
 
-    /// <summary>Up first, then down into the nest, behind its rim.</summary>
+    /// <summary>Up past the rim first, then down behind it.</summary>
     IEnumerator<Wait?> Fly(Vector3 goal)
     {
+        var (height, share) = CurrentAnimType == RescueAnimType.Bird ? (Swoop, SwoopShare) : (Leap, LeapShare);
+        var rise = EndingDuration * share;
         Owner.TweenMoveX(goal.X, EndingDuration).Ease(Ease.OutQuad);
-        var rise = EndingDuration * (CurrentAnimType == RescueAnimType.Bird ? SwoopShare : LeapShare);
-        var top = CurrentAnimType == RescueAnimType.Bird ? goal.Y + Swoop : Place.Position.Y + Leap;
-        yield return Owner.TweenMoveY(top, rise).Ease(Ease.OutCubic);
+        yield return Owner.TweenMoveY(goal.Y + height, rise).Ease(Ease.OutCubic);
         Skeleton.PaintedWith = null;
         Skeleton.Order = JumperPlatformMaker.BehindFinish;
         yield return Owner.TweenMoveY(goal.Y, EndingDuration - rise).Ease(Ease.InQuad);
