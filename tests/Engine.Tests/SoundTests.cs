@@ -54,10 +54,53 @@ public class SoundTests
             source.PlayOneShot(ring);
         }
         Assert.Equal(.1f, Hear(game).Left);
+        // A frame or two later it is still the same moment.
+        game.Frames(2);
+        game.App.Sound.Of(game.App.World.Create("late diamond")).PlayOneShot(ring, pitch: 1.01f);
+        Assert.Equal(.1f, Hear(game).Left);
+        game.Run(.1f);
         var another = game.App.Sound.Of(game.App.World.Create("another"));
         another.Play(ring);
         another.Play(ring);
         Assert.Equal(.2f, Hear(game).Left);
+    }
+
+    [Fact]
+    public void One_sound_of_an_object_neither_changes_nor_cuts_off_another()
+    {
+        using var game = new GameRun();
+        var source = game.App.Sound.Of(game.App.World.Create("robot"));
+        source.Loop = true;
+        source.PlayNext(Flat(.4f, 1), volume: .25f, pitch: .5f);
+        Assert.Equal(.1f, Hear(game).Left);
+        source.PlayOneShot(Flat(.2f, .5f), volume: 1, pitch: 2);
+        Assert.Equal((.3f, .25f, .5f), (Hear(game).Left, source.Volume, source.Pitch));
+        // What plays by itself takes turns, and the tap over it rings out.
+        source.PlayNext(Flat(.05f, 1));
+        Hear(game);
+        Assert.Equal(.25f, Hear(game).Left);
+        Hear(game, .3f);
+        Assert.Equal(.05f, Hear(game).Left);
+        source.Volume = .5f;
+        Hear(game);
+        Assert.Equal(.025f, Hear(game).Left);
+    }
+
+    [Fact]
+    public void What_breaks_is_heard_to_its_end_and_what_hums_falls_silent()
+    {
+        using var game = new GameRun();
+        var egg = game.App.World.Create("egg");
+        var source = game.App.Sound.Of(egg);
+        source.Loop = true;
+        source.Play(Flat(.2f, 1));
+        source.PlayOneShot(Flat(.1f, .5f));
+        Assert.Equal(.3f, Hear(game).Left);
+        egg.Destroy();
+        Hear(game);
+        Assert.InRange(Hear(game, .1f).Left, .08f, .1f);
+        Hear(game, .5f);
+        Assert.Equal(0, Hear(game).Left);
     }
 
     [Fact]
@@ -95,8 +138,11 @@ public class SoundTests
         Assert.All(samples.Where((_, i) => i % 2 == 1), sample => Assert.Equal(0, sample));
     }
 
-    [Fact]
-    public void Whatever_changes_in_the_middle_of_a_sound_makes_no_click()
+    /// <param name="piece">Frames that the sound device asks for at once.</param>
+    [Theory]
+    [InlineData(512)]
+    [InlineData(32)]
+    public void Whatever_changes_in_the_middle_of_a_sound_makes_no_click(int piece)
     {
         using var game = new GameRun();
         var sound = game.App.Sound;
@@ -110,7 +156,8 @@ public class SoundTests
         {
             change();
             game.Frames(1);
-            sound.Mix(samples);
+            for (var i = 0; i < samples.Length; i += piece * 2)
+                sound.Mix(samples.AsSpan(i, piece * 2));
             for (var i = 0; i < samples.Length; i += 2)
             {
                 Assert.InRange(Math.Abs(samples[i] - last), 0, .002f);

@@ -1,28 +1,54 @@
 namespace Zindlewood.Engine;
 
-/// <summary>What one scene object sounds like. What is set here stays for its next sounds.</summary>
+/// <summary>
+/// What one scene object sounds like. One sound plays by itself, others lie over it. What is set here counts for the one that
+/// plays by itself, and for the next ones; a sound with a volume or pitch of its own leaves the others as they are.
+/// </summary>
 public sealed class SoundSource
 {
+    /// <summary>Seconds in which the sounds of something that has gone die away: what breaks or is eaten is heard to its end.</summary>
+    const float Echo = 1.5f;
+
     readonly SoundSystem system;
     readonly List<Voice> voices = [];
+    float volume = 1, pitch = 1;
     Voice? main;
 
     internal SoundSource(SoundSystem system, SceneObject place) => (this.system, Place) = (system, place);
 
     internal SceneObject Place { get; }
 
-    public float Volume { get; set; } = 1;
+    public float Volume
+    {
+        get => main?.Volume ?? volume;
+        set
+        {
+            volume = value;
+            main?.Volume = value;
+        }
+    }
 
     /// <summary>Goes on without being heard; the volume stays what it is.</summary>
     public bool IsMuted { get; set; }
 
-    /// <summary>1 plays as recorded, 2 an octave higher. What already plays over the source's main sound keeps its pitch.</summary>
-    public float Pitch { get; set; } = 1;
+    /// <summary>1 plays as recorded, 2 an octave higher.</summary>
+    public float Pitch
+    {
+        get => main?.Pitch ?? pitch;
+        set
+        {
+            pitch = value;
+            main?.Pitch = value;
+        }
+    }
 
     public bool Loop { get; set; }
 
     /// <summary>The sound fades evenly to silence over this many units from the listener; 0 is heard everywhere alike.</summary>
     public float MaxDistance { get; set; }
+
+    /// <summary>Seconds in which its sounds die away when they are stopped.</summary>
+    public float FadeOut { get; set; } = Fade.Shortest;
 
     /// <summary>What was last begun by itself, not over something else; null once it was stopped.</summary>
     public SoundClip? Clip => main?.Clip;
@@ -39,18 +65,24 @@ public sealed class SoundSource
     }
 
     /// <summary>Plays a clip over whatever the source plays.</summary>
-    public void PlayOneShot(SoundClip? clip)
+    public void PlayOneShot(SoundClip? clip, float? volume = null, float? pitch = null)
     {
         if (clip is not null)
-            Begin(clip, false);
+            Begin(clip, false, volume, pitch);
     }
 
     /// <summary>Plays a clip in place of whatever the source plays.</summary>
     public void Play(SoundClip? clip)
     {
         Stop();
-        if (clip is not null)
-            main = Begin(clip, Loop);
+        PlayNext(clip);
+    }
+
+    /// <summary>Plays a clip in place of the one that plays by itself; those that lie over it ring out.</summary>
+    public void PlayNext(SoundClip? clip, float? volume = null, float? pitch = null)
+    {
+        main?.Stop(FadeOut);
+        main = clip is null ? null : Begin(clip, Loop, volume, pitch);
     }
 
     /// <summary>Plays a clip only when the source is silent.</summary>
@@ -63,13 +95,20 @@ public sealed class SoundSource
     public void Stop()
     {
         foreach (var voice in voices)
-            voice.IsStopping = true;
+            voice.Stop(FadeOut);
         main = null;
     }
 
-    Voice Begin(SoundClip clip, bool loop)
+    /// <summary>What it belongs to has gone.</summary>
+    internal void End()
     {
-        var voice = new Voice(clip) { Loop = loop, Pitch = Pitch };
+        foreach (var voice in voices)
+            voice.Stop(voice.Loop ? FadeOut : Echo);
+    }
+
+    Voice Begin(SoundClip clip, bool loop, float? volume, float? pitch)
+    {
+        var voice = new Voice(clip) { BegunAt = system.Now, Loop = loop, Volume = volume ?? this.volume, Pitch = pitch ?? this.pitch };
         voices.Add(voice);
         Update();
         system.Add(voice);
@@ -85,9 +124,8 @@ public sealed class SoundSource
             return false;
         var (left, right) = Gains();
         foreach (var voice in voices)
-            (voice.LeftGain, voice.RightGain) = (left, right);
-        if (main is not null)
-            (main.Loop, main.Pitch) = (Loop, Pitch);
+            (voice.LeftGain, voice.RightGain) = (left * voice.Volume, right * voice.Volume);
+        main?.Loop = Loop;
         return true;
     }
 
@@ -96,9 +134,9 @@ public sealed class SoundSource
         if (IsMuted)
             return default;
         if (MaxDistance <= 0 || Place.IsGone || system.Listener is not { } listener)
-            return (Volume, Volume);
+            return (1, 1);
         var way = Place.Place.Position - listener.Place.Position;
-        var nearness = Math.Clamp(1 - way.Length() / MaxDistance, 0, 1) * Volume;
+        var nearness = Math.Clamp(1 - way.Length() / MaxDistance, 0, 1);
         // Things to the side are heard a little more on that side.
         var side = Math.Clamp(way.X / 20, -1, 1) * .35f;
         return (nearness * (1 - Math.Max(0, side)), nearness * (1 + Math.Min(0, side)));

@@ -7,13 +7,16 @@ public sealed class SoundSystem
 {
     public const int SampleRate = 44100;
 
+    /// <summary>Seconds in which beginnings are heard as one.</summary>
+    const double Moment = .1;
+
     readonly App app;
     readonly Resources resources;
     readonly Dictionary<string, SoundClip?> clips = [];
     readonly ConditionalWeakTable<SceneObject, SoundSource> sources = [];
     readonly List<SoundSource> sounding = [];
 
-    /// <summary>What has begun in this frame.</summary>
+    /// <summary>What has begun in this moment, the earliest first.</summary>
     readonly List<Voice> beginnings = [];
     (string Name, Task<SoundClip?> Reading)? ahead;
 
@@ -21,7 +24,7 @@ public sealed class SoundSystem
     volatile Voice[] voices = [];
     volatile float volume = 1;
     volatile bool hasSpeaker;
-    float heardVolume = 1;
+    Fade heardVolume = Fade.At(1);
 
     internal SoundSystem(App app)
     {
@@ -29,6 +32,8 @@ public sealed class SoundSystem
         // What sounds on keeps its clip; each place has its own music and voices.
         app.Scenes.SceneLoaded.Add((_, _) => clips.Clear());
     }
+
+    internal double Now => app.Time.RealNow;
 
     /// <summary>Whose ears the player has; without one, everything is heard everywhere.</summary>
     public SceneObject? Listener { get => field.OrNull(); set; }
@@ -83,13 +88,13 @@ public sealed class SoundSystem
     }
 
     /// <summary>
-    /// Seven diamonds that burst out of a chest all ring at once, and the same waves would add up to a bang. Together they
-    /// are as loud as the loudest.
+    /// Seven diamonds that burst out of a chest all ring at once or a frame apart, and the same waves would add up to a bang.
+    /// Together they are as loud as the loudest.
     /// </summary>
     void Join(Voice voice)
     {
         beginnings.Add(voice);
-        var together = beginnings.FindAll(other => !other.IsStopping && other.Clip == voice.Clip && other.Pitch == voice.Pitch);
+        var together = beginnings.FindAll(other => !other.IsStopping && other.Clip == voice.Clip);
         var (loudest, all) = (together.Max(Loudness), together.Sum(Loudness));
         foreach (var one in together)
             one.Share = all > 0 ? loudest / all : 1;
@@ -105,7 +110,8 @@ public sealed class SoundSystem
 
     internal void Tick()
     {
-        beginnings.Clear();
+        while (beginnings.Count > 0 && beginnings[0].BegunAt <= Now - Moment)
+            beginnings.RemoveAt(0);
         volume = IsMuted ? 0 : Volume;
         // On a machine without a speaker sounds must end too.
         if (!hasSpeaker)
@@ -115,7 +121,7 @@ public sealed class SoundSystem
         {
             var source = sounding[i];
             if (source.Place.IsGone)
-                source.Stop();
+                source.End();
             if (!source.Update())
                 sounding.RemoveAt(i);
         }
@@ -128,13 +134,14 @@ public sealed class SoundSystem
         samples.Clear();
         foreach (var voice in voices)
             voice.Mix(samples);
-        var (from, to) = (heardVolume, volume);
-        heardVolume = to;
-        for (var i = 0; i < samples.Length; i++)
+        heardVolume.To(volume);
+        for (var i = 0; i < samples.Length; i += 2)
         {
-            // Loud moments are rounded off rather than cut.
-            var sample = samples[i] * (from + (to - from) * i / samples.Length);
-            samples[i] = MathF.Abs(sample) < .8f ? sample : MathF.CopySign(.8f + .2f * MathF.Tanh((MathF.Abs(sample) - .8f) / .2f), sample);
+            var share = heardVolume.Next();
+            (samples[i], samples[i + 1]) = (Round(samples[i] * share), Round(samples[i + 1] * share));
         }
     }
+
+    /// <summary>Loud moments are rounded off rather than cut.</summary>
+    static float Round(float sample) => MathF.Abs(sample) < .8f ? sample : MathF.CopySign(.8f + .2f * MathF.Tanh((MathF.Abs(sample) - .8f) / .2f), sample);
 }

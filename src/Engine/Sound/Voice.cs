@@ -14,12 +14,18 @@ sealed class Voice(SoundClip clip)
 
     double position;
     int heard;
-    float left, right;
+    Fade left, right;
     bool hasBegun;
 
     public SoundClip Clip { get; } = clip;
+
+    /// <summary>Real seconds since the start.</summary>
+    public double BegunAt { get; init; }
+
+    /// <summary>How loud it is where it sounds; the gains are what the player hears of it.</summary>
+    public float Volume { get; set; } = 1;
+
     public volatile bool IsDone;
-    public volatile bool IsStopping;
     public volatile bool Loop;
 
     // Single numbers are written whole, so the sound thread sees the old one or the new one.
@@ -29,7 +35,18 @@ sealed class Voice(SoundClip clip)
     /// <summary>Its part of a sound that several things make together.</summary>
     public volatile float Share = 1;
 
+    volatile float farewell;
+
+    public bool IsStopping => farewell > 0;
+
     double Step => Clip.Rate / (double)SoundSystem.SampleRate * Pitch;
+
+    /// <summary>Lets it die away.</summary>
+    public void Stop(float seconds)
+    {
+        if (!IsStopping)
+            farewell = seconds;
+    }
 
     /// <summary>Goes on without being heard.</summary>
     public void Skip(float seconds)
@@ -47,11 +64,12 @@ sealed class Voice(SoundClip clip)
             return;
         var (wantedLeft, wantedRight) = IsStopping ? (0, 0) : (LeftGain * Share, RightGain * Share);
         if (!hasBegun)
-            (left, right, hasBegun) = (wantedLeft, wantedRight, true);
-        var count = into.Length / 2;
-        var (stepLeft, stepRight) = ((wantedLeft - left) / count, (wantedRight - right) / count);
+            (left, right, hasBegun) = (Fade.At(wantedLeft), Fade.At(wantedRight), true);
+        var seconds = IsStopping ? farewell : Fade.Shortest;
+        left.To(wantedLeft, seconds);
+        right.To(wantedRight, seconds);
         var step = Step;
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < into.Length; i += 2)
         {
             if (position >= frames - 1)
             {
@@ -77,15 +95,11 @@ sealed class Voice(SoundClip clip)
                 var entry = heard++ / (float)LoopEntry;
                 (first, second) = (first * entry, second * entry);
             }
-            into[i * 2] += first * left;
-            into[i * 2 + 1] += second * right;
-            left += stepLeft;
-            right += stepRight;
+            into[i] += first * left.Next();
+            into[i + 1] += second * right.Next();
             position += step;
         }
-        (left, right) = (wantedLeft, wantedRight);
-        if (IsStopping)
-            IsDone = true;
+        IsDone = IsStopping && left.IsSilent && right.IsSilent;
     }
 
     /// <summary>Takes a block into the window, behind the last frame of the one before.</summary>

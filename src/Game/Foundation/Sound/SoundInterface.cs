@@ -8,7 +8,7 @@ namespace Zindle;
 /// Every sound of the game goes through here. A sound is named by its place in one of six tables and heard where a scene
 /// object is; without one, it is heard at the listener. Where nobody listens, in menus and on maps, all is equally loud.
 /// </summary>
-public sealed class SoundInterface : Singleton<SoundInterface>
+public sealed partial class SoundInterface : Singleton<SoundInterface>
 {
     public const string settingsPath = "Audio/DefaultAudioSettings";
     const string errorMsg = " sound is not assigned to the current sound settings!";
@@ -21,18 +21,21 @@ public sealed class SoundInterface : Singleton<SoundInterface>
     static readonly ActionSounds[] BushTreeSounds = Row(ActionSounds.BushTreeImpact1, 3);
     static readonly VoiceSounds[] PombleVoiceOvers = Row(VoiceSounds.PombleHappy01, 8);
 
+    /// <summary>How far the pitches of what is heard all day lie from each other.</summary>
+    const float Variety = .03f;
+
+    static readonly HashSet<ActionSounds> HeardAllDay =
+    [
+        ActionSounds.DiamondSpawn, ActionSounds.DiamondCollect, ActionSounds.FeedingDrink, ActionSounds.PombleDrink, ActionSounds.BabyEat,
+        ActionSounds.AdultEat, ActionSounds.CharacterJump, ActionSounds.GiftItemClick, ActionSounds.GiftOpening,
+        .. Row(ActionSounds.GiftIdleClosedActive1, 3), .. EggTapSounds, .. BushTreeSounds,
+    ];
+
     // All that have sounded, for as long as their objects live.
     readonly ConditionalWeakTable<SoundSource, SoundInterface> sources = [];
     SoundSettings settings = new();
-    SoundSource? backgroundAudioSource;
-    Routine? currentCrossCoroutine;
     ActionSounds[] footsteps = [];
-
-    /// <summary>The track that the scene begins with.</summary>
-    public BackgroundMusic IslandBackground { get; init; } = BackgroundMusic.Custom;
-
-    /// <summary>Seconds for each half of a change of track.</summary>
-    public float CrossFadeDuration { get; init; } = .5f;
+    float variation;
 
     static T[] Row<T>(T first, int count) where T : struct, Enum => [.. Enum.GetValues<T>().SkipWhile(sound => !sound.Equals(first)).Take(count)];
 
@@ -66,12 +69,10 @@ public sealed class SoundInterface : Singleton<SoundInterface>
     {
         footsteps = FootstepsIn(App.Scenes.Active?.Name);
         if (IslandBackground != BackgroundMusic.Custom)
-            PlayMusic(IslandBackground, useCrossFade: false);
+            PlayMusic(IslandBackground, useCrossFade: true);
     }
 
     static bool IsOn(IndicatorType type) => IndicatorManager.GetController(type).Value;
-
-    void SetMusicOn(bool enabled) => backgroundAudioSource?.IsMuted = !enabled;
 
     void SetSoundsOn(bool enabled)
     {
@@ -81,32 +82,28 @@ public sealed class SoundInterface : Singleton<SoundInterface>
 
     /// <summary>Lies over what else the object plays.</summary>
     public static void PlaySoundOneShot<T>(T sound, SceneObject? source = null, float pitch = 1) where T : struct, Enum =>
-        Instance?.OneShot(Instance.settings.ClipOf(sound), source, pitch);
+        Instance?.OneShot(Instance.settings.ClipOf(sound), source, Instance.Vary(sound, pitch));
 
-    /// <summary>Takes the place of what the object plays.</summary>
+    /// <summary>Takes the place of the object's last such sound; what lies over that rings out.</summary>
     public static void PlaySoundInterrupt<T>(T sound, SceneObject? source = null, float pitch = 1, bool loop = false, float volume = 1) where T : struct, Enum =>
-        Instance?.Interrupt(Instance.settings.ClipOf(sound), source, pitch, loop, volume);
+        Instance?.Interrupt(Instance.settings.ClipOf(sound), source, Instance.Vary(sound, pitch), loop, volume);
 
     /// <summary>Is left out while the object plays anything else.</summary>
     public static void PlaySoundSafe<T>(T sound, SceneObject? source = null, float pitch = 1, bool loop = false) where T : struct, Enum =>
-        Instance?.Safe(Instance.settings.ClipOf(sound), source, pitch, loop);
+        Instance?.Safe(Instance.settings.ClipOf(sound), source, Instance.Vary(sound, pitch), loop);
+
+    float Vary<T>(T sound, float pitch) where T : struct, Enum
+    {
+        if (sound is not ActionSounds action || !HeardAllDay.Contains(action))
+            return pitch;
+        // Neighbours in this row are never close to each other, as they may be by chance. Nor does luck depend on what is heard.
+        const float GoldenSection = .618f;
+        variation = (variation + GoldenSection) % 1;
+        return pitch * (1 + (variation - .5f) * Variety);
+    }
 
     /// <summary>Plays any clip once and answers the source that plays it.</summary>
     public static SoundSource? PlayCustomSound(string sound, SceneObject? position, float volume, float pitch = 1) => Instance?.OneShot(sound, position, pitch, volume);
-
-    public static void PlayBackground(BackgroundMusic soundBG, bool useCrossFade = true) => Instance?.PlayMusic(soundBG, useCrossFade);
-
-    /// <summary>Has a track at hand for the next scene.</summary>
-    public static void GetReady(BackgroundMusic track)
-    {
-        if (Instance is { } instance && instance.settings.music.TryGetValue(track, out var clip))
-            instance.App.Sound.GetReady(clip);
-    }
-
-    /// <summary>Goes back to the scene's own track.</summary>
-    public static void PlayOriginalBackground(bool useCrossFade = true) => Instance?.PlayMusic(Instance.IslandBackground, useCrossFade);
-
-    public static void StopBackground() => Instance?.backgroundAudioSource?.Stop();
 
     public static void StopSoundAt(SceneObject? location = null) => Instance?.GetSource(location).Stop();
 
@@ -176,9 +173,7 @@ public sealed class SoundInterface : Singleton<SoundInterface>
         if (clip == "")
             return null;
         var source = GetSource(location);
-        source.Pitch = pitch;
-        source.Volume = volume;
-        source.PlayOneShot(App.Sound.Clip(clip));
+        source.PlayOneShot(App.Sound.Clip(clip), volume, pitch);
         return source;
     }
 
@@ -187,9 +182,8 @@ public sealed class SoundInterface : Singleton<SoundInterface>
         if (clip == "")
             return;
         var source = GetSource(location);
-        (source.Pitch, source.Loop) = (pitch, loop);
-        source.Volume = volume;
-        source.Play(App.Sound.Clip(clip));
+        source.Loop = loop;
+        source.PlayNext(App.Sound.Clip(clip), volume, pitch);
     }
 
     void Safe(string clip, SceneObject? location, float pitch, bool loop)
@@ -199,8 +193,8 @@ public sealed class SoundInterface : Singleton<SoundInterface>
         var source = GetSource(location);
         if (source.IsPlaying)
             return;
-        (source.Pitch, source.Loop) = (pitch, loop);
-        source.Play(App.Sound.Clip(clip));
+        source.Loop = loop;
+        source.PlayNext(App.Sound.Clip(clip), pitch: pitch);
     }
 
     SoundSource GetSource(SceneObject? location)
@@ -212,40 +206,4 @@ public sealed class SoundInterface : Singleton<SoundInterface>
     }
 
     SceneObject GlobalLocation => App.Sound.Listener ?? Owner;
-
-    internal void PlayMusic(BackgroundMusic track, bool useCrossFade)
-    {
-        backgroundAudioSource ??= App.Sound.Of(Owner.AddChild("BackgroundSoundtrackObject"));
-        (backgroundAudioSource.Loop, backgroundAudioSource.IsMuted) = (true, !IsRunning || !IsOn(IndicatorType.Music));
-        if (!settings.music.TryGetValue(track, out var clip))
-        {
-            Log.Error(track + errorMsg);
-            return;
-        }
-        StopRoutine(currentCrossCoroutine);
-        if (useCrossFade)
-        {
-            currentCrossCoroutine = StartRoutine(CrossFade(backgroundAudioSource, clip));
-            return;
-        }
-        backgroundAudioSource.Volume = 1;
-        backgroundAudioSource.Play(App.Sound.Clip(clip));
-    }
-
-    IEnumerator<Wait?> CrossFade(SoundSource music, string clip)
-    {
-        for (var elapsed = Time.Delta; music.IsPlaying && elapsed < CrossFadeDuration; elapsed += Time.Delta)
-        {
-            music.Volume = 1 - elapsed / CrossFadeDuration;
-            yield return null;
-        }
-        music.Volume = 0;
-        music.Play(App.Sound.Clip(clip));
-        for (var elapsed = Time.Delta; elapsed < CrossFadeDuration; elapsed += Time.Delta)
-        {
-            music.Volume = elapsed / CrossFadeDuration;
-            yield return null;
-        }
-        music.Volume = 1;
-    }
 }
