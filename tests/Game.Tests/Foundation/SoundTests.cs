@@ -115,6 +115,146 @@ public class SoundTests
         Assert.Equal(("music/Home", 1f), (music.Clip!.Name, music.Volume));
     }
 
+    /// <summary>Lets time pass and answers what is heard of the left side.</summary>
+    static float[] Hear(GameRun game, float seconds)
+    {
+        const int Frame = (int)(SoundSystem.SampleRate * Clock.Step);
+        var samples = new float[(int)MathF.Round(seconds / Clock.Step) * Frame * 2];
+        for (var i = 0; i < samples.Length; i += Frame * 2)
+        {
+            game.Frames(1);
+            game.App.Sound.Mix(samples.AsSpan(i, Frame * 2));
+        }
+        return [.. samples.Where(static (_, i) => i % 2 == 0)];
+    }
+
+    [Fact]
+    public void The_voice_of_who_is_dressed_does_not_swallow_the_sound_of_the_clothes()
+    {
+        using var game = new SoundRun(Scenes.Home);
+        SoundInterface.PlaySoundOneShot(UISounds.PutOn);
+        SoundInterface.PlaySoundInterrupt(VoiceSounds.DressupCool, volume: 0);
+        Assert.True(Hear(game, .3f)[5000..].Max() > .05f);
+    }
+
+    [Fact]
+    public void A_tap_leaves_a_running_loop_as_it_was()
+    {
+        using var game = new SoundRun(Scenes.Home);
+        var source = game.App.Sound.Of(game.Creature);
+        SoundInterface.PlaySoundInterrupt(ActionSounds.GiftReadyToOpen, game.Creature, loop: true, volume: .3f);
+        SoundInterface.PlaySoundOneShot(ActionSounds.GiftItemClick, game.Creature, pitch: 2);
+        SoundInterface.PlayCustomSound("shore/Ball", game.Creature, .1f);
+        Assert.Equal((.3f, 1), (source.Volume, source.Pitch));
+    }
+
+    [Theory]
+    [InlineData(ActionSounds.DiamondCollect, true)]
+    [InlineData(ActionSounds.GiftItemClick, true)]
+    [InlineData(ActionSounds.FeedingDrink, true)]
+    [InlineData(ActionSounds.TutorialFingerTap, false)]
+    public void What_is_heard_all_day_is_never_twice_the_same(ActionSounds sound, bool varies)
+    {
+        using var game = new SoundRun(Scenes.Home);
+        var lengths = new List<int>();
+        Hear(game, .1f);
+        for (var i = 0; i < 12; i++)
+        {
+            SoundInterface.PlaySoundOneShot(sound);
+            lengths.Add(Array.FindLastIndex(Hear(game, 2), static sample => sample != 0));
+        }
+        var distances = lengths.Zip(lengths.Skip(1), static (one, next) => Math.Abs(one - next) / (float)one).ToArray();
+        Assert.Equal(varies, distances.Min() > .005f);
+        Assert.InRange(lengths.Max() / (float)lengths.Min(), 1, 1.031f);
+    }
+
+    [Fact]
+    public void Each_right_jump_on_a_tower_sounds_a_step_higher_until_a_fall()
+    {
+        using var game = new HomeRun();
+        game.Settle(1, diamonds: 20);
+        game.Open(Scenes.Jumper);
+        game.Run(2);
+        Assert.Equal([0, 2, 4, 7, 9, 12, 14], Climb(7));
+        game.Tap(Right ? "Left" : "Right");
+        game.RunUntil(() => game.IsThere("ContinueJumper"), atMost: 6);
+        game.Run(1);
+        game.Tap("Pay");
+        game.Run(2);
+        Assert.Equal([0, 2, 4], Climb(3));
+
+        // In half tones above the first one.
+        int[] Climb(int steps)
+        {
+            var pitches = new float[steps];
+            for (var i = 0; i < steps; i++)
+            {
+                game.Tap(Right ? "Right" : "Left");
+                pitches[i] = game.App.Sound.Of(game.App.Sound.Listener!).Pitch;
+                game.Run(.5f);
+            }
+            return [.. pitches.Select(pitch => (int)MathF.Round(12 * MathF.Log2(pitch / pitches[0])))];
+        }
+    }
+
+    static bool Right => ((JumperPlayerController)MinigameBase.Instance!).PlatformMaker.GetNextPlatformDirection() == ScreenPosition.Right;
+
+    [Theory]
+    [InlineData(Scenes.Jumper)]
+    [InlineData(Scenes.SpotCorrect)]
+    public void It_is_never_silent_at_the_curtain_of_a_game(Scenes scene)
+    {
+        using var game = new HomeRun();
+        game.Settle(1, diamonds: 20);
+        game.Teach(TutorialTypes.SpotCorrect);
+        game.Open(Scenes.Home);
+        game.WaitForFreedom();
+        TempDataManager.Instance.SetLastVisitedScene();
+        TempDataManager.Instance.CurrentActivityState = null;
+        LoadingCanvas.ChangeBehind(Zindle.Island.Home, () => SceneLoader.LoadSceneSimple(scene));
+        Listen(() => game.App.Scenes.Active?.Name == scene.ToString());
+        for (var seconds = 0; seconds < 5; seconds++)
+            Listen(null);
+        if (MinigameBase.Instance is JumperPlayerController tower)
+            while (tower.PlatformMaker.NextPlatformExists)
+            {
+                game.Tap(Right ? "Right" : "Left");
+                game.Run(.4f);
+            }
+        else
+            MinigameBase.Instance!.Win();
+        Listen(() => game.IsThere("PopupWin"));
+        for (var seconds = 0; seconds < 8; seconds++)
+            Listen(null);
+        game.Tap("Go on");
+        Listen(() => game.App.Scenes.Active?.Name == nameof(Scenes.Home));
+        Listen(null);
+
+        void Listen(Func<bool>? until)
+        {
+            const float Moment = .25f;
+            for (var passed = 0f; until is null ? passed < 1 : !until(); passed += Moment)
+                if (passed > 15 || Hear(game, Moment).Max() < .003f)
+                    throw game.Failed($"It is silent after {passed} s");
+        }
+    }
+
+    [Fact]
+    public void Music_that_plays_already_goes_on_and_comes_back_after_a_jingle()
+    {
+        using var game = new SoundRun(Scenes.Home, BackgroundMusic.Home);
+        game.Run(1);
+        var music = game.App.Sound.Of(game.App.World.Find("sound/BackgroundSoundtrackObject")!);
+        SoundInterface.PlayBackground(BackgroundMusic.Home);
+        game.Run(.3f);
+        Assert.Equal(1, music.Volume);
+        SoundInterface.PlayJingle(MinigameSounds.PlayhouseWin);
+        game.Run(1);
+        Assert.Equal((0, true), (music.Volume, music.IsPlaying));
+        game.Run(4);
+        Assert.Equal(1, music.Volume);
+    }
+
     [Fact]
     public void The_player_hears_what_is_near_the_creature_and_all_of_a_place_without_one()
     {

@@ -254,8 +254,7 @@ public sealed class SpotCorrectController : MinigameBase
 
     public override void Win()
     {
-        SoundInterface.StopBackground();
-        SoundInterface.PlaySoundOneShot(MinigameSounds.PlayhouseWin);
+        SoundInterface.PlayJingle(MinigameSounds.PlayhouseWin);
         if (Mode == MinigameMode.Tutorial)
             TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.SpotCorrect);
         base.Win();
@@ -265,8 +264,7 @@ public sealed class SpotCorrectController : MinigameBase
     {
         isPlaying = false;
         Array.ForEach(rows, static row => row.DisableInput());
-        SoundInterface.StopBackground();
-        SoundInterface.PlaySoundOneShot(MinigameSounds.PlayhouseLose);
+        SoundInterface.PlayJingle(MinigameSounds.PlayhouseLose);
         base.Lose();
     }
 

@@ -13,6 +13,7 @@ public sealed class JumperPlayerController : MinigameBase
     const float safeZoneSize = .25f;
 
     readonly Queue<JumperClick> m_clicks = [];
+    readonly RisingPitch jumpPitch = new();
     JumperLevelData currentLevel = null!;
     Routine? moveRoutine;
     Vector3 targetMovePosition;
@@ -194,7 +195,9 @@ public sealed class JumperPlayerController : MinigameBase
             _ => JumperCharacterAnimation.JumpStraight,
         };
         CharacterAnimations.PlayAnimationOneShot(jump, JumperCharacterAnimation.Idle);
-        SoundInterface.PlaySoundInterrupt(MinigameSounds.JumperCorrect);
+        if (!next.IsCorrect)
+            jumpPitch.BeginAnew();
+        SoundInterface.PlaySoundInterrupt(MinigameSounds.JumperCorrect, pitch: jumpPitch.Next());
     }
 
     void Land()
@@ -235,6 +238,7 @@ public sealed class JumperPlayerController : MinigameBase
         HideQuitButton();
         StopRoutine(moveRoutine);
         SoundInterface.PlaySoundInterrupt(MinigameSounds.JumperFall);
+        jumpPitch.BeginAnew();
         CharacterAnimations.PlayAnimationOneShot(JumperCharacterAnimation.FallingFull, JumperCharacterAnimation.Falling);
         var camera = Camera.GetCamera;
         // Half a screen below its lower edge.
@@ -286,8 +290,7 @@ public sealed class JumperPlayerController : MinigameBase
             yield return Yielder.Wait(currentLevel.EndingAnimDuration);
         }
         CharacterAnimations.PlayAnimationLoop(JumperCharacterAnimation.Happy);
-        SoundInterface.StopBackground();
-        SoundInterface.PlaySoundInterrupt(MinigameSounds.JumperWin);
+        SoundInterface.PlayJingle(MinigameSounds.JumperWin);
         Camera.ZoomTo(WinZoom, WinZoomSeconds);
         WinParticles.Play();
         PlatformMaker.CollectDiamonds();
