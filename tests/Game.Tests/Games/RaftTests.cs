@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zindle;
 using Zindlewood.Engine;
 
@@ -19,7 +20,7 @@ public sealed class RaftTests : IDisposable
     void GoAboard()
     {
         var jetty = game.App.Resources.Get<Map>("maps/jungle")!.Point("raft");
-        GameData.SetPlayerData(new() { lastScene = nameof(Scenes.Jungle), lastSeenPosition = jetty - new System.Numerics.Vector3(7, 0, 1) });
+        GameData.SetPlayerData(new() { lastScene = nameof(Scenes.Jungle), lastSeenPosition = jetty - new Vector3(7, 0, 1) });
         game.Teach(TutorialTypes.TreasureMap);
         game.Open(Scenes.Jungle);
         game.WaitForFreedom();
@@ -28,26 +29,11 @@ public sealed class RaftTests : IDisposable
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Raft), atMost: 10);
     }
 
-    /// <summary>Taps what would hit the raft, and at the end the diamond.</summary>
-    void Steer(float reaction)
-    {
-        while (!Ride.IsOver)
-        {
-            game.Run(reaction);
-            var danger = Ride.Obstacles.Where(static thing => thing is { IsClicked: false, Place.Position.X: > -9 and < 9 } && (thing.Type.Hurts || thing.Type.ObstacleEffects == ObstacleClickEffect.AddDiamond))
-                .MinBy(static thing => thing.Place.Position.X);
-            if (danger is not null)
-                game.Tap(game.PointOn(danger.Owner));
-        }
-    }
-
-    [Theory]
-    [InlineData(.3f)]
-    [InlineData(1.2f)]
-    public void Who_clears_the_river_rides_home_with_a_diamond(float reaction)
+    [Fact]
+    public void Who_clears_the_river_rides_home_with_a_diamond()
     {
         GoAboard();
-        Steer(reaction);
+        RaftRideTests.Steer(game, Child.Seven, seed: 1);
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Home), atMost: 15);
         game.WaitForFreedom();
         Assert.Equal(6, game.Diamonds);
@@ -129,7 +115,7 @@ public sealed class RaftTests : IDisposable
         // Who has had enough can go, and comes back when he likes.
         game.Run(4);
         var jetty = game.App.Resources.Get<Map>("maps/jungle")!.Point("raft");
-        game.Walk(jetty - new System.Numerics.Vector3(7, 0, 1));
+        game.Walk(jetty - new Vector3(7, 0, 1));
         game.Run(2);
         Assert.Equal(nameof(Scenes.Jungle), game.App.Scenes.Active?.Name);
         game.Walk(jetty, near: 4);

@@ -9,8 +9,7 @@ public sealed class FloatingBody : Component
     const float Acceleration = 2;
 
     /// <summary>The river is seen aslant: things are wider than they are deep.</summary>
-    public const float Width = 2;
-    const float Depth = 1.1f;
+    const float Width = 2, Depth = 1.1f;
 
     /// <summary>In units a second, beside the bomb; at the rim half as much.</summary>
     const float Blast = 7;

@@ -9,6 +9,8 @@ public sealed class RaftObstacleSpawner : Component
     /// <summary>Only so many of the lanes are to choose from, those that were empty for longest: the raft has time to recover.</summary>
     const int LanesToChoose = 3;
 
+    const float Gap = .5f;
+
     readonly List<float> lanes = [];
     int spawnedCount, spawnCount;
     float minSpawnInterval, maxSpawnInterval, currentTimer, targetTimer;
@@ -91,8 +93,8 @@ public sealed class RaftObstacleSpawner : Component
         var thing = App.World.Spawn(new RigidObstacleTemplate { Type = type }, Owner);
         var place = new Vector3(Game.OutOfSight, height, 0);
         // It lines up behind whoever hasn't left yet.
-        while (Game.Obstacles.Find(other => other.Owner != thing && other.Body.Touches(place)) is { } other)
-            place.X = other.Place.Position.X + FloatingBody.Width;
+        while (Game.Obstacles.Exists(other => other.Owner != thing && other.Body.Touches(place)))
+            place.X += Gap;
         thing.Place.Position = place;
         return thing.Need<RigidObstacle>();
     }
