@@ -22,6 +22,10 @@ public sealed class InteriorStage : Component
     // Shapes of the screen, width against height, and what they are good for.
     const float MIN_ASPECT = 1.33f, MAX_ASPECT = 2.33f, MIN_GUEST_VISIBLE_ASPECT = 1.77f, MAX_BOARD_SCALE_ASPECT = 2;
     const float MIN_CAMERA_SIZE = 5, MAX_CAMERA_SIZE = 6, NarrowestAspect = 1.22f;
+    const float UsualAspect = 16 / 9f;
+
+    /// <summary>There is more to see above the room than below it, so the camera goes up by this share of what it sees more.</summary>
+    const float Rise = .2f;
     const float LOW_ASPECT_SCREEN_MATCH_VALUE = .8f;
     const float PLATFORM_MAX_OFFSET = 1.41f, COMPANION_NARROW_POS = 5.26f, COMPANION_WIDE_POS = 4;
 
@@ -242,15 +246,17 @@ public sealed class InteriorStage : Component
 
     public void OnAspectChange()
     {
-        var aspect = App.Screen.Aspect;
+        // A window that is higher than wide shows as much from side to side as a usual one, and more above and below.
+        var isHigh = App.Screen.Aspect < 1;
+        var aspect = isHigh ? UsualAspect : App.Screen.Aspect;
         var isNarrow = aspect < MIN_ASPECT;
-        CameraSize = isNarrow ? MathHelper.Remap(aspect, NarrowestAspect, MIN_ASPECT, MAX_CAMERA_SIZE, MIN_CAMERA_SIZE) : MIN_CAMERA_SIZE;
+        CameraSize = isHigh ? MIN_CAMERA_SIZE * UsualAspect / App.Screen.Aspect
+            : isNarrow ? MathHelper.Remap(aspect, NarrowestAspect, MIN_ASPECT, MAX_CAMERA_SIZE, MIN_CAMERA_SIZE) : MIN_CAMERA_SIZE;
         MainCamera.OrthographicSize = CameraSize;
         foreach (var canvas in UiScalers)
             canvas.MatchHeight = isNarrow ? LOW_ASPECT_SCREEN_MATCH_VALUE : 1;
         BackgroundScaler.Resize();
-        // However much of the room a high window shows, there is none below its floor.
-        MainCamera.Place.Position = MainCamera.Place.Position with { Y = isNarrow ? BackgroundScaler.SpriteRenderer.Place.Position.Y : 0 };
+        MainCamera.Place.Position = MainCamera.Place.Position with { Y = (CameraSize - MIN_CAMERA_SIZE) * Rise };
         MoveCharOnAspectChange(aspect);
         firstSceneSetup = false;
     }

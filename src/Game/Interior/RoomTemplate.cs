@@ -9,6 +9,9 @@ public sealed class RoomTemplate : Template
     static readonly Vector2 PictureSize = new(1280, 720), RugAt = new(640, 580);
     const float LivingRadius = 1.3f;
 
+    /// <summary>Rooms count 72 pixels of their pictures as a unit.</summary>
+    const float Scale = SpriteView.PixelsPerUnit / 72;
+
     static readonly ParticleStyle Notes = Effects.Hearts with { Pictures = ["effects/note"] };
 
     public required RoomLook Look { get; init; }
@@ -32,7 +35,7 @@ public sealed class RoomTemplate : Template
         var touch = root.AddChild("Small life", PointOf(Look.LivingThing) - Vector3.UnitZ);
         touch.Add(new SphereCollider { Radius = LivingRadius, IsTrigger = true });
         touch.Add(new SceneryFigure { Figure = living.Need<SkeletonView>(), Sound = Look.LivingSound });
-        root.Add(new FullScreenSprite { SpriteRenderer = picture });
+        root.Add(new FullScreenSprite { SpriteRenderer = picture, UsualScale = Scale });
     }
 
     static void AddFurniture(SceneObject root, string name, Vector2 at, Vector2 size, ParticleStyle answer, string sound)

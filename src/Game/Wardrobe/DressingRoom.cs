@@ -9,8 +9,8 @@ public sealed class DressingRoom
     public const float CreatureScale = 1.7f;
     const float ShadowWidth = 3.6f, BehindAll = 5, CameraDistance = 20;
 
-    /// <summary>The creature has room beside the wardrobe.</summary>
-    const float LeastWidth = 14;
+    /// <summary>From behind the wardrobe's cards to the far side of the mirror.</summary>
+    const float LeastWidth = 22;
 
     static readonly Vector2 PictureSize = new(1280, 720), PlatformPlace = new(780, 680), Feet = new(780, 584);
 
@@ -34,10 +34,12 @@ public sealed class DressingRoom
         var wall = AddPicture(root, "Wall", $"dressup/back-{island}", PictureSize / 2, SortingLayers.Sea);
         AddLamps(wall, "living-dressup", SortingLayers.Ground);
         var platform = AddPicture(root, "Platform", $"dressup/platform-{island}", PlatformPlace, SortingLayers.Flat);
+        var camera = lens.Add(new Camera { IsOrthographic = true, OrthographicSize = PictureSize.Y / SpriteView.PixelsPerUnit / 2, LeastWidth = LeastWidth });
+        OpenHouse.AddAround(wall.Need<SpriteView>(), $"dressup/roof-{island}".ToLowerInvariant(), $"{island}", camera);
         return new()
         {
-            Lens = lens.Add(new Camera { IsOrthographic = true, OrthographicSize = PictureSize.Y / SpriteView.PixelsPerUnit / 2, LeastWidth = LeastWidth }),
-            BackgroundScaler = wall.Add(new FullScreenSprite { SpriteRenderer = wall.Need<SpriteView>() }),
+            Lens = camera,
+            BackgroundScaler = wall.Add(new FullScreenSprite { SpriteRenderer = wall.Need<SpriteView>(), UsualScale = 1 }),
             Platform = platform,
             Lamps = AddLamps(platform, "living-platform", SortingLayers.Shadows),
             Stand = root.Place.ToWorld(At(Feet)),

@@ -99,18 +99,23 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
-    public void The_room_fills_every_window_and_the_guest_waits_for_a_wide_one()
+    public void The_room_fills_every_window_and_the_guest_comes_where_the_whole_room_is_seen()
     {
         Begin();
         GoIn();
-        foreach (var (width, height, hasGuest) in ((int, int, bool)[])[(960, 720, false), (700, 900, false), (1280, 720, true), (1600, 500, true)])
+        var wall = Room!.Stage.BackgroundScaler.SpriteRenderer;
+        var roof = game.Find("Wall/Roof").Need<Engine.SpriteView>();
+        foreach (var (width, height, hasGuest) in ((int, int, bool)[])[(960, 720, false), (700, 900, true), (640, 1280, true), (1280, 720, true), (1600, 500, true)])
         {
             game.App.Screen.Resize(width, height);
             game.Run(.5f);
-            var wall = Room!.Stage.BackgroundScaler.SpriteRenderer;
-            var reach = new Vector3(wall.Sprite!.Size / Engine.SpriteView.PixelsPerUnit / 2, 0) * wall.Place.WorldScale;
-            var (low, high) = (Engine.Camera.Main!.WorldToScreen(wall.Place.Position - reach), Engine.Camera.Main.WorldToScreen(wall.Place.Position + reach));
-            Assert.True(Math.Min(low.X, low.Y) < 1 && high.X > width - 1 && high.Y > height - 1, $"{width} x {height}: the room reaches from {low} to {high}");
+            var isHigh = height > width;
+            var half = new Vector3(wall.Size / 2, 0);
+            var (low, high) = (Engine.Camera.Main!.WorldToScreen(wall.Place.Position - half), Engine.Camera.Main.WorldToScreen(wall.Place.Position + half));
+            var top = Engine.Camera.Main.WorldToScreen(roof.Place.Position + new Vector3(0, roof.Size.Y, 0)).Y;
+            Assert.True(low.X < 1 && high.X > width - 1 && (isHigh ? top : high.Y) > height - 1 && (isHigh || low.Y < 1), $"{width} x {height}: the room reaches from {low} to {high}, and its roof to {top}");
+            // Nothing of it is cut off.
+            Assert.True(!isHigh || low.X > -1 && high.X < width + 1, $"{width} x {height}: the room reaches from {low} to {high}");
             Assert.Equal(hasGuest, Room.Stage.VisitorChar!.Owner.IsActive);
         }
     }

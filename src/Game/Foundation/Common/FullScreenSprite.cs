@@ -6,6 +6,9 @@ public sealed class FullScreenSprite : Component
 {
     public required SpriteView SpriteRenderer { get; init; }
 
+    /// <summary>For a picture that goes on above and below: the scale that it has unless a view is too wide for it.</summary>
+    public float? UsualScale { get; init; }
+
     protected override void OnEnabled() => Resize();
 
     public void Resize()
@@ -13,6 +16,6 @@ public sealed class FullScreenSprite : Component
         if (Camera.Main is not { } camera || SpriteRenderer.Sprite is not { } sprite)
             return;
         var scale = camera.ViewSize / (sprite.Size / SpriteView.PixelsPerUnit);
-        Place.LocalScale = new(new Vector2(Math.Max(scale.X, scale.Y)), 1);
+        Place.LocalScale = new(new Vector2(Math.Max(scale.X, UsualScale ?? scale.Y)), 1);
     }
 }
