@@ -21,6 +21,9 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     /// <summary>A narrower screen shows as much to the sides of what is looked at as this one, and more above and below.</summary>
     const float NarrowestView = 1.4f;
 
+    /// <summary>Design pixels at each side of the screen that the HUD's buttons take.</summary>
+    const float ButtonsWidth = 120;
+
     /// <summary>Degrees from top to bottom; more would be little but sea and sky.</summary>
     const float HighestView = 78;
 
@@ -54,6 +57,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
         targetOffset = Position - FollowTarget.Place.Position;
         targetCameraPos = Position;
         initFov = zoomFov = mainCamera.FieldOfView;
+        mainCamera.FieldOfView = View;
     }
 
     protected override void OnEnabled() => UI.Instance?.SetCamera(mainCamera);
@@ -248,8 +252,19 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
             mainCamera.FieldOfView = Smooth.Damp(mainCamera.FieldOfView, View, ref zoomVelocity, ZoomSmoothTime, Time.Delta);
     }
 
-    /// <summary>Where it is heading. What it was asked to frame also fits between the sides of a narrow screen.</summary>
-    float View => isFraming ? FitWidth(zoomFov) : zoomFov;
+    /// <summary>Where it is heading. What it was asked to frame also fits between the sides of a narrow screen; else the creature sees as far to the sides as on a usual one.</summary>
+    float View => FitWidth(zoomFov, isFraming ? NarrowestView : WalkingView);
+
+    /// <summary>The shape of the screen on which the HUD's buttons would leave as much of the island free as on a usual one.</summary>
+    float WalkingView
+    {
+        get
+        {
+            var (usual, height) = (Canvas.DesignSize.X, Canvas.DesignSize.Y);
+            var width = height * Math.Max(1, App.Screen.Aspect);
+            return App.Screen.Aspect * (usual - 2 * ButtonsWidth) / (width - 2 * ButtonsWidth);
+        }
+    }
 
     /// <summary>On a narrow screen, as much more from top to bottom as it takes to see as far to the sides as on a usual one.</summary>
     /// <param name="fieldOfView">Of the usual one.</param>

@@ -81,7 +81,7 @@ static class StationRun
     /// <summary>On every screen, whole things are in sight, and no button lies over them.</summary>
     public static void CheckIsSeenOnEveryScreen(this HomeRun game, IReadOnlyList<(Vector3 Foot, Vector2 Size)> things)
     {
-        foreach (var (width, height) in ((int, int)[])[(1920, 1080), (720, 1200), (1280, 720)])
+        foreach (var (width, height) in ((int, int)[])[(1920, 1080), (1024, 768), (720, 1280), (1280, 720)])
         {
             game.App.Screen.Resize(width, height);
             game.Run(2.5f);

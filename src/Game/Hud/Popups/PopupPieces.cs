@@ -6,9 +6,14 @@ namespace Zindle;
 /// <summary>What the popups have in common.</summary>
 static class PopupPieces
 {
-    /// <summary>A wooden board with its name on a ribbon; taps on it stay on it.</summary>
+    /// <summary>Beside a board, for the cross on its corner.</summary>
+    const float Margin = 60;
+
+    /// <summary>A wooden board with its name on a ribbon; taps on it stay on it. The canvas shows all of it on every screen.</summary>
     public static SceneObject AddBoard(SceneObject root, string title, Vector2 size)
     {
+        var canvas = Canvas.Of(root)!;
+        canvas.LeastWidth = Math.Max(canvas.LeastWidth, size.X + 2 * Margin);
         var board = root.AddFrame("ui/panel-wood", size).Owner;
         board.Name = "board";
         var ribbon = board.AddFrame("ui/ribbon", new(Math.Min(size.X - 20, 560), 108), new(0, 4), new(.5f, 1)).Owner;

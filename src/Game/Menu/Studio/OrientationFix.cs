@@ -10,7 +10,12 @@ public sealed class OrientationFix : Component
 
     protected override void OnStarted()
     {
-        if (App.Screen.Aspect < 1)
-            Owl.Place.LocalScale = Lumo.Place.LocalScale = new(PortraitScale, PortraitScale, 1);
+        if (App.Screen.Aspect >= 1)
+            return;
+        foreach (var part in new[] { Owl, Lumo })
+        {
+            part.Place.LocalScale = new(PortraitScale, PortraitScale, 1);
+            part.Rect.AnchoredPosition *= PortraitScale;
+        }
     }
 }

@@ -8,6 +8,9 @@ public sealed class StudioScene : SceneTemplate
 {
     public const string Name = "Lumoria_Intro";
 
+    /// <summary>The logo is small on high screens, so all of it may be as large as their height allows.</summary>
+    const float HighWidth = 405;
+
     static readonly Tint Ground = Tint.Hex("bfeaff");
 
     /// <summary>Adds what looks for the base services while it begins.</summary>
@@ -22,7 +25,7 @@ public sealed class StudioScene : SceneTemplate
         links.Add(new DeepLinkingManager { deep_link_config = new(new PlatformDeepLinkData("android", new DeepLinkData("zindlewood", "deeplink", "open"))) });
 
         var logo = world.CreateCanvasObject("Logo");
-        logo.Add(new Canvas());
+        logo.Add(new Canvas { LeastWidth = HighWidth });
         var ground = logo.AddChild("ground");
         ground.Rect.Stretch();
         ground.Add(new Image { Tint = Ground });

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Zindle;
+using Zindlewood.Game.Tests.Activities;
+
+namespace Zindlewood.Game.Tests;
+
+/// <summary>In windows of every shape, a finger reaches all that one plays with.</summary>
+public sealed class WindowShapeTests : IDisposable
+{
+    static readonly (int Width, int Height)[] shapes = [(1280, 720), (1024, 768), (720, 1280)];
+
+    readonly HomeRun game = new();
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Looks for things again in each window, as some only come in a wide one.</summary>
+    void CheckReach(Func<IEnumerable<SceneObject>> find)
+    {
+        foreach (var (width, height) in shapes)
+        {
+            game.App.Screen.Resize(width, height);
+            game.Run(2.5f);
+            foreach (var thing in find())
+                if (game.App.Canvases.FindAt(game.PointOn(thing)) is var met && !IsMeant(met, thing))
+                    throw game.Failed($"In a window of {width} x {height}, {met?.Path ?? "nothing"} gets the tap for {thing.Path}");
+        }
+    }
+
+    /// <summary>What is in the world gets the taps that meet nothing on a canvas.</summary>
+    static bool IsMeant(SceneObject? met, SceneObject thing)
+    {
+        if (thing.Place is not RectPlacement)
+            return met is null;
+        for (var above = met; above is not null; above = above.Parent)
+            if (above == thing)
+                return true;
+        return false;
+    }
+
+    IEnumerable<SceneObject> Named(params IEnumerable<string> names) => names.Select(game.Find);
+
+    void GoIn(Scenes scene)
+    {
+        game.Settle(house: 1, diamonds: 5);
+        game.Teach(TutorialTypes.SwitchChar);
+        HomeRun.MoveIn(PombyType.Tiger, ResidentStatus.ADULT);
+        GameData.GetResidentData(PombyType.Tiger).SetTrait(TraitTypes.Animal, "companion-turtle");
+        game.StartPlaying();
+        TempDataManager.Instance.SetLastVisitedScene();
+        TempDataManager.Instance.CurrentIsland = Island.Jungle;
+        game.Open(scene);
+        game.Run(3);
+    }
+
+    [Fact]
+    public void In_a_room()
+    {
+        GoIn(Scenes.HouseInterior);
+        var stage = game.App.World.FindFirst<HouseInteriorController>()!.Stage;
+        CheckReach(() =>
+        [
+            stage.HouseChar.Owner, .. stage.VisitorChar!.Owner is { IsActive: true } guest ? [guest] : Array.Empty<SceneObject>(),
+            .. Named("Board", "companion-turtle", "Foods/Row/Lemon", "Back", "Dressup", "Customise", "Choose"),
+        ]);
+        game.App.Screen.Resize(1280, 720);
+        game.Tap("Dressup");
+        game.Run(4);
+        CheckReach(() => [stage.HouseChar.Owner, .. Named("Platform/Ball", "Done", "Customise", "Jungle", "Balls", "No Jungle")]);
+    }
+
+    [Fact]
+    public void In_a_tent()
+    {
+        GoIn(Scenes.Dressup);
+        CheckReach(() => Named("Creature", "Platform/Ball", "Done", "Jungle", "Balls", "No Jungle"));
+    }
+
+    [Theory]
+    [InlineData(Island.Home)]
+    [InlineData(Island.Jungle)]
+    [InlineData(Island.Desert)]
+    [InlineData(Island.Ice)]
+    [InlineData(Island.Fairytale)]
+    public void At_an_islands_ship(Island island)
+    {
+        if (island == Island.Home)
+            HomeRun.Carry(boxes: 1, PombyType.Tiger, PombyType.CactusFluff);
+        game.Visit(island, "ship-exit", new(0, 0, island == Island.Home ? 3 : 0));
+        CheckReach(() => Named(island == Island.Home ? ["Ship/hull", "Egg_Tiger", "Egg_CactusFluff"] : ["Ship/hull"]));
+    }
+
+    [Fact]
+    public void In_the_popups()
+    {
+        game.StartAtTheShore();
+        PopupController.Instance!.ShowMiniGamesPopup();
+        game.Run(1);
+        var popup = game.App.World.FindFirst<MiniGamesPopup>()!;
+        CheckReach(() => popup.Owner.GetAllInChildren<AnimatableButton>().Select(static button => button.Owner));
+    }
+}
