@@ -20,7 +20,7 @@ public sealed class Camera : Component
 {
     Matrix4x4 toScreen, fromScreen;
     int seenVersion = -1;
-    (float, float, float, bool) seenSettings;
+    (float, float, Vector2) seenSettings;
 
     /// <summary>How much it sees from top to bottom, in degrees.</summary>
     public float FieldOfView { get; set; } = 42;
@@ -32,7 +32,7 @@ public sealed class Camera : Component
     public float OrthographicSize { get; set; } = 5;
 
     /// <summary>What an orthographic camera sees at least from side to side, in units. On a narrow screen it sees more above and below instead.</summary>
-    public float LeastWidth { get; init; }
+    public float LeastWidth { get; set; }
 
     /// <summary>How much an orthographic camera sees, in units.</summary>
     public Vector2 ViewSize
@@ -71,7 +71,7 @@ public sealed class Camera : Component
 
     void Settle()
     {
-        var settings = (FieldOfView, App.Screen.Aspect, OrthographicSize, IsOrthographic);
+        var settings = (FieldOfView, App.Screen.Aspect, IsOrthographic ? ViewSize : Vector2.Zero);
         if (seenVersion == Place.Version && seenSettings == settings)
             return;
         (seenVersion, seenSettings) = (Place.Version, settings);

@@ -126,7 +126,7 @@ public sealed class TheatreTests : IDisposable
         Begin(NonIslandActivityType.SpotCorrectHouse_1);
         var row = new SpotCorrectRow();
         row.SetDirection(SpotCorrectRowDirection.Left);
-        row.InitRound(halfWidth: 6, distance: 2, speed: 1);
+        row.InitRound(distance: 2, speed: 1);
         for (var i = 0; i < 3; i++)
         {
             var actor = game.App.World.Spawn(new SpotEnemyTemplate { Kind = "Mouse", Item = null, Direction = row.Direction, ThrowTarget = default }).Need<SpotEnemy>();

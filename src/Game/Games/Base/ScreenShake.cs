@@ -32,7 +32,9 @@ public sealed class ScreenShake : Component, IUpdate
     void ZoomToSize(float size)
     {
         var camera = Owner.Need<Camera>();
-        Owner.TweenValue(camera.OrthographicSize, size, zoomOutTime, value => camera.OrthographicSize = value).Ease(Ease.OutBack);
+        var (height, width) = (camera.OrthographicSize, camera.LeastWidth);
+        // On a narrow screen the width says how much is seen.
+        Owner.TweenValue(height, size, zoomOutTime, value => (camera.OrthographicSize, camera.LeastWidth) = (value, width * value / height)).Ease(Ease.OutBack);
     }
 
     public void Update()

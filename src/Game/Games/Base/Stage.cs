@@ -11,14 +11,6 @@ public static class Stage
 {
     public const float PixelsPerUnit = 60;
 
-    const float HalfHeight = 360 / PixelsPerUnit, WidestHalf = 640 / PixelsPerUnit;
-
-    /// <summary>How far a narrow screen's edge lies from that of the drawing.</summary>
-    public static float Missing(Screen screen) => WidestHalf - HalfWidth(screen);
-
-    /// <summary>From the middle to the edge of the screen, or of what was drawn.</summary>
-    public static float HalfWidth(Screen screen) => Math.Min(HalfHeight * screen.Aspect, WidestHalf);
-
     public static Vector3 At(float x, float y) => new((x - 640) / PixelsPerUnit, (360 - y) / PixelsPerUnit, 0);
 
     /// <summary>A picture with its anchor at a point of the drawing.</summary>

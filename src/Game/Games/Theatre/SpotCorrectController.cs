@@ -110,7 +110,7 @@ public sealed class SpotCorrectController : MinigameBase
         for (var r = 0; r < settings.Count; r++)
         {
             var (row, others) = (rows[r], settings[r].IncorrectItemsCount);
-            row.InitRound(Stage.HalfWidth(App.Screen), CurrentRound.DistanceBetweenEnemies, settings[r].EnemyMovementSpeed);
+            row.InitRound(CurrentRound.DistanceBetweenEnemies, settings[r].EnemyMovementSpeed);
             row.SetDirection((firstSide + r) % 2 == 0 ? SpotCorrectRowDirection.Right : SpotCorrectRowDirection.Left);
             for (var i = 0; i < settings[r].EnemiesPerRow; i++, index++)
             {

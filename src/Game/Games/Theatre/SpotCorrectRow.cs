@@ -9,14 +9,14 @@ public sealed class SpotCorrectRow
     const float MOVEMENT_SPEED_CHANGE_DURATION = 2.5f, INTRO_MOVEMENT_SPEED_CHANGE_DURATION = 1.5f, RUN_SPEED_CHANGE_DURATION = 1;
     const float RUNNING_VELOCITY = 8, INTRO_RUN_VELOCITY = 4.4f, INIT_POS_OFFSET_X = 1.5f, RUN_IN_STOP_POS_COF = 2.6f;
 
-    /// <summary>What the drapes take of the stage on one side.</summary>
-    const float DrapeWidth = 1.6f;
+    /// <summary>From the middle of the stage to where the drapes begin to hide who walks on.</summary>
+    const float boundX = 9.07f;
 
     const float HalfActor = 1.2f;
 
     readonly ManualTween rowVelocityTween = new(Ease.InOutQuad, 0);
     readonly List<SpotEnemy> currentEnemies = [];
-    float boundX, distanceBetweenEnemies, enemyMovementSpeed;
+    float distanceBetweenEnemies, enemyMovementSpeed;
 
     public SpotCorrectRowDirection Direction { get; private set; } = SpotCorrectRowDirection.Right;
 
@@ -28,8 +28,7 @@ public sealed class SpotCorrectRow
 
     int Side => (int)Direction;
 
-    /// <param name="halfWidth">Of the stage.</param>
-    public void InitRound(float halfWidth, float distance, float speed) => (boundX, distanceBetweenEnemies, enemyMovementSpeed) = (halfWidth - DrapeWidth, distance, speed);
+    public void InitRound(float distance, float speed) => (distanceBetweenEnemies, enemyMovementSpeed) = (distance, speed);
 
     public void SetDirection(SpotCorrectRowDirection dir) => Direction = dir;
 

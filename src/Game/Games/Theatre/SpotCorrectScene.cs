@@ -15,6 +15,9 @@ public sealed class SpotCorrectScene : SceneTemplate
         ["book", "crown", "cupcake", "lollipop", "potion", "rainbow", "slipper", "teapot", "unicorn", "wand"],
     ];
 
+    /// <summary>Of the stage, in pixels of the drawing. All of it is seen in any window.</summary>
+    const float Width = 1240;
+
     public override void Compose(World world)
     {
         var theme = SpotCorrectData.Instance.CurrentTheme;
@@ -22,7 +25,7 @@ public sealed class SpotCorrectScene : SceneTemplate
         SceneParts.AddGame(world);
         var lens = world.Create("Camera");
         lens.Place.Position = new(0, 0, -50);
-        lens.Add(new Camera { IsOrthographic = true, OrthographicSize = 6, Background = Tint.Hex("5b2036") });
+        lens.Add(new Camera { IsOrthographic = true, OrthographicSize = 6, LeastWidth = Width / Stage.PixelsPerUnit, Background = Tint.Hex("451733") });
         lens.Add(new ScreenShake());
 
         var house = world.Create("Theatre");
@@ -36,8 +39,9 @@ public sealed class SpotCorrectScene : SceneTemplate
             Stage.Put(house, "minigames/playhouse-apron", 640 + 1152 * part, 720, StageDepth.Apron);
             Stage.Put(house, "minigames/playhouse-valance", 640 + 1170 * part, 110, StageDepth.Valance);
         }
-
-        house.Add(new StageWings { Left = AddWing(house, -1), Right = AddWing(house, 1) });
+        AddWing(house, -1);
+        AddWing(house, 1);
+        AddHall(house);
 
         var canvas = world.CreateCanvasObject("Buttons");
         canvas.Add(new Canvas { SortingOrder = CanvasOrder.Hud });
@@ -54,13 +58,27 @@ public sealed class SpotCorrectScene : SceneTemplate
     }
 
     /// <param name="side">1 is right.</param>
-    static SceneObject AddWing(SceneObject house, int side)
+    static void AddWing(SceneObject house, int side)
     {
-        var wing = house.AddChild("Wing");
-        Stage.Put(wing, "minigames/playhouse-drape", 640 + 545 * side, 590, StageDepth.Drape, isMirrored: side > 0);
+        Stage.Put(house, "minigames/playhouse-drape", 640 + 545 * side, 590, StageDepth.Drape, isMirrored: side > 0);
         // Seen on wide screens only, where it hides the drape's cut edge.
-        Stage.Put(wing, "minigames/playhouse-curtain", 640 + 938 * side, 590, StageDepth.Drape, isMirrored: side < 0);
-        return wing;
+        Stage.Put(house, "minigames/playhouse-curtain", 640 + 942 * side, 590, StageDepth.Drape, isMirrored: side < 0);
+    }
+
+    /// <summary>What lies above and below the stage. Windows that are higher than wide see it.</summary>
+    static void AddHall(SceneObject house)
+    {
+        foreach (var isRight in (ReadOnlySpan<bool>)[false, true])
+        {
+            Stage.Put(house, "minigames/playhouse-hall", 640, 0, StageDepth.Wall, isMirrored: isRight);
+            Stage.Put(house, "minigames/playhouse-carpet", 640, 720, StageDepth.Wall, isMirrored: isRight);
+        }
+        Stage.Put(house, "minigames/playhouse-chandelier", 640, -780, StageDepth.Lights);
+        Stage.Put(house, "minigames/playhouse-gable", 640, 0, StageDepth.Valance);
+        // Each row sits nearer than the one before it.
+        Stage.Put(house, "minigames/playhouse-audience", 640, 1138, StageDepth.Table, .8f);
+        Stage.Put(house, "minigames/playhouse-audience", 640, 1326, StageDepth.TableThings, isMirrored: true);
+        Stage.Put(house, "minigames/playhouse-audience", 700, 1570, StageDepth.Flying, 1.25f);
     }
 
     static SpotCorrectLevelText AddTitle(SceneObject house)
