@@ -65,11 +65,12 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
     UIHint? Finger { get => field.OrNull(); set; }
 
     /// <summary>A hand shows what to tap first, until it is told to go.</summary>
-    protected void PointAt(SceneObject target, float after, bool flipX = false)
+    /// <param name="flipX">The hand comes from the left.</param>
+    protected void PointAt(SceneObject target, float after, bool flipX = false, float scale = 1)
     {
         Finger = App.World.Spawn(new UIHintTemplate()).Need<UIHint>();
         Finger.SetCanvasRenderOrder(CanvasOrder.HudHint);
-        Finger.PlayTap(target, after, flipX: flipX);
+        Finger.PlayTap(target, after, scale: scale, flipX: flipX);
     }
 
     protected void StopPointing()
@@ -90,8 +91,11 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
         StopPointing();
         Shown = things.FirstOrDefault();
         if (Shown is not null)
-            PointAt(Shown.Owner, 0);
+            PointAt(Shown);
     }
+
+    /// <summary>Where the hand lies, and from which side it comes.</summary>
+    protected virtual void PointAt(Component thing) => PointAt(thing.Owner, 0);
 
     /// <summary>Lets some seconds of play pass, which stand still during a pause.</summary>
     /// <param name="show">Called with the share that is over.</param>

@@ -7,7 +7,7 @@ namespace Zindle;
 public sealed class SpotCorrectController : MinigameBase
 {
     const float HINT_HELP_TIME = 15, HintIsEnough = .85f, TitleDelay = .5f, CurtainSeconds = 1.1f, CurtainWay = 11;
-    const float AwardDistance = 1.1f, AwardHeight = 1.7f, AwardSize = .6f, EndZoom = 3;
+    const float AwardDistance = 1.1f, AwardHeight = 1.7f, AwardSize = .6f, EndZoom = 3, HandSize = .8f;
 
     static readonly string[] Actors = ["Mouse", "Ferret", "Raccoon"];
 
@@ -168,6 +168,14 @@ public sealed class SpotCorrectController : MinigameBase
         foreach (var row in rows)
             row.UpdateRow(hasReached, Time.Delta);
         isRunningIn &= !hasReached;
+    }
+
+    /// <summary>The hand covers neither what somebody carries nor what lies on the table: it comes from the free side, no larger than an actor.</summary>
+    protected override void PointAt(Component thing)
+    {
+        var actor = (SpotEnemy)thing;
+        var pixelsPerUnit = Canvas.Of(PauseButton.Owner)!.Owner.Rect.Size.X / Camera.Main!.ViewSize.X;
+        PointAt(actor.FreeSide, 0, rows[0].Direction == SpotCorrectRowDirection.Left, HandSize * pixelsPerUnit / Stage.PixelsPerUnit);
     }
 
     /// <summary>Who finds nothing for a while gets a hint.</summary>

@@ -26,6 +26,9 @@ public sealed class SpotEnemy : Component, IPointerDown
     public SpriteView? Item { get => field.OrNull(); set; }
     public SpriteView? ItemHint { get => field.OrNull(); set; }
 
+    /// <summary>Beside it, where it carries nothing.</summary>
+    public required SceneObject FreeSide { get; init; }
+
     /// <summary>It carries something that is looked for.</summary>
     public bool IsCorrectEnemy { get; private set; }
 

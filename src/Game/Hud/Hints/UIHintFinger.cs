@@ -39,9 +39,9 @@ public sealed class UIHintFinger : Component
     public void Appear(float scale = 1, bool flipX = false)
     {
         var (place, screen) = (Owner.Rect.AnchoredPosition, Canvas.Of(Owner)!.Owner.Rect.Size / 2);
-        var side = screen.X - HandWidth;
+        var side = screen.X - HandWidth * scale;
         flipX = place.X > side || flipX && place.X > -side;
-        var flipY = place.Y < HandHeight - screen.Y;
+        var flipY = place.Y < HandHeight * scale - screen.Y;
         SkeletonGraphic.Owner.SetActive(true);
         Play(UIHintFingerAnimations.Idle, 1, true);
         Owner.CancelTweens();
