@@ -13,50 +13,24 @@ public sealed class TheatreTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    void Begin(NonIslandActivityType? spot, bool knowsTheatres = true)
-    {
-        if (knowsTheatres)
-            game.Teach(TutorialTypes.SpotCorrect);
-        TempDataManager.Instance.CurrentActivityState = spot is { } type ? (type, ActivityState.STATE_IN_PROGRESS) : null;
-        SpotCorrectData.Instance.DiamondsToSpawn = 0;
-        game.Open(Scenes.SpotCorrect);
-    }
+    void Begin(NonIslandActivityType? spot) => PlayTests.Begin(game, spot);
 
     SpotEnemy? InSight(bool isWanted) => game.App.World.FindAll<SpotEnemy>().FirstOrDefault(actor =>
         actor.IsCorrectEnemy == isWanted && (isWanted || actor.Item is not null) && MathF.Abs(actor.X) < 5 && game.App.Canvases.FindAt(game.PointOn(actor.Owner)) is null);
 
-    void Play(float reaction)
+    /// <summary>Wins the play and leaves.</summary>
+    void Play()
     {
-        for (var taps = 0; !game.IsThere("PopupWin"); taps++)
-        {
-            if (taps > 400)
-                throw game.Failed("The play doesn't end");
-            game.Run(reaction);
-            if (InSight(isWanted: true) is { } actor)
-                game.Tap(actor.Owner);
-        }
+        PlayTests.Play(game, Child.Seven, 1, () => game.IsThere("PopupWin"));
         game.Run(1);
         game.Tap("Go on");
         game.RunUntil(() => game.App.Scenes.Active?.Name != nameof(Scenes.SpotCorrect), atMost: 10);
     }
 
-    [Theory]
-    [InlineData(.3f)]
-    [InlineData(1.2f)]
-    public void Every_play_can_be_won(float reaction)
-    {
-        foreach (var level in SpotCorrectLevels.Levels)
-        {
-            Begin(level.Activity);
-            Play(reaction);
-            Assert.Equal(level.Rounds.Sum(static round => round.DiamondsReward), SpotCorrectData.Instance.DiamondsToSpawn);
-        }
-    }
-
     [Fact]
     public void The_first_play_of_all_costs_no_hearts()
     {
-        Begin(null, knowsTheatres: false);
+        Begin(null);
         for (var taps = 0; taps < 5; taps++)
         {
             game.RunUntil(() => InSight(isWanted: false) is not null, atMost: 15);
@@ -64,14 +38,14 @@ public sealed class TheatreTests : IDisposable
             game.Run(1);
         }
         Assert.Equal(MinigameBase.MinigameMode.Tutorial, MinigameBase.Instance!.Mode);
-        Play(.6f);
+        Play();
         Assert.True(TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.SpotCorrect));
     }
 
     [Fact]
     public void In_the_first_play_a_hand_lies_on_somebody_who_can_be_seen_and_tapped()
     {
-        Begin(null, knowsTheatres: false);
+        Begin(null);
         var seen = new HashSet<Component>();
         for (var i = 0; i < 300; i++)
         {
@@ -99,7 +73,53 @@ public sealed class TheatreTests : IDisposable
         game.Run(1);
         game.Tap("Pay");
         game.Run(1);
-        Play(.6f);
+        Play();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_found_everything_can_no_longer_lose(bool pauses)
+    {
+        const float Stage = 8;
+        Begin(NonIslandActivityType.SpotCorrectHouse_2);
+        for (var hearts = 3; hearts > 1; hearts--)
+        {
+            game.RunUntil(() => InSight(isWanted: false) is not null, atMost: 15);
+            game.Tap(InSight(isWanted: false)!.Owner);
+            game.Run(1);
+        }
+        SpotEnemy[] Wanted() => [.. game.App.World.FindAll<SpotEnemy>().Where(static actor => actor.IsCorrectEnemy && MathF.Abs(actor.X) < Stage)];
+        int Found() => game.App.World.FindAll<SpotUiItem>().Count(static item => item.IsCollected);
+        game.RunUntil(() => Wanted().Length == 3, atMost: 60);
+        foreach (var actor in Wanted())
+        {
+            game.Tap(actor.Owner);
+            game.Run(.4f);
+        }
+        game.RunUntil(() => Found() == 2);
+        if (pauses)
+        {
+            MinigameBase.Instance!.Pause(showPausePopup: false);
+            MinigameBase.Instance.Unpause();
+        }
+        foreach (var actor in game.App.World.FindAll<SpotEnemy>().Where(static actor => actor.Item is not null && MathF.Abs(actor.X) < Stage).ToArray())
+            game.Tap(actor.Owner);
+        Assert.Equal(2, Found());
+        game.RunUntil(() => game.App.World.FindFirst<SpotCorrectDiamondAward>() is not null);
+        Assert.False(game.IsThere("ContinueSpotCorrect"));
+    }
+
+    [Fact]
+    public void Two_diamonds_lie_on_both_sides_of_the_middle_and_are_of_one_size()
+    {
+        Begin(NonIslandActivityType.SpotCorrectHouse_1);
+        SpotCorrectDiamondAward[] Awards() => [.. game.App.World.FindAll<SpotCorrectDiamondAward>()];
+        PlayTests.Play(game, Child.Seven, 1, () => Awards().Length == 2);
+        game.Run(1);
+        var awards = Awards();
+        Assert.Equal([-.8f, .8f], awards.Select(static award => MathF.Round(award.Place.Position.X, 3)).Order());
+        Assert.Equal(awards[0].Place.LocalScale, awards[1].Place.LocalScale);
     }
 
     [Fact]
