@@ -19,6 +19,8 @@ public sealed class GameWindow : IDisposable
 
     bool wasShown;
 
+    static GameWindow() => WindowLibrary.Find();
+
     /// <summary>Asked a few times a second; true brings the window to the front.</summary>
     public Func<bool>? IsWanted { get; init; }
 

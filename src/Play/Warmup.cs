@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using Lumoria;
@@ -14,6 +15,7 @@ static class Warmup
 {
     const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
     const int RehearsalFrames = 60;
+    const string WhatIsGone = "Nobody calls what a published game left out, so it needn't be ready";
 
     // The thread knows nothing of the running game, so that it can have one of its own.
     public static void Begin() => new Thread(Run) { IsBackground = true, Priority = ThreadPriority.BelowNormal }.UnsafeStart();
@@ -42,6 +44,9 @@ static class Warmup
         folder.Delete(recursive: true);
     }
 
+    [UnconditionalSuppressMessage("Trimming", "IL2026", Justification = WhatIsGone)]
+    [UnconditionalSuppressMessage("Trimming", "IL2065", Justification = WhatIsGone)]
+    [UnconditionalSuppressMessage("Trimming", "IL2075", Justification = WhatIsGone)]
     static void Compile(Assembly assembly)
     {
         foreach (var type in assembly.GetTypes())

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
 
 namespace Zindlewood.Engine;
@@ -19,6 +20,7 @@ abstract class Listening(Delegate handler) : Job(OwnerOf(handler.Target))
         return (EngineObject?)target;
     }
 
+    [UnconditionalSuppressMessage("Trimming", "IL2070", Justification = "Only the runtime's own parts are trimmed, and none of them listens")]
     static FieldInfo? FindSurroundings(Type type) => Array.Find(
         type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic),
         static field => field.Name.EndsWith("__this") || field.Name.StartsWith("CS$<>"));

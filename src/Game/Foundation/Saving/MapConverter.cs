@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 /// <summary>Maps as JSON objects with the names of their keys. Members that this version doesn't know, or can't read, are passed over.</summary>
 sealed class MapConverter : JsonConverterFactory
@@ -29,10 +30,12 @@ sealed class MapConverter : JsonConverterFactory
             foreach (var (key, value) in map)
             {
                 json.WritePropertyName(key.ToString()!);
-                JsonSerializer.Serialize(json, value, options);
+                JsonSerializer.Serialize(json, value, FormOfValue(options));
             }
             json.WriteEndObject();
         }
+
+        static JsonTypeInfo<TValue> FormOfValue(JsonSerializerOptions options) => (JsonTypeInfo<TValue>)options.GetTypeInfo(typeof(TValue));
 
         /// <summary>Texts are keys as they are, members of enumerations by their exact names.</summary>
         static bool TryParse(string name, out TKey key)
@@ -46,7 +49,7 @@ sealed class MapConverter : JsonConverterFactory
         {
             try
             {
-                value = json.Deserialize<TValue>(options)!;
+                value = json.Deserialize(FormOfValue(options))!;
                 return value is not null;
             }
             catch (JsonException)

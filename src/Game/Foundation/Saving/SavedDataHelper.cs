@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
 using Lumoria;
 using Zindlewood.Engine;
 
@@ -9,7 +10,7 @@ public static class SavedDataHelper
 {
     const string DATE_ISO_FORMAT = "O";
 
-    static readonly JsonSerializerOptions JsonForm = new() { Converters = { new MapConverter() }, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly JsonSerializerOptions JsonForm = new() { Converters = { new MapConverter() }, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, TypeInfoResolver = SavedMaps.Default };
 
     public static bool GetBool(string key, bool defaultValue = false) => SavedData.GetInt(key, defaultValue ? 1 : 0) > 0;
 
@@ -30,7 +31,7 @@ public static class SavedDataHelper
             return new();
         try
         {
-            return JsonSerializer.Deserialize<T>(text, JsonForm) ?? new();
+            return JsonSerializer.Deserialize(text, FormOf<T>()) ?? new();
         }
         catch (JsonException exception)
         {
@@ -39,7 +40,9 @@ public static class SavedDataHelper
         }
     }
 
-    public static void SetAsJson<T>(string key, T value) => SavedData.SetJSON(key, JsonSerializer.Serialize(value, JsonForm));
+    public static void SetAsJson<T>(string key, T value) => SavedData.SetJSON(key, JsonSerializer.Serialize(value, FormOf<T>()));
+
+    static JsonTypeInfo<T> FormOf<T>() => (JsonTypeInfo<T>)JsonForm.GetTypeInfo(typeof(T));
 
     /// <summary>Reads a date in the round-trip form; false when it had to be guessed from another one.</summary>
     public static bool TryGetUnfixedDateTime(string? text, out DateTime date)

@@ -1,0 +1,12 @@
+using System.Text.Json.Serialization;
+using Zindle;
+
+/// <summary>Everything that is stored as JSON. The compiler writes what reads it, so a published game needs no code that looks for members.</summary>
+[JsonSerializable(typeof(Dictionary<string, int>))]
+[JsonSerializable(typeof(Dictionary<FoodType, int>))]
+[JsonSerializable(typeof(Dictionary<TutorialTypes, int>))]
+[JsonSerializable(typeof(Dictionary<Island, string>))]
+[JsonSerializable(typeof(Dictionary<Island, NonIslandActivityType>))]
+[JsonSerializable(typeof(Dictionary<Island, Dictionary<Island, bool>>))]
+[JsonSerializable(typeof(Dictionary<PombyType, Dictionary<ClothTypes, string>>))]
+sealed partial class SavedMaps : JsonSerializerContext;
