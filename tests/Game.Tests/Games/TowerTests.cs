@@ -49,6 +49,32 @@ public sealed class TowerTests : IDisposable
         game.RunUntil(() => game.App.Scenes.Active?.Name != nameof(Scenes.Jumper), atMost: 10);
     }
 
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1024, 768)]
+    [InlineData(720, 1280)]
+    public void Windows_of_every_shape_show_two_jumps_ahead_beside_the_diamonds(int width, int height)
+    {
+        const float HalfPlatform = 9.5f;
+        HasClimbed();
+        game.App.Screen.Resize(width, height);
+        foreach (var level in JumperLevels.Levels)
+        {
+            Begin(level.Activity);
+            game.Run(1);
+            var plate = game.App.World.FindFirst<JumperUIDiamondsCollector>()!.Plate.Owner;
+            var free = game.PointOn(plate).X + plate.Rect.SizeDelta.X / 2 * Engine.Canvas.Of(plate)!.Scale;
+            var view = Camera.Main!;
+            for (var jump = 0; jump <= 2; jump++)
+            {
+                var at = Tower.Place.Position.Y + jump * level.JumpHeight;
+                foreach (var side in new[] { -1, 1 })
+                    Assert.True(view.Sees(new(side * (level.PlatformDistanceFromCenter + HalfPlatform), at, 0)));
+                Assert.True(view.WorldToScreen(new(-level.PlatformDistanceFromCenter - HalfPlatform, at, 0)).X >= free);
+            }
+        }
+    }
+
     [Fact]
     public void Who_jumps_to_the_wrong_side_falls_and_may_pay_to_go_on_from_there()
     {

@@ -6,21 +6,26 @@ namespace Zindle;
 /// <summary>Looks ahead of the creature on its way up.</summary>
 public sealed class JumperCamFollow : Component, ILateUpdate
 {
+    /// <summary>Half the height that it sees on a wide screen: two jumps ahead, and more.</summary>
+    public const float ViewSize = 27;
+
+    /// <summary>Platforms on both sides, with room for the diamonds beside them. Narrow screens see more above and below instead.</summary>
+    const float LeastWidth = 72;
+
+    /// <summary>Of the ground under a tower.</summary>
+    const float LowestEdge = -12;
+
     const float topOffset = 15, bottomOffset = 6, hOffset = 25, smoothSpeed = .125f;
 
     Vector3 currentOffset, currentCamVel;
-    float initialZoom;
+    float zoom = 1;
     Tween? zooming;
 
     public required SceneObject Target { get; init; }
     public bool IsFollowing { get; set; }
     public Camera GetCamera => Owner.Need<Camera>();
 
-    protected override void OnEnabled()
-    {
-        initialZoom = GetCamera.OrthographicSize;
-        UI.Instance?.SetCamera(GetCamera);
-    }
+    protected override void OnEnabled() => UI.Instance?.SetCamera(GetCamera);
 
     /// <summary>It waits up on the tower and then comes down to the creature: the player sees where to go.</summary>
     public void Initialize()
@@ -42,11 +47,14 @@ public sealed class JumperCamFollow : Component, ILateUpdate
 
     public void LateUpdate()
     {
+        GetCamera.OrthographicSize = Math.Max(ViewSize, LeastWidth / 2 / App.Screen.Aspect) * zoom;
         if (!IsFollowing)
             return;
         var (at, goal) = (Place.Position, Target.Place.Position + currentOffset);
         var isVertical = JumperPlatformMaker.Instance!.PlatformSpawnDirection.IsVertical();
         goal = new(isVertical ? at.X : goal.X, isVertical ? goal.Y : at.Y, at.Z);
+        if (JumperPlatformMaker.Instance.PlatformSpawnDirection == ScreenPosition.Top)
+            goal.Y = Math.Max(goal.Y, LowestEdge + GetCamera.OrthographicSize);
         Place.Position = MathHelper.SmoothDamp(at, goal, ref currentCamVel, smoothSpeed, Time.Delta);
     }
 
@@ -54,7 +62,6 @@ public sealed class JumperCamFollow : Component, ILateUpdate
     public void ZoomTo(float percentage, float duration)
     {
         zooming?.Cancel();
-        var camera = GetCamera;
-        zooming = Owner.TweenValue(camera.OrthographicSize, initialZoom * percentage, duration, size => camera.OrthographicSize = size).Ease(Ease.OutCubic);
+        zooming = Owner.TweenValue(zoom, percentage, duration, value => zoom = value).Ease(Ease.OutCubic);
     }
 }

@@ -7,25 +7,31 @@ public enum RescueAnimType { Bird = 0, Fish = 1, Other = 2 }
 
 /// <summary>A tower: what it looks like, who is carried up, and how hard it is.</summary>
 /// <param name="Activity">The spot that it belongs to.</param>
-/// <param name="Theme">As its pictures are called.</param>
-public sealed record JumperLevelData(NonIslandActivityType Activity, string Theme)
+/// <param name="Company">Who is met on the way up.</param>
+public sealed record JumperLevelData(NonIslandActivityType Activity, JumperCompany Company)
 {
+    /// <summary>As its pictures are called.</summary>
+    public string Theme { get; } = MinigameSpots.TowerOf(Activity)!.ToLowerInvariant();
+
+    const float FinishAboveLanding = 20;
+
     /// <summary>Platforms break under who stands still.</summary>
     public bool PlatformsCanFall { get; init; }
-    public int RewardCount { get; init; } = 2;
+    public int RewardCount { get; init; } = 3;
     public ScreenPosition PlatformSpawnDirection { get; init; } = ScreenPosition.Top;
 
     // In units; 0 leaves it to the builder.
     public float JumpHeight { get; init; } = 11;
     public float PlatformDistanceFromCenter { get; init; } = 13;
     public float StartDistanceToPlatform { get; init; }
-    public float FinishDistanceFromLastPlatform { get; init; } = 31;
+    public float FinishDistanceFromLastPlatform => JumpHeight + FinishAboveLanding;
 
     /// <summary>The last platform stands on the right, as its picture does.</summary>
-    public Vector3 FinalPlatformOffset { get; init; } = new(13, 0, 0);
+    public Vector3 FinalPlatformOffset => new(PlatformDistanceFromCenter, 0, 0);
 
-    /// <summary>Where the friend lands, seen from the last platform.</summary>
-    public Vector3 RescueObjectPlaceOffset { get; init; } = new(-13, 18, 0);
+    /// <summary>Where the friend lands, seen from the last platform: in the middle, or beside its mother.</summary>
+    public Vector3 RescueObjectPlaceOffset =>
+        new((Friend.Flight == RescueAnimType.Bird ? 5 : 0) - PlatformDistanceFromCenter, FinishDistanceFromLastPlatform - JumpHeight - (Friend.Flight == RescueAnimType.Bird ? 1 : 2), 0);
 
     /// <summary>Seconds of its flight.</summary>
     public float EndingAnimDuration { get; init; } = 2;
@@ -58,19 +64,32 @@ public sealed record JumperLevelData(NonIslandActivityType Activity, string Them
     };
 }
 
-/// <summary>All towers: one for each spot on the islands, and one of each kind for the games from home.</summary>
+/// <summary>All towers: one for each spot on the islands, each with a way up of its own, and one of each kind for the games from home.</summary>
 public static class JumperLevels
 {
     public static readonly IReadOnlyList<JumperLevelData> Levels =
-        [.. from spot in Enum.GetValues<NonIslandActivityType>()
-            let tower = MinigameSpots.TowerOf(spot)
-            where tower is not null
-            select new JumperLevelData(spot, tower.ToLowerInvariant())
-            {
-                RewardCount = tower is "Waterfall" or "Jungle" or "Pyramid" ? 2 : 3,
-            }];
+    [
+        new(NonIslandActivityType.Fish_JungleJumper_1, Birds("kingfisher")) { JumpHeight = 11, PlatformDistanceFromCenter = 13, RewardCount = 2 },
+        new(NonIslandActivityType.Tree_JungleJumper, Peeper("monkey")) { JumpHeight = 12, PlatformDistanceFromCenter = 12.4f, RewardCount = 2 },
+        new(NonIslandActivityType.Tree_JungleJumper_2, Birds("parrot")) { JumpHeight = 13.5f, PlatformDistanceFromCenter = 13.8f, RewardCount = 2 },
+        new(NonIslandActivityType.DesertJumper_1_Pyramid, Peeper("camel")) { JumpHeight = 12, PlatformDistanceFromCenter = 13.4f, RewardCount = 2 },
+        new(NonIslandActivityType.DesertJumper_2_Baobab, new("pet-bee", "idle", 3.4f, Flies: true)) { JumpHeight = 10.5f, PlatformDistanceFromCenter = 12 },
+        new(NonIslandActivityType.Jumper_Sub1_1_Baobab, Peeper("monkey", "_orange")) { JumpHeight = 13.5f, PlatformDistanceFromCenter = 13 },
+        new(NonIslandActivityType.IceJumper_1_Goat, Peeper("seal")) { JumpHeight = 11, PlatformDistanceFromCenter = 12.6f },
+        new(NonIslandActivityType.IceJumper_1_Squirrel, Birds("robin")) { JumpHeight = 12.5f, PlatformDistanceFromCenter = 13.6f },
+        new(NonIslandActivityType.IceJumper_2_Goat, Peeper("seal", "_lilac")) { JumpHeight = 14, PlatformDistanceFromCenter = 13.8f },
+        new(NonIslandActivityType.IceJumper_Sub2_Squirrel, new("ferret", "waiting", 2)) { JumpHeight = 10.5f, PlatformDistanceFromCenter = 12 },
+        new(NonIslandActivityType.FairytaleJumper_Dragon_1, Floater("pet-ghost")) { JumpHeight = 12, PlatformDistanceFromCenter = 13.4f },
+        new(NonIslandActivityType.FairytaleJumper_Dragon_2, Floater("pet-star")) { JumpHeight = 14, PlatformDistanceFromCenter = 12.4f },
+        new(NonIslandActivityType.FairytaleJumper_Mouse_Sub1, new("mouse", "waiting", 2)) { JumpHeight = 10.5f, PlatformDistanceFromCenter = 13 },
+        new(NonIslandActivityType.FairytaleJumper_Mouse_Sub2, Birds("cuckoo")) { JumpHeight = 13, PlatformDistanceFromCenter = 13.8f },
+    ];
 
     /// <summary>Two of them break under who dawdles: at home, nobody waits for the friend at the top.</summary>
     public static readonly IReadOnlyList<JumperLevelData> SimpleModeLevels =
         [.. from level in Levels.DistinctBy(static level => level.Theme) select level with { RewardCount = 2, PlatformsCanFall = level.Theme is "ice" or "clock" }];
+
+    static JumperCompany Birds(string kind) => new("bird", "fly", 3.6f, Flies: true, kind);
+    static JumperCompany Floater(string figure) => new(figure, "soar", 3.4f, Flies: true);
+    static JumperCompany Peeper(string figure, string colour = "") => new(figure, "peep", 2, Skin: $"4_{figure}{colour}");
 }

@@ -13,8 +13,18 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
     public const int BehindFinish = (int)Piece.Family, BeforeAll = (int)Piece.Shard + 1;
 
     const int m_shardsPerDiamond = 4, PlatformsPerLevel = 5;
-    const float ShardHeight = 4, BelowStart = 11, InFoot = 3, AboveFinish = 35, BesideStem = 18, DecorationDistance = 16;
-    const float StemSize = .82f, TopSize = .86f, PlatformSize = .96f;
+    const float ShardHeight = 4, BelowStart = 12, InFoot = 3, BesideStem = 31, DecorationDistance = 16;
+    const float StemSize = .82f, TopSize = .86f, BackSize = 1.5f;
+
+    /// <summary>Sky for the highest window, when the camera sees most.</summary>
+    const float AboveFinish = 125;
+
+    /// <summary>From the stem's middle to where the platforms' arms come out of it, and from there to the middle of a platform as it was drawn.</summary>
+    const float InStem = 3.4f, ArmLength = 10;
+
+    /// <summary>Somebody is met at each so many platforms, this far below it.</summary>
+    const int CompanyDistance = 3;
+    const float CompanyBelow = 7;
 
     readonly Queue<JumperPlatform> m_platforms = [];
     int platformCount = 10, m_diamondsCount = 2, m_totalShards, m_shardsSpawned;
@@ -23,9 +33,15 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
     JumperLevelData levelData = null!;
 
     // What lies over what, from the back.
-    enum Piece { Back, Decoration, Platform, Crack, Stem, Start, Ground, Crown, Family, Finish, Shard }
+    enum Piece { Back, Air, Decoration, Flier, Platform, Crack, Guest, Stem, Start, Ground, Crown, Family, Finish, Shard }
 
     public required JumperUIDiamondsCollector DiamondCollector { get; init; }
+
+    /// <summary>The camera, which takes along what floats in the air.</summary>
+    public required SceneObject Lens { get; init; }
+
+    /// <summary>Platforms farther from the stem are larger, for their arms begin there.</summary>
+    float PlatformSize => (centerOffset - InStem) / ArmLength;
 
     public ScreenPosition PlatformSpawnDirection => platformSpawnDirection;
     public int PlatformCount => platformCount;
@@ -90,7 +106,16 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
         var platform = BuildPlatform(isFirstKind ? "left" : "right", along + side.Direction() * centerOffset, $"Platform {index}");
         platform.PlatformType = side;
         TryAddShard(platform, index);
+        if (index % CompanyDistance == 1)
+            AddCompany(along, side);
         return along;
+    }
+
+    /// <summary>On the side where there is no platform.</summary>
+    void AddCompany(Vector3 along, ScreenPosition side)
+    {
+        var company = levelData.Company;
+        company.Join(Owner, along - Vector3.UnitY * CompanyBelow, side == ScreenPosition.Right, (int)(company.Flies ? Piece.Flier : Piece.Guest));
     }
 
     JumperPlatform BuildPlatform(string? picture, Vector3 at, string name)
@@ -139,8 +164,9 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
     void AddScenery(Vector3 finish)
     {
         var top = finish.Y;
-        Stack("back", -BelowStart, top + AboveFinish, Piece.Back, 1.5f);
+        AddBack(top + AboveFinish);
         Stack("stem", -InFoot, top, Piece.Stem, StemSize);
+        Lens.AddChild("Air", -Vector3.UnitZ * Lens.Place.Position.Z).Add(new ParticleView { Style = JumperAir.Of(levelData.Theme), PlaysAtStart = true, Order = (int)Piece.Air });
         Show(Owner.AddChild("Start"), levelData.Picture("start"), Piece.Start, 1);
         AddGround();
         Show(Owner.AddChild("Crown", finish), levelData.Picture("crown"), Piece.Crown, TopSize);
@@ -149,13 +175,21 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
             AddFamily(finish);
         for (var (y, isLeft) = (BelowStart, true); y < top; (y, isLeft) = (y + DecorationDistance, !isLeft))
         {
-            var at = new Vector3((isLeft ? -1 : 1) * (BesideStem + centerOffset + App.Random.Range(-4f, 4f)), y + App.Random.Range(-4f, 4f), 0);
+            var at = new Vector3((isLeft ? -1 : 1) * (BesideStem + App.Random.Range(-4f, 4f)), y + App.Random.Range(-4f, 4f), 0);
             Show(Owner.AddChild("Decoration", at), levelData.Picture(isLeft ? "deco-1" : "deco-2"), Piece.Decoration, 1);
         }
     }
 
+    /// <summary>Beside it its mirror image, for wide windows.</summary>
+    void AddBack(float top)
+    {
+        var width = App.Resources.Sprite(levelData.Picture("back")).Size.X / PixelsPerUnit * BackSize;
+        for (var side = -1; side <= 1; side++)
+            Stack("back", -BelowStart, top, Piece.Back, BackSize, side * width, side != 0);
+    }
+
     /// <summary>A picture that repeats upwards, stretched a little so that whole ones fill the way.</summary>
-    void Stack(string name, float from, float to, Piece piece, float size)
+    void Stack(string name, float from, float to, Piece piece, float size, float x = 0, bool isMirrored = false)
     {
         const float Overlap = .08f;
         var sprite = App.Resources.Sprite(levelData.Picture(name));
@@ -165,8 +199,8 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
         for (var i = 0; i < count; i++)
         {
             // Places count from the picture's anchor.
-            var part = Owner.AddChild(name, new(0, from + (i + sprite.Anchor.Y) * distance, 0));
-            Show(part, levelData.Picture(name), piece, size);
+            var part = Owner.AddChild(name, new(x, from + (i + sprite.Anchor.Y) * distance, 0));
+            Show(part, levelData.Picture(name), piece, size).IsMirrored = isMirrored;
             part.Place.LocalScale *= new Vector3(1, (distance + Overlap) / height, 1);
         }
     }
@@ -190,9 +224,9 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
         mother.Add(new SkeletonView { Skeleton = "mother-bird", Order = (int)Piece.Family }).Puppet.Play(0, "idle", true);
     }
 
-    void Show(SceneObject thing, string picture, Piece piece, float size)
+    SpriteView Show(SceneObject thing, string picture, Piece piece, float size)
     {
         thing.Place.LocalScale = new(SpriteView.PixelsPerUnit / PixelsPerUnit * size);
-        thing.Add(new SpriteView { Sprite = App.Resources.Sprite(picture), Order = (int)piece });
+        return thing.Add(new SpriteView { Sprite = App.Resources.Sprite(picture), Order = (int)piece });
     }
 }

@@ -292,6 +292,8 @@ public sealed class JumperPlayerController : MinigameBase
         CharacterAnimations.PlayAnimationLoop(JumperCharacterAnimation.Happy);
         SoundInterface.PlayJingle(MinigameSounds.JumperWin);
         Camera.ZoomTo(WinZoom, WinZoomSeconds);
+        // From the upper edge, wherever the window has it.
+        WinParticles.Place.Position = Camera.Place.Position with { Y = Camera.Place.Position.Y + Camera.GetCamera.OrthographicSize, Z = 0 };
         WinParticles.Play();
         PlatformMaker.CollectDiamonds();
         yield return Yielder.Wait(CheerSeconds);

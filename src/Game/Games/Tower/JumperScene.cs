@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A tower to climb with a lost friend on the head.</summary>
 public sealed class JumperScene : SceneTemplate
 {
-    const float ViewSize = 25.7f, CreatureSize = 2.7f;
+    const float CreatureSize = 2.7f;
 
     public override void Compose(World world)
     {
@@ -18,7 +18,7 @@ public sealed class JumperScene : SceneTemplate
         CustomizationSkinsManager.SetMainCharSkin(figure);
         var lens = world.Create("Camera");
         lens.Place.Position = new(0, 0, -50);
-        lens.Add(new Camera { IsOrthographic = true, OrthographicSize = ViewSize });
+        lens.Add(new Camera { IsOrthographic = true, OrthographicSize = JumperCamFollow.ViewSize });
         world.Create("Ears").Add(new ListenerFollower { Target = creature });
 
         var canvas = world.CreateCanvasObject("Taps");
@@ -29,7 +29,7 @@ public sealed class JumperScene : SceneTemplate
         plate.CatchesTaps = false;
         var buttons = world.CreateCanvasObject("Buttons");
         buttons.Add(new Canvas { SortingOrder = CanvasOrder.Hud });
-        var maker = world.Create("Tower").Add(new JumperPlatformMaker { DiamondCollector = plate.Owner.Add(new JumperUIDiamondsCollector { Plate = plate }) });
+        var maker = world.Create("Tower").Add(new JumperPlatformMaker { Lens = lens, DiamondCollector = plate.Owner.Add(new JumperUIDiamondsCollector { Plate = plate }) });
         creature.Add(new JumperPlayerController
         {
             PauseButton = SceneParts.AddPauseButton(buttons),
@@ -52,8 +52,8 @@ public sealed class JumperScene : SceneTemplate
 
     static ParticleController AddConfetti(SceneObject camera)
     {
-        var shower = camera.AddChild("Confetti", new(0, ViewSize, 40));
-        var particles = shower.Add(new ParticleView { Style = Effects.Confetti with { Area = new(ViewSize, 2, 0), Burst = 120 }, Order = JumperPlatformMaker.BeforeAll + 1 });
+        var shower = camera.AddChild("Confetti");
+        var particles = shower.Add(new ParticleView { Style = Effects.Confetti with { Area = new(JumperCamFollow.ViewSize, 2, 0), Burst = 120 }, Order = JumperPlatformMaker.BeforeAll + 1 });
         particles.Cloud.Size = 2.5f;
         return shower.Add(new ParticleController { Particles = [particles] });
     }

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Who is met on the way up a tower.</summary>
+/// <param name="Size">Against the figure's own.</param>
+/// <param name="Flies">Past the tower, behind it; who doesn't looks out from behind the stem.</param>
+public sealed record JumperCompany(string Figure, string Movement, float Size, bool Flies = false, string? Skin = null)
+{
+    // Feet stay behind the stem.
+    const float HiddenAt = 0, LeansFrom = 3.8f, LeanAngle = 34, LeanSeconds = 2.2f;
+
+    public void Join(SceneObject tower, Vector3 at, bool isLeft, int order)
+    {
+        var guest = tower.AddChild(Figure, at);
+        guest.Place.LocalScale = new(Size);
+        guest.Add(new SkeletonView { Skeleton = Figure, SkinName = Skin, Order = order, IsMirrored = isLeft }).Puppet.Play(0, Movement, true);
+        if (Flies)
+            guest.Add(new JumperPasser { IsLeftward = isLeft });
+        else
+        {
+            var (side, later) = (isLeft ? -1 : 1, guest.App.Random.Range(0, LeanSeconds));
+            guest.Place.LocalPosition = at with { X = HiddenAt };
+            guest.TweenMoveLocalX(LeansFrom * side, LeanSeconds).Delay(later).Ease(Ease.InOutQuint).PingPong();
+            guest.TweenAngle(-LeanAngle * side, LeanSeconds).Delay(later).Ease(Ease.InOutQuint).PingPong();
+        }
+    }
+}
+
+/// <summary>Goes by behind a tower, and comes again from the other side.</summary>
+public sealed class JumperPasser : Component, IUpdate
+{
+    /// <summary>From the stem to where no window shows it any more.</summary>
+    const float FarOut = 75;
+
+    const float LeastSpeed = 7, MostSpeed = 12;
+
+    float speed;
+
+    public required bool IsLeftward { get; init; }
+
+    protected override void OnStarted()
+    {
+        speed = App.Random.Range(LeastSpeed, MostSpeed) * (IsLeftward ? -1 : 1);
+        Place.LocalPosition = Place.LocalPosition with { X = App.Random.Range(-FarOut, FarOut) };
+    }
+
+    public void Update()
+    {
+        var at = Place.LocalPosition;
+        at.X += speed * Time.Delta;
+        Place.LocalPosition = MathF.Abs(at.X) > FarOut ? at with { X = -MathF.CopySign(FarOut, at.X) } : at;
+    }
+}
