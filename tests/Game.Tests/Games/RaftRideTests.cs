@@ -46,10 +46,10 @@ public class RaftRideTests
         return players;
     }
 
-    internal static void Steer(GameRun game, Child child, int seed)
+    internal static void Steer(GameRun game, Child child, int seed, Func<bool> isOver)
     {
         var chance = new Random(seed);
-        child.Play(game, chance, static () => Ride.IsOver, FindWanted, () => FindMistake(game, chance));
+        child.Play(game, chance, isOver, FindWanted, () => FindMistake(game, chance));
     }
 
     static bool Play(int ride, Child child, int seed)
@@ -58,7 +58,7 @@ public class RaftRideTests
         Open(game, ride);
         var isWon = false;
         Ride.OnGameCompleted.Add(() => isWon = true);
-        Steer(game, child, seed);
+        Steer(game, child, seed, static () => Ride.IsOver);
         return isWon;
     }
 

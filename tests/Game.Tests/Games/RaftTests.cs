@@ -33,7 +33,7 @@ public sealed class RaftTests : IDisposable
     public void Who_clears_the_river_rides_home_with_a_diamond()
     {
         GoAboard();
-        RaftRideTests.Steer(game, Child.Seven, seed: 1);
+        RaftRideTests.Steer(game, Child.Seven, seed: 1, static () => Ride.IsOver);
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Home), atMost: 15);
         game.WaitForFreedom();
         Assert.Equal(6, game.Diamonds);
@@ -70,17 +70,25 @@ public sealed class RaftTests : IDisposable
         game.Run(2);
     }
 
-    [Fact]
-    public void The_raft_stays_in_sight_when_the_window_changes()
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1024, 768)]
+    [InlineData(720, 1280)]
+    [InlineData(1600, 700)]
+    public void A_ride_can_be_ended_in_any_window(int width, int height)
     {
         game.Open(Scenes.Raft);
-        foreach (var (width, height) in new[] { (1280, 720), (1024, 768), (1600, 700) })
-        {
-            game.App.Screen.Resize(width, height);
-            game.Run(.1f);
-            Assert.InRange(Camera.Main!.WorldToScreen(Ride.PlayerRef.Place.Position).X, width * .18f, width * .4f);
-        }
+        game.App.Screen.Resize(width, height);
+        RaftRideTests.Steer(game, Child.Seven, seed: 1, static () => FindDiamond() is not null);
+        game.Run(8);
+        var diamond = FindDiamond()!;
+        Assert.InRange(game.PointOn(Ride.PlayerRef.Owner).X, width * .18f, width * .4f);
+        Assert.InRange(game.PointOn(diamond.Owner).X, width * .55f, width * .8f);
+        game.Tap(diamond.Owner);
+        Assert.True(Ride.IsOver);
     }
+
+    static RigidObstacle? FindDiamond() => Ride.Obstacles.Find(static thing => thing.Type.ObstacleEffects == ObstacleClickEffect.AddDiamond);
 
     [Fact]
     public void After_each_hit_the_raft_is_safe_for_a_while()

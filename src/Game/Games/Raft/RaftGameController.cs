@@ -13,6 +13,7 @@ public sealed class RaftGameController : MinigameBase
     const int Wave = 3;
     const float RopeSpeed = 26, HookHeight = 1, CheerSeconds = 1.8f, HalfThing = 1.9f;
 
+    readonly List<RigidObstacle> asking = [];
     float speedMultiplier = 1;
     Routine? changingSpeed;
     bool hasBegun, hasSteered, isSpawningComplete;
@@ -83,10 +84,15 @@ public sealed class RaftGameController : MinigameBase
             OnGameSpeedChanged.Raise(CurrentGameSpeed);
         }
         foreach (var part in ScrollableObjects)
-            part.Move(CurrentGameSpeed);
+            part.Move(CurrentGameSpeed, Lens.ViewSize.Y / 2);
         if (!hasBegun || IsOver)
             return;
-        PointAtOne([.. Obstacles.Where(AsksForTap).OrderBy(static thing => thing.Place.Position.X)]);
+        asking.Clear();
+        foreach (var thing in Obstacles)
+            if (AsksForTap(thing))
+                asking.Add(thing);
+        asking.Sort(static (one, other) => one.Place.Position.X.CompareTo(other.Place.Position.X));
+        PointAtOne(asking);
         if (isSpawningComplete)
             return;
         Spawner.UpdateTimer(Time.Delta);

@@ -8,7 +8,8 @@ namespace Zindle;
 /// <param name="ObstacleCountForDifficulty">After so many, the next ones follow each other faster.</param>
 /// <param name="Kinds">What comes, and how often.</param>
 /// <param name="Lanes">Heights at which things set out. The raft lies between -2.8 and 1; the others pass it.</param>
-public sealed record RaftRide(float DefaultGameSpeed, int ObstaclesToComplete, int ObstacleCountForDifficulty, ImmutableArray<ObstacleType> Kinds, ImmutableArray<float> Lanes)
+/// <param name="Look">Of the banks.</param>
+public sealed record RaftRide(float DefaultGameSpeed, int ObstaclesToComplete, int ObstacleCountForDifficulty, ImmutableArray<ObstacleType> Kinds, ImmutableArray<float> Lanes, RaftLook Look)
 {
     /// <summary>Most things pass the raft by, so that slow fingers needn't catch all.</summary>
     static readonly ImmutableArray<float> Besides = [-4.4f, -1.7f, 3.1f, -4.1f, 2.8f, 0, -4.3f];
@@ -18,15 +19,15 @@ public sealed record RaftRide(float DefaultGameSpeed, int ObstaclesToComplete, i
     public static readonly ImmutableArray<RaftRide> All =
     [
         // Not everything wants to be tapped: there are bombs.
-        new(.05f, 32, 16, Chances(rock: 3, crocodile: 2.5f, heart: 1, bomb: 1.7f), Besides),
+        new(.05f, 32, 16, Chances(rock: 3, crocodile: 2.5f, heart: 1, bomb: 1.7f), Besides, RaftLook.Jungle),
         // The signs that make the river fast and slow.
-        new(.055f, 38, 12, Chances(rock: 3, crocodile: 2.5f, heart: 1.2f, bomb: 1.9f, fast: .6f, slow: 1), Besides),
+        new(.055f, 38, 12, Chances(rock: 3, crocodile: 2.5f, heart: 1.2f, bomb: 1.9f, fast: .6f, slow: 1), Besides, RaftLook.Jungle),
         // A storm: from peaceful to insane.
-        new(.055f, 50, 10, Chances(rock: 3, crocodile: 2.5f, heart: 1.5f, bomb: 2, fast: .6f, slow: 1), Besides),
+        new(.055f, 50, 10, Chances(rock: 3, crocodile: 2.5f, heart: 1.5f, bomb: 2, fast: .6f, slow: 1), Besides, RaftLook.Jungle),
         // The crocodiles' river.
-        new(.06f, 45, 9, Chances(rock: .6f, crocodile: 5, heart: 1.5f, bomb: 2, fast: .6f, slow: 1), Besides),
+        new(.06f, 45, 9, Chances(rock: .6f, crocodile: 5, heart: 1.5f, bomb: 2, fast: .6f, slow: 1), Besides, RaftLook.Desert),
         // Rocks come straight at the raft, and a bomb may clear the way.
-        new(.05f, 45, 9, Chances(rock: 5, crocodile: 1, heart: 1.7f, bomb: 3, fast: .3f, slow: .6f), Ahead),
+        new(.05f, 45, 9, Chances(rock: 5, crocodile: 1, heart: 1.7f, bomb: 3, fast: .3f, slow: .6f), Ahead, RaftLook.Fairytale),
     ];
 
     static ImmutableArray<ObstacleType> Chances(float rock, float crocodile, float heart, float bomb, float fast = 0, float slow = 0) =>
