@@ -89,14 +89,20 @@ public sealed class RescueTests : IDisposable
     }
 
     [Fact]
-    public void A_tap_on_the_cage_leads_before_it()
+    public void A_tap_on_the_cage_leads_before_it_where_raccoons_leave_one_in_peace()
     {
         game.Visit(Island.Jungle, Rescue, Outside);
-        Raccoons.Single().Owner.SetActive(false);
+        var raccoon = Raccoons.Single().Owner;
+        raccoon.SetActive(false);
         var egg = Fight.Egg.Owner;
         game.Tap(egg);
         game.RunUntil(() => game.Player.CurrentState == Character.CharacterState.STATE_IDLE);
-        Assert.InRange(egg.Place.Position.Z - game.Player.Position.Z, 5, 9);
+        var place = game.Player.Position;
+        Assert.InRange(egg.Place.Position.Z - place.Z, 9, 11);
+
+        raccoon.SetActive(true);
+        game.Run(6);
+        Assert.Equal(place, game.Player.Position);
     }
 
     [Fact]

@@ -46,7 +46,11 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
 
     /// <summary>How near it comes for a shove, and from how near it still meets.</summary>
     const float ENEMY_MELEE_APPROACH_RANGE = 3, ENEMY_MELEE_ATTACK_RANGE = 10;
+
     const float PUSH_STRENGTH = 7;
+
+    /// <summary>It shoves from beside the creature, and a little behind: nearer to the viewer it would hide a face.</summary>
+    const float Beside = 2.85f, Behind = .5f;
 
     /// <summary>How far it goes from where it began when it guards nothing.</summary>
     const float StrollRadius = 7;
@@ -179,10 +183,8 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     {
         if (SpottedChar is { } character && ActivityManager.Instance?.IsActivityInProgress(Fight) == true)
             Defendable_OnCharEntered(character);
-        else if (Vector3.Distance(Position, m_targetPos) < ERR)
+        else if (Vector3.Distance(Position, m_targetPos) < ERR || !TryMove())
             SetToIdle();
-        else
-            Move();
     }
 
     void Defendable_OnCharEntered(Character character)
@@ -210,21 +212,37 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
 
     void SeekCharacter()
     {
-        if (SpottedChar is not { } character || !CanTease)
+        if (SpottedChar is not { } character || !CanTease || IsTaken(m_targetPos = PlaceBeside(character.Position, Position)))
         {
             SetToIdle();
             return;
         }
-        m_targetPos = character.Position;
-        var direction = m_targetPos - Position;
-        if (direction.Length() < ENEMY_MELEE_APPROACH_RANGE)
+        var way = m_targetPos - Position;
+        if (way.Length() > ERR && TryMove())
         {
-            State = EnemyState.ATTACKING;
-            Animations.Attack(direction, AttackFinished, Push);
+            Animations.PlayRun(way);
             return;
         }
-        Animations.PlayRun(direction);
-        Move();
+        var direction = character.Position - Position;
+        if (direction.Length() > ENEMY_MELEE_APPROACH_RANGE)
+        {
+            SetToIdle();
+            return;
+        }
+        State = EnemyState.ATTACKING;
+        Animations.Attack(direction, AttackFinished, Push);
+    }
+
+    /// <summary>Where a raccoon shoves a creature from: the side from which it comes.</summary>
+    internal static Vector3 PlaceBeside(Vector3 creature, Vector3 raccoon) => creature + new Vector3(raccoon.X < creature.X ? -Beside : Beside, 0, Behind);
+
+    /// <summary>Another one is nearer to a place. Whoever comes second only watches.</summary>
+    bool IsTaken(Vector3 place)
+    {
+        for (var i = 0; i < Fight?.Enemies.Count; i++)
+            if (Fight.Enemies[i] is var other && other != this && Vector3.Distance(other.Position, place) < Vector3.Distance(Position, place))
+                return true;
+        return false;
     }
 
     void Push()
@@ -237,14 +255,13 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     /// <summary>It stands there and is pleased with itself, so that small hands have time for a ball.</summary>
     void AttackFinished() => SetToIdle();
 
-    void Move()
+    /// <summary>False when something holds it up.</summary>
+    bool TryMove()
     {
         SoundInterface.PlayFootStepByIsland(m_speed == ENEMY_RUN_SPEED ? Config.POMBLE_RUN_AUDIO_PITCH : Config.POMBLE_WALK_AUDIO_PITCH, Owner);
-        if (!TryStep())
-            SetToIdle();
+        return TryStep();
     }
 
-    /// <summary>False when something holds it up.</summary>
     bool TryStep()
     {
         var before = Position;

@@ -70,8 +70,8 @@ public sealed class EggBailoutTemplate : FightTemplate
 {
     const float EggScale = 1.25f;
 
-    /// <summary>Whoever taps the cage wants to stand before it, not behind the flags.</summary>
-    static readonly Vector3 BeforeCage = new(0, 0, -7);
+    /// <summary>Whoever taps the cage wants to stand before it, not behind the flags, and where the raccoons leave it in peace.</summary>
+    static readonly Vector3 BeforeCage = new(0, 0, -10);
 
     public required IslandEggBailoutSetup Reward { get; init; }
 

@@ -109,10 +109,8 @@ public sealed class TutorialEnemy : Component, IAttackable, IUpdate, ITriggerEnt
             State = EnemyState.SPOTTED_CHAR;
             Animations.PlaySurprise(StartSeekingCharacter);
         }
-        else if (Vector3.Distance(Position, targetPos) < ERR)
+        else if (Vector3.Distance(Position, targetPos) < ERR || !TryMove())
             SetToIdle();
-        else
-            Move();
     }
 
     void StartSeekingCharacter()
@@ -131,15 +129,21 @@ public sealed class TutorialEnemy : Component, IAttackable, IUpdate, ITriggerEnt
             SetToIdle();
             return;
         }
-        targetPos = character.Position;
-        if (Vector3.Distance(Position, targetPos) < ENEMY_MELEE_APPROACH_RANGE)
+        targetPos = Enemy.PlaceBeside(character.Position, Position);
+        var way = Facing;
+        if (Vector3.Distance(Position, targetPos) > ERR && TryMove())
         {
-            State = EnemyState.ATTACKING;
-            Animations.Attack(Facing, AttackFinished, Push);
+            Animations.PlayRun(way);
             return;
         }
-        Animations.PlayRun(Facing);
-        Move();
+        targetPos = character.Position;
+        if (Vector3.Distance(Position, targetPos) > ENEMY_MELEE_APPROACH_RANGE)
+        {
+            SetToIdle();
+            return;
+        }
+        State = EnemyState.ATTACKING;
+        Animations.Attack(Facing, AttackFinished, Push);
     }
 
     void Push()
@@ -156,11 +160,11 @@ public sealed class TutorialEnemy : Component, IAttackable, IUpdate, ITriggerEnt
             SetToIdle();
     }
 
-    void Move()
+    /// <summary>False when it doesn't get on.</summary>
+    bool TryMove()
     {
         Place.Position = sliding.Step(Position, MathHelper.MoveTowards(Position, targetPos, speed * Time.Delta), targetPos);
-        if (!struggle.Helps(Position, Time.Delta))
-            SetToIdle();
+        return struggle.Helps(Position, Time.Delta);
     }
 
     public void OnPointerClick(PointerEvent finger) => Answer();
