@@ -40,7 +40,10 @@ public sealed class Baker
     }
 
     /// <summary>A drawing, made again only when the text that it comes from changed.</summary>
-    internal Drawing Draw(string kind, string inputText, Func<Drawing> draw) => new(cache.Get(kind, inputText, () => draw().Packed));
+    internal Drawing Draw(string kind, string inputText, Func<Drawing> draw) => new(Make(kind, inputText, () => draw().Packed));
+
+    /// <summary>Something slow for other files to hold, made again only when the text that it comes from changed.</summary>
+    internal byte[] Make(string kind, string madeFrom, Func<byte[]> make) => cache.Get(kind, madeFrom, make);
 
     /// <summary>Takes a picture that an importer drew itself.</summary>
     internal void AddDrawing(string name, Drawing drawing, PictureOptions options)

@@ -27,24 +27,29 @@ sealed class PictureBook(Baker bake)
                 pages.Add(new($"{group.Key}-{i}", width, height, false));
             }
         }
+        var shapes = new byte[pages.Count][];
         Parallel.For(0, pages.Count, i =>
         {
             var page = pages[i];
             var onPage = placed.Where(entry => entry.Page == i).Select(entry => entry.Picture).ToList();
-            bake.Write($"pages/{page.Name}", Describe(page, onPage), () => Pack(page.IsTile ? onPage.Single().Drawing.UnpackPixels() : PagePacker.Paint(page.Width, page.Height, onPage)));
+            var madeFrom = Describe(page, onPage);
+            var pixels = new Lazy<byte[]>(() => page.IsTile ? onPage.Single().Drawing.UnpackPixels() : PagePacker.Paint(page.Width, page.Height, onPage));
+            bake.Write($"pages/{page.Name}", madeFrom, () => Pack(pixels.Value));
+            shapes[i] = bake.Make("shape", $"{PageShape.Version} {madeFrom}", () => PageShape.Find(pixels.Value, page.Width, page.Height));
         });
-        bake.Write("pictures", writer => WriteIndex(writer, pages, placed));
+        bake.Write("pictures", writer => WriteIndex(writer, pages, shapes, placed));
     }
 
-    static void WriteIndex(BinaryWriter writer, List<PageEntry> pages, List<(Picture Picture, int Page)> placed)
+    static void WriteIndex(BinaryWriter writer, List<PageEntry> pages, byte[][] shapes, List<(Picture Picture, int Page)> placed)
     {
         writer.Write(pages.Count);
-        foreach (var (name, width, height, isTile) in pages)
+        foreach (var ((name, width, height, isTile), shape) in pages.Zip(shapes))
         {
             writer.Write(name);
             writer.Write(width);
             writer.Write(height);
             writer.Write(isTile);
+            writer.Write(shape);
         }
         writer.Write(placed.Count);
         foreach (var (picture, page) in placed)

@@ -16,6 +16,7 @@ public sealed class Painter(App app)
 
     readonly List<Drawn> drawn = [];
     readonly List<Camera> cameras = [];
+    readonly DrawList aside = new();
 
     // For each visible thing from back to front its key and its place in the list.
     ulong[] keys = new ulong[256];
@@ -25,6 +26,9 @@ public sealed class Painter(App app)
     int serials, frame, lookedAt;
 
     public DrawList List { get; } = new();
+
+    /// <summary>Finds out what hides somebody.</summary>
+    public Lookout Lookout => field ??= new(this);
 
     /// <summary>The scene that the list shows.</summary>
     public Scene? Scene { get; private set; }
@@ -115,6 +119,15 @@ public sealed class Painter(App app)
             List.Background = camera.Background;
     }
 
+    /// <summary>Whether the main camera sees one thing painted over another.</summary>
+    internal bool IsOver(Drawn thing, Drawn other)
+    {
+        if (MainCamera is not { } camera)
+            return false;
+        var (eye, away) = (camera.Place.Position, DepthAxis(camera.Place.Forward));
+        return KeyOf(thing, eye, away) > KeyOf(other, eye, away);
+    }
+
     /// <summary>Notes what a camera sees, and answers how much that is.</summary>
     int Look(Camera camera)
     {
@@ -132,7 +145,7 @@ public sealed class Painter(App app)
             if (!frustum.Sees(centre, radius))
                 continue;
             thing.seenInFrame = frame;
-            keys[count] = KeyOf(thing, Vector3.Dot(thing.DepthPoint - eye, away) + thing.SetBack);
+            keys[count] = KeyOf(thing, eye, away);
             order[count] = places[count] = i;
             count++;
         }
@@ -149,13 +162,24 @@ public sealed class Painter(App app)
             var thing = drawn[places[i]];
             try
             {
-                thing.Draw(List, axes);
+                if (thing.Hole.Openness == 0)
+                    thing.Draw(List, axes);
+                else
+                    thing.Hole.Cut(DrawAside(thing, axes), List, axes);
             }
             catch (Exception exception)
             {
                 Log.Error(exception, thing);
             }
         }
+    }
+
+    DrawList DrawAside(Drawn thing, in ViewAxes axes)
+    {
+        aside.Clear();
+        aside.Time = List.Time;
+        thing.Draw(aside, axes);
+        return aside;
     }
 
     void MakeRoom()
@@ -211,9 +235,10 @@ public sealed class Painter(App app)
     }
 
     // Layer, order, distance (far first), then age, so that two things at one place never flicker.
-    static ulong KeyOf(Drawn thing, float distance)
+    static ulong KeyOf(Drawn thing, Vector3 eye, Vector3 away)
     {
         const float Finest = 1 / 8192f;
+        var distance = Vector3.Dot(thing.DepthPoint - eye, away) + thing.SetBack;
         var layer = (ulong)(byte)(thing.SortingLayer + 128);
         var order = (ulong)(ushort)(thing.Order + 32768);
         var nearness = (ulong)Math.Clamp(0x7FFFFF - distance / Finest, 0, 0xFFFFFF);

@@ -12,6 +12,9 @@ public sealed class TexturePage(string name, int width, int height)
     /// <summary>Holds one picture that goes on and on; places past its edge are all right.</summary>
     public bool IsTile { get; init; }
 
+    /// <summary>Where it hides what is behind; a page without any is a window.</summary>
+    public PageShape? Shape { get; init; }
+
     /// <summary>How many users hold the page now.</summary>
     public int Users { get; private set; }
 

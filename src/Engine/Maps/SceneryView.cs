@@ -9,9 +9,6 @@ public sealed class SceneryView : SpriteView
     /// <summary>How far it bends, in degrees.</summary>
     public float Sway { get; set; }
 
-    /// <summary>Lets somebody behind it be seen.</summary>
-    public Peephole Hole { get; set; }
-
     public override void Draw(DrawList list, in ViewAxes view)
     {
         if (Sway != 0)
@@ -20,13 +17,6 @@ public sealed class SceneryView : SpriteView
             var phase = list.Time * Pace - Place.Position.X * .12f - Place.Position.Z * .07f;
             Lean = float.DegreesToRadians(Sway) * (MathF.Sin(phase) + .4f * MathF.Sin(phase * 2.3f + 1));
         }
-        if (Hole.Openness == 0 || Sprite is not { } sprite)
-        {
-            base.Draw(list, view);
-            return;
-        }
-        Span<Vertex> whole = stackalloc Vertex[4];
-        Write(whole, sprite, view);
-        Hole.Cut(whole, list, sprite.Page, view);
+        base.Draw(list, view);
     }
 }

@@ -12,7 +12,7 @@ static class PictureIndex
             return [];
         var pages = new TexturePage[reader.ReadInt32()];
         for (var i = 0; i < pages.Length; i++)
-            pages[i] = new(reader.ReadString(), reader.ReadInt32(), reader.ReadInt32()) { IsTile = reader.ReadBoolean() };
+            pages[i] = ReadPage(reader);
         var count = reader.ReadInt32();
         var sprites = new Dictionary<string, Sprite>(count);
         for (var i = 0; i < count; i++)
@@ -21,6 +21,12 @@ static class PictureIndex
             sprites.Add(sprite.Name, sprite);
         }
         return sprites;
+    }
+
+    static TexturePage ReadPage(BinaryReader reader)
+    {
+        var (name, width, height) = (reader.ReadString(), reader.ReadInt32(), reader.ReadInt32());
+        return new(name, width, height) { IsTile = reader.ReadBoolean(), Shape = new(width, height, reader.ReadBytes(PageShape.LengthOf(width, height))) };
     }
 
     static Sprite ReadSprite(BinaryReader reader, TexturePage[] pages)

@@ -11,8 +11,11 @@ public static class IslandGround
     /// <summary>Walls reach from below the ground to over the creature's head.</summary>
     const float WallHeight = 6, WallThickness = 1;
 
-    /// <summary>Units; lower things never hide a creature's face.</summary>
-    const float AsHighAsFaces = 3.6f;
+    /// <summary>Units; lower things never hide a creature's face, however near they stand before it.</summary>
+    const float AsHighAsChins = 2;
+
+    /// <summary>Units; what is lower swings more when it is touched.</summary>
+    const float High = 3.6f;
 
     /// <summary>How much of a plant's picture can be touched: less than all, so that it hides nothing from the finger.</summary>
     const float LeafShare = .3f, LeafHeight = .8f;
@@ -94,8 +97,8 @@ public static class IslandGround
         // What moves when it is touched stands apart from what is in the way.
         var (view, ownSize) = Show(answers ? plant.AddChild("Leaves") : plant, thing);
         var size = ownSize * thing.Size;
-        if (size.Y > AsHighAsFaces)
-            plant.Add(new SeeThrough { Views = [view], HalfWidth = size.X * .4f, Height = size.Y });
+        if (size.Y > AsHighAsChins)
+            plant.Add(new SeeThrough { Views = [view] });
         if (thing.Shadow > 0)
             plant.Add(new ShadowView { Size = new Vector2(1.1f, .55f) * ownSize.X * thing.Shadow, Tint = thing.Shade.WithAlpha(.3f) });
         if (thing.Solid > 0)
@@ -108,7 +111,7 @@ public static class IslandGround
         else if (thing.Swell > 0)
             plant.Add(new AnimatableObject { Sound = thing.Sound, AnimationType = AnimationType.Pulsate, TargetScale = new(thing.Swell), PulsateCount = 2 });
         else
-            plant.Add(new AnimatableObject { Sound = thing.Sound, SwingAngle = size.Y > AsHighAsFaces ? HighSwing : LowSwing });
+            plant.Add(new AnimatableObject { Sound = thing.Sound, SwingAngle = size.Y > High ? HighSwing : LowSwing });
     }
 
     /// <summary>Answers its size in units, too.</summary>

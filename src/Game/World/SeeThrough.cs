@@ -3,43 +3,54 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Something tall lets the player's creature be seen while it stands behind it: trees get a hole, everything else fades.</summary>
+/// <summary>Something gets a hole where it would hide the player's creature. What only stands near, or is open there anyway, stays whole.</summary>
 public sealed class SeeThrough : Component, IUpdate
 {
-    const float FadeSeconds = .35f, Faintest = .25f;
+    const float OpenSeconds = .35f;
 
-    /// <summary>Seen from the camera's height, something hides so much ground behind it for each unit that it is high.</summary>
-    const float GroundHidden = 1.66f;
+    /// <summary>Seconds from one look to the next.</summary>
+    const float LookAgainAfter = .1f;
 
-    /// <summary>Half of what a creature is wide.</summary>
-    const float HalfCreature = 1.5f;
+    /// <summary>Shares of the creature: so much must be hidden for a hole to open, and so little for it to close.</summary>
+    const float Much = .05f, Little = .03f;
+
+    /// <summary>What must be seen of a creature, in units from its feet: face and belly.</summary>
+    static readonly Vector2 Middle = new(0, 2), Half = new(1.8f, 1.5f);
 
     /// <summary>From a creature's feet to its middle.</summary>
-    const float HalfHeight = 1.8f;
+    static readonly Vector3 HalfHeight = new(0, 1.8f, 0);
 
-    float faded;
+    bool isHiding;
+    float untilLook, open;
     Vector3 hidden;
 
+    /// <summary>They open together.</summary>
     public required IReadOnlyList<Drawn> Views { get; init; }
-
-    public required float HalfWidth { get; init; }
-    public required float Height { get; init; }
 
     public void Update()
     {
-        var goal = 0;
-        if (Player.Creature is { } creature && IsBehind(creature.Place.Position - Place.Position))
-            (goal, hidden) = (1, creature.Place.Position + Vector3.UnitY * HalfHeight);
-        if (faded == 0 && goal == 0)
+        untilLook -= Time.Delta;
+        if (untilLook <= 0)
+        {
+            untilLook = LookAgainAfter;
+            isHiding = HidesCreature();
+        }
+        if (open == 0 && !isHiding)
             return;
-        faded = MathHelper.MoveTowards(faded, goal, Time.Delta / FadeSeconds);
-        var share = faded * faded * (3 - 2 * faded);
+        if (isHiding && Player.Creature is { } creature)
+            hidden = creature.Place.Position + HalfHeight;
+        open = MathHelper.MoveTowards(open, isHiding ? 1 : 0, Time.Delta / OpenSeconds);
         for (var i = 0; i < Views.Count; i++)
-            if (Views[i] is SceneryView tree)
-                tree.Hole = new(hidden, share);
-            else
-                Views[i].Tint = Views[i].Tint.WithAlpha(float.Lerp(1, Faintest, share));
+            Views[i].Hole = new(hidden, open * open * (3 - 2 * open));
     }
 
-    bool IsBehind(Vector3 way) => MathF.Abs(way.X) < HalfWidth + HalfCreature && way.Z > 0 && way.Z < Height * GroundHidden;
+    protected override void OnDisabled()
+    {
+        (isHiding, open) = (false, 0);
+        foreach (var view in Views)
+            view.Hole = default;
+    }
+
+    bool HidesCreature() => Player.Creature is { } creature && creature.Get<SkeletonView>() is { } figure
+        && App.Painter.Lookout.HiddenShare(figure, Middle, Half, Views) > (isHiding ? Little : Much);
 }

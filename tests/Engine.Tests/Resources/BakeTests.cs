@@ -38,7 +38,7 @@ public class BakeTests
         using var app = content.Open();
         Assert.Equal(["b/other", "kept"], app.Resources.SpriteNames.Order());
         Assert.Equal(written, File.GetLastWriteTimeUtc(page));
-        Assert.Single(Directory.GetFiles(content.Baked + "-drawings"));
+        Assert.Equal(["picture", "shape"], Directory.GetFiles(content.Baked + "-drawings").Select(static file => Path.GetFileName(file).Split('-')[0]).Order());
     }
 
     [Fact]

@@ -12,6 +12,7 @@ sealed class Sight(GameRun game) : IDisposable
     const float Opaque = .5f;
 
     readonly Dictionary<TexturePage, PagePixels> pages = [];
+    readonly DrawList alone = new();
 
     public void Dispose()
     {
@@ -19,18 +20,14 @@ sealed class Sight(GameRun game) : IDisposable
             pixels.Dispose();
     }
 
-    /// <summary>The share of a figure that is hidden, and where on the ground the things stand that hide most of it.</summary>
-    public (float Share, string By) HiddenOf(SkeletonView figure)
+    /// <summary>The share of a figure that is hidden, and what hides most of it.</summary>
+    public (float Share, Drawn? By) HiddenOf(SkeletonView figure)
     {
         game.Frames(1);
         var list = game.App.Painter.List;
-        var own = new DrawList();
-        own.BeginView(Camera.Main!.ToScreen);
-        figure.Draw(own, Camera.Main.Axes);
-        var first = FindQuad(list.Vertices, own.Vertices[0]);
-        var end = first + own.Vertices.Length / 4;
+        var (first, end) = PlaceOf(figure);
         HashSet<(int, int)> body = [], hidden = [];
-        var by = new Dictionary<string, int>();
+        var by = new Dictionary<int, int>();
         foreach (var call in list.Calls)
             for (var quad = Math.Max(first, call.FirstQuad); quad < call.FirstQuad + call.QuadCount; quad++)
             {
@@ -40,20 +37,71 @@ sealed class Sight(GameRun game) : IDisposable
                     if (quad < end)
                         body.Add(point);
                     else if (body.Contains(point) && hidden.Add(point))
-                    {
-                        var name = $"{page.Name} at {list.Vertices[quad * 4].Position:0}";
-                        by[name] = by.GetValueOrDefault(name) + 1;
-                    }
+                        by[quad] = by.GetValueOrDefault(quad) + 1;
             }
-        return (hidden.Count / (float)body.Count, by.Count > 0 ? by.MaxBy(static pair => pair.Value).Key : "");
+        return (hidden.Count / (float)body.Count, by.Count > 0 ? FindThing(list.Vertices[by.MaxBy(static pair => pair.Value).Key * 4]) : null);
     }
 
-    int FindQuad(ReadOnlySpan<Vertex> painted, in Vertex corner)
+    /// <summary>The share of a figure in the last picture that something would hide if it had no hole.</summary>
+    public float HiddenBehind(Drawn thing, SkeletonView figure)
     {
+        if (!thing.IsVisible || PlaceOf(thing).First < PlaceOf(figure).First)
+            return 0;
+        var body = PointsOf(figure);
+        return PointsOf(thing).Count(body.Contains) / (float)body.Count;
+    }
+
+    HashSet<(int X, int Y)> PointsOf(Drawn thing)
+    {
+        var points = new HashSet<(int, int)>();
+        DrawAlone(thing);
+        foreach (var call in alone.Calls)
+            for (var quad = call.FirstQuad; quad < call.FirstQuad + call.QuadCount; quad++)
+                if (call.Page is { } page)
+                    points.UnionWith(PointsOf(alone.Vertices.Slice(quad * 4, 4), page));
+        return points;
+    }
+
+    void DrawAlone(Drawn thing)
+    {
+        alone.Clear();
+        alone.Time = game.App.Painter.List.Time;
+        alone.BeginView(Camera.Main!.ToScreen);
+        thing.Draw(alone, Camera.Main.Axes);
+    }
+
+    /// <summary>Where something begins and ends among the painted quads, unless a hole cuts it into more of them.</summary>
+    (int First, int End) PlaceOf(Drawn thing)
+    {
+        DrawAlone(thing);
+        var painted = game.App.Painter.List.Vertices;
         for (var i = 0; i < painted.Length; i += 4)
-            if (painted[i].Position == corner.Position && painted[i].Uv == corner.Uv)
-                return i / 4;
-        throw game.Failed("The figure isn't in the picture");
+            if (painted[i].Position == alone.Vertices[0].Position && painted[i].Uv == alone.Vertices[0].Uv)
+                return (i / 4, (i + alone.Vertices.Length) / 4);
+        throw game.Failed($"{thing} isn't in the picture");
+    }
+
+    Drawn? FindThing(in Vertex corner)
+    {
+        foreach (var thing in game.App.World.FindAll<Drawn>())
+        {
+            if (!thing.IsVisible)
+                continue;
+            DrawAlone(thing);
+            for (var i = 0; i < alone.Vertices.Length; i += 4)
+                // A hole cuts its picture into pieces.
+                if (IsBetween(corner, alone.Vertices[i], alone.Vertices[i + 2]))
+                    return thing;
+        }
+        return null;
+    }
+
+    static bool IsBetween(in Vertex corner, in Vertex from, in Vertex to)
+    {
+        const float Blur = .001f;
+        var (place, uv) = (new Vector3(Blur), new Vector2(Blur));
+        return Vector3.Clamp(corner.Position, Vector3.Min(from.Position, to.Position) - place, Vector3.Max(from.Position, to.Position) + place) == corner.Position
+            && Vector2.Clamp(corner.Uv, Vector2.Min(from.Uv, to.Uv) - uv, Vector2.Max(from.Uv, to.Uv) + uv) == corner.Uv;
     }
 
     /// <summary>The looked-at points of the screen that a quad fills.</summary>

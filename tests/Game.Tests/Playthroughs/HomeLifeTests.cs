@@ -1,6 +1,7 @@
 using System.Numerics;
 using Lumoria;
 using Zindle;
+using Zindlewood.Game.Tests.Activities;
 using Zindlewood.Engine;
 
 namespace Zindlewood.Game.Tests.Playthroughs;
@@ -92,15 +93,16 @@ public sealed class HomeLifeTests : IDisposable
         Play(house: 6, diamonds: 0);
         var (look, house) = (game.Find("House 6/Look"), game.Find("House 6/Look/House"));
         var before = game.Player.Position;
+        using var sight = new Sight(game);
         foreach (var behind in new[] { 4, 13 })
         {
             game.Player.Place.Position = house.Place.Position with { Y = 0 } + new Vector3(0, 0, behind);
             game.Run(1);
-            Assert.InRange(house.Need<SpriteView>().Tint.A, .1f, .4f);
+            Assert.InRange(sight.HiddenOf(game.Player.Owner.Need<SkeletonView>()).Share, 0, .12f);
         }
         game.Player.Place.Position = before;
         game.Run(1);
-        Assert.Equal(1, house.Need<SpriteView>().Tint.A);
+        Assert.Equal(0, house.Need<SpriteView>().Hole.Openness);
 
         game.Tap(house);
         game.Run(.15f);

@@ -54,7 +54,7 @@ public sealed class BuildingTemplate : Template
         var size = figure.Puppet.Data.SheetSize;
         LeadTo(workplace, waiting, heap.Sprite!.Size / SpriteView.PixelsPerUnit);
         LeadTo(workplace, completed, size);
-        root.Add(new SeeThrough { Views = [heap, figure], HalfWidth = size.X * .4f, Height = size.Y });
+        root.Add(new SeeThrough { Views = [heap, figure] });
 
         var batches = root.AddChild("Batches");
         // Its pictures face the camera, and parts go where the finger does only in their plane.

@@ -45,7 +45,7 @@ public class FightTemplate : Template
         var (sin, cos) = MathF.SinCos(angle);
         var flag = root.AddChild("Flag", new Vector3(cos, 0, sin) * FlagDistance);
         var view = flag.Add(new SpriteView { Sprite = Picture(root, "guard-flag") });
-        flag.Add(new SeeThrough { Views = [view], HalfWidth = view.Size.X / 2, Height = view.Size.Y });
+        flag.Add(new SeeThrough { Views = [view] });
     }
 
     void AddRaccoons(SceneObject root)
@@ -83,6 +83,7 @@ public sealed class EggBailoutTemplate : FightTemplate
         egg.Place.LocalScale = new(EggScale);
         egg.Add(new CapsuleCollider { Radius = 1, Height = 4, Centre = new(0, 2, 0) });
         egg.Add(new LeadsTo { Goal = root.AddChild("Front", BeforeCage) });
+        egg.Add(new SeeThrough { Views = [egg.Need<SkeletonView>()] });
         reward.Place.LocalPosition = Fighting.RewardHeight;
         root.Add(new EggBailout
         {

@@ -49,8 +49,7 @@ public sealed class FruitPlantTemplate : Template
         }
         root.Add(new ShadowView { Size = new Vector2(.8f, .4f) * size.X });
         root.Add(new SphereCollider { Radius = TouchRadius, IsTrigger = true });
-        var behind = root.AddChild("Behind", Vector3.UnitZ * BehindEaters);
-        behind.Add(new SeeThrough { Views = views, HalfWidth = size.X / 2, Height = size.Y });
+        root.Add(new SeeThrough { Views = views });
         var crown = root.AddChild("Crown", Vector3.UnitY * CrownHeight);
         root.Add(new GrowCollect { Food = Look.Fruit, RewardSpawnPos = crown, CompletedParticles = Effects.Sparkle });
     }

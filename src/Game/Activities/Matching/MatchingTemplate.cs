@@ -38,6 +38,7 @@ public sealed class MatchingTemplate : RowTemplate
     {
         var creature = root.AddChild(skin, place);
         var figure = creature.Add(new SkeletonView { Skeleton = kind.Figure, SkinName = skin });
+        creature.Add(new SeeThrough { Views = [figure] });
         creature.Add(new ShadowView { Size = new(3, 1.3f) });
         creature.Add(new CapsuleCollider { Radius = 1.6f, Height = 4.6f, Centre = new(0, 2, 0), IsTrigger = true });
         // What stops feet, apart from what is tapped.

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>What towers and theatres have in common: the figure with a friend, the place before it, and the sign that promises a gift.</summary>
 public abstract class SpotTemplate : Template
 {
-    const float SignSize = .8f, PlateHeight = 3.2f;
+    const float SignSize = .8f, PlateHeight = 3.2f, SignFoot = .6f;
 
     /// <summary>From the house's right corner.</summary>
     static readonly Vector3 SignPlace = new(2.4f, 0, -1.4f);
@@ -44,13 +44,14 @@ public abstract class SpotTemplate : Template
         var look = root.AddChild("Figure");
         var shown = look.Add(new SkeletonView { Skeleton = figure, SkinName = skin });
         look.Add(new ShadowView { Size = new Vector2(2.3f, .9f) * half });
-        look.Add(new SeeThrough { Views = [shown], HalfWidth = half, Height = height });
+        var friend = AddFriend(root, shown);
+        look.Add(new SeeThrough { Views = [shown, friend] });
         var touched = height * TouchedShare;
         look.Add(new CapsuleCollider { Radius = half * .8f, Height = touched, Centre = new(0, touched / 2, 0), IsTrigger = true });
         // Round, so that creatures slide past it.
         root.AddChild("Foot", new(0, 0, half * .5f)).Add(new CapsuleCollider { Radius = half * .75f, Height = height });
         var dreams = look.AddChild("Dreams", Countdowns.Up * mouth + Vector3.UnitX).Add(new ParticleView { Style = Effects.Dreams, PaintedWith = shown, Order = 1 });
-        return look.Add(new SpotFigure { Waiting = "waiting", Inactive = inactive, Friend = AddFriend(root, shown), Greeting = Friend.Greeting, Dreams = dreams });
+        return look.Add(new SpotFigure { Waiting = "waiting", Inactive = inactive, Friend = friend, Greeting = Friend.Greeting, Dreams = dreams });
     }
 
     SkeletonView AddFriend(SceneObject root, SkeletonView house)
@@ -66,10 +67,12 @@ public abstract class SpotTemplate : Template
     {
         var sign = root.AddChild("Sign", SignPlace + Vector3.UnitX * Size.HalfWidth);
         sign.Place.LocalScale = new(SignSize);
-        sign.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/gift-sign") });
+        var board = sign.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/gift-sign") });
         sign.Add(new ShadowView { Size = new(2.4f, .9f) });
         var rays = sign.AddChild("Rays", Countdowns.Up * PlateHeight);
-        rays.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/gift-glow"), SetBack = .5f });
+        var light = rays.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/gift-glow"), SetBack = .5f });
+        sign.Add(new SeeThrough { Views = [board, light] });
+        sign.AddChild("Foot").Add(new CapsuleCollider { Radius = SignFoot, Height = PlateHeight });
         sign.SetActive(false);
         return sign.Add(new GiftSign { Rays = rays });
     }

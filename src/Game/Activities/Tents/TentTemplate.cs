@@ -49,7 +49,7 @@ public sealed class TentTemplate : Template
         var tent = root.AddChild("Tent");
         var figure = tent.Add(new SkeletonView { Skeleton = "tent", SkinName = Island.Skin });
         tent.Add(new ShadowView { Size = new(8.4f, 3.4f) });
-        tent.Add(new SeeThrough { Views = [figure], HalfWidth = HalfWidth, Height = Height });
+        tent.Add(new SeeThrough { Views = [figure] });
         tent.Add(new CapsuleCollider { Radius = HalfWidth * .8f, Height = Height, Centre = new(0, Height / 2, 0), IsTrigger = true });
         tent.Add(new LeadsTo { Goal = front });
         tent.AddChild("Foot", new(0, 0, 1)).Add(new CapsuleCollider { Radius = 2.6f, Height = Height });
@@ -61,7 +61,8 @@ public sealed class TentTemplate : Template
     {
         var chest = root.AddChild("Chest");
         chest.Place.LocalScale = new(ChestScale);
-        chest.Add(new SkeletonView { Skeleton = "chest", SkinName = Island.Island == Zindle.Island.Jungle ? "General" : Island.Skin });
+        var figure = chest.Add(new SkeletonView { Skeleton = "chest", SkinName = Island.Island == Zindle.Island.Jungle ? "General" : Island.Skin });
+        chest.Add(new SeeThrough { Views = [figure] });
         chest.Add(new CapsuleCollider { Radius = 2.4f, Height = 5, Centre = new(0, 2, 0), IsTrigger = true });
         chest.Add(new LeadsTo { Goal = front });
         chest.AddChild("Foot").Add(new CapsuleCollider { Radius = 1.8f, Height = 6 });

@@ -37,6 +37,7 @@ public sealed class WateringTemplate : RowTemplate
     {
         var plant = root.AddChild("Plant", new(x, 0, 0));
         var figure = plant.Add(new SkeletonView { Skeleton = "plant-" + Island.Skin.ToLowerInvariant() });
+        plant.Add(new SeeThrough { Views = [figure] });
         plant.Add(new ShadowView { Size = new(2.2f, 1) });
         plant.Add(new BoxCollider { Size = new(3.2f, .8f, 2), Centre = new(0, .4f, 0), IsTrigger = true });
         plant.Add(new ToolHoldActivityPart { Figure = figure, ProgressBar = AddBar(plant, BarPlace) });

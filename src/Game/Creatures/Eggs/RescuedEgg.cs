@@ -17,6 +17,8 @@ public abstract class RescuedEgg : EggBase
 
     protected Wait RunTo(Vector3 creature)
     {
+        // From here on it is where it belongs when it hides some of the creature.
+        Get<SeeThrough>()?.Enabled = false;
         Animations.PlayWalk(null, loop: true, resumeLoop: false);
         Owner.TweenMove(creature + Character.Direction(creature, Place.Position) * LeapsFrom, JUMP_CHARGE_TIME);
         return Yielder.Wait(JUMP_CHARGE_TIME);

@@ -64,22 +64,19 @@ public sealed class HouseTemplate : Template
         site.Place.LocalScale = new(SiteScale);
         var building = site.Add(new SkeletonView { Skeleton = "site" });
         site.Add(new ShadowView { Size = new(8, 3.2f) });
-        LetSeeThrough(building, SiteSize);
+        site.Add(new SeeThrough { Views = [building] });
         var house = look.AddChild("House");
         var sprite = root.App.Resources.Sprite(House.Picture ?? "");
         var shown = house.Add(new SpriteView { Sprite = sprite });
         house.Add(new ShadowView { Size = new Vector2(1.1f, .4f) * (sprite.Size.X / SpriteView.PixelsPerUnit) });
         var size = (sprite.TrimMax - sprite.TrimMin) / SpriteView.PixelsPerUnit;
-        LetSeeThrough(shown, size);
+        house.Add(new SeeThrough { Views = [shown] });
         var touch = AddTouch(house, size, RoofShare);
         // Apart from what is seen, which pops up and swells.
         var foot = root.AddChild("Foot");
         foot.Add(new CapsuleCollider { Radius = FootRadius, Height = 4 * FootRadius, Centre = new(0, -FootRadius, FootDepth) });
         return look.Add(new Upgrade { Construction = site.Add(new ConstructionSite()), House = shown, Front = touch.Add(new LeadsTo { Goal = front }), Plot = plot, Foot = foot });
     }
-
-    /// <summary>Whoever stands behind its corners looks out at the side.</summary>
-    static void LetSeeThrough(Drawn view, Vector2 size) => view.Owner.Add(new SeeThrough { Views = [view], HalfWidth = size.X * .4f, Height = size.Y });
 
     /// <summary>Lets a finger meet something upright wherever its picture is.</summary>
     /// <param name="roof">The width of its upper part against the lower one.</param>

@@ -119,7 +119,8 @@ public sealed class TutorialDressupTemplate : Template
     {
         root.Place.Position = TutorialMap.Point("stand");
         var stand = root.AddChild("Stand");
-        stand.Add(new SpriteView { Sprite = root.App.Resources.Sprite("tutorial/dressup-stand") });
+        var clothes = stand.Add(new SpriteView { Sprite = root.App.Resources.Sprite("tutorial/dressup-stand") });
+        stand.Add(new SeeThrough { Views = [clothes] });
         stand.Add(new ShadowView { Size = new(6, 2) });
         var tent = root.AddChild("Tent");
         tent.Place.Position = RoomPlace;

@@ -136,7 +136,8 @@ public sealed class TutorialEggBailoutTemplate : Template
     {
         var egg = root.AddChild("Egg");
         egg.Place.Position = TutorialMap.Point("cage");
-        egg.Add(new SkeletonView { Skeleton = "egg", SkinName = nameof(PombyType.Tiger) });
+        var cage = egg.Add(new SkeletonView { Skeleton = "egg", SkinName = nameof(PombyType.Tiger) });
+        egg.Add(new SeeThrough { Views = [cage] });
         var shadow = egg.Add(new ShadowView { Size = new(2.6f, 1.2f) });
         return egg.Add(new TutorialEggBailoutEgg { Animations = egg.Add(new EggAnimations()), Shadow = shadow, Randezvous = root.Mark("cage-meeting") });
     }

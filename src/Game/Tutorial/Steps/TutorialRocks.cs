@@ -100,6 +100,8 @@ public sealed class TutorialRocksTemplate : Template
     {
         root.Place.Position = TutorialMap.Point("rocks");
         var rocks = root.AddChild("Heap");
+        var picture = rocks.Add(new SpriteView { Sprite = root.App.Resources.Sprite("tutorial/rocks") });
+        rocks.Add(new SeeThrough { Views = [picture] });
         rocks.Add(new ShadowView { Size = new(6, 2.4f) });
         rocks.Add(new SphereCollider { Radius = 2.4f, Centre = new(0, 1.6f, 0), IsTrigger = true });
         var debris = root.AddChild("Debris");
@@ -108,7 +110,7 @@ public sealed class TutorialRocksTemplate : Template
         {
             Rocks = rocks.Add(new TutorialDestructibleRocks
             {
-                Picture = rocks.Add(new SpriteView { Sprite = root.App.Resources.Sprite("tutorial/rocks") }),
+                Picture = picture,
                 AttentionParticles = rocks.AddChild("Glow", new(0, 1.6f, .6f)).Add(new ParticleView { Style = Effects.Glow with { Size = (6, 7) } }),
             }),
             Debris = debris,

@@ -137,6 +137,7 @@ public sealed class TutorialToolHoldTemplate : Template
         root.Place.Position = TutorialMap.Point("plant");
         var plant = root.AddChild("Plant");
         var figure = plant.Add(new SkeletonView { Skeleton = "monstera" });
+        plant.Add(new SeeThrough { Views = [figure] });
         plant.Add(new ShadowView { Size = new(3.4f, 1.5f) });
         plant.Add(new BoxCollider { Size = new(4, 1, 2.4f), Centre = new(0, .5f, 0), IsTrigger = true });
         // The can lies as far away as the plant, so that the water falls on it.

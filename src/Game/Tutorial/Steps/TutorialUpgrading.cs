@@ -119,7 +119,9 @@ public sealed class TutorialUpgradingTemplate : Template
         site.Add(new ShadowView { Size = new(8, 3) });
         site.Add(new CapsuleCollider { Radius = 3.4f, Height = 9, Centre = new(0, 3, 0), IsTrigger = true });
         var house = site.AddChild("House", new(0, 0, .2f));
-        house.Add(new SpriteView { Sprite = root.App.Resources.Sprite("world/house-shell") });
+        var shell = house.Add(new SpriteView { Sprite = root.App.Resources.Sprite("world/house-shell") });
+        var ruin = site.AddChild("Ruin").Add(new SkeletonView { Skeleton = "ruin" });
+        site.Add(new SeeThrough { Views = [shell, ruin] });
         var tag = site.AddChild("Price", TagPlace);
         tag.Add(new SpriteView { Sprite = root.App.Resources.Sprite("tutorial/price-tag-4"), SortingLayer = SortingLayers.Above });
         var look = root.Mark("look-house");
@@ -131,7 +133,7 @@ public sealed class TutorialUpgradingTemplate : Template
             ActiveArea = root.AddArea("house-area", new(8, 7)),
             House = site.Add(new TutorialHouse
             {
-                ConstructionSpine = site.AddChild("Ruin").Add(new SkeletonView { Skeleton = "ruin" }),
+                ConstructionSpine = ruin,
                 HouseRenderer = house,
                 PriceTag = tag,
                 BuildingCamFocus = look,

@@ -31,6 +31,8 @@ public sealed class ShipTemplate : Template
             Direction = Direction,
             SwimSound = SwimSound,
         });
+        // Not the hull: travellers stand behind its side.
+        root.Add(new SeeThrough { Views = [root.Need<SkeletonView>()] });
     }
 
     /// <summary>Two halves, with room for travellers between them.</summary>
