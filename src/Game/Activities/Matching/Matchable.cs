@@ -70,11 +70,9 @@ public class Matchable : ActivityPart, IPointerClick
         foreach (var name in Puppet.Data.AnimationNames)
         {
             var parts = name.Split('_');
+            // A single word is something that it does elsewhere, such as looking out of a tower.
             if (parts.Length < 2)
-            {
-                Log.Error($"\"{name}\" doesn't say which part of the game it is for", this);
                 continue;
-            }
             var animation = Puppet.Data.FindAnimation(name)!;
             if (parts[^1].Contains("Inactive"))
                 m_baseInactive = animation;
