@@ -61,6 +61,7 @@ public sealed class GameWindow : IDisposable
         var (mayRun, untilAsked) = (true, 0d);
         using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        WindowIcon.Show(app.Resources);
         using var renderer = new Renderer(app.Pages);
         using var speakers = new SpeakerOutput(app);
         var input = new WindowInput(app);

@@ -20,7 +20,7 @@ static class Spelling
     static readonly Dictionary<string, Form> attributes = new Form[]
     {
         new("kind of drawing", @"http://www\.w3\.org/(2000/svg|1999/xlink)", "xmlns xlink"),
-        new("text", ".*", "id class d data-parent data-bone data-feature data-default data-shared data-pictures data-figure data-skin data-turns"),
+        new("text", ".*", "id class d data-parent data-bone data-feature data-default data-shared data-pictures data-figure data-skin data-turns data-icon"),
         new("side", "front|back", "data-side"),
         new("number", $"{Number}%?", """
             x y width height cx cy r rx ry x1 y1 x2 y2 fx fy offset opacity fill-opacity stroke-opacity stop-opacity

@@ -81,6 +81,24 @@ public class SkeletonBakeTests
         Assert.NotNull(dressed[data.SlotIndex("hat"), "hat"]);
     }
 
+    [Fact]
+    public void A_joint_with_all_that_hangs_on_it_is_the_icon_in_every_size()
+    {
+        using var content = Folder().Replace("skeletons/toys/toy.svg", "data-parent=\"root\"", "data-parent=\"root\" data-icon=\"Red\"");
+        Assert.Equal("", content.Bake());
+        var file = File.ReadAllBytes(Path.Combine(content.Baked, "icon"));
+        var versions = Enumerable.Range(0, file[4]).Select(i => file.AsSpan(6 + 16 * i, 16).ToArray()).ToList();
+        Assert.Equal([16, 24, 32, 48, 64, 128, 0], versions.Select(version => version[0]));
+        // The picture begins with the signature of a PNG; its width comes 16 bytes later.
+        Assert.All(versions, version =>
+        {
+            var picture = file.AsSpan(BitConverter.ToInt32(version, 12), BitConverter.ToInt32(version, 8));
+            Assert.True(picture[1..].StartsWith("PNG"u8));
+            Assert.Equal(version[0], picture[19]);
+            Assert.True(picture[..^4].EndsWith("IEND"u8));
+        });
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("front")]
@@ -114,6 +132,7 @@ public class SkeletonBakeTests
     [InlineData("kinds.json", "parts\": {}", "toi\": {}", "kinds.json(3): error CONTENT: Blue: there is no word \"toi\" (did you mean \"toy\"?)")]
     [InlineData("kinds.json", "Blue", "Red", "kinds.json(3): error CONTENT: Red: there are two of this name")]
     [InlineData("toy.svg", "-feature=\"tail", "-feature=\"tial", "toy.svg(11): error CONTENT: There is no feature \"tial\" (did you mean \"tail\"?)")]
+    [InlineData("toy.svg", "data-parent=\"root\"", "data-parent=\"root\" data-icon=\"Rde\"", "toy.svg(3): error CONTENT: There is no kind \"Rde\" (did you mean \"Red\"?)")]
     [InlineData("toy.svg", "slot:hat", "solt:hat", "toy.svg(8): error CONTENT: \"solt:hat\" is no name for a part; write \"slot:*\"")]
     [InlineData("clothes/cap.svg", "toy", "tyo", "clothes/cap.svg(1): error CONTENT: There is no figure \"tyo\" (did you mean \"toy\"?)")]
     [InlineData("toy.anim", "HelloRight", "HelloRihgt", "toy.anim(7): error CONTENT: There is no event \"HelloRihgt\" (did you mean \"HelloRight\"?)")]

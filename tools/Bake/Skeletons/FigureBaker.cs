@@ -119,10 +119,35 @@ sealed class FigureBaker
     /// <summary>The figure as one kind of creature.</summary>
     public SkinPictures Draw(Kind kind)
     {
-        var parts = kind.PartsOn(figure.Name);
-        var shown = looks.Where(look => look.Feature is null || Switched.Contains(look.Feature) || look.Variant == parts.GetValueOrDefault(look.Feature, look.Usual));
-        var pictures = shown.Select(look => Add(kind.Name, $"{folder.Name}-{kind.Name}", look.Slot, look.Attachment, kind.Paint(look.Svg)));
+        var pictures = LooksOf(kind).Select(look => Add(kind.Name, $"{folder.Name}-{kind.Name}", look.Slot, look.Attachment, kind.Paint(look.Svg)));
         return new(kind.Name, WithBacks([.. pictures])) { Colours = kind.Colours };
+    }
+
+    IEnumerable<Look> LooksOf(Kind kind)
+    {
+        var parts = kind.PartsOn(figure.Name);
+        return looks.Where(look => look.Feature is null || Switched.Contains(look.Feature) || look.Variant == parts.GetValueOrDefault(look.Feature, look.Usual));
+    }
+
+    /// <summary>Paints the program's icon, if this is the figure that it shows.</summary>
+    public void DrawIcon()
+    {
+        if (figure.IconJoint is not { } circle)
+            return;
+        var (joint, name) = (FigureDrawing.Id(circle)[FigureDrawing.Bone.Length..], (string)circle.Attribute("data-icon")!);
+        var kind = folder.Kinds.Find(kind => kind.Name == name)
+            ?? throw figure.File.Error(circle, $"There is no kind \"{name}\"{Nearest.Of(name, folder.Kinds.Select(kind => kind.Name))}");
+        var parts = LooksOf(kind).Where(look => Slots[SlotIndex(look.Slot)] is var slot && look.Attachment == slot.Rest && HangsOn(joint, slot.Bone))
+            .Select(look => kind.Paint(look.Svg)).ToList();
+        bake.Write("icon", $"{IconPainter.Version}|{string.Join('|', parts)}", () => IconPainter.Paint(parts));
+    }
+
+    bool HangsOn(string joint, string bone)
+    {
+        var at = Joints.FindIndex(known => known.Name == bone);
+        while (at >= 0 && Joints[at].Name != joint)
+            at = Joints[at].Parent;
+        return at >= 0;
     }
 
     /// <summary>What every skin has in common: the whole figure when there are no kinds, and pictures from elsewhere in the game.</summary>

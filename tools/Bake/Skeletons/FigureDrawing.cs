@@ -14,7 +14,7 @@ sealed partial class FigureDrawing
 {
     public static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
-    const string Bone = "bone:";
+    public const string Bone = "bone:";
 
     readonly XElement root;
 
@@ -35,6 +35,9 @@ sealed partial class FigureDrawing
 
     /// <summary>The name of a garment's skin.</summary>
     public string Skin => (string?)root.Attribute("data-skin") ?? $"clothes/{Name}";
+
+    /// <summary>The joint whose parts are the program's icon; it names the kind that they show.</summary>
+    public XElement? IconJoint => root.Descendants(Svg + "circle").FirstOrDefault(circle => circle.Attribute("data-icon") is not null);
 
     public List<XElement> Defs { get; }
 

@@ -40,6 +40,7 @@ public sealed class SkeletonImporter : Importer
         var skins = folder.Kinds.AsParallel().Select(figure.Draw).ToList();
         skins.Add(figure.DrawShared());
         skins.AddRange(folder.Clothes.AsParallel().Select(figure.Dress).OfType<SkinPictures>());
+        figure.DrawIcon();
 
         var pictures = skins.SelectMany(skin => skin.Pictures).Select(entry => (entry.Slot, entry.Attachment)).ToHashSet();
         var animations = movements is null ? [] : new AnimationText(movements, figure.Joints, figure.Slots, pictures, events).Read();
