@@ -65,7 +65,8 @@ public sealed record Child(string Name, (float Least, float Most) Reaction, floa
     public static float ShareWon(int plays, Func<int, bool> play)
     {
         var won = 0;
-        Parallel.For(0, plays, seed =>
+        // The games need threads for their files as well.
+        Parallel.For(0, plays, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, seed =>
         {
             if (play(seed + 1))
                 Interlocked.Increment(ref won);
