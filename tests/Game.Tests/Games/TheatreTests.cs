@@ -77,6 +77,26 @@ public sealed class TheatreTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1024, 768)]
+    [InlineData(720, 1280)]
+    public void The_whole_stage_and_the_table_are_in_sight_and_under_no_button(int width, int height)
+    {
+        const float Side = 7.5f, ActorHeight = 2;
+        Begin(NonIslandActivityType.SpotCorrectHouse_1);
+        game.RunUntil(() => game.IsThere("Pause"));
+        game.App.Screen.Resize(width, height);
+        game.Run(.5f);
+        var heads = Enumerable.Range(0, PlatformsDistributor.PlatformsCount).Select(static floor => PlatformsDistributor.GetStandingPositionY(floor) + ActorHeight);
+        foreach (var y in heads.Append(SpotItems.TableCenterWorldPos.Y))
+            foreach (var x in (float[])[-Side, Side])
+            {
+                Assert.True(Camera.Main!.Sees(new(x, y, 0)));
+                Assert.Null(game.App.Canvases.FindAt(Camera.Main.WorldToScreen(new(x, y, 0)).AsVector2()));
+            }
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void Who_has_found_everything_can_no_longer_lose(bool pauses)

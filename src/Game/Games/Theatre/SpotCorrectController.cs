@@ -6,7 +6,11 @@ namespace Zindle;
 /// <summary>A play in rounds: the actors carry things over the stage, and the player taps what lies on the table.</summary>
 public sealed class SpotCorrectController : MinigameBase
 {
-    const float HINT_HELP_TIME = 15, HintIsEnough = .85f, TitleDelay = .5f, CurtainSeconds = 1.1f, CurtainWay = 11;
+    const float HINT_HELP_TIME = 15, HintIsEnough = .85f, TitleDelay = .5f, CurtainWay = 11, OpenSeconds = 1.1f;
+
+    /// <summary>Quick enough to be seen before the way back begins.</summary>
+    const float CloseSeconds = .4f;
+
     const float AwardDistance = 1.1f, AwardHeight = 1.7f, AwardSize = .6f, EndZoom = 3, HandSize = .8f;
 
     static readonly string[] Actors = ["Mouse", "Ferret", "Raccoon"];
@@ -80,7 +84,7 @@ public sealed class SpotCorrectController : MinigameBase
         if (isFirst)
         {
             LevelText.ShowLevelText(1, TitleDelay);
-            yield return MoveCurtains(CurtainWay, MinigameSounds.PlayhouseOpenCurtain);
+            yield return MoveCurtains(CurtainWay, OpenSeconds, MinigameSounds.PlayhouseOpenCurtain);
         }
         isRunningIn = true;
         BeginWalking();
@@ -239,11 +243,11 @@ public sealed class SpotCorrectController : MinigameBase
         yield return Wait.Until(() => left == 0);
     }
 
-    Tween MoveCurtains(float way, MinigameSounds sound)
+    Tween MoveCurtains(float way, float seconds, MinigameSounds sound)
     {
         SoundInterface.PlaySoundOneShot(sound);
-        LeftCurtains.TweenMoveLocalX(-way, CurtainSeconds).Ease(Ease.InOutSine);
-        return RightCurtains.TweenMoveLocalX(way, CurtainSeconds).Ease(Ease.InOutSine);
+        LeftCurtains.TweenMoveLocalX(-way, seconds).Ease(Ease.InOutSine);
+        return RightCurtains.TweenMoveLocalX(way, seconds).Ease(Ease.InOutSine);
     }
 
     public override void Pause(bool showPausePopup)
@@ -298,7 +302,7 @@ public sealed class SpotCorrectController : MinigameBase
     public override void Complete(bool success)
     {
         ScreenShake.ZoomTo(EndZoom);
-        MoveCurtains(0, MinigameSounds.PlayhouseCurtainsClose);
+        MoveCurtains(0, CloseSeconds, MinigameSounds.PlayhouseCurtainsClose);
         SpotCorrectData.Instance.IsSuccess = success;
         base.Complete(success);
     }

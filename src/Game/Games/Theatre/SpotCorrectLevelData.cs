@@ -33,8 +33,6 @@ public sealed record SpotCorrectLevelData(NonIslandActivityType? Activity, Immut
 /// <summary>All plays, from easy to hard: one for each theatre on the islands.</summary>
 public static class SpotCorrectLevels
 {
-    const int Floors = 3;
-
     /// <param name="Wanted">Things to find, round by round.</param>
     /// <param name="Actors">On each floor.</param>
     /// <param name="Others">So many of them carry something that nobody looks for.</param>
@@ -83,7 +81,7 @@ public static class SpotCorrectLevels
     static ImmutableArray<SpotCorrectRoundSettings> Compose(Play play, float[] shine) =>
     [
         .. play.Wanted.Select((wanted, round) => new SpotCorrectRoundSettings(
-            [.. Enumerable.Range(0, Math.Min(round + 1, Floors)).Select(floor => new SpotCorrectRowSettings(play.Actors, play.Pace[floor], play.Others))])
+            [.. Enumerable.Range(0, Math.Min(round + 1, PlatformsDistributor.PlatformsCount)).Select(floor => new SpotCorrectRowSettings(play.Actors, play.Pace[floor], play.Others))])
         {
             CorrectItemCount = wanted,
             DiamondsReward = Diamonds[round],
