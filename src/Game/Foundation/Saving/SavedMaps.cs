@@ -6,6 +6,7 @@ using Zindle;
 [JsonSerializable(typeof(Dictionary<FoodType, int>))]
 [JsonSerializable(typeof(Dictionary<TutorialTypes, int>))]
 [JsonSerializable(typeof(Dictionary<Island, string>))]
+[JsonSerializable(typeof(Dictionary<NonIslandActivityType, bool>))]
 [JsonSerializable(typeof(Dictionary<Island, NonIslandActivityType>))]
 [JsonSerializable(typeof(Dictionary<Island, Dictionary<Island, bool>>))]
 [JsonSerializable(typeof(Dictionary<PombyType, Dictionary<ClothTypes, string>>))]
