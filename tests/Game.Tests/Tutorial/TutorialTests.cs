@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zindle;
+using Zindlewood.Game.Tests.Activities;
 
 namespace Zindlewood.Game.Tests;
 
@@ -150,5 +151,24 @@ public sealed class TutorialTests : IDisposable
         game.PlayStep();
         game.RunUntil(() => Scene == nameof(Scenes.Home));
         Assert.True(HasEgg);
+    }
+
+    [Fact]
+    public void Behind_everything_that_stands_there_the_creature_is_seen()
+    {
+        const float SecondsToSettle = 2, MostHidden = .33f;
+        game.Open(Scenes.Tutorial);
+        game.PlayTo<TutorialDressup>();
+        game.Run(SecondsToSettle);
+        using var sight = new Sight(game);
+        // The camera stays with the lesson.
+        var near = game.App.World.FindAll<SeeThrough>().Where(static thing => Camera.Main!.Sees(thing.Place.Position));
+        foreach (var thing in near.DistinctBy(static thing => thing.Owner.Name).ToList())
+        {
+            game.Creature.Place.Position = thing.Place.Position + new Vector3(0, 0, 2.5f);
+            game.Run(SecondsToSettle);
+            var (hidden, by) = sight.HiddenOf(game.Creature.Owner.Need<SkeletonView>());
+            Assert.True(hidden < MostHidden, $"Behind {thing}, {hidden:P0} of the creature is hidden by {by}");
+        }
     }
 }
