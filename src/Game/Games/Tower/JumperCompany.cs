@@ -8,8 +8,8 @@ namespace Zindle;
 /// <param name="Flies">Past the tower, behind it; who doesn't looks out from behind the stem.</param>
 public sealed record JumperCompany(string Figure, string Movement, float Size, bool Flies = false, string? Skin = null)
 {
-    // Feet stay behind the stem.
-    const float HiddenAt = 0, LeansFrom = 3.8f, LeanAngle = 34, LeanSeconds = 2.2f;
+    // Feet stay behind the stem. Tails and humps are on the side to which it leans, so it hides a little to the other one.
+    const float HidesAt = -1, LeansFrom = 3.8f, LeanAngle = 34, LeanSeconds = 2.2f;
 
     public void Join(SceneObject tower, Vector3 at, bool isLeft, int order)
     {
@@ -20,8 +20,8 @@ public sealed record JumperCompany(string Figure, string Movement, float Size, b
             guest.Add(new JumperPasser { IsLeftward = isLeft });
         else
         {
-            var (side, later) = (isLeft ? -1 : 1, guest.App.Random.Range(0, LeanSeconds));
-            guest.Place.LocalPosition = at with { X = HiddenAt };
+            var (side, later) = (isLeft ? -1 : 1, guest.App.Random.Range(0, 2 * LeanSeconds));
+            guest.Place.LocalPosition = at with { X = HidesAt * side };
             guest.TweenMoveLocalX(LeansFrom * side, LeanSeconds).Delay(later).Ease(Ease.InOutQuint).PingPong();
             guest.TweenAngle(-LeanAngle * side, LeanSeconds).Delay(later).Ease(Ease.InOutQuint).PingPong();
         }

@@ -72,7 +72,7 @@ public static class JumperLevels
         new(NonIslandActivityType.Fish_JungleJumper_1, Birds("kingfisher")) { JumpHeight = 11, PlatformDistanceFromCenter = 13, RewardCount = 2 },
         new(NonIslandActivityType.Tree_JungleJumper, Peeper("monkey")) { JumpHeight = 12, PlatformDistanceFromCenter = 12.4f, RewardCount = 2 },
         new(NonIslandActivityType.Tree_JungleJumper_2, Birds("parrot")) { JumpHeight = 13.5f, PlatformDistanceFromCenter = 13.8f, RewardCount = 2 },
-        new(NonIslandActivityType.DesertJumper_1_Pyramid, Peeper("camel")) { JumpHeight = 12, PlatformDistanceFromCenter = 13.4f, RewardCount = 2 },
+        new(NonIslandActivityType.DesertJumper_1_Pyramid, new("camel", "peep", 1.7f, Skin: "4_camel")) { JumpHeight = 12, PlatformDistanceFromCenter = 13.4f, RewardCount = 2 },
         new(NonIslandActivityType.DesertJumper_2_Baobab, new("pet-bee", "idle", 3.4f, Flies: true)) { JumpHeight = 10.5f, PlatformDistanceFromCenter = 12 },
         new(NonIslandActivityType.Jumper_Sub1_1_Baobab, Peeper("monkey", "_orange")) { JumpHeight = 13.5f, PlatformDistanceFromCenter = 13 },
         new(NonIslandActivityType.IceJumper_1_Goat, Peeper("seal")) { JumpHeight = 11, PlatformDistanceFromCenter = 12.6f },

@@ -208,7 +208,7 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
     /// <summary>Along the whole lower edge of the screen, however wide that is.</summary>
     void AddGround()
     {
-        const float BelowFeet = 110 / PixelsPerUnit;
+        const float BelowFeet = 112 / PixelsPerUnit;
         const int ToEachSide = 2;
         var picture = levelData.Picture("ground");
         var width = App.Resources.Sprite(picture).Size.X / PixelsPerUnit;
