@@ -19,7 +19,7 @@ public class FilmTests
         {
             TestAdsController.instance!.ShowAd("video", "here");
             game.Run(4);
-            var star = game.Find("Film/strip").GetInChildren<FilmStar>()!;
+            var star = game.Find("Film").Need<FilmStar>();
             Assert.Same(CustomizationSkinsManager.Instance.GetOrCreateCustomizationSkin(Creature), star.Creature.Puppet.Skin);
             Assert.NotEqual("happy", Movement());
             game.RunUntil(() => game.App.World.FindFirst<TestAdsReferences>()!.DoneButton.Owner.IsActive);

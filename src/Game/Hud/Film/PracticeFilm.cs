@@ -15,7 +15,10 @@ public sealed class PracticeFilm : Template
     // How far the ship gets in the longest show.
     const float ShipWay = 520, ShipSeconds = 60;
 
-    static readonly Vector2 CreaturePlace = new(-50, -275);
+    /// <summary>In the sky that only high windows show.</summary>
+    static readonly FilmThing[] clouds = [new("menu/cloud-2", new(-270, 440)), new("menu/cloud-1", new(190, 560)), new("menu/cloud-2", new(-150, 690))];
+
+    static readonly Vector2 CreaturePlace = new(-50, -275), FriendPlace = new(-308, -306);
 
     /// <summary>Rises with each film, so that no place comes twice in a row.</summary>
     int turn = -1;
@@ -40,16 +43,17 @@ public sealed class PracticeFilm : Template
         AddLife(scene, "living-rainbow");
         if (place.Life is { } life)
             AddLife(scene, life);
-        foreach (var thing in place.Things)
+        foreach (var thing in root.App.Screen.Aspect < 1 ? [.. clouds, .. place.Things, .. place.Foreground] : place.Things)
             AddThing(scene, thing);
-        var friend = AddFigure(scene, place.Friend.At, place.Friend.Skeleton, place.Friend.Skin, FriendPixelsPerUnit);
+        var friend = AddFigure(scene, FriendPlace, place.Friend.Skeleton, place.Friend.Skin, FriendPixelsPerUnit);
         var creature = AddFigure(scene, CreaturePlace, "adult", null, CreaturePixelsPerUnit);
         CustomizationSkinsManager.SetMainCharSkin(creature);
         var confetti = scene.AddChild("confetti");
         confetti.Rect.AnchoredPosition = CreaturePlace + new Vector2(0, 300);
-        creature.Owner.Add(new FilmStar
+        scene.SetActive(false);
+        root.Add(new FilmStar
         {
-            Creature = creature, Friend = friend, Play = place.Play, Confetti = confetti.Add(new ParticleGraphic { Style = Effects.Confetti }),
+            Scene = scene, Creature = creature, Friend = friend, Play = place.Play, Confetti = confetti.Add(new ParticleGraphic { Style = Effects.Confetti }),
         });
     }
 
