@@ -220,7 +220,11 @@ public sealed class RaftGameController : MinigameBase
         if (IsOver)
             return;
         End();
-        CallLater(LoseAfter, () => PopupController.Instance?.ShowPopupLose(() => Complete(success: false), null));
+        CallLater(LoseAfter, () =>
+        {
+            Pause(showPausePopup: false);
+            PopupController.Instance?.ShowPopupLose(() => Complete(success: false), null);
+        });
     }
 
     protected override void ShowPopupAdToContinue(int skipPrice, Action? onQuit, Action onWatchAd) =>

@@ -78,7 +78,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
             FlyAway();
         else if (Place.Position.X < -Game.OutOfSight || Body.IsThrown && Place.Position.X > Game.OutOfSight)
             Owner.Destroy();
-        else if (Type.Hurts && Game.PlayerRef.Meets(Place.Position))
+        else if (Type.Hurts && !Game.IsOver && Game.PlayerRef.Meets(Place.Position))
             HitRaft();
     }
 
