@@ -199,9 +199,10 @@ public class SoundTests
     [Theory]
     [InlineData(1, 3000, 300)]
     [InlineData(2, 3000, 32767)]
+    [InlineData(2, 3000, 32767, 8)]
     [InlineData(2, PackedSamples.BlockFrames * 2, 0)]
     [InlineData(1, 1, 32767)]
-    public void A_loop_plays_every_sample_as_it_was_packed(int channels, int frames, int height)
+    public void A_loop_plays_every_sample_as_it_was_packed(int channels, int frames, int height, int step = 1)
     {
         using var game = new GameRun();
         // Waves, with the hardest jumps that there are between them.
@@ -209,6 +210,9 @@ public class SoundTests
         var samples = new short[frames * channels];
         for (var i = 0; i < samples.Length; i++)
             samples[i] = (short)(i % 700 < 20 ? random.Next(-height - 1, height + 1) : height * Math.Sin(i * .03));
+        // Loud stretches come in coarser steps.
+        foreach (ref var sample in samples.AsSpan())
+            sample = (short)(sample / step * step);
         var clip = Clip(samples, channels);
         Assert.Equal(samples, clip.Samples.ToArray());
 

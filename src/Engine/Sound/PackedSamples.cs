@@ -12,7 +12,7 @@ public sealed class PackedSamples
     public const int BlockFrames = 512;
 
     /// <summary>Counts up when samples are packed in another way, so that the build packs them anew.</summary>
-    public const int Version = 1;
+    public const int Version = 2;
 
     const int MostDifferences = 3;
 
@@ -88,6 +88,9 @@ public sealed class PackedSamples
     /// <summary>Sound runs smoothly: the differences between neighbours, or between these differences, are small numbers.</summary>
     static void Pack(Span<int> values, BitWriter writer)
     {
+        var emptyBits = EmptyBitsIn(values);
+        foreach (ref var value in values)
+            value >>= emptyBits;
         var (best, differences, lowBits) = (long.MaxValue, 0, 0);
         Span<int> tried = stackalloc int[values.Length];
         values.CopyTo(tried);
@@ -104,10 +107,20 @@ public sealed class PackedSamples
         }
         for (var i = 0; i < differences; i++)
             Differ(values);
+        writer.Write((uint)emptyBits, 4);
         writer.Write((uint)differences, 2);
         writer.Write((uint)lowBits, 5);
         foreach (var value in values)
             writer.WriteSmall(value, lowBits);
+    }
+
+    /// <summary>How many low bits no sample uses: loud stretches are written in coarser steps.</summary>
+    static int EmptyBitsIn(ReadOnlySpan<int> values)
+    {
+        var used = 0;
+        foreach (var value in values)
+            used |= value;
+        return used == 0 ? 0 : BitOperations.TrailingZeroCount(used);
     }
 
     static void Differ(Span<int> values)
@@ -123,7 +136,7 @@ public sealed class PackedSamples
         var reader = new BitReader(bytes.AsSpan(starts[block]..starts[block + 1]));
         for (var channel = 0; channel < Channels; channel++)
         {
-            var (differences, lowBits) = (reader.Read(2), (int)reader.Read(5));
+            var (emptyBits, differences, lowBits) = ((int)reader.Read(4), reader.Read(2), (int)reader.Read(5));
             var (first, second, third) = (0, 0, 0);
             for (var i = 0; i < frames; i++)
             {
@@ -134,7 +147,7 @@ public sealed class PackedSamples
                     value = second += value;
                 if (differences > 0)
                     value = first += value;
-                into[i * Channels + channel] = (short)value;
+                into[i * Channels + channel] = (short)(value << emptyBits);
             }
         }
         return frames;

@@ -13,6 +13,9 @@ static class Clip
     const float LoudTime = .06f;
     const float LoudMean = .3f;
 
+    /// <summary>Steps are at least so much finer than the stretch around is loud: nobody hears the noise, 59 dB below, and sounds take a fifth less room.</summary>
+    const float Fineness = 256;
+
     /// <summary>Takes away what is too deep and too sharp, brings it to its level, a peak in decibels, and packs the samples.</summary>
     public static byte[] Finish(Tape tape, float peak)
     {
@@ -25,14 +28,31 @@ static class Clip
 
         var chance = new Random(1);
         var numbers = new short[frames * tape.Channels];
-        // Half a step of noise keeps quiet endings from crackling.
-        for (var i = 0; i < numbers.Length; i++)
-            numbers[i] = (short)MathF.Round(samples[i] * gain * short.MaxValue + (samples[i] == 0 ? 0 : chance.NextSingle() - .5f));
+        for (var from = 0; from < numbers.Length; from += PackedSamples.BlockFrames * tape.Channels)
+            for (var channel = 0; channel < tape.Channels; channel++)
+                Round(samples[from..numbers.Length], gain * short.MaxValue, numbers.AsSpan(from), channel, tape.Channels, chance);
         var packed = new MemoryStream();
         using var writer = new BinaryWriter(packed);
         writer.Write(tape.Rate);
         PackedSamples.Pack(numbers, tape.Channels).Write(writer);
         return packed.ToArray();
+    }
+
+    /// <summary>Writes one channel of a block in steps that fit to its loudness.</summary>
+    static void Round(ReadOnlySpan<float> samples, float gain, Span<short> numbers, int channel, int channels, Random chance)
+    {
+        var end = Math.Min(samples.Length, PackedSamples.BlockFrames * channels);
+        var sum = 0d;
+        for (var i = channel; i < end; i += channels)
+            sum += samples[i] * samples[i];
+        var mean = gain * Math.Sqrt(sum * channels / end);
+        var step = mean < Fineness ? 1 : 1 << (int)Math.Log2(mean / Fineness);
+        for (var i = channel; i < end; i += channels)
+        {
+            // Half a step of noise keeps quiet endings from crackling.
+            var noise = step > 1 || samples[i] == 0 ? 0 : chance.NextSingle() - .5f;
+            numbers[i] = (short)Math.Clamp(MathF.Round(samples[i] * gain / step + noise) * step, short.MinValue, short.MaxValue);
+        }
     }
 
     static float Loudest(ReadOnlySpan<float> samples, int window)
