@@ -87,6 +87,22 @@ public class SoundTests
     }
 
     [Fact]
+    public void A_word_that_gives_way_to_a_hum_dies_away_softly()
+    {
+        using var game = new GameRun();
+        var source = game.App.Sound.Of(game.App.World.Create("portal"));
+        source.PlayNext(Flat(.4f, 1));
+        Assert.Equal(.4f, Hear(game).Left);
+        source.Loop = true;
+        source.PlayNext(Flat(0, 1));
+        game.Frames(1);
+        var samples = new float[SoundSystem.SampleRate / 2];
+        game.App.Sound.Mix(samples);
+        Assert.All(samples.Skip(2).Zip(samples), static pair => Assert.InRange(pair.Second - pair.First, 0, .001f));
+        Assert.Equal(0, samples[^1]);
+    }
+
+    [Fact]
     public void What_breaks_is_heard_to_its_end_and_what_hums_falls_silent()
     {
         using var game = new GameRun();

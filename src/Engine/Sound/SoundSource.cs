@@ -9,6 +9,9 @@ public sealed class SoundSource
     /// <summary>Seconds in which the sounds of something that has gone die away: what breaks or is eaten is heard to its end.</summary>
     const float Echo = 1.5f;
 
+    /// <summary>Seconds in which a note or a word dies away when the next one takes its place.</summary>
+    const float Release = .12f;
+
     readonly SoundSystem system;
     readonly List<Voice> voices = [];
     float volume = 1, pitch = 1;
@@ -81,8 +84,10 @@ public sealed class SoundSource
     /// <summary>Plays a clip in place of the one that plays by itself; those that lie over it ring out.</summary>
     public void PlayNext(SoundClip? clip, float? volume = null, float? pitch = null)
     {
-        main?.Stop(FadeOut);
-        main = clip is null ? null : Begin(clip, Loop, volume, pitch);
+        main?.Stop(main.Loop ? FadeOut : Release);
+        main = null;
+        if (clip is not null)
+            main = Begin(clip, Loop, volume, pitch);
     }
 
     /// <summary>Plays a clip only when the source is silent.</summary>

@@ -21,7 +21,8 @@ public sealed class PortalAnimator : SpineAnimationBase
 
     public void Open()
     {
-        SoundInterface.PlaySoundInterrupt(ActionSounds.PortalOpen, Owner);
+        // It rings on when the portal has opened and begins to hum.
+        SoundInterface.PlaySoundOneShot(ActionSounds.PortalOpen, Owner);
         closing?.Cancel();
         SkeletonAnimation.Puppet.Clear(TimedTrack);
         PlayAnimation(Of("open"), false);
