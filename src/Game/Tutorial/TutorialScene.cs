@@ -39,7 +39,7 @@ public sealed class TutorialScene(Func<SceneObject, TutorialCharacter, Template[
 
     public override void Compose(World world)
     {
-        SceneParts.AddGame(world, BackgroundMusic.Tutorial);
+        SceneParts.AddGame(world, BackgroundMusic.Intro);
         var island = ComposeIsland(world);
         var character = world.Spawn(new TutorialCharacterTemplate { Ground = island.GetInChildren<TutorialGround>()! }).Need<TutorialCharacter>();
         character.Place.Position = TutorialMap.Point("egg");

@@ -241,6 +241,19 @@ public class SoundTests
     }
 
     [Fact]
+    public void The_first_island_begins_with_the_tune_that_it_keeps()
+    {
+        using var game = new GameRun();
+        game.Open(Scenes.Tutorial);
+        var music = game.App.Sound.Of(game.Find("BackgroundSoundtrackObject"));
+        for (var moment = 0; moment < 10; moment++)
+        {
+            Assert.Equal("music/Intro", music.Clip!.Name);
+            game.Run(.1f);
+        }
+    }
+
+    [Fact]
     public void Music_that_plays_already_goes_on_and_comes_back_after_a_jingle()
     {
         using var game = new SoundRun(Scenes.Home, BackgroundMusic.Home);

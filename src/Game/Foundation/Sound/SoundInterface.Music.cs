@@ -34,11 +34,12 @@ public sealed partial class SoundInterface
 
     public static void StopBackground() => Instance?.backgroundAudioSource?.Stop();
 
+    public static void PlayJingle(MinigameSounds sound) => PlayJingle(Instance?.settings.ClipOf(sound) ?? "");
+
     /// <summary>Plays what is music itself, and the track makes way for it.</summary>
-    public static void PlayJingle(MinigameSounds sound)
+    public static void PlayJingle(string sound)
     {
-        PlaySoundOneShot(sound);
-        if (Instance is { backgroundAudioSource: { } music } instance && instance.App.Sound.Clip(instance.settings.ClipOf(sound)) is { } clip)
+        if (PlayCustomSound(sound, null, 1) is { IsMuted: false } && Instance is { backgroundAudioSource: { } music } instance && instance.App.Sound.Clip(sound) is { } clip)
             instance.Change(instance.MakeWay(music, clip.Length));
     }
 

@@ -180,7 +180,7 @@ public sealed class RaftGameController : MinigameBase
         PlayerRef.Cheer();
         UI.EnableUI();
         Wallet.Instance?.AddDiamonds(CurrentDiamondReward);
-        SoundInterface.PlayCustomSound("raft/RaftWin", null, 1);
+        SoundInterface.PlayJingle("raft/RaftWin");
         Effects.Confetti.PlayOnce(null, Vector3.UnitY * 4);
         OnGameCompleted.Raise();
         StartRoutine(SailHome());
