@@ -25,8 +25,8 @@ public abstract class Graphic : Component
         list.Cover(Vector3.Transform(new Vector3(min, 0), Place.World), Vector3.Transform(new Vector3(min + size, 0), Place.World));
     }
 
-    /// <summary>A quad between two corners of the object's own space, which may be turned and scaled.</summary>
-    protected void PaintQuad(DrawList list, TexturePage? page, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, uint tint, Material how = Material.Picture)
+    /// <summary>A quad between two corners of the object's own space, which may be turned and scaled. Its corners can still be changed.</summary>
+    protected Span<Vertex> PaintQuad(DrawList list, TexturePage? page, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, uint tint, Material how = Material.Picture)
     {
         ref readonly var world = ref Place.World;
         var effect = Effect;
@@ -35,6 +35,7 @@ public abstract class Graphic : Component
         quad[1] = new(Vector3.Transform(new Vector3(max.X, min.Y, 0), world), uvMax, tint, effect);
         quad[2] = new(Vector3.Transform(new Vector3(max, 0), world), new(uvMax.X, uvMin.Y), tint, effect);
         quad[3] = new(Vector3.Transform(new Vector3(min.X, max.Y, 0), world), uvMin, tint, effect);
+        return quad;
     }
 }
 

@@ -96,7 +96,7 @@ public sealed class IslandAir : Component, ILateUpdate
         canvas.Add(new Canvas { SortingOrder = CanvasOrder.Light });
         var haze = canvas.AddChild("Haze");
         haze.Rect.Stretch();
-        haze.Add(new Image { Sprite = haze.App.Resources.Sprite("effects/haze"), Tint = Tint.Hex(light), CatchesTaps = false });
+        haze.Add(new Haze { Tint = Tint.Hex(light) });
         var air = world.Create("Air");
         air.Add(new ParticleView { Style = floating, PlaysAtStart = true, SortingLayer = SortingLayers.Above, Order = -1 });
         air.Add(new IslandAir { Height = height });

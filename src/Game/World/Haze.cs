@@ -1,0 +1,26 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>Light in the air, over everything that lies in its rectangle: thickest far away, at the top.</summary>
+public sealed class Haze : Graphic
+{
+    /// <summary>Its strength at some heights, both as shares; between them it changes evenly.</summary>
+    static readonly (float Height, float Strength)[] steps = [(0, 0), (.35f, .18f), (.7f, .62f), (1, 1)];
+
+    public Haze() => CatchesTaps = false;
+
+    public override void Paint(DrawList list, float alpha)
+    {
+        var (min, size) = (Rect.Min, Rect.Size);
+        for (var i = 1; i < steps.Length; i++)
+        {
+            var (low, high) = (steps[i - 1], steps[i]);
+            var quad = PaintQuad(list, null, min + size * new Vector2(0, low.Height), min + size * new Vector2(1, high.Height), default, default, TintAt(low.Strength), Material.Solid);
+            quad[2].Tint = quad[3].Tint = TintAt(high.Strength);
+        }
+
+        uint TintAt(float strength) => Tint.WithAlpha(Tint.A * alpha * strength).Packed;
+    }
+}
