@@ -48,6 +48,8 @@ sealed unsafe class MaterialShader : IDisposable
         }
         """;
 
+    const string Ground = "void main() { pixel = texture(page, uv) * tint; }";
+
     const string Solid = "void main() { pixel = tint; }";
 
     // Broad patches of light wander over the sea. On it small crests rise and sink, at most one in each field of a grid
@@ -107,6 +109,7 @@ sealed unsafe class MaterialShader : IDisposable
         Material = material;
         var pixels = material switch
         {
+            Material.Ground => Ground,
             Material.Solid => Solid,
             Material.Water => Water,
             Material.Shadow => Shadow,

@@ -84,6 +84,10 @@ sealed unsafe class Renderer : IDisposable
             {
                 (shader, view) = (shaders[(int)call.Material], call.View);
                 shader.Use(list.Views[call.View], list.Time);
+                if (call.Material == Material.Ground)
+                    Rlgl.DisableColorBlend();
+                else
+                    Rlgl.EnableColorBlend();
             }
             if (call.Clip == default)
                 Rlgl.DisableScissorTest();

@@ -27,6 +27,9 @@ public enum Material : byte
     /// <summary>A picture, tinted and greyed.</summary>
     Picture,
 
+    /// <summary>A picture without a clear spot or grey: nothing that lies under it counts.</summary>
+    Ground,
+
     /// <summary>The tint alone.</summary>
     Solid,
 

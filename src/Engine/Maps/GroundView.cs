@@ -36,13 +36,13 @@ public sealed class GroundView : Drawn
             pen.Take(layer, Tint);
             foreach (var cell in layer.Cells)
                 if (frustum.Sees(cell.Centre, cell.HalfSize))
-                {
                     pen.Fill(list, cell.Quads);
+            foreach (var cell in layer.Cells)
+                if (frustum.Sees(cell.Centre, cell.HalfSize))
                     if (layer.Band > 0)
                         pen.DrawBand(list, cell.Edges);
                     else
                         pen.DrawRim(list, cell.Edges);
-                }
         }
     }
 
@@ -72,14 +72,14 @@ public sealed class GroundView : Drawn
             return new(new(at.X, 0, at.Y), place * placeScale, colour);
         }
 
-        readonly Span<Vertex> Room(DrawList list, int quads) =>
-            list.Quads(layer.Sprite?.Page, quads, layer.Sprite is null ? Material.Solid : Material.Picture);
+        readonly Span<Vertex> Room(DrawList list, int quads, Material picture = Material.Picture) =>
+            list.Quads(layer.Sprite?.Page, quads, layer.Sprite is null ? Material.Solid : picture);
 
         public readonly void Fill(DrawList list, Vector2[] corners)
         {
             if (corners.Length == 0)
                 return;
-            var room = Room(list, corners.Length / 4);
+            var room = Room(list, corners.Length / 4, tint >> 24 == 255 ? Material.Ground : Material.Picture);
             for (var i = 0; i < corners.Length; i++)
                 room[i] = Corner(corners[i], tint);
         }

@@ -6,13 +6,16 @@ namespace Zindlewood.Bake.Maps;
 sealed class GroundCell
 {
     /// <summary>Four corners each: lower left, lower right, upper right, upper left, as the viewer sees them.</summary>
-    public List<Vector2> Quads { get; } = [];
+    public List<Vector2> Quads { get; init; } = [];
 
     /// <summary>From, to, and the way outward at both.</summary>
     public List<Vector2> Edges { get; } = [];
 }
 
-/// <summary>Cuts a shape into squares, and each square into quads that lie side by side.</summary>
+/// <summary>
+/// Cuts a shape into squares, and each square into quads that lie side by side. A quad that is long and thin costs many times
+/// what it shows, since pixels are painted in blocks; so squares on an edge are halved again, as long as that pays.
+/// </summary>
 static class GroundCutter
 {
     /// <summary>Side of a square; what is out of sight is left out square by square.</summary>
@@ -20,6 +23,12 @@ static class GroundCutter
 
     /// <summary>Squares reach a little into each other, so that no gap can show between them.</summary>
     const float Overlap = .2f;
+
+    /// <summary>Nothing is halved below this length.</summary>
+    const float Shortest = 24;
+
+    /// <summary>What a quad costs for being there, as a side of its own in each direction, and besides as ground that it covers.</summary>
+    const float BlockSide = 2, CostOfQuad = 24;
 
     /// <param name="outline">What is filled; an empty one leaves only the edges.</param>
     /// <param name="edges">The lines along which the shape fades.</param>
@@ -35,12 +44,10 @@ static class GroundCutter
             for (var y = (int)MathF.Floor(min.Y); y < max.Y; y++)
                 for (var x = (int)MathF.Floor(min.X); x < max.X; x++)
                 {
-                    var margin = new Vector2(overlap ? Overlap : 0);
                     var corner = new Vector2(x, y) * Side;
-                    var cell = new GroundCell();
-                    FillSquare(outline, corner - margin, corner + new Vector2(Side) + margin, cell.Quads);
-                    if (cell.Quads.Count > 0)
-                        cells[(x, y)] = cell;
+                    var quads = Fill(outline, corner, corner + new Vector2(Side), overlap);
+                    if (quads.Count > 0)
+                        cells[(x, y)] = new() { Quads = quads };
                 }
         }
         foreach (var contour in edges)
@@ -74,24 +81,37 @@ static class GroundCutter
 
     static Vector2 Outward(Vector2 from, Vector2 to) => Vector2.Normalize(new(to.Y - from.Y, from.X - to.X));
 
-    static void FillSquare(List<Vector2[]> outline, Vector2 min, Vector2 max, List<Vector2> quads)
+    static List<Vector2> Fill(IReadOnlyList<IReadOnlyList<Vector2>> shape, Vector2 min, Vector2 max, bool overlap)
     {
-        var edges = new List<Edge>();
-        foreach (var contour in outline)
+        var margin = new Vector2(overlap ? Overlap : 0);
+        var kept = shape.Select(contour => KeepBetween(contour, min - margin, max + margin)).Where(contour => contour.Count > 2).ToList();
+        var quads = FillRows(kept);
+        var size = max - min;
+        // Where halves may not reach into each other, gaps could show between them.
+        if (!overlap || quads.Count <= 4 || Math.Max(size.X, size.Y) < 2 * Shortest)
+            return quads;
+        var step = size.X >= size.Y ? new Vector2(size.X / 2, 0) : new(0, size.Y / 2);
+        List<Vector2> halves = [.. Fill(kept, min, max - step, overlap), .. Fill(kept, min + step, max, overlap)];
+        return CostOf(halves) < CostOf(quads) ? halves : quads;
+    }
+
+    static float CostOf(List<Vector2> quads)
+    {
+        var cost = 0f;
+        for (var i = 0; i < quads.Count; i += 4)
         {
-            IReadOnlyList<Vector2> kept = contour;
-            kept = Keep(kept, point => point.X - min.X);
-            kept = Keep(kept, point => max.X - point.X);
-            kept = Keep(kept, point => point.Y - min.Y);
-            kept = Keep(kept, point => max.Y - point.Y);
-            for (var i = 0; i < kept.Count; i++)
-            {
-                var (a, b) = (kept[i], kept[(i + 1) % kept.Count]);
-                if (a.Y != b.Y)
-                    edges.Add(a.Y < b.Y ? new(a, b) : new(b, a));
-            }
+            var width = (quads[i + 1].X - quads[i].X + quads[i + 2].X - quads[i + 3].X) / 2;
+            cost += CostOfQuad + (width + BlockSide) * (quads[i].Y - quads[i + 3].Y + BlockSide);
         }
-        FillRows(edges, quads);
+        return cost;
+    }
+
+    static IReadOnlyList<Vector2> KeepBetween(IReadOnlyList<Vector2> contour, Vector2 min, Vector2 max)
+    {
+        contour = Keep(contour, point => point.X - min.X);
+        contour = Keep(contour, point => max.X - point.X);
+        contour = Keep(contour, point => point.Y - min.Y);
+        return Keep(contour, point => max.Y - point.Y);
     }
 
     /// <summary>The part of a closed line on the side where the distance is positive. It may run to and fro along the cut; that does no harm.</summary>
@@ -111,8 +131,16 @@ static class GroundCutter
     }
 
     /// <summary>Between two neighbouring corner heights all edges run straight: what lies between the first and the second, the third and the fourth … is filled.</summary>
-    static void FillRows(List<Edge> edges, List<Vector2> quads)
+    static List<Vector2> FillRows(IReadOnlyList<IReadOnlyList<Vector2>> shape)
     {
+        var (edges, quads) = (new List<Edge>(), new List<Vector2>());
+        foreach (var contour in shape)
+            for (var i = 0; i < contour.Count; i++)
+            {
+                var (a, b) = (contour[i], contour[(i + 1) % contour.Count]);
+                if (a.Y != b.Y)
+                    edges.Add(a.Y < b.Y ? new(a, b) : new(b, a));
+            }
         var heights = edges.SelectMany(edge => new[] { edge.Top.Y, edge.Bottom.Y }).Distinct().Order().ToList();
         var open = new Dictionary<(Edge, Edge), float>();
         for (var row = 0; row + 1 < heights.Count; row++)
@@ -133,6 +161,7 @@ static class GroundCutter
         }
         foreach (var (pair, since) in open)
             Close(pair, since, heights[^1]);
+        return quads;
 
         void Close((Edge Left, Edge Right) pair, float top, float bottom) => quads.AddRange(
             [new(pair.Left.At(bottom), bottom), new(pair.Right.At(bottom), bottom), new(pair.Right.At(top), top), new(pair.Left.At(top), top)]);

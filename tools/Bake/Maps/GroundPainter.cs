@@ -23,7 +23,7 @@ sealed class GroundPainter(Baker bake, Sheet sheet)
         Parallel.For(0, layers.Count, i =>
         {
             var above = Enumerable.Range(i + 1, layers.Count - i - 1).Where(j => Covers(layers[j])).Select(j => shapes[j]).ToList();
-            var seen = layers[i].Has("band") ? new() : shapes[i].Op(covers[i], SKPathOp.Difference) ?? shapes[i];
+            var seen = layers[i].Has("band") ? new() : Outline.Without(shapes[i], covers[i]);
             // The fill must end exactly where its fading edge begins, so the corners stay what they are from here on.
             var edges = Outline.Flatten(shapes[i], 0);
             if (layers[i].Has("wash"))
@@ -45,7 +45,7 @@ sealed class GroundPainter(Baker bake, Sheet sheet)
         using var builder = new SKPathBuilder();
         builder.AddRect(bounds);
         var all = builder.Detach();
-        var sea = all.Op(land, SKPathOp.Difference) ?? all;
+        var sea = Outline.Without(all, land);
         var cells = GroundCutter.Cut(Outline.Flatten(sea, 0), [], static _ => true, overlap: true);
         MapImporter.Write(writer, [new(bounds.Left, bounds.Bottom), new(bounds.Right, bounds.Top)]);
         MapImporter.Write(writer, [.. cells.SelectMany(cell => cell.Quads)]);

@@ -29,6 +29,31 @@ static class Outline
         return shape.Op(rim, by > 0 ? SKPathOp.Union : SKPathOp.Difference) ?? shape;
     }
 
+    /// <summary>
+    /// A shape without what surely hides it. Where points of both fall together, no answer may come; then a nudge helps, or
+    /// else to cut the upper and the lower half each.
+    /// </summary>
+    public static SKPath Without(SKPath shape, SKPath cover)
+    {
+        const float Least = 100, Nudge = .23f;
+        for (var i = 0; i < 4; i++)
+            if (shape.Op(Move(cover, i * Nudge), SKPathOp.Difference) is { } rest)
+                return rest;
+        var (bounds, middle) = (shape.Bounds, MathF.Round(shape.Bounds.MidY));
+        if (bounds.Height < Least)
+            return shape;
+        using var both = new SKPathBuilder();
+        foreach (var half in new[] { bounds with { Bottom = middle }, bounds with { Top = middle } })
+        {
+            using var frame = new SKPathBuilder();
+            frame.AddRect(half);
+            if (shape.Op(frame.Detach(), SKPathOp.Intersect) is not { } part)
+                return shape;
+            both.AddPath(Without(part, cover));
+        }
+        return both.Detach();
+    }
+
     public static SKPath Move(SKPath shape, float down)
     {
         using var moved = new SKPathBuilder();
