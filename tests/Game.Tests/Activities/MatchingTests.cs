@@ -79,6 +79,22 @@ public sealed class MatchingTests : IDisposable
         Assert.True(faces[0].Correct);
     }
 
+    [Theory]
+    [MemberData(nameof(StationRun.Rows), MemberType = typeof(StationRun))]
+    public void A_finger_meets_them_from_the_feet_to_the_forehead(Island island, string row)
+    {
+        var group = game.Offer<Matching>(island, row);
+        game.Tap(FacesOf(group)[0].Owner);
+        game.Run(6);
+        foreach (var face in FacesOf(group))
+            for (var height = 0f; height < 4.4f; height += .4f)
+            {
+                game.Press(Camera.Main!.WorldToScreen(face.Place.Position + Camera.Main.Axes.Up * height).AsVector2());
+                Assert.Equal((height, face.Owner), (height, game.App.Pointer.Finger?.Target));
+                game.Release();
+            }
+    }
+
     [Fact]
     public void Animals_that_came_later_join_those_that_were_made_laugh_before()
     {

@@ -40,7 +40,7 @@ public sealed class MatchingTemplate : RowTemplate
         var figure = creature.Add(new SkeletonView { Skeleton = kind.Figure, SkinName = skin });
         creature.Add(new SeeThrough { Views = [figure] });
         creature.Add(new ShadowView { Size = new(3, 1.3f) });
-        creature.Add(new CapsuleCollider { Radius = 1.6f, Height = 4.6f, Centre = new(0, 2, 0), IsTrigger = true });
+        creature.Add(new CapsuleCollider { Radius = 1.6f, Height = 5.9f, Centre = new(0, 2.65f, 0), IsTrigger = true });
         // What stops feet, apart from what is tapped.
         creature.AddChild("Foot").Add(new CapsuleCollider { Radius = 1, Height = 4 });
         return creature.Add(new Matchable
