@@ -76,6 +76,8 @@ public partial class GameRun : IDisposable
     /// <summary>The game is killed, and starts again with what was on the disk at that moment.</summary>
     public void Kill()
     {
+        // A player's frame takes longer than to write a file, a test's doesn't.
+        App.Files.Finish(TimeSpan.FromSeconds(10));
         var saved = ReadSaved();
         Restart();
         foreach (var file in Directory.GetFiles(Folder))

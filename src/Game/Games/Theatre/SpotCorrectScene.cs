@@ -113,7 +113,7 @@ public sealed class SpotEnemyTemplate : Template
         // Children tap late: its place reaches back to whoever follows.
         root.Add(new BoxCollider { Size = new(4.8f, 5.4f, 1), Centre = new(-.6f * (int)Direction, 2.5f, 0), IsTrigger = true });
         var (item, hint) = Item is null ? (null, null) : AddItem(root, figure, Item);
-        var side = root.AddChild("Side", new(1.5f * (int)Direction, 2.2f, 0));
+        var side = root.AddChild("Side", new(1.2f * (int)Direction, 2.2f, 0));
         root.Add(new SpotEnemy { Kind = Kind, Spine = figure, Item = item, ItemHint = hint, FreeSide = side, ThrowTarget = ThrowTarget });
     }
 

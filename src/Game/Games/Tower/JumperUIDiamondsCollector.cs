@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The diamonds that can be won on a tower. The last one fills first.</summary>
 public sealed class JumperUIDiamondsCollector : Component
 {
-    const float Distance = 90, Stagger = .1f, PulseSeconds = .2f, LeaveSeconds = .5f;
+    const float Distance = 90, Stagger = .1f, PulseSeconds = .2f, LeaveSeconds = .5f, Largest = 1.8f, FromEdge = 16;
 
     readonly List<JumperUIDiamond> m_UIdiamonds = [];
     int m_currentUIDiamondId;
@@ -50,6 +50,10 @@ public sealed class JumperUIDiamondsCollector : Component
 
     IEnumerator<Wait?> Celebrate()
     {
+        Plate.TweenAlpha(0, PulseSeconds);
+        // Large as they get, they need room beside each other and from the window's edge.
+        foreach (var diamond in m_UIdiamonds)
+            diamond.Owner.TweenAnchored(diamond.Owner.Rect.AnchoredPosition * Largest + new Vector2(FromEdge, 0), PulseSeconds).Ease(Ease.OutQuad);
         for (var round = 0; round < 2; round++)
         {
             Tween? last = null;
@@ -59,13 +63,12 @@ public sealed class JumperUIDiamondsCollector : Component
         }
         Tween? pulse = null;
         foreach (var diamond in m_UIdiamonds)
-            pulse = diamond.Owner.TweenScale(1.8f, PulseSeconds).Ease(Ease.InOutCubic).PingPong(6);
+            pulse = diamond.Owner.TweenScale(Largest, PulseSeconds).Ease(Ease.InOutCubic).PingPong(6);
         yield return pulse;
         foreach (var diamond in m_UIdiamonds)
         {
             diamond.Owner.TweenAngle(-360, LeaveSeconds);
             diamond.Owner.TweenScale(0, LeaveSeconds).Ease(Ease.OutCubic);
         }
-        Plate.TweenAlpha(0, LeaveSeconds);
     }
 }
