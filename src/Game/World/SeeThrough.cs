@@ -6,13 +6,19 @@ namespace Zindle;
 /// <summary>Something gets a hole where it would hide the player's creature. What only stands near, or is open there anyway, stays whole.</summary>
 public sealed class SeeThrough : Component, IUpdate
 {
-    const float OpenSeconds = .35f;
+    const float OpenSeconds = .25f;
 
     /// <summary>Seconds from one look to the next.</summary>
-    const float LookAgainAfter = .1f;
+    const float LookAgainAfter = .05f;
+
+    /// <summary>A hole that opened only when a running creature is behind would come too late: this looks where it will be, in seconds.</summary>
+    const float LookAhead = .2f;
+
+    /// <summary>Units between two looks; nobody runs that far.</summary>
+    const float Leap = 2;
 
     /// <summary>Shares of the creature: so much must be hidden for a hole to open, and so little for it to close.</summary>
-    const float Much = .05f, Little = .03f;
+    const float Much = .1f, Little = .06f;
 
     /// <summary>What must be seen of a creature, in units from its feet: face and belly.</summary>
     static readonly Vector2 Middle = new(0, 2), Half = new(1.8f, 1.5f);
@@ -22,7 +28,7 @@ public sealed class SeeThrough : Component, IUpdate
 
     bool isHiding;
     float untilLook, open;
-    Vector3 hidden;
+    Vector3 hidden, seenAt;
 
     /// <summary>They open together.</summary>
     public required IReadOnlyList<Drawn> Views { get; init; }
@@ -32,12 +38,13 @@ public sealed class SeeThrough : Component, IUpdate
         untilLook -= Time.Delta;
         if (untilLook <= 0)
         {
+            isHiding = HidesCreature(LookAgainAfter - untilLook);
             untilLook = LookAgainAfter;
-            isHiding = HidesCreature();
         }
         if (open == 0 && !isHiding)
             return;
-        if (isHiding && Player.Creature is { } creature)
+        // It goes along also while it closes, so that none stays behind.
+        if (Player.Creature is { } creature)
             hidden = creature.Place.Position + HalfHeight;
         open = MathHelper.MoveTowards(open, isHiding ? 1 : 0, Time.Delta / OpenSeconds);
         for (var i = 0; i < Views.Count; i++)
@@ -51,6 +58,15 @@ public sealed class SeeThrough : Component, IUpdate
             view.Hole = default;
     }
 
-    bool HidesCreature() => Player.Creature is { } creature && creature.Get<SkeletonView>() is { } figure
-        && App.Painter.Lookout.HiddenShare(figure, Middle, Half, Views) > (isHiding ? Little : Much);
+    /// <param name="seconds">Since the last look.</param>
+    bool HidesCreature(float seconds)
+    {
+        if (Player.Creature is not { } creature || creature.Get<SkeletonView>() is not { } figure || Camera.Main is not { } camera)
+            return false;
+        var way = creature.Place.Position - seenAt;
+        seenAt = creature.Place.Position;
+        way = way.Length() < Leap ? way * (LookAhead / seconds) : Vector3.Zero;
+        var ahead = new Vector2(Vector3.Dot(way, camera.Axes.Right), Vector3.Dot(way, camera.Axes.Up));
+        return App.Painter.Lookout.HiddenShare(figure, Middle + ahead, Half, Views) > (isHiding ? Little : Much);
+    }
 }
