@@ -76,8 +76,7 @@ public partial class GameRun : IDisposable
     /// <summary>The game is killed, and starts again with what was on the disk at that moment.</summary>
     public void Kill()
     {
-        // A player's frame takes longer than to write a file, a test's doesn't.
-        App.Files.Finish(TimeSpan.FromSeconds(10));
+        FinishFiles();
         var saved = ReadSaved();
         Restart();
         foreach (var file in Directory.GetFiles(Folder))
@@ -85,6 +84,9 @@ public partial class GameRun : IDisposable
         foreach (var (file, content) in saved)
             File.WriteAllBytes(file, content);
     }
+
+    /// <summary>A player's frame takes longer than to write a file, a test's doesn't.</summary>
+    void FinishFiles() => App.Files.Finish(TimeSpan.FromSeconds(10));
 
     Dictionary<string, byte[]> ReadSaved()
     {
@@ -169,6 +171,7 @@ public partial class GameRun : IDisposable
             if (frames <= 0)
                 throw Failed($"Waited {atMost} s in vain for {what}");
             Frame();
+            FinishFiles();
         }
     }
 
