@@ -27,11 +27,11 @@ public static class JumperAir
 
     static readonly ParticleStyle snow = falling with
     {
-        Pictures = ["effects/snowflake", "effects/dot", "effects/dot"],
+        Pictures = ["effects/snowflake", "effects/snowflake", "effects/snowflake", "effects/snowflake", "effects/dot"],
         Rate = 7,
-        Size = (.9f, 2.2f),
+        Size = (.8f, 1.6f),
         Tumble = 0,
-        Tints = [Tint.White, Tint.Hex("d9ecff")],
+        Tints = [Tint.White],
     };
 
     static readonly ParticleStyle glitter = falling with
