@@ -48,6 +48,7 @@ public sealed class BuildingTemplate : Template
         var heap = waiting.Add(new SpriteView { Sprite = Picture(root, "waiting") });
         var completed = root.AddChild("Completed");
         var figure = completed.Add(new SkeletonView { Skeleton = "building-" + Building });
+        var built = completed.Add(new DragDropCompleted { Figure = figure });
         foreach (var side in Sides)
             ComposeFlower(root, completed, side);
         var workplace = root.AddChild("Workplace", Workplace);
@@ -64,7 +65,7 @@ public sealed class BuildingTemplate : Template
         {
             var batch = batches.AddChild($"Batch {parts.Key}");
             ground ??= batch.AddChild("Base").Add(new PieceView { Sprite = Picture(root, "base") });
-            ComposeBatch(batch, [.. parts], ground, sounds);
+            ComposeBatch(batch, [.. parts], ground, sounds, built);
             if (parts.Key <= Sides.Length && ComposeFlower(root, batch, Sides[parts.Key - 1]) is var flower)
                 flower.Owner.Add(new DragDropBatchReward { Picture = flower });
         }
@@ -81,7 +82,7 @@ public sealed class BuildingTemplate : Template
             CompleteSound = sounds.Complete,
             BatchParent = batches.Add(new DragDropBatches()),
             WaitingStateObject = waiting.Add(new DragDropWaiting()),
-            CompletedStateObject = completed.Add(new DragDropCompleted { Figure = figure }),
+            CompletedStateObject = built,
         });
     }
 
@@ -111,11 +112,12 @@ public sealed class BuildingTemplate : Template
         });
     }
 
-    void ComposeBatch(SceneObject batch, List<BuildingPart> parts, PieceView ground, BuildingSounds sounds)
+    void ComposeBatch(SceneObject batch, List<BuildingPart> parts, PieceView ground, BuildingSounds sounds, DragDropCompleted built)
     {
         var targets = parts.ToDictionary(static part => part.Name, part => ComposeTarget(batch, part, ground));
         foreach (var part in parts)
-            ComposePart(batch, part, [.. part.Fits.Select(name => targets[name])], sounds);
+            ComposePart(batch, part, [.. part.Fits.Select(name => targets[name])], sounds).OnPartCompleted.Add(
+                done => built.Keep(part.Name, part.Fits.First(place => targets[place] == done.Target)));
         batch.Add(new DragDropBatch { CorrectPlaceSound = sounds.Correct[parts[0].Batch - 1], WrongPlaceSound = sounds.Wrong });
     }
 
@@ -144,7 +146,7 @@ public sealed class BuildingTemplate : Template
         return light.Add(new PieceView { Sprite = picture, Tint = Tint.Hex("fff3a0"), PaintedWith = paintedWith });
     }
 
-    void ComposePart(SceneObject batch, BuildingPart plan, DragDropTarget[] targets, BuildingSounds sounds)
+    DragDropPart ComposePart(SceneObject batch, BuildingPart plan, DragDropTarget[] targets, BuildingSounds sounds)
     {
         var spot = batch.AddChild(plan.Name + "-spot");
         spot.Place.Position = batch.Parent!.Parent!.Place.ToWorld(plan.Spot);
@@ -163,7 +165,7 @@ public sealed class BuildingTemplate : Template
             Size = plan.IsPole ? new(size.Length(), PoleGrip, .1f) : new(Math.Max(LeastGrip, size.X), Math.Max(LeastGrip, size.Y), .1f),
             IsTrigger = true,
         });
-        part.Add(new DragDropPart
+        return part.Add(new DragDropPart
         {
             Targets = targets, Grip = grip.Need<Collider>(), PartPickupSound = sounds.Pickup, Spot = shadow,
             Picture = part.Add(new PieceView { Sprite = picture, Layer = plan.Layer }),

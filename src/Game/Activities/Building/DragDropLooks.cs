@@ -24,6 +24,15 @@ public sealed class DragDropCompleted : DragDropLook
 
     protected override void OnEnabled() => Figure.Puppet.Play(0, Idle, loop: true);
 
+    /// <summary>Parts that fit each other's places may look unlike: each stays where its builder has put it.</summary>
+    public void Keep(string part, string place)
+    {
+        var puppet = Figure.Puppet;
+        foreach (var (index, slot) in puppet.Data.Slots.Index())
+            if (slot.Rest.EndsWith(place) && slot.Rest[..^place.Length] + part is var picture && puppet.Skin[index, picture] is not null)
+                puppet.FixSlot(slot.Name, part == place ? null : picture);
+    }
+
     /// <summary>It jumps into shape before the eyes of its builder.</summary>
     public void Celebrate()
     {

@@ -47,7 +47,7 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
     public float EASY_MODE_ERR { get; init; } = 100;
 
     /// <summary>Where it is going, once it was let go.</summary>
-    DragDropTarget? Target { get => field.OrNull(); set; }
+    public DragDropTarget? Target { get => field.OrNull(); private set; }
 
     public void SetCurrentTarget(DragDropTarget? target) => Target = target;
 
