@@ -68,6 +68,25 @@ public sealed class WindowShapeTests : IDisposable
         CheckReach(() => [stage.HouseChar.Owner, .. Named("Platform/Ball", "Done", "Customise", "Jungle", "Balls", "No Jungle")]);
     }
 
+    /// <summary>Also its ends: a half is easily cut off, or under a button.</summary>
+    [Fact]
+    public void Furniture_in_a_room()
+    {
+        GoIn(Scenes.HouseInterior);
+        foreach (var (width, height) in shapes)
+        {
+            game.App.Screen.Resize(width, height);
+            game.Run(2.5f);
+            foreach (var thing in game.App.World.FindAll<Furniture>())
+                foreach (var side in (ReadOnlySpan<float>)[-.5f, .5f])
+                {
+                    var end = HomeRun.PointOfGround(thing.Place.ToWorld(new(side * thing.Owner.Need<BoxCollider>().Size.X, 0, 0)));
+                    if (end.X < 0 || end.X > width || game.App.Canvases.FindAt(end) is not null)
+                        throw game.Failed($"In a window of {width} x {height}, {thing.Owner.Name} can't be touched at {end:0}");
+                }
+        }
+    }
+
     [Fact]
     public void In_a_tent()
     {

@@ -7,8 +7,8 @@ namespace Zindle;
 /// <param name="LivingThing">Where somebody or something small answers a touch, in pixels of the picture from its upper left corner.</param>
 public sealed record RoomLook(string Name, Vector2 LivingThing)
 {
-    static readonly RoomLook Main = new("Main", new(424, 430)), Jungle = new("Jungle", new(420, 110)), Desert = new("Desert", new(940, 215)),
-        Ice = new("Ice", new(1084, 440)), Fairytale = new("Fairytale", new(120, 310));
+    static readonly RoomLook Main = new("Main", new(480, 430)), Jungle = new("Jungle", new(420, 110)), Desert = new("Desert", new(910, 215)),
+        Ice = new("Ice", new(929, 460)), Fairytale = new("Fairytale", new(250, 333));
 
     public string Background => "rooms/room-" + Name.ToLowerInvariant();
     public string Rug => "rooms/rug-" + Name.ToLowerInvariant();

@@ -27,11 +27,11 @@ public sealed class RoomTemplate : Template
         living.Add(new SkeletonView { Skeleton = Look.LivingFigure, SortingLayer = SortingLayers.Ground, MovesUnseen = true });
         root.AddChild("Rug").Add(new SpriteView { Sprite = resources.Sprite(Look.Rug), SortingLayer = SortingLayers.Flat });
 
-        // The window, the bed, the shelf and the large thing at the right stand at the same places in every room.
-        AddFurniture(root, "Bed", new(190, 460), new(290, 130), Effects.Hearts, "spots/Yawn");
-        AddFurniture(root, "Window", new(230, 190), new(210, 220), Effects.Sparkle, "shore/Gull");
-        AddFurniture(root, "Shelf", new(935, 225), new(210, 120), Effects.Burst, "actions/GiftItemClick");
-        AddFurniture(root, "Toy", new(1090, 410), new(170, 210), Notes, "ui/ClickGeneric");
+        // The window, the bed, the shelf and the large toy stand at the same places in every room, where no window cuts them off and no button lies over them.
+        AddFurniture(root, "Bed", new(306, 465), new(280, 120), Effects.Hearts, "spots/Yawn");
+        AddFurniture(root, "Window", new(264, 190), new(200, 200), Effects.Sparkle, "shore/Gull");
+        AddFurniture(root, "Shelf", new(905, 225), new(200, 110), Effects.Burst, "actions/GiftItemClick");
+        AddFurniture(root, "Toy", new(915, 410), new(170, 200), Notes, "ui/ClickGeneric");
         var touch = root.AddChild("Small life", PointOf(Look.LivingThing) - Vector3.UnitZ);
         touch.Add(new SphereCollider { Radius = LivingRadius, IsTrigger = true });
         touch.Add(new SceneryFigure { Figure = living.Need<SkeletonView>(), Sound = Look.LivingSound });

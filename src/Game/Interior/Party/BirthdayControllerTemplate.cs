@@ -7,7 +7,7 @@ namespace Zindle;
 public sealed class BirthdayControllerTemplate : Template
 {
     // Whoever stands further back stands higher; a visitor has room between the two on the right.
-    static readonly Vector3[] charPositions = [At(-3.2f, .3f), At(2.85f, .3f), At(-6.3f, .8f), At(7.7f, .8f)];
+    static readonly Vector3[] charPositions = [At(-3.2f, .3f), At(2.7f, .3f), At(-6.3f, .8f), At(6.8f, .8f)];
 
     static Vector3 At(float x, float back) => new(x, back, back);
 
