@@ -99,7 +99,7 @@ public sealed class HouseInteriorController : Component, IAppEvents
         Lesson.StopPointing();
         foreach (var work in Work.Values)
             work.Button.Hide();
-        Switch.ChangeCharBtn.Hide();
+        Switch.HideButton();
     }
 
     void OnMealOver(bool wasBirthday)
@@ -146,7 +146,7 @@ public sealed class HouseInteriorController : Component, IAppEvents
         BackBtn.Hide();
         Lesson.StopPointing();
         AgeDisplay.Hide();
-        Switch.ChangeCharBtn.Hide();
+        Switch.HideButton();
         HouseChar.HideThoughtBubble();
         return Stage.StopIdleRoutine(isOwnerReturning: true);
     }

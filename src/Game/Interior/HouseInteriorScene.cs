@@ -14,7 +14,7 @@ public sealed class HouseInteriorScene : SceneTemplate
 
     // Seen from the middle of the floor.
     static readonly StagePoint[] OwnerWalkPoints = [new(At(0, 0), 1), new(At(-4, .35f), .92f), new(At(-2, .1f), .98f)];
-    static readonly StagePoint[] GuestWalkPoints = [new(At(5.2f, .5f), .8f)];
+    static readonly StagePoint[] GuestWalkPoints = [new(At(5, .5f), .8f)];
     static readonly StagePoint OwnerTalkPoint = new(At(-1.5f, 0), 1), GuestTalkPoint = new(At(2, .15f), .92f);
 
     static Vector3 At(float x, float y) => new(x, FloorHeight + y, y);
@@ -53,11 +53,12 @@ public sealed class HouseInteriorScene : SceneTemplate
         var wardrobe = world.Spawn(new DressupBoardTemplate()).Need<DressupBoard>();
         var dressup = AddWork(buttons, "Dressup", "purple", "hud-dressup", 0, wardrobe);
         var customise = AddWork(buttons, "Customise", "teal", "hud-customise", 1, traits);
+        var chosen = AddRing(buttons, 2).Owner;
         var change = Pieces.AddRoundButton(buttons, "Choose", "pink", "rooms/crown", Slot(2), RightMiddle, new AnimatableButton { ClickDelay = HudTemplate.ClickDelay });
         var back = Pieces.AddPictureButton(buttons, "Back", "ui/btn-back", new(66, -66), .85f, new(0, 1), new() { ClickDelay = HudTemplate.ClickDelay });
         var done = Pieces.AddPictureButton(buttons, "Done", "ui/btn-done", new(-128, 70), .7f, new(1, 0), new() { ClickDelay = HudTemplate.ClickDelay });
 
-        var crown = floor.AddChild("Crown", new(0, 4.4f, -.1f));
+        var crown = floor.AddChild("Crown", new(0, 3.9f, -.1f));
         crown.Add(new SpriteView { Sprite = crown.App.Resources.Sprite("rooms/crown"), SortingLayer = SortingLayers.Above });
         crown.SetActive(false);
         var stage = world.Create("Stage").Add(new InteriorStage
@@ -85,7 +86,7 @@ public sealed class HouseInteriorScene : SceneTemplate
             BackBtn = back, DoneBtn = done,
             Switch = world.Create("Crowning").Add(new MainCharSwitch
             {
-                Stage = stage, ChangeCharBtn = change, MainCharIndicator = crown, OtherButtons = [dressup.Button, customise.Button],
+                Stage = stage, ChangeCharBtn = change, ActiveIndicator = chosen, MainCharIndicator = crown, OtherButtons = [dressup.Button, customise.Button],
             }),
         });
     }
@@ -97,8 +98,15 @@ public sealed class HouseInteriorScene : SceneTemplate
 
     static PlatformWork AddWork(SceneObject canvas, string name, string colour, string icon, int slot, HidableUIElement board)
     {
+        var ring = AddRing(canvas, slot);
+        return new(Pieces.AddMovingButton(canvas, name, colour, icon, Slot(slot), RightMiddle, new AnimatableButton { ClickDelay = HudTemplate.ClickDelay }), ring, board);
+    }
+
+    /// <summary>What a button is for goes on while this shines around it.</summary>
+    static Image AddRing(SceneObject canvas, int slot)
+    {
         var ring = canvas.AddPicture("ui/btn-round-ring", Slot(slot), .85f, RightMiddle);
         ring.Owner.SetActive(false);
-        return new(Pieces.AddMovingButton(canvas, name, colour, icon, Slot(slot), RightMiddle, new AnimatableButton { ClickDelay = HudTemplate.ClickDelay }), ring, board);
+        return ring;
     }
 }

@@ -3,15 +3,26 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Makes a grown friend the creature that the player walks as. It gets a crown for a moment.</summary>
+/// <summary>
+/// Makes a grown friend the creature that the player walks as. Who was it until now gives it the crown, and the button
+/// stays lit, so that the choice is plain though both are still in the room.
+/// </summary>
 public sealed class MainCharSwitch : Component
 {
     const float IndicatorSeconds = 1.5f, IndicatorFades = .5f;
+
+    // The crown's way from one head to the other.
+    const float TakenOffSeconds = .4f, HandedOverSeconds = .8f, HighUp = 2, LandedSize = .6f;
 
     static readonly Vector3 charSwitchFXOffset = new(0, 3.6f, -.5f);
 
     public required InteriorStage Stage { get; init; }
     public required AnimatableButton ChangeCharBtn { get; init; }
+
+    /// <summary>The ring around the button while its friend is the chosen one.</summary>
+    public required SceneObject ActiveIndicator { get; init; }
+
+    /// <summary>A crown. Its place is the one over a head.</summary>
     public required SceneObject MainCharIndicator { get; init; }
 
     /// <summary>They wait until the friend has been admired.</summary>
@@ -25,13 +36,20 @@ public sealed class MainCharSwitch : Component
             ChangeCharBtn.Show();
     }
 
+    public void HideButton()
+    {
+        ActiveIndicator.SetActive(false);
+        ChangeCharBtn.Hide();
+    }
+
     public void OnCharSwitch()
     {
         if (!CanBecomeMain)
             return;
         GameData.GetPlayerData().MainCharType = Stage.Resident.ResidentType;
         GameData.SaveCharacter();
-        ChangeCharBtn.Hide();
+        ChangeCharBtn.Disable();
+        ActiveIndicator.SetActive(true);
         StartRoutine(CelebrateSwitch(Stage.HouseCharAdult));
     }
 
@@ -40,17 +58,19 @@ public sealed class MainCharSwitch : Component
         foreach (var button in OtherButtons)
             button.Disable();
         Stage.StopIdleRoutine(isOwnerReturning: false);
-        friend.PlayCoolAnim();
-        friend.QueueIdle();
         friend.HideThoughtBubble();
-        Effects.Confetti.PlayOnce(null, friend.Place.Position + charSwitchFXOffset);
-        SoundInterface.PlaySoundOneShot(ActionSounds.GiftItemClick);
-
-        MainCharIndicator.SetParent(friend.Owner, keepWorldPlacement: false);
-        MainCharIndicator.SetActive(true);
-        MainCharIndicator.Place.LocalScale = Vector3.Zero;
         var crown = MainCharIndicator.Need<SpriteView>();
         crown.Tint = Tint.White;
+        MainCharIndicator.Place.LocalScale = Vector3.Zero;
+        if (Stage.VisitorChar is { Owner.IsActive: true } before)
+            yield return StartRoutine(HandOver(before, friend));
+
+        friend.PlayCoolAnim();
+        friend.QueueIdle();
+        Effects.Confetti.PlayOnce(null, friend.Place.Position + charSwitchFXOffset);
+        SoundInterface.PlaySoundOneShot(ActionSounds.GiftItemClick);
+        MainCharIndicator.SetParent(friend.Owner, keepWorldPlacement: false);
+        MainCharIndicator.SetActive(true);
         yield return MainCharIndicator.TweenScale(1, IndicatorSeconds).Ease(Ease.OutElastic);
         yield return crown.TweenAlpha(0, IndicatorFades);
 
@@ -58,5 +78,19 @@ public sealed class MainCharSwitch : Component
         friend.TryShowThoughtBubble();
         foreach (var button in OtherButtons)
             button.Enable();
+    }
+
+    IEnumerator<Wait?> HandOver(FakeAnimal before, FakeAnimal friend)
+    {
+        var overHead = MainCharIndicator.Place.LocalPosition;
+        MainCharIndicator.SetParent(before.Owner, keepWorldPlacement: false);
+        MainCharIndicator.SetActive(true);
+        yield return MainCharIndicator.TweenScale(1, TakenOffSeconds).Ease(Ease.OutBack);
+
+        before.PlayReactionAnimation(playSound: true);
+        MainCharIndicator.SetParent(friend.Owner);
+        var (start, up) = (MainCharIndicator.Place.LocalPosition, Vector3.UnitY * HighUp);
+        yield return MainCharIndicator.TweenBezierLocal(start, start + up, overHead + up, overHead, HandedOverSeconds).Ease(Ease.InOutSine);
+        MainCharIndicator.Place.LocalScale = new(LandedSize);
     }
 }

@@ -213,7 +213,8 @@ public sealed class VisitTests : IDisposable
         Begin(ResidentStatus.ADULT);
         GoIn();
         game.Tap("Choose");
-        game.Run(4);
+        game.Run(5);
+        Assert.True(game.IsThere("Choose"), "The lit button tells who is chosen");
         Assert.Equal(PombyType.Tiger, GameData.GetPlayerData().MainCharType);
         GoOut();
         Assert.StartsWith(nameof(PombyType.Tiger), game.Player.SkeletonAnimation.Puppet.Skin.Name);
