@@ -13,6 +13,9 @@ public sealed class BirthdayController : Component
     /// <summary>Guests stand a little behind, so they are smaller.</summary>
     const float GuestSize = .86f;
 
+    /// <summary>From a guest's middle to the tip of a wing.</summary>
+    const float WidestHalf = 2;
+
     /// <summary>Where the screen is narrow, the outer guests stay at home.</summary>
     const int InnerPlaces = 2;
 
@@ -46,7 +49,7 @@ public sealed class BirthdayController : Component
     }
 
     int CountPlaces() =>
-        Camera.Main is { } camera && MathF.Abs(CharPositions[^1].X) < camera.OrthographicSize * App.Screen.Aspect - 1 ? CharPositions.Count : InnerPlaces;
+        Camera.Main is { } camera && MathF.Abs(CharPositions[^1].X) < camera.OrthographicSize * App.Screen.Aspect - WidestHalf ? CharPositions.Count : InnerPlaces;
 
     static Vector3 Aside(Vector3 place) => new(place.X > 0 ? OutOfSight : -OutOfSight, 0, 0);
 
