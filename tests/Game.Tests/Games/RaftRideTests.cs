@@ -46,15 +46,25 @@ public class RaftRideTests
         return players;
     }
 
+    /// <summary>There the way is shorter, and everything larger.</summary>
+    [Theory]
+    [InlineData(1024, 768)]
+    [InlineData(720, 1280)]
+    public void A_storm_is_no_worse_in_a_narrow_window(int width, int height)
+    {
+        var share = Child.ShareWon(plays: 40, seed => Play(ride: 2, Child.Four, seed, width, height));
+        Assert.InRange(share, .5f, 1);
+    }
+
     internal static void Steer(GameRun game, Child child, int seed, Func<bool> isOver)
     {
         var chance = new Random(seed);
         child.Play(game, chance, isOver, FindWanted, () => FindMistake(game, chance));
     }
 
-    static bool Play(int ride, Child child, int seed)
+    static bool Play(int ride, Child child, int seed, int width = 1280, int height = 720)
     {
-        using var game = new GameRun(seed);
+        using var game = new GameRun(seed, width, height);
         Open(game, ride);
         var isWon = false;
         Ride.OnGameCompleted.Add(() => isWon = true);

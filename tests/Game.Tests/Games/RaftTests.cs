@@ -149,6 +149,24 @@ public sealed class RaftTests : IDisposable
     }
 
     [Fact]
+    public void Who_pulls_at_the_raft_is_shown_again_what_to_tap()
+    {
+        game.Open(Scenes.Raft);
+        foreach (var kind in ObstacleType.All)
+            RaftData.Instance.Known.Add(kind.Type);
+        game.Run(6);
+        Assert.Null(Shown);
+        var raft = game.PointOn(Ride.PlayerRef.Owner);
+        game.Press(raft);
+        game.Move(raft + new Vector2(0, 150));
+        game.Release();
+        game.RunUntil(() => Shown is { Type.Hurts: true }, atMost: 4);
+        game.Tap(Shown!.Owner);
+        game.Run(1);
+        Assert.Null(Shown);
+    }
+
+    [Fact]
     public void Things_can_be_ordered_by_kind_and_hearts_and_speed_changed()
     {
         game.Open(Scenes.Raft);

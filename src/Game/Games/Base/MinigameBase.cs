@@ -73,6 +73,13 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
         Finger.PlayTap(target, after, scale: scale, flipX: flipX);
     }
 
+    /// <summary>Points at something on the stage. The hand grows and shrinks with the stage, so that it covers no more of it on a narrow screen.</summary>
+    protected void PointBeside(SceneObject freeSide, bool flipX = false, float scale = 1)
+    {
+        var pixelsPerUnit = Canvas.Of(PauseButton.Owner)!.Owner.Rect.Size.X / Camera.Main!.ViewSize.X;
+        PointAt(freeSide, 0, flipX, scale * pixelsPerUnit / Stage.PixelsPerUnit);
+    }
+
     protected void StopPointing()
     {
         Finger?.End();

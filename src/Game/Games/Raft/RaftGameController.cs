@@ -11,12 +11,13 @@ public sealed class RaftGameController : MinigameBase
 {
     const float SpeedChange = .2f, IntervalWidth = .2f, LoseAfter = .8f;
     const int Wave = 3;
-    const float RopeSpeed = 26, HookHeight = 1, CheerSeconds = 1.8f, HalfThing = 1.9f;
+    const float RopeSpeed = 26, HookHeight = 1, CheerSeconds = 1.8f, HalfThing = 1.9f, UsualHalfWidth = 640 / Stage.PixelsPerUnit;
 
-    readonly List<RigidObstacle> asking = [];
     float speedMultiplier = 1;
     Routine? changingSpeed;
     bool hasBegun, hasSteered, isSpawningComplete;
+
+    public RaftGameController() => Guide = new(this);
 
     public required Camera Lens { get; init; }
     public required RaftPlayer PlayerRef { get; init; }
@@ -37,6 +38,8 @@ public sealed class RaftGameController : MinigameBase
 
     public static RaftGameController? GetInstance => Instance as RaftGameController;
 
+    public RaftGuide Guide { get; }
+
     /// <summary>All that floats at present.</summary>
     public List<RigidObstacle> Obstacles { get; } = [];
     public float CurrentGameSpeed { get; private set; }
@@ -46,6 +49,9 @@ public sealed class RaftGameController : MinigameBase
 
     /// <summary>How far from the middle nothing is seen any more.</summary>
     public float OutOfSight => HalfWidth + HalfThing;
+
+    /// <summary>In a narrow window everything has a shorter way, and takes its usual time for it.</summary>
+    float Pace => Math.Min(1, HalfWidth / UsualHalfWidth);
 
     /// <summary>Won or lost.</summary>
     public bool IsOver { get; private set; }
@@ -78,21 +84,19 @@ public sealed class RaftGameController : MinigameBase
 
     protected override void OnUpdate()
     {
-        if (Ride.DefaultGameSpeed * speedMultiplier is var wanted && wanted != CurrentGameSpeed)
+        if (Ride.DefaultGameSpeed * speedMultiplier * Pace is var wanted && wanted != CurrentGameSpeed)
         {
             CurrentGameSpeed = MathHelper.MoveTowards(CurrentGameSpeed, wanted, SpeedChange * Time.Delta);
             OnGameSpeedChanged.Raise(CurrentGameSpeed);
         }
         foreach (var part in ScrollableObjects)
             part.Move(CurrentGameSpeed, Lens.ViewSize.Y / 2);
-        if (!hasBegun || IsOver)
+        if (IsOver)
             return;
-        asking.Clear();
-        foreach (var thing in Obstacles)
-            if (AsksForTap(thing))
-                asking.Add(thing);
-        asking.Sort(static (one, other) => one.Place.Position.X.CompareTo(other.Place.Position.X));
-        PointAtOne(asking);
+        PlayerRef.StayIn(HalfWidth);
+        if (!hasBegun)
+            return;
+        PointAtOne(Guide.FindAsking(Time.Delta));
         if (isSpawningComplete)
             return;
         Spawner.UpdateTimer(Time.Delta);
@@ -106,25 +110,13 @@ public sealed class RaftGameController : MinigameBase
         }
     }
 
-    /// <summary>The hand shows one danger after the other until the player has tapped one of that kind.</summary>
-    bool AsksForTap(RigidObstacle thing)
-    {
-        // In sight, and not so near that the hand would cover the creature.
-        const float FromRaft = 4.3f, FromEdge = 2.6f;
-        var at = thing.Place.Position;
-        var isInSight = at.X > PlayerRef.Place.Position.X + FromRaft && at.X < HalfWidth - FromEdge;
-        return isInSight && !thing.IsClicked && !RaftData.Instance.Known.Contains(thing.Type.Type) && thing.Type.ObstacleEffects switch
-        {
-            ObstacleClickEffect.AddHealth => PlayerRef.IsHurt,
-            ObstacleClickEffect.AddDiamond => true,
-            _ => thing.Type.Hurts && PlayerRef.IsInWayOf(at),
-        };
-    }
+    protected override void PointAt(Component thing) => PointBeside(((RigidObstacle)thing).FreeSide);
 
     /// <summary>The player has tapped something on the river.</summary>
     public void Learn(OptionalObstacleTypes thing)
     {
         hasSteered = true;
+        Guide.StopHelping();
         RaftData.Instance.Known.Add(thing);
     }
 

@@ -4,9 +4,12 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>The raft with the creature on it.</summary>
-public sealed class RaftPlayer : Component
+public sealed class RaftPlayer : Component, IPointerDown
 {
     const float invincibleTimeOnHit = 2, BlinkSeconds = .2f, BlinkAlpha = .42f, ShakeSeconds = .2f, ShakeStrength = .2f, ForwardSeconds = 1.8f, Away = 22;
+
+    /// <summary>Where it lies, as a share of the way from the middle to the left edge.</summary>
+    const float ShareOfWay = .57f;
 
     /// <summary>What of the river it takes up, from its own point.</summary>
     static readonly Vector2 From = new(-2.6f, -1), To = new(2.9f, 2.9f);
@@ -19,7 +22,10 @@ public sealed class RaftPlayer : Component
     /// <summary>Raised with the hearts that are left.</summary>
     public static readonly Signal<int> OnHealthChanged = new(isStatic: true);
 
+    static readonly Tint Soot = Tint.Hex("6b6470"), Smoke = Tint.Hex("cfcad9");
+
     int currentHealth = MaxHealth;
+    float soot;
     Tween? moveTween;
     Routine? blinking;
 
@@ -42,6 +48,9 @@ public sealed class RaftPlayer : Component
         Raft.Puppet.Play(0, "idle", true);
         Rider.Puppet.Play(0, "idle", true);
     }
+
+    /// <param name="halfWidth">From the middle to the edge of the window.</param>
+    public void StayIn(float halfWidth) => Place.Position = Place.Position with { X = -ShareOfWay * halfWidth };
 
     public float Bow => Place.Position.X + To.X;
     public bool IsHurt => currentHealth < MaxHealth;
@@ -85,14 +94,51 @@ public sealed class RaftPlayer : Component
         blinking = StartRoutine(Blink());
     }
 
+    /// <summary>A bomb costs a heart, and whoever burst it sees what it did.</summary>
+    public void BeBlackened()
+    {
+        soot = 1;
+        Show(1);
+        ApplyHealthChanges(-1);
+        var smoke = Effects.Puff.PlayOnce(null, Rider.Place.Position + Vector3.UnitY).Owner.Need<ParticleView>();
+        (smoke.Order, smoke.Tint) = (Rider.Order + 1, Smoke);
+        React("surprised", "headShake");
+    }
+
+    /// <summary>Something dangerous comes near, which nobody should touch.</summary>
+    public void Fear()
+    {
+        if (!IsInvincible && !RaftGameController.GetInstance!.IsOver)
+            React("preparingToFall");
+    }
+
+    /// <summary>It can't be steered: the creature says no, and a hand shows what to tap instead.</summary>
+    public void OnPointerDown(PointerEvent finger)
+    {
+        var game = RaftGameController.GetInstance!;
+        if (game.IsPaused || game.IsOver)
+            return;
+        game.Guide.Help();
+        SoundInterface.PlayCustomSound("raft/RaftTouch", Owner, 1);
+        if (!IsInvincible)
+            React("headShake");
+    }
+
+    void React(params ReadOnlySpan<string> movements)
+    {
+        Rider.Puppet.Play(0, movements[0]);
+        foreach (var next in movements[1..])
+            Rider.Puppet.Queue(0, next);
+        Rider.Puppet.Queue(0, "idle", true);
+    }
+
     void PlayHitEffects()
     {
         ScreenShake.ShakeScreen(ShakeSeconds, ShakeStrength);
         SoundInterface.PlayCustomSound("raft/RaftHit", Owner, 1);
         Raft.Puppet.Play(0, "hit");
         Raft.Puppet.Queue(0, "idle", true);
-        Rider.Puppet.Play(0, "surprised");
-        Rider.Puppet.Queue(0, "idle", true);
+        React("surprised");
     }
 
     IEnumerator<Wait?> Blink()
@@ -102,10 +148,14 @@ public sealed class RaftPlayer : Component
             yield return time.Current;
         IsInvincible = false;
 
-        void ShowShare(float share) => Show(share * invincibleTimeOnHit % (2 * BlinkSeconds) < BlinkSeconds && share < 1 ? BlinkAlpha : 1);
+        void ShowShare(float share)
+        {
+            soot = Math.Min(soot, 2 * (1 - share));
+            Show(share * invincibleTimeOnHit % (2 * BlinkSeconds) < BlinkSeconds && share < 1 ? BlinkAlpha : 1);
+        }
     }
 
-    void Show(float alpha) => (Raft.Tint, Rider.Tint) = (Tint.White.WithAlpha(alpha), Tint.White.WithAlpha(alpha));
+    void Show(float alpha) => (Raft.Tint, Rider.Tint) = (Tint.White.WithAlpha(alpha), Tint.Lerp(Tint.White, Soot, soot).WithAlpha(alpha));
 
     /// <summary>The hearts have done their work and make room for the diamonds.</summary>
     public void Cheer()

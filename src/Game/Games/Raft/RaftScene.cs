@@ -6,8 +6,8 @@ namespace Zindle;
 /// <summary>The river that leads home. Everything on it comes from the right.</summary>
 public sealed class RaftScene : SceneTemplate
 {
-    /// <summary>All of that is seen in any window.</summary>
-    const float Width = 1280 / Stage.PixelsPerUnit;
+    /// <summary>So much is seen in any window: room for the raft and for what comes. More would make both small in a narrow one.</summary>
+    const float LeastWidth = 16;
 
     /// <summary>What is nearer to the viewer lies over what is behind it.</summary>
     public static int OrderAt(float y) => 150 - (int)(y * 10);
@@ -17,7 +17,7 @@ public sealed class RaftScene : SceneTemplate
         SceneParts.AddGame(world, BackgroundMusic.River);
         var lens = world.Create("Camera");
         lens.Place.Position = new(0, 0, -50);
-        var camera = lens.Add(new Camera { IsOrthographic = true, OrthographicSize = 6, LeastWidth = Width });
+        var camera = lens.Add(new Camera { IsOrthographic = true, OrthographicSize = 6, LeastWidth = LeastWidth });
         lens.Add(new ScreenShake());
 
         var ride = RaftData.Instance.NextRide;
@@ -28,7 +28,7 @@ public sealed class RaftScene : SceneTemplate
         var canvas = world.CreateCanvasObject("Buttons");
         canvas.Add(new Canvas { SortingOrder = CanvasOrder.Hud });
         var raft = world.Create("Raft");
-        raft.Place.Position = Stage.At(264, 470);
+        raft.Place.Position = Stage.At(640, 470);
         var player = AddRaft(raft, SpotUiController.Add(canvas));
         world.Create("Ride").Add(new RaftGameController
         {
@@ -53,6 +53,8 @@ public sealed class RaftScene : SceneTemplate
         var creature = rider.Add(new SkeletonView { Skeleton = "adult", Order = figure.Order + 1, MovesUnseen = true });
         CustomizationSkinsManager.SetMainCharSkin(creature);
         rider.Add(new BoneFollower { Target = figure, Bone = "rider" });
+        // Behind all that floats: who wants a rock beside the raft shall get it.
+        raft.Add(new BoxCollider { Size = new(5.4f, 3.8f, 1), Centre = new(.1f, .9f, 5), IsTrigger = true });
         return raft.Add(new RaftPlayer { Raft = figure, Rider = creature, Hearts = hearts });
     }
 

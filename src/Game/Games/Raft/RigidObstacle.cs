@@ -14,12 +14,19 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
     const float FuseSeconds = .2f, BombHeight = .8f;
     const float FlightSeconds = .7f, FlightReach = 3, FlightTurn = 400;
 
+    /// <summary>So near to the raft's bow, a bomb frightens the creature.</summary>
+    const float FrightDistance = 2.5f;
+
     float currentVelocity, pulled;
+    bool hasFrightened;
     float? targetX;
 
     public required ObstacleType Type { get; init; }
     public required SkeletonView Figure { get; init; }
     public required FloatingBody Body { get; init; }
+
+    /// <summary>Here a hand can point at it without covering it.</summary>
+    public required SceneObject FreeSide { get; init; }
 
     /// <summary>It has been tapped, or has hit the raft.</summary>
     public bool IsClicked { get; private set; }
@@ -80,6 +87,11 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
             Owner.Destroy();
         else if (Type.Hurts && !Game.IsOver && Game.PlayerRef.Meets(Place.Position))
             HitRaft();
+        else if (Type.ObstacleEffects == ObstacleClickEffect.Explode && !hasFrightened && Place.Position.X < Game.PlayerRef.Bow + FrightDistance)
+        {
+            hasFrightened = true;
+            Game.PlayerRef.Fear();
+        }
     }
 
     /// <summary>A blast has thrown it off the river, and nobody sees it again.</summary>
@@ -155,7 +167,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
         foreach (var other in Game.Obstacles)
             if (!other.IsClicked)
                 other.Body.BeThrown(Place.Position);
-        Game.AddPlayerHealth(-1);
+        Game.PlayerRef.BeBlackened();
     }
 
     /// <summary>The rope has it and draws it to a post of the raft.</summary>
@@ -199,6 +211,7 @@ public sealed class RigidObstacleTemplate : Template
         var figure = root.Add(new SkeletonView { Skeleton = Type.Figure, MovesUnseen = true });
         // Small fingers come late to what moves.
         root.Add(new SphereCollider { Radius = 2.2f, Centre = new(.5f, 1, 0), IsTrigger = true });
-        root.Add(new RigidObstacle { Type = Type, Figure = figure, Body = root.Add(new FloatingBody()) });
+        var side = root.AddChild("Side", new(1.2f, 1.1f, 0));
+        root.Add(new RigidObstacle { Type = Type, Figure = figure, Body = root.Add(new FloatingBody()), FreeSide = side });
     }
 }

@@ -175,12 +175,7 @@ public sealed class SpotCorrectController : MinigameBase
     }
 
     /// <summary>The hand covers neither what somebody carries nor what lies on the table: it comes from the free side, no larger than an actor.</summary>
-    protected override void PointAt(Component thing)
-    {
-        var actor = (SpotEnemy)thing;
-        var pixelsPerUnit = Canvas.Of(PauseButton.Owner)!.Owner.Rect.Size.X / Camera.Main!.ViewSize.X;
-        PointAt(actor.FreeSide, 0, rows[0].Direction == SpotCorrectRowDirection.Left, HandSize * pixelsPerUnit / Stage.PixelsPerUnit);
-    }
+    protected override void PointAt(Component thing) => PointBeside(((SpotEnemy)thing).FreeSide, rows[0].Direction == SpotCorrectRowDirection.Left, HandSize);
 
     /// <summary>Who finds nothing for a while gets a hint.</summary>
     void Help()

@@ -1,0 +1,56 @@
+namespace Zindle;
+
+/// <summary>
+/// Knows what the hand shows on the river: dangers of a kind that the player has never tapped, and any danger to who tries to
+/// steer the raft itself.
+/// </summary>
+public sealed class RaftGuide(RaftGameController game)
+{
+    /// <summary>So long the hand goes on helping who has touched the raft.</summary>
+    const float HelpSeconds = 6;
+
+    readonly List<RigidObstacle> asking = [];
+    float helpLeft;
+
+    bool IsHelping => helpLeft > 0;
+
+    public void Help() => helpLeft = HelpSeconds;
+
+    /// <summary>What the player has understood needn't be shown on.</summary>
+    public void StopHelping() => helpLeft = 0;
+
+    /// <summary>What wants to be tapped now, the nearest first.</summary>
+    public IReadOnlyCollection<RigidObstacle> FindAsking(float seconds)
+    {
+        helpLeft -= seconds;
+        Collect(AsksForTap);
+        // Where nothing threatens, any other one shows as well how it goes.
+        if (IsHelping && asking.Count == 0)
+            Collect(static thing => thing.Type.Hurts);
+        asking.Sort(static (one, other) => one.Place.Position.X.CompareTo(other.Place.Position.X));
+        return asking;
+    }
+
+    void Collect(Predicate<RigidObstacle> isWanted)
+    {
+        asking.Clear();
+        foreach (var thing in game.Obstacles)
+            if (IsInReach(thing) && isWanted(thing))
+                asking.Add(thing);
+    }
+
+    /// <summary>Where there is room for the hand beside it.</summary>
+    bool IsInReach(RigidObstacle thing)
+    {
+        const float FromBow = 1, FromEdge = 3.4f;
+        var x = thing.Place.Position.X;
+        return !thing.IsClicked && x > game.PlayerRef.Bow + FromBow && x < game.HalfWidth - FromEdge;
+    }
+
+    bool AsksForTap(RigidObstacle thing) => (IsHelping || !RaftData.Instance.Known.Contains(thing.Type.Type)) && thing.Type.ObstacleEffects switch
+    {
+        ObstacleClickEffect.AddHealth => game.PlayerRef.IsHurt,
+        ObstacleClickEffect.AddDiamond => true,
+        _ => thing.Type.Hurts && game.PlayerRef.IsInWayOf(thing.Place.Position),
+    };
+}
