@@ -6,6 +6,9 @@ public sealed class World(App app)
     /// <summary>The home of what outlives scenes, and of what is made before the first one.</summary>
     internal readonly Scene kept = new("", -1);
 
+    /// <summary>While it is set, no figure, particle or tween in the world goes on. What is on a canvas does.</summary>
+    public bool StandsStill { get; set; }
+
     /// <summary>The objects that survive scene loads.</summary>
     public IReadOnlyList<SceneObject> Persistent => kept.roots;
 

@@ -23,5 +23,10 @@ public sealed class AnimationSet
             living.Remove(animated);
     }
 
-    internal void Tick() => living.Call(static animated => animated.Animate(App.Current.Time.Delta));
+    internal void Tick() => living.Call(static animated =>
+    {
+        var app = App.Current;
+        if (!app.World.StandsStill || animated is not Drawn)
+            animated.Animate(app.Time.Delta);
+    });
 }

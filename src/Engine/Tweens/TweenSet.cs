@@ -21,6 +21,8 @@ public sealed class TweenSet(App app)
         for (var i = 0; i < count; i++)
         {
             var tween = tweens[i];
+            if (app.World.StandsStill && tween.Owner is SceneObject { Place: not RectPlacement })
+                continue;
             try
             {
                 tween.Tick(app.Time);

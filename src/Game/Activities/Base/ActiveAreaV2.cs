@@ -161,22 +161,26 @@ public sealed class ActiveAreaTemplate : Template
     /// <summary>The middle of a ring with a radius of its own.</summary>
     public Vector3 Centre { get; init; }
 
+    /// <summary>Of the inner ring, where it isn't the usual one.</summary>
+    public float? InnerRadius { get; init; }
+
     /// <summary>Lights around the place while the creature is near.</summary>
     public ParticleStyle? Particles { get; init; }
 
     public override void Compose(SceneObject root)
     {
         root.Layer = ObjectLayers.Area;
-        // A sphere would get the usual radius.
-        if (Radius is { } radius)
-            root.Add(new CapsuleCollider { Radius = radius, Height = 2 * radius, Centre = Centre, IsTrigger = true });
-        else
-            root.Add(new SphereCollider { IsTrigger = true });
+        AddRing(root, Radius, Centre);
         if (Particles is not null)
             root.Add(new ParticleView { Style = Particles });
         var inner = root.AddChild("Inner");
         inner.Layer = ObjectLayers.Area;
-        inner.Add(new SphereCollider { IsTrigger = true });
+        AddRing(inner, InnerRadius, default);
         root.Add(new ActiveAreaV2 { TriggerArea = inner.Add(new TriggerArea()) });
     }
+
+    // A sphere would get the usual radius.
+    static void AddRing(SceneObject thing, float? radius, Vector3 centre) => thing.Add<Collider>(radius is { } own
+        ? new CapsuleCollider { Radius = own, Height = 2 * own, Centre = centre, IsTrigger = true }
+        : new SphereCollider { IsTrigger = true });
 }

@@ -11,6 +11,9 @@ public abstract class SpotTemplate : Template
     /// <summary>From the house's right corner.</summary>
     static readonly Vector3 SignPlace = new(2.4f, 0, -1.4f);
 
+    /// <summary>Where the creature stands in the ring, as a share of its radius: beside the door, not on the way that goes by.</summary>
+    static readonly Vector3 RendezvousShare = new(-.72f, 0, -.45f);
+
     public required NonIslandActivityType Type { get; init; }
     public required IslandSetup Island { get; init; }
 
@@ -24,6 +27,9 @@ public abstract class SpotTemplate : Template
     /// <summary>Half its width, its height, and how high it sleeps.</summary>
     protected abstract (float HalfWidth, float Height, float Mouth) Size { get; }
 
+    /// <summary>Radius of the ring of light. Only who stops inside of it is asked in.</summary>
+    float Ring => Size.HalfWidth + 1.5f;
+
     /// <summary>How high it can be tapped, against its height; seen from above, things look lower than they are.</summary>
     protected abstract float TouchedShare { get; }
 
@@ -31,9 +37,9 @@ public abstract class SpotTemplate : Template
 
     public sealed override void Compose(SceneObject root)
     {
-        var rendezvous = root.AddChild("Rendezvous", new(-4, 0, -4));
+        var rendezvous = root.AddChild("Rendezvous", RendezvousShare * Ring);
         var parts = new Parts(AddFigure(root), AddSign(root), rendezvous, root.AddChild("Reward", new(0, 0, -Size.HalfWidth)), root.AddChild("Focus", new(0, 0, -1)));
-        root.App.World.Spawn(new ActiveAreaTemplate { Particles = Effects.Ring with { Area = new(Size.HalfWidth + 1.5f, 0, Size.HalfWidth + 1.5f), Rate = 45 } }, root);
+        root.App.World.Spawn(new ActiveAreaTemplate { InnerRadius = Ring - CharacterTemplate.Radius, Particles = Effects.Ring with { Area = new(Ring, 0, Ring), Rate = 45 } }, root);
         AddGame(root, parts);
     }
 

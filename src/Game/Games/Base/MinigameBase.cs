@@ -47,6 +47,12 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
         PauseButton.AddTriggerAction(() => Pause(showPausePopup: true));
     }
 
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        App.World.StandsStill = false;
+    }
+
     protected override void OnStarted()
     {
         LoadingCanvas.DisableOverlay();
@@ -130,13 +136,16 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
     public virtual void Pause(bool showPausePopup)
     {
         if (showPausePopup && !IsPaused)
+        {
             PopupController.Instance?.ShowPopupPause(() => Complete(success: false), Unpause);
+            App.World.StandsStill = true;
+        }
         IsPaused = true;
     }
 
     public virtual void Unpause()
     {
-        IsPaused = false;
+        IsPaused = App.World.StandsStill = false;
         ShowQuitButton();
     }
 

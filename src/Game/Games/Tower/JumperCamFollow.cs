@@ -25,6 +25,9 @@ public sealed class JumperCamFollow : Component, ILateUpdate
     public bool IsFollowing { get; set; }
     public Camera GetCamera => Owner.Need<Camera>();
 
+    /// <summary>What it sees to each side of the tower, in units.</summary>
+    public static float HalfWidthOn(Screen screen) => Math.Max(ViewSize * screen.Aspect, LeastWidth / 2);
+
     protected override void OnEnabled() => UI.Instance?.SetCamera(GetCamera);
 
     /// <summary>It waits up on the tower and then comes down to the creature: the player sees where to go.</summary>
@@ -47,8 +50,8 @@ public sealed class JumperCamFollow : Component, ILateUpdate
 
     public void LateUpdate()
     {
-        GetCamera.OrthographicSize = Math.Max(ViewSize, LeastWidth / 2 / App.Screen.Aspect) * zoom;
-        if (!IsFollowing)
+        GetCamera.OrthographicSize = HalfWidthOn(App.Screen) / App.Screen.Aspect * zoom;
+        if (!IsFollowing || App.World.StandsStill)
             return;
         var (at, goal) = (Place.Position, Target.Place.Position + currentOffset);
         var isVertical = JumperPlatformMaker.Instance!.PlatformSpawnDirection.IsVertical();

@@ -11,11 +11,12 @@ public sealed record JumperCompany(string Figure, string Movement, float Size, b
     // Feet stay behind the stem. Tails and humps are on the side to which it leans, so it hides a little to the other one.
     const float HidesAt = -1, LeansFrom = 3.8f, LeanAngle = 34, LeanSeconds = 2.2f;
 
-    public void Join(SceneObject tower, Vector3 at, bool isLeft, int order)
+    public SkeletonView Join(SceneObject tower, Vector3 at, bool isLeft, int order)
     {
         var guest = tower.AddChild(Figure, at);
         guest.Place.LocalScale = new(Size);
-        guest.Add(new SkeletonView { Skeleton = Figure, SkinName = Skin, Order = order, IsMirrored = isLeft }).Puppet.Play(0, Movement, true);
+        var look = guest.Add(new SkeletonView { Skeleton = Figure, SkinName = Skin, Order = order, IsMirrored = isLeft });
+        look.Puppet.Play(0, Movement, true);
         if (Flies)
             guest.Add(new JumperPasser { IsLeftward = isLeft });
         else
@@ -25,6 +26,7 @@ public sealed record JumperCompany(string Figure, string Movement, float Size, b
             guest.TweenMoveLocalX(LeansFrom * side, LeanSeconds).Delay(later).Ease(Ease.InOutQuint).PingPong();
             guest.TweenAngle(-LeanAngle * side, LeanSeconds).Delay(later).Ease(Ease.InOutQuint).PingPong();
         }
+        return look;
     }
 }
 
@@ -48,6 +50,8 @@ public sealed class JumperPasser : Component, IUpdate
 
     public void Update()
     {
+        if (App.World.StandsStill)
+            return;
         var at = Place.LocalPosition;
         at.X += speed * Time.Delta;
         Place.LocalPosition = MathF.Abs(at.X) > FarOut ? at with { X = -MathF.CopySign(FarOut, at.X) } : at;

@@ -32,12 +32,11 @@ public sealed class JumperDiamondShard : Component
     IEnumerator<Wait?> Fly()
     {
         var start = Place.Position;
-        for (var timer = 0f; timer < flyDuration; timer += Time.Delta)
+        yield return StartRoutine(MinigameBase.Instance!.During(flyDuration, share =>
         {
             if (Camera.Main is { } camera)
-                Place.Position = Vector3.Lerp(start, camera.ScreenToWorld(new(goal * App.Screen.Size, -camera.Place.Position.Z)), timer / flyDuration);
-            yield return null;
-        }
+                Place.Position = Vector3.Lerp(start, camera.ScreenToWorld(new(goal * App.Screen.Size, -camera.Place.Position.Z)), share);
+        }));
         Owner.Destroy();
     }
 }

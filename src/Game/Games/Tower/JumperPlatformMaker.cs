@@ -22,9 +22,13 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
     /// <summary>From the stem's middle to where the platforms' arms come out of it, and from there to the middle of a platform as it was drawn.</summary>
     const float InStem = 3.4f, ArmLength = 10;
 
-    /// <summary>Somebody is met at each so many platforms, this far below it.</summary>
+    /// <summary>Somebody is met at each so many platforms.</summary>
     const int CompanyDistance = 3;
-    const float CompanyBelow = 7;
+
+    /// <summary>How far below it. Who looks out from the stem keeps clear of the creature on the platforms above and below him.</summary>
+    const float FlierBelow = 7, GuestBelow = 3;
+
+    static readonly Vector2 FlierReach = new(4, 3);
 
     readonly Queue<JumperPlatform> m_platforms = [];
     int platformCount = 10, m_diamondsCount = 2, m_totalShards, m_shardsSpawned;
@@ -36,6 +40,9 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
     enum Piece { Back, Air, Decoration, Flier, Platform, Crack, Guest, Stem, Start, Ground, Crown, Family, Finish, Shard }
 
     public required JumperUIDiamondsCollector DiamondCollector { get; init; }
+
+    /// <summary>What lies over the scene, so that nothing worth seeing belongs there.</summary>
+    public required IReadOnlyList<SceneObject> Covers { get; init; }
 
     /// <summary>The camera, which takes along what floats in the air.</summary>
     public required SceneObject Lens { get; init; }
@@ -115,7 +122,10 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
     void AddCompany(Vector3 along, ScreenPosition side)
     {
         var company = levelData.Company;
-        company.Join(Owner, along - Vector3.UnitY * CompanyBelow, side == ScreenPosition.Right, (int)(company.Flies ? Piece.Flier : Piece.Guest));
+        var at = along - Vector3.UnitY * (company.Flies ? FlierBelow : GuestBelow);
+        var look = company.Join(Owner, at, side == ScreenPosition.Right, (int)(company.Flies ? Piece.Flier : Piece.Guest));
+        if (company.Flies)
+            look.Owner.Add(new JumperOrnament { Look = look, Reach = FlierReach, Covers = Covers });
     }
 
     JumperPlatform BuildPlatform(string? picture, Vector3 at, string name)
@@ -176,7 +186,8 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
         for (var (y, isLeft) = (BelowStart, true); y < top; (y, isLeft) = (y + DecorationDistance, !isLeft))
         {
             var at = new Vector3((isLeft ? -1 : 1) * (BesideStem + App.Random.Range(-4f, 4f)), y + App.Random.Range(-4f, 4f), 0);
-            Show(Owner.AddChild("Decoration", at), levelData.Picture(isLeft ? "deco-1" : "deco-2"), Piece.Decoration, 1);
+            var look = Show(Owner.AddChild("Decoration", at), levelData.Picture(isLeft ? "deco-1" : "deco-2"), Piece.Decoration, 1);
+            look.Owner.Add(new JumperOrnament { Look = look, Reach = look.Size / 2, Covers = Covers, Aside = at.X });
         }
     }
 

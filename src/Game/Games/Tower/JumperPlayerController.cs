@@ -248,7 +248,7 @@ public sealed class JumperPlayerController : MinigameBase
     }
 
     protected override void ShowPopupAdToContinue(int skipPrice, Action? onQuit, Action onWatchAd) =>
-        PopupController.Instance?.ShowPopupAdToContinueJumper(skipPrice, onQuit, onWatchAd);
+        PopupController.Instance?.ShowPopupAdToContinueJumper(skipPrice, onQuit, onWatchAd, currentLevel.Picture("right"), currentLevel.Friend.Figure);
 
     /// <summary>Back up, onto the platform that was missed.</summary>
     public override void ContinueAfterWatchingAd()

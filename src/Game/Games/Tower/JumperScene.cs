@@ -29,10 +29,16 @@ public sealed class JumperScene : SceneTemplate
         plate.CatchesTaps = false;
         var buttons = world.CreateCanvasObject("Buttons");
         buttons.Add(new Canvas { SortingOrder = CanvasOrder.Hud });
-        var maker = world.Create("Tower").Add(new JumperPlatformMaker { Lens = lens, DiamondCollector = plate.Owner.Add(new JumperUIDiamondsCollector { Plate = plate }) });
+        var pause = SceneParts.AddPauseButton(buttons);
+        var maker = world.Create("Tower").Add(new JumperPlatformMaker
+        {
+            Lens = lens,
+            DiamondCollector = plate.Owner.Add(new JumperUIDiamondsCollector { Plate = plate }),
+            Covers = [plate.Owner, pause.Owner],
+        });
         creature.Add(new JumperPlayerController
         {
-            PauseButton = SceneParts.AddPauseButton(buttons),
+            PauseButton = pause,
             CharacterAnimations = creature.Add(new JumperCharacterAnimations { Skeleton = figure }),
             Camera = lens.Add(new JumperCamFollow { Target = creature }),
             PlatformMaker = maker,

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zindlewood.Engine;
 
 namespace Zindle;
@@ -44,6 +45,25 @@ public abstract class PopupAdToContinue : ActivityPopupBase
     });
 }
 
-public sealed class PopupAdToContinueJumper : PopupAdToContinue;
+/// <summary>Balloons wait to carry somebody back up the tower.</summary>
+public sealed class PopupAdToContinueJumper : PopupAdToContinue
+{
+    const float PassengerHeight = 104, PlatformSize = .62f;
+    static readonly Vector2 UnderBalloons = new(-30, -106), Beside = new(106, -72);
+
+    public required SceneObject Board { get; init; }
+
+    /// <param name="platform">The picture of what the tower is climbed on, if it is known.</param>
+    /// <param name="friend">Who was to be carried up; without one, the player sees his own creature.</param>
+    public void Illustrate(string? platform, string? friend)
+    {
+        if (platform is not null)
+            Board.AddPicture(platform, Beside, PlatformSize);
+        var passenger = Board.AddMovingIcon(friend ?? "adult", UnderBalloons, 1);
+        passenger.PixelsPerUnit = PassengerHeight / passenger.Puppet.Data.SheetSize.Y;
+        if (friend is null)
+            CustomizationSkinsManager.SetMainCharSkin(passenger);
+    }
+}
 
 public sealed class PopupAdToContinueSpotCorrect : PopupAdToContinue;

@@ -56,8 +56,14 @@ public sealed class PopupController : Singleton<PopupController>
     /// <param name="skipPrice">What it costs to go on without an ad, in diamonds.</param>
     /// <param name="onQuit">The player gives up, and the scene begins again.</param>
     /// <param name="onWatchAd">The game goes on, whichever way it was paid for.</param>
-    public void ShowPopupAdToContinueJumper(int skipPrice, Action? onQuit, Action? onWatchAd) =>
-        OfferToContinue(TryOpenGamePopup<PopupAdToContinueJumper>(PopupTypes.RewindJumper), skipPrice, onQuit, onWatchAd);
+    /// <param name="platform">A picture from the tower.</param>
+    /// <param name="friend">The figure that was to be carried up.</param>
+    public void ShowPopupAdToContinueJumper(int skipPrice, Action? onQuit, Action? onWatchAd, string? platform = null, string? friend = null)
+    {
+        var popup = TryOpenGamePopup<PopupAdToContinueJumper>(PopupTypes.RewindJumper);
+        popup?.Illustrate(platform, friend);
+        OfferToContinue(popup, skipPrice, onQuit, onWatchAd);
+    }
 
     /// <inheritdoc cref="ShowPopupAdToContinueJumper"/>
     public void ShowPopupAdToContinueSpotCorrect(int skipPrice, Action? onQuit, Action? onWatchAd) =>
