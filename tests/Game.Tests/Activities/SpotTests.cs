@@ -174,6 +174,36 @@ public sealed class SpotTests : IDisposable
     }
 
     [Theory]
+    [InlineData(Island.Jungle)]
+    [InlineData(Island.Desert)]
+    [InlineData(Island.Ice)]
+    [InlineData(Island.Fairytale)]
+    public void Who_comes_to_a_stand_on_the_way_past_a_spot_isnt_carried_off(Island island)
+    {
+        TinyGame.AddTo(game);
+        game.Open(Islands.All[island].Scene);
+        game.WaitForFreedom();
+        var ways = game.App.Resources.Get<Map>(Islands.All[island].Map)!.Places("way");
+        foreach (var spot in ActivityManager.GetAvailableMinigames()!.Values.SelectMany(static spots => spots))
+        {
+            spot.SetToWaiting();
+            var near = ways.Select(way => Nearest(way, spot.Place.Position)).MinBy(point => Vector3.Distance(point, spot.Place.Position));
+            game.Player.Place.Position = near - Vector3.UnitZ * .1f;
+            game.Frames(2);
+            game.Player.RunTo(near);
+            game.Run(.5f);
+            Assert.False(game.Player.IsWalking);
+            Assert.True(spot.IsActivityWaiting);
+        }
+
+        static Vector3 Nearest(MapPlace way, Vector3 to)
+        {
+            var line = way.To - way.From;
+            return way.From + line * Math.Clamp(Vector3.Dot(to - way.From, line) / line.LengthSquared(), 0, 1);
+        }
+    }
+
+    [Theory]
     [InlineData(Island.Jungle, 6)]
     [InlineData(Island.Desert, 7)]
     [InlineData(Island.Ice, 7)]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zindle;
 
 namespace Zindlewood.Game.Tests.Games;
@@ -108,6 +109,54 @@ public sealed class TowerTests : IDisposable
         game.Run(.5f);
         Assert.Equal(height, Tower.Place.Position.Y, .01f);
         game.RunUntil(() => game.IsThere("ContinueJumper"), atMost: 8);
+    }
+
+    [Fact]
+    public void The_air_around_a_tower_stands_still_during_a_pause()
+    {
+        HasClimbed();
+        Begin(NonIslandActivityType.Tree_JungleJumper_2);
+        game.Tap("Pause");
+        var before = Air();
+        game.Run(2);
+        Assert.Equal(before, Air());
+        game.Tap("Stay");
+        game.Run(2);
+        Assert.All(before.Zip(Air()), static pair => Assert.NotEqual(pair.First, pair.Second));
+
+        // Birds, diamonds, and the leaves that fall.
+        List<Vector3> Air() =>
+        [
+            .. game.App.World.FindAll<JumperPasser>().Select(static bird => bird.Place.Position),
+            .. game.App.World.FindAll<JumperDiamondShard>().Select(static shard => new Vector3(shard.Place.LocalAngle, 0, 0)),
+            game.Find("Air").Need<ParticleView>().Cloud.Live[0].Position,
+        ];
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1024, 768)]
+    [InlineData(720, 1280)]
+    public void No_ornament_is_seen_behind_the_diamonds(int width, int height)
+    {
+        game.App.Screen.Resize(width, height);
+        Begin(NonIslandActivityType.IceJumper_1_Goat);
+        var plate = game.App.World.FindFirst<JumperUIDiamondsCollector>()!.Plate.Owner;
+        var (middle, half) = (game.PointOn(plate), plate.Rect.Size / 2 * Engine.Canvas.Of(plate)!.Scale);
+        var most = 0f;
+        while (Tower.PlatformMaker.NextPlatformExists)
+        {
+            Jump();
+            game.Run(.3f);
+            foreach (var ornament in game.App.World.FindAll<JumperOrnament>())
+            {
+                var at = Camera.Main!.WorldToScreen(ornament.Place.Position);
+                if (Math.Abs(at.X - middle.X) < half.X && Math.Abs(at.Y - middle.Y) < half.Y)
+                    Assert.Equal(0, ornament.Look.Tint.A);
+                most = Math.Max(most, ornament.Look.Tint.A);
+            }
+        }
+        Assert.Equal(1, most);
     }
 
     [Fact]

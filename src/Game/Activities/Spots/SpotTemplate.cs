@@ -11,8 +11,11 @@ public abstract class SpotTemplate : Template
     /// <summary>From the house's right corner.</summary>
     static readonly Vector3 SignPlace = new(2.4f, 0, -1.4f);
 
-    /// <summary>Where the creature stands in the ring, as a share of its radius: beside the door, not on the way that goes by.</summary>
-    static readonly Vector3 RendezvousShare = new(-.72f, 0, -.45f);
+    /// <summary>Who comes to a stand this near is asked in. The ways that lead past are farther off.</summary>
+    const float AskedWithin = 4.1f;
+
+    /// <summary>Beside the door.</summary>
+    static readonly Vector3 WaitingPlace = new(-2.9f, 0, -1.8f);
 
     public required NonIslandActivityType Type { get; init; }
     public required IslandSetup Island { get; init; }
@@ -27,9 +30,6 @@ public abstract class SpotTemplate : Template
     /// <summary>Half its width, its height, and how high it sleeps.</summary>
     protected abstract (float HalfWidth, float Height, float Mouth) Size { get; }
 
-    /// <summary>Radius of the ring of light. Only who stops inside of it is asked in.</summary>
-    float Ring => Size.HalfWidth + 1.5f;
-
     /// <summary>How high it can be tapped, against its height; seen from above, things look lower than they are.</summary>
     protected abstract float TouchedShare { get; }
 
@@ -37,9 +37,10 @@ public abstract class SpotTemplate : Template
 
     public sealed override void Compose(SceneObject root)
     {
-        var rendezvous = root.AddChild("Rendezvous", RendezvousShare * Ring);
+        var rendezvous = root.AddChild("Rendezvous", WaitingPlace);
         var parts = new Parts(AddFigure(root), AddSign(root), rendezvous, root.AddChild("Reward", new(0, 0, -Size.HalfWidth)), root.AddChild("Focus", new(0, 0, -1)));
-        root.App.World.Spawn(new ActiveAreaTemplate { InnerRadius = Ring - CharacterTemplate.Radius, Particles = Effects.Ring with { Area = new(Ring, 0, Ring), Rate = 45 } }, root);
+        var light = Size.HalfWidth + 1.5f;
+        root.App.World.Spawn(new ActiveAreaTemplate { InnerRadius = AskedWithin - CharacterTemplate.Radius, Particles = Effects.Ring with { Area = new(light, 0, light), Rate = 45 } }, root);
         AddGame(root, parts);
     }
 
