@@ -26,7 +26,7 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
     const int CompanyDistance = 3;
 
     /// <summary>How far below it. Who looks out from the stem keeps clear of the creature on the platforms above and below him.</summary>
-    const float FlierBelow = 7, GuestBelow = 3;
+    const float FlierBelow = 7, GuestBelow = 1.5f;
 
     static readonly Vector2 FlierReach = new(4, 3);
 

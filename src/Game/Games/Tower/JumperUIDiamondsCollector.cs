@@ -51,6 +51,8 @@ public sealed class JumperUIDiamondsCollector : Component
     IEnumerator<Wait?> Celebrate()
     {
         Plate.TweenAlpha(0, PulseSeconds);
+        // It isn't seen any more, but goes on keeping the air around them clear.
+        Plate.Owner.TweenRectSize(Plate.Rect.SizeDelta * Largest, PulseSeconds).Delay(PulseSeconds);
         // Large as they get, they need room beside each other and from the window's edge.
         foreach (var diamond in m_UIdiamonds)
             diamond.Owner.TweenAnchored(diamond.Owner.Rect.AnchoredPosition * Largest + new Vector2(FromEdge, 0), PulseSeconds).Ease(Ease.OutQuad);
