@@ -10,6 +10,9 @@ public sealed class PlatformsDistributor : Component
 
     readonly List<SpriteView> shades = [], lights = [];
 
+    /// <summary>There is only one, over the floor that stays dark longest.</summary>
+    SpriteView moon = null!;
+
     // In pixels of the drawing.
     const float BottomBounds = 736, TopBounds = 56;
 
@@ -22,14 +25,16 @@ public sealed class PlatformsDistributor : Component
 
     protected override void OnCreated()
     {
-        foreach (var y in Floors)
+        for (var i = 0; i < Floors.Length; i++)
         {
+            var y = Floors[i];
             Stage.Put(Owner, "minigames/playhouse-wall-" + Theme, 640, y, StageDepth.Wall);
             Stage.Put(Owner, "minigames/playhouse-floor", 640, y + 24, StageDepth.Floor);
             lights.Add(Stage.Put(Owner, "minigames/playhouse-lights-" + Theme, 640, y - 109, StageDepth.Lights));
-            shades.Add(Stage.Put(Owner, "minigames/playhouse-shade", 640, y + 1, StageDepth.Shade));
+            shades.Add(Stage.Put(Owner, "minigames/playhouse-shade", 640, y + 1, StageDepth.Shade, isMirrored: i % 2 == 1));
             lights[^1].Tint = Tint.White.WithAlpha(0);
         }
+        moon = Stage.Put(Owner, "minigames/playhouse-moon", 640, Floors[^1] - 75, StageDepth.Shade);
     }
 
     public static float GetStandingPositionY(int platformIndex) => Stage.At(0, Floors[platformIndex]).Y;
@@ -42,5 +47,6 @@ public sealed class PlatformsDistributor : Component
             shades[i].TweenAlpha(i > floorIndex ? 1 : 0, FadeSeconds);
             lights[i].TweenAlpha(i > floorIndex ? 0 : 1, FadeSeconds);
         }
+        moon.TweenAlpha(floorIndex < Floors.Length - 1 ? 1 : 0, FadeSeconds);
     }
 }
