@@ -1,12 +1,11 @@
 using Zindle;
+using Zindlewood.Engine;
 
 namespace Zindlewood.Game.Tests.Games;
 
 /// <summary>How children of several ages fare in the theatres.</summary>
 public sealed class PlayTests
 {
-    const float Stage = 8;
-
     static bool IsWon(HomeRun run) => run.IsThere("PopupWin");
 
     /// <summary>Opens a theatre.</summary>
@@ -20,6 +19,9 @@ public sealed class PlayTests
         run.Open(Scenes.SpotCorrect);
     }
 
+    /// <summary>Whoever is farther from the middle is behind a drape, or outside of a narrow window.</summary>
+    internal static float StageEnd => MathF.Min(8, Camera.Main!.ViewSize.X / 2 - .5f);
+
     /// <summary>Lets a child play; wrong taps meet somebody else on the stage.</summary>
     internal static void Play(HomeRun run, Child child, int seed, Func<bool> isOver)
     {
@@ -31,7 +33,7 @@ public sealed class PlayTests
             return others.Length == 0 ? default : run.PointOn(others[chance.Next(others.Length)].Owner);
         });
 
-        IEnumerable<SpotEnemy> OnStage() => run.App.World.FindAll<SpotEnemy>().Where(static actor => MathF.Abs(actor.X) < Stage);
+        IEnumerable<SpotEnemy> OnStage() => run.App.World.FindAll<SpotEnemy>().Where(static actor => MathF.Abs(actor.X) < StageEnd);
     }
 
     static bool Wins(Child child, NonIslandActivityType? spot, int seed)

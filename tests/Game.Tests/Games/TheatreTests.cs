@@ -80,20 +80,56 @@ public sealed class TheatreTests : IDisposable
     [InlineData(1280, 720)]
     [InlineData(1024, 768)]
     [InlineData(720, 1280)]
-    public void The_whole_stage_and_the_table_are_in_sight_and_under_no_button(int width, int height)
+    public void The_whole_stage_and_the_table_are_in_sight_under_no_button_and_large_enough_for_a_finger(int width, int height)
     {
-        const float Side = 7.5f, ActorHeight = 2;
+        const float BehindDrapes = 1.57f, ActorHeight = 2, Finger = 110;
         Begin(NonIslandActivityType.SpotCorrectHouse_1);
         game.RunUntil(() => game.IsThere("Pause"));
         game.App.Screen.Resize(width, height);
         game.Run(.5f);
+        Assert.True(ActorHeight * width / Camera.Main!.ViewSize.X > Finger);
+        var side = game.App.World.FindFirst<SpotCorrectDrapes>()!.Reach - BehindDrapes;
         var heads = Enumerable.Range(0, PlatformsDistributor.PlatformsCount).Select(static floor => PlatformsDistributor.GetStandingPositionY(floor) + ActorHeight);
         foreach (var y in heads.Append(SpotItems.TableCenterWorldPos.Y))
-            foreach (var x in (float[])[-Side, Side])
+            foreach (var x in (float[])[-side, side])
             {
                 Assert.True(Camera.Main!.Sees(new(x, y, 0)));
                 Assert.Null(game.App.Canvases.FindAt(Camera.Main.WorldToScreen(new(x, y, 0)).AsVector2()));
             }
+    }
+
+    [Theory]
+    [InlineData(1024, 768)]
+    [InlineData(720, 1280)]
+    public void A_play_goes_on_in_a_window_that_became_narrow(int width, int height)
+    {
+        Begin(NonIslandActivityType.SpotCorrect_1);
+        game.RunUntil(() => InSight(isWanted: true) is not null, atMost: 15);
+        game.App.Screen.Resize(width, height);
+        game.Frames(2);
+        Play();
+    }
+
+    [Fact]
+    public void Between_two_rounds_there_is_always_something_to_see()
+    {
+        const float LongestEmpty = 1.2f, LongestBreak = 7.5f;
+        Begin(NonIslandActivityType.SpotCorrectHouse_1);
+        var (seen, found, empty, rest) = (0d, 0d, 0d, 0d);
+        // This child leaves the diamonds alone.
+        PlayTests.Play(game, Child.Seven, 1, () =>
+        {
+            var now = game.App.Time.Now;
+            var isSomebodyThere = game.App.World.FindAll<SpotEnemy>().Any(static actor => MathF.Abs(actor.X) < PlayTests.StageEnd);
+            if (isSomebodyThere || game.IsThere("Title") || game.App.World.FindFirst<SpotCorrectDiamondAward>() is not null)
+                seen = now;
+            if (game.App.World.FindAll<SpotEnemy>().Any(static actor => actor.IsCorrectEnemy))
+                found = now;
+            (empty, rest) = (Math.Max(empty, now - seen), Math.Max(rest, now - found));
+            return game.IsThere("PopupWin");
+        });
+        Assert.InRange(empty, 0, LongestEmpty);
+        Assert.InRange(rest, 0, LongestBreak);
     }
 
     [Theory]

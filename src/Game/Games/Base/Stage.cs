@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>What lies over what on a stage, from the back.</summary>
-public enum StageDepth { Wall, Lights, Floor, Actors, Shade, Curtain, Drape, Apron, Valance, Table, TableThings, Flying, Title }
+public enum StageDepth { Wall, Lights, Floor, Actors, Carried, Shade, Curtain, Drape, Apron, Valance, Table, TableThings, Flying, Title }
 
 /// <summary>The stage was drawn for a screen of 1280 x 720. 60 of its pixels are a unit; its middle is the middle of the screen.</summary>
 public static class Stage

@@ -21,6 +21,7 @@ public sealed class SpotCorrectController : MinigameBase
     bool isRunningIn, isPlaying;
 
     public required PlatformsDistributor PlatformsDistributor { get; init; }
+    public required SpotCorrectDrapes Drapes { get; init; }
     public required SceneObject LeftCurtains { get; init; }
     public required SceneObject RightCurtains { get; init; }
     public required SpotItems SpotItems { get; init; }
@@ -44,7 +45,11 @@ public sealed class SpotCorrectController : MinigameBase
         currentLives = levelData.Lives;
         if (Mode != MinigameMode.Tutorial)
             Ui.SetMaxHealth(levelData.Lives);
+        App.Screen.Resized.Add(FitRows);
+        FitRows();
     }
+
+    void FitRows() => Array.ForEach(rows, row => row.SetBound(Drapes.Reach));
 
     protected override void OnInSight() => StartRoutine(PlayAllRounds());
 
@@ -91,12 +96,14 @@ public sealed class SpotCorrectController : MinigameBase
 
         yield return Wait.Until(() => SpotItems.AllCollected);
         HideQuitButton();
+        isPlaying = false;
         foreach (var row in rows)
             row.SetRunSpeedAndDisappear();
-        yield return Wait.Until(() => Array.TrueForAll(rows, static row => row.IsEmpty));
-        isPlaying = false;
+        // The upper floors may still be emptying while the reward comes.
+        yield return Wait.Until(() => rows[0].IsEmpty);
         yield return StartRoutine(SpotItems.ResetItems());
         yield return StartRoutine(SummonDiamonds());
+        yield return Wait.Until(() => Array.TrueForAll(rows, static row => row.IsEmpty));
     }
 
     IReadOnlyList<SpotCorrectRowSettings> SpawnedRows => [.. CurrentRound.Rows.Take(Math.Min(roundIndex + 1, rows.Length))];
@@ -162,16 +169,20 @@ public sealed class SpotCorrectController : MinigameBase
 
     protected override void OnUpdate()
     {
-        if (!isPlaying)
-            return;
-        if (!isRunningIn && !(CurrentRound.ShowHints && CurrentRound.HintVisibility >= HintIsEnough))
-            Help();
-        if (CurrentRound.ShowHints && roundIndex == 0)
-            PointAtOne([.. rows[0].WantedInSight]);
+        if (isPlaying)
+            Guide();
         var hasReached = isRunningIn && rows[0].IsFirstEnemyReachedRunStopPos();
         foreach (var row in rows)
             row.UpdateRow(hasReached, Time.Delta);
         isRunningIn &= !hasReached;
+    }
+
+    void Guide()
+    {
+        if (!isRunningIn && !(CurrentRound.ShowHints && CurrentRound.HintVisibility >= HintIsEnough))
+            Help();
+        if (CurrentRound.ShowHints && roundIndex == 0)
+            PointAtOne([.. rows[0].WantedInSight]);
     }
 
     /// <summary>The hand covers neither what somebody carries nor what lies on the table: it comes from the free side, no larger than an actor.</summary>

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A diamond at the end of a round. It waits to be tapped, but not for ever.</summary>
 public sealed class SpotCorrectDiamondAward : Component, IPointerDown, IUpdate
 {
-    const float selfCollectAfter = 3.5f, AppearSeconds = .7f, disappearTime = .4f, Growth = 1.5f;
+    const float selfCollectAfter = 2.5f, AppearSeconds = .7f, disappearTime = .4f, Growth = 1.5f, BeatSeconds = .35f, BeatSize = 1.15f;
 
     float currentTime;
     bool isCollected;
@@ -17,7 +17,9 @@ public sealed class SpotCorrectDiamondAward : Component, IPointerDown, IUpdate
     {
         Place.LocalScale = Vector3.Zero;
         SoundInterface.PlaySoundOneShot(ActionSounds.DiamondSpawn);
-        Owner.TweenScale(scale * Growth, AppearSeconds).Ease(Ease.OutSine);
+        // Then it beats like a heart: it wants to be tapped.
+        Owner.TweenScale(scale * Growth, AppearSeconds).Ease(Ease.OutSine)
+            .OnComplete(() => Owner.TweenScale(scale * Growth * BeatSize, BeatSeconds).Ease(Ease.InOutSine).PingPong());
         Effects.Burst.PlayOnce(null, Place.Position);
     }
 

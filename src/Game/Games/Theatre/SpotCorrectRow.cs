@@ -9,14 +9,11 @@ public sealed class SpotCorrectRow
     const float MOVEMENT_SPEED_CHANGE_DURATION = 2.5f, INTRO_MOVEMENT_SPEED_CHANGE_DURATION = 1.5f, RUN_SPEED_CHANGE_DURATION = 1;
     const float RUNNING_VELOCITY = 8, INTRO_RUN_VELOCITY = 4.4f, INIT_POS_OFFSET_X = 1.5f, RUN_IN_STOP_POS_COF = 2.6f;
 
-    /// <summary>From the middle of the stage to where the drapes begin to hide who walks on.</summary>
-    const float boundX = 9.07f;
-
     const float HalfActor = 1.2f;
 
     readonly ManualTween rowVelocityTween = new(Ease.InOutQuad, 0);
     readonly List<SpotEnemy> currentEnemies = [];
-    float distanceBetweenEnemies, enemyMovementSpeed;
+    float distanceBetweenEnemies, enemyMovementSpeed, boundX = 9.07f;
 
     public SpotCorrectRowDirection Direction { get; private set; } = SpotCorrectRowDirection.Right;
 
@@ -32,12 +29,21 @@ public sealed class SpotCorrectRow
 
     public void SetDirection(SpotCorrectRowDirection dir) => Direction = dir;
 
+    /// <summary>Where they come from; they leave on the other side.</summary>
+    float Start => -(boundX + INIT_POS_OFFSET_X) * Side;
+
+    /// <param name="x">From the middle of the stage to where the drapes begin to hide who walks on.</param>
+    public void SetBound(float x)
+    {
+        boundX = x;
+        currentEnemies.ForEach(enemy => enemy.SetPositions(Start, -Start));
+    }
+
     /// <summary>Puts somebody at the end of the queue beside the stage.</summary>
     public void AddEnemy(SpotEnemy enemy, float y)
     {
-        var start = -(boundX + INIT_POS_OFFSET_X) * Side;
-        enemy.SetPositions(start, -start);
-        enemy.Place.Position = new(start - distanceBetweenEnemies * currentEnemies.Count * Side, y, -1);
+        enemy.SetPositions(Start, -Start);
+        enemy.Place.Position = new(Start - distanceBetweenEnemies * currentEnemies.Count * Side, y, -1);
         currentEnemies.Add(enemy);
     }
 

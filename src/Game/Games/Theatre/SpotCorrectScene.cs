@@ -15,8 +15,8 @@ public sealed class SpotCorrectScene : SceneTemplate
         ["book", "crown", "cupcake", "lollipop", "potion", "rainbow", "slipper", "teapot", "unicorn", "wand"],
     ];
 
-    /// <summary>Of the stage, in pixels of the drawing. All of it is seen in any window.</summary>
-    const float Width = 1240;
+    /// <summary>So much of the stage is seen in any window, in units: enough for the longest table.</summary>
+    const float LeastWidth = 13;
 
     public override void Compose(World world)
     {
@@ -25,7 +25,7 @@ public sealed class SpotCorrectScene : SceneTemplate
         SceneParts.AddGame(world);
         var lens = world.Create("Camera");
         lens.Place.Position = new(0, 0, -50);
-        lens.Add(new Camera { IsOrthographic = true, OrthographicSize = 6, LeastWidth = Width / Stage.PixelsPerUnit, Background = Tint.Hex("451733") });
+        var camera = lens.Add(new Camera { IsOrthographic = true, OrthographicSize = 6, LeastWidth = LeastWidth, Background = Tint.Hex("451733") });
         lens.Add(new ScreenShake());
 
         var house = world.Create("Theatre");
@@ -39,8 +39,7 @@ public sealed class SpotCorrectScene : SceneTemplate
             Stage.Put(house, "minigames/playhouse-apron", 640 + 1152 * part, 720, StageDepth.Apron);
             Stage.Put(house, "minigames/playhouse-valance", 640 + 1170 * part, 110, StageDepth.Valance);
         }
-        AddWing(house, -1);
-        AddWing(house, 1);
+        var drapes = house.Add(new SpotCorrectDrapes { Lens = camera, Left = AddWing(house, -1), Right = AddWing(house, 1) });
         AddHall(house);
 
         var canvas = world.CreateCanvasObject("Buttons");
@@ -49,6 +48,7 @@ public sealed class SpotCorrectScene : SceneTemplate
         {
             PauseButton = SceneParts.AddPauseButton(canvas),
             PlatformsDistributor = floors,
+            Drapes = drapes,
             LeftCurtains = left,
             RightCurtains = right,
             SpotItems = world.Create("Table").Add(new SpotItems { ThemeItems = [.. Things[(int)theme].Select(thing => house.App.Resources.Sprite($"minigames/item-{name}-{thing}"))] }),
@@ -58,11 +58,13 @@ public sealed class SpotCorrectScene : SceneTemplate
     }
 
     /// <param name="side">1 is right.</param>
-    static void AddWing(SceneObject house, int side)
+    static SceneObject AddWing(SceneObject house, int side)
     {
-        Stage.Put(house, "minigames/playhouse-drape", 640 + 545 * side, 590, StageDepth.Drape, isMirrored: side > 0);
+        var wing = house.AddChild("Wing");
+        Stage.Put(wing, "minigames/playhouse-drape", 640 + 545 * side, 590, StageDepth.Drape, isMirrored: side > 0);
         // Seen on wide screens only, where it hides the drape's cut edge.
-        Stage.Put(house, "minigames/playhouse-curtain", 640 + 942 * side, 590, StageDepth.Drape, isMirrored: side < 0);
+        Stage.Put(wing, "minigames/playhouse-curtain", 640 + 942 * side, 590, StageDepth.Drape, isMirrored: side < 0);
+        return wing;
     }
 
     /// <summary>What lies above and below the stage. Windows that are higher than wide see it.</summary>
@@ -97,7 +99,7 @@ public sealed class SpotCorrectScene : SceneTemplate
 /// <summary>An actor with what it carries in the hand that trails.</summary>
 public sealed class SpotEnemyTemplate : Template
 {
-    const float Size = .5f, ItemSize = .7f, HintSize = 2.05f;
+    const float Size = .5f, ItemSize = .8f, HintSize = 2.05f;
 
     public required string Kind { get; init; }
     public required Sprite? Item { get; init; }
@@ -125,7 +127,8 @@ public sealed class SpotEnemyTemplate : Template
         glow.Place.LocalScale = new(HintSize);
         var hint = glow.Add(new SpriteView { Sprite = root.App.Resources.Sprite("minigames/hint-glow"), Order = (int)StageDepth.Actors });
         glow.SetActive(false);
-        var shown = item.Add(new SpriteView { Sprite = sprite, Order = (int)StageDepth.Actors });
+        // Nobody hides what one looks for.
+        var shown = item.Add(new SpriteView { Sprite = sprite, Order = (int)StageDepth.Carried });
         item.Add(new BoneFollower { Target = figure, Bone = Direction == SpotCorrectRowDirection.Right ? "hand-left" : "hand-right" });
         return (shown, hint);
     }
@@ -133,11 +136,17 @@ public sealed class SpotEnemyTemplate : Template
 
 public sealed class SpotCorrectDiamondTemplate : Template
 {
+    const float GlowSize = 1.3f;
+
     public override string Name => "Diamond";
 
     public override void Compose(SceneObject root)
     {
         root.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/icon-diamond"), Order = (int)StageDepth.Flying });
+        // As behind all that is to be tapped next.
+        var glow = root.AddChild("Glow");
+        glow.Place.LocalScale = new(GlowSize);
+        glow.Add(new SpriteView { Sprite = root.App.Resources.Sprite("minigames/hint-glow"), Order = (int)StageDepth.TableThings });
         root.Add(new SphereCollider { Radius = 1.2f, IsTrigger = true });
         root.Add(new SpotCorrectDiamondAward());
     }

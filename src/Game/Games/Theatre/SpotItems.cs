@@ -6,8 +6,8 @@ namespace Zindle;
 /// <summary>The table before the stage: on it lies what is looked for.</summary>
 public sealed class SpotItems : Component
 {
-    const float Distance = 132, TableY = 647, PlateSize = .84f, ItemSize = .54f;
-    const float AppearSeconds = .35f, Between = .12f, FoldSeconds = .7f;
+    const float Distance = 132, Room = 648, TableY = 647, PlateSize = .84f, ItemSize = .54f;
+    const float AppearSeconds = .35f, Between = .1f, FoldSeconds = .7f;
 
     /// <summary>The table has room for so many things at least, and a rim of this width beside them.</summary>
     const int LeastRoom = 3;
@@ -33,10 +33,13 @@ public sealed class SpotItems : Component
 
     SceneObject AddHalf(bool isMirrored) => Stage.Put(Owner, "minigames/playhouse-table", 640, 762, StageDepth.Table, isMirrored: isMirrored).Owner;
 
+    /// <summary>From one thing to the next. Many lie closer together, so that narrow windows show them all.</summary>
+    static float DistanceOf(int count) => Math.Min(Distance, Room / count);
+
     /// <summary>Makes the table as wide as its things need it.</summary>
     void Stretch(int count, float seconds)
     {
-        var half = (Distance / 2 * Math.Max(count, LeastRoom) + Rim) / Stage.PixelsPerUnit;
+        var half = (Math.Min(Distance * Math.Max(count, LeastRoom), Room) / 2 + Rim) / Stage.PixelsPerUnit;
         left.TweenMoveLocalX(-half, seconds).Ease(Ease.OutBack);
         right.TweenMoveLocalX(half, seconds).Ease(Ease.OutBack);
     }
@@ -50,12 +53,11 @@ public sealed class SpotItems : Component
         Stretch(count, AppearSeconds);
         for (var i = 0; i < count; i++)
         {
-            var item = Compose(wanted[i], 640 + Distance * (i - (count - 1) / 2f));
+            var item = Compose(wanted[i], 640 + DistanceOf(count) * (i - (count - 1) / 2f));
             items.Add(item);
             item.Appear(AppearSeconds);
             yield return Yielder.Wait(Between);
         }
-        yield return Yielder.Wait(AppearSeconds);
     }
 
     SpotUiItem Compose(Sprite sprite, float x)
