@@ -14,6 +14,9 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
 
     const int m_shardsPerDiamond = 4, PlatformsPerLevel = 5;
     const float ShardHeight = 4, BelowStart = 12, InFoot = 3, BesideStem = 31, DecorationDistance = 16;
+
+    /// <summary>More doesn't fit between the platforms and the edge of a narrow window.</summary>
+    const float WidestDecoration = 10;
     const float StemSize = .82f, TopSize = .86f, BackSize = 1.5f;
 
     /// <summary>Sky for the highest window, when the camera sees most.</summary>
@@ -187,6 +190,7 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
         {
             var at = new Vector3((isLeft ? -1 : 1) * (BesideStem + App.Random.Range(-4f, 4f)), y + App.Random.Range(-4f, 4f), 0);
             var look = Show(Owner.AddChild("Decoration", at), levelData.Picture(isLeft ? "deco-1" : "deco-2"), Piece.Decoration, 1);
+            look.Place.LocalScale *= Math.Min(1, WidestDecoration / look.Size.X);
             look.Owner.Add(new JumperOrnament { Look = look, Reach = look.Size / 2, Covers = Covers, Aside = at.X });
         }
     }
