@@ -127,7 +127,9 @@ public class FrameTests
         var sum = new PerGame<List<int>>(() => [many.Sum(one => one.Value[0])]);
         using (new GameRun())
         {
-            Assert.Equal(19900, sum.Value[0]);
+            var first = sum.Value;
+            Assert.Equal(19900, first[0]);
+            Assert.Same(first, sum.Value);
             sum.Value.Add(5);
             Assert.Equal(2, sum.Value.Count);
         }

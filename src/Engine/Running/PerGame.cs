@@ -11,9 +11,11 @@ public sealed class PerGame<T>(Func<T> create) where T : class?
         get
         {
             var app = App.Current;
-            // Creating it may make others first, which moves their places.
-            if (app.Statics(slot) is not T value)
-                app.Statics(slot) = value = create();
+            if (app.Statics(slot) is T value)
+                return value;
+            // Creating it may make others, which moves their places: only then look for its own.
+            value = create();
+            app.Statics(slot) = value;
             return value;
         }
         set => App.Current.Statics(slot) = value;

@@ -94,6 +94,28 @@ public class SavedDataTests
         Assert.Equal((coins, player, 2), (SavedData.GetInt("coins"), SavedData.player_id, SavedData.session_num));
     }
 
+    [Theory]
+    [InlineData("{\"pairs\":[{", "file_parse_failed")]
+    [InlineData(null, "file_does_not_exist")]
+    public void A_recovery_tells_its_reason(string? contentLeft, string reason)
+    {
+        using var game = new GameRun();
+        SavedData.Init();
+        game.App.Dispose();
+        foreach (var file in Directory.GetFiles(game.Folder, "saved_data*"))
+        {
+            File.Delete(file);
+            if (contentLeft is not null)
+                File.WriteAllText(file, contentLeft);
+        }
+
+        using var app = new App(new() { DataFolder = game.Folder });
+        var told = new List<string>();
+        MobileAnalytics.Logged.Add(entry => told.Add($"{entry}"));
+        SavedData.Init();
+        Assert.Equal([$"saved_data_recovered error_cause={reason}"], told);
+    }
+
     [Fact]
     public void What_changed_is_saved_when_the_player_looks_elsewhere()
     {

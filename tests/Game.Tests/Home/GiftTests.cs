@@ -58,6 +58,20 @@ public sealed class GiftTests : IDisposable
         Assert.False(game.IsThere("HomeGiftBox"));
     }
 
+    [Fact]
+    public void An_egg_stays_in_its_gift_until_its_house_has_it()
+    {
+        OpenHomeWith(new("Jungle", Island.Jungle, 0) { EggSkinName = "Giraffe" });
+        Unwrap("HomeGiftBox");
+        // The record has just been written, and the game may end here.
+        string? left = null;
+        HomeCaretaker.Instance!.GetOwnedHouse(PombyType.Giraffe)!.OnEggSpawned.Add(_ => left = GameData.GetHomeIslandBoxes()[0].IslandGiftData.EggSkinName);
+        game.Tap("Award egg");
+        Assert.Equal("Giraffe", left);
+        game.Kill();
+        Assert.Equal(ResidentStatus.WAITING_TO_HATCH, HomeRun.StageOf(PombyType.Giraffe));
+    }
+
     [Theory]
     [InlineData(0, "", 0, 0)]
     [InlineData(7, "", 5, 7)] // two more than have room

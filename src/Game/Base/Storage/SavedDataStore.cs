@@ -36,12 +36,14 @@ sealed class SavedDataStore(App app) : IDisposable
         var recordedFolder = mirror.Get(FolderKey) ?? folder;
         if (recordedFolder != folder)
             ReportRecovery("data_path_changed");
+        // Reading sets a damaged file aside.
+        var hadFile = file.Exists(recordedFolder);
         pairs = file.Read(recordedFolder);
         mirror.Set(FolderKey, folder);
 
         var versionCode = SystemUtils.ConvertVersionStringToCode(GeneratorConstants.Version);
         if (pairs.Count > 0 || (mirror.Get(HasMirrorKey) ?? "0") != "0")
-            Resume(recordedFolder);
+            Resume(hadFile);
         else
             Begin(versionCode);
         Set("last_launch_version_code", Text(versionCode));
@@ -50,7 +52,7 @@ sealed class SavedDataStore(App app) : IDisposable
         IsInitialized = true;
     }
 
-    void Resume(string recordedFolder)
+    void Resume(bool hadFile)
     {
         IsFirstRun = false;
         PlayerId = Get("player_id") ?? "";
@@ -60,7 +62,7 @@ sealed class SavedDataStore(App app) : IDisposable
         FirstLaunchVersionCode = Whole("first_launch_version_code");
         LastLaunchVersionCode = Whole("last_launch_version_code");
         if (pairs!.Count == 0)
-            ReportRecovery(file.Exists(recordedFolder) ? "file_parse_failed" : "file_does_not_exist");
+            ReportRecovery(hadFile ? "file_parse_failed" : "file_does_not_exist");
         else if ((mirror.Get(HasMirrorKey) ?? "0") == "0")
             foreach (var (key, value) in pairs)
                 mirror.Set(key, value);

@@ -192,12 +192,13 @@ public sealed class GiftBoxOverlay : UIHintable
     {
         var gift = currentData!.IslandGiftData;
         var creature = gift.EggSkinName;
-        gift.EggSkinName = "";
         // It may have moved in since the box was set up.
         if (HomeCaretaker.IsBabyFound(creature))
             Wallet.Instance?.AddDiamonds(HomeGiftBox.DiamondsForKnownEgg);
         else
             HomeCaretaker.Instance?.SpawnResident(creature, false);
+        // Only now: whatever is written in between, the creature is in the box or at its house.
+        gift.EggSkinName = "";
         GameData.SaveHomeIsland();
     }
 
