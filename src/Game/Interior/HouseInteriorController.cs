@@ -49,7 +49,7 @@ public sealed class HouseInteriorController : Component, IAppEvents
         Meals.OnBegan.Add(HideButtons);
         Meals.OnOver.Add(OnMealOver);
         TraitsUI.OnTraitSelected.Add(OnTraitSelected);
-        TraitsUI.OnTraitCleared.Add(Traits.OnTraitCleared);
+        TraitsUI.OnTraitCleared.Add(OnTraitCleared);
         Traits.OnSignClick.Add(ShowNames);
         Dressup.OnItemApplied.Add(OnDressupItemSelected);
         foreach (var (work, parts) in Work)
@@ -200,10 +200,17 @@ public sealed class HouseInteriorController : Component, IAppEvents
         // What it has had before is only shown.
         if (state != HouseInteriorState.Customization)
             return;
+        GameData.SaveHomeIsland();
         Stage.TryPlayVisitorReaction(forcePlay: false);
         HouseChar.ResetAdditionalTrack();
         HouseChar.PlayReactionAnimation(playSound: true);
         SoundInterface.PlaySoundOneShot(UISounds.ClickUnlockedEggParticles);
+    }
+
+    void OnTraitCleared(TraitTypes type)
+    {
+        Traits.OnTraitCleared(type);
+        GameData.SaveHomeIsland();
     }
 
     void OnDressupItemSelected()

@@ -32,6 +32,8 @@ public sealed class VisitTests : IDisposable
         game.Run(2);
     }
 
+    bool IsPointedAt => game.App.World.Find($"House {Flowerpot}/Hand") is { Place.LocalScale.X: > .1f };
+
     void GoOut()
     {
         game.Tap("Back");
@@ -96,6 +98,20 @@ public sealed class VisitTests : IDisposable
         game.Tap("Board");
         game.RunUntil(() => game.IsThere("TraitsBoard/Panel"), atMost: 6);
         Assert.True(game.App.World.FindFirst<TraitsNameButton>() is { Owner.IsActive: true });
+    }
+
+    [Fact]
+    public void A_name_counts_without_the_tick()
+    {
+        Begin();
+        GoIn();
+        game.Tap("Board");
+        game.RunUntil(() => game.IsThere("TraitsBoard/Panel"), atMost: 6);
+        game.Run(2);
+        var name = game.App.World.FindFirst<TraitsNameButton>()!;
+        game.Tap(name.Owner);
+        game.Kill();
+        Assert.Equal(name.BtnData!.Name, Tiger.GetTrait(TraitTypes.Name));
     }
 
     [Fact]
@@ -189,6 +205,22 @@ public sealed class VisitTests : IDisposable
         game.WaitForFreedom();
         Assert.Equal(ResidentStatus.ADULT, Tiger.Status);
         Assert.Equal(11, game.Diamonds);
+    }
+
+    [Fact]
+    public void Who_closes_the_game_in_the_first_room_is_led_back_there()
+    {
+        Begin(knowsRooms: false);
+        GoIn();
+        game.Kill();
+        game.StartPlaying();
+        game.WaitForFreedom();
+        game.RunUntil(() => IsPointedAt, atMost: 6);
+        // Also after a walk.
+        game.Walk(game.Player.Position + new Vector3(9, 0, -3));
+        game.RunUntil(() => IsPointedAt, atMost: 6);
+        GoIn();
+        Assert.True(Room!.Lesson.IsOn);
     }
 
     [Fact]

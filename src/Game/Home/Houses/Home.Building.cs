@@ -158,7 +158,11 @@ public partial class Home
         ShowTapHint();
     }
 
-    public void AllowShowingHints() => allowShowingHint = true;
+    public void AllowShowingHints()
+    {
+        allowShowingHint = true;
+        TryLeadToFirstRoom();
+    }
 
     public void DisableShowingHints()
     {
@@ -181,6 +185,13 @@ public partial class Home
         isShowingHint = true;
         InitializeHint(HintTarget.Place.Position, Owner, HintTarget);
         PlayHintTap(2.5f);
+    }
+
+    /// <summary>Whoever closed the game in the first room is led back there: until that lesson is over, nobody gets hungry.</summary>
+    void TryLeadToFirstRoom()
+    {
+        if (allowShowingHint && !isShowingHint && CurrentStatus == HouseStatus.UpgradeFinished && IsResidentPresent && !TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Interior))
+            ShowTapHint();
     }
 
     void HideTapHint()

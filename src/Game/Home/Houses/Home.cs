@@ -140,6 +140,7 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
         DisablePointerEvents();
         HidePriceTag();
         HideTapHint();
+        TryLeadToFirstRoom();
     }
 
     public void AllowPointerEvents() => CanClick = true;
@@ -165,7 +166,11 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
     public void InitResidents() => household.BringOut();
 
     /// <inheritdoc cref="Household.Complete"/>
-    public void OnInitializationFinished(Egg? pendingEgg) => household.Complete(pendingEgg);
+    public void OnInitializationFinished(Egg? pendingEgg)
+    {
+        household.Complete(pendingEgg);
+        TryLeadToFirstRoom();
+    }
 
     /// <summary>An egg was won for somebody; the house that awaits it takes it.</summary>
     public void BeginHatchingResident(string skinName, bool isDailyEgg)
