@@ -90,6 +90,7 @@ public sealed class RoutineTests : IDisposable
         game.Frames(1);
         Assert.Equal(["2 actor", "3 switched off"], heard);
         Assert.True(one.IsDone && two.IsDone);
+        game.Expect("started on an inactive object");
         Assert.True(actor.StartRoutine(CleanUp("never begun")).IsDone);
 
         IEnumerator<Wait?> CleanUp(string name)

@@ -16,7 +16,7 @@ public sealed class RoutineSet(App app)
         var routine = new Routine(owner, steps);
         if (owner.IsGone || !owner.Owner.IsActive)
         {
-            Log.Warning("A routine was started on an inactive object", owner);
+            Log.Error("A routine was started on an inactive object", owner);
             routine.Stop();
             return routine;
         }

@@ -59,7 +59,10 @@ public static class DressupDataManager
         Saved.Value.Clothes = GeneralDataManager.GetFromJson<Dictionary<PombyType, Dictionary<ClothTypes, string>>>(SavedDataKeys.PombyAppliedClothes);
         CustomizationSkinsManager.Reset();
         if (GeneralDataManager.GetBool(SavedDataKeys.DressUpDataConverted))
+        {
+            ReplaceOldGarments();
             return;
+        }
         TryConvertOldData();
         SetActivityDataForOldUsers();
     }
@@ -70,8 +73,18 @@ public static class DressupDataManager
         foreach (var slot in GameData.GetDressUpData().SlotsList)
             if (Wardrobe.Find(slot) is { } item && EnumExtensions.TryParseName<ClothTypes>(item.Split('_')[0], out var clothType))
                 AddToDressUpData(PombyType.Black, clothType, item);
+        ReplaceOldGarments();
         SaveDressupItems();
         GeneralDataManager.SetBool(SavedDataKeys.DressUpDataConverted, true);
+    }
+
+    /// <summary>Garments that the wardrobe doesn't hold any more leave their wearers something alike.</summary>
+    static void ReplaceOldGarments()
+    {
+        foreach (var worn in Clothes.Values)
+            foreach (var (type, name) in worn.ToList())
+                if (Wardrobe.FindSuccessor(name) is { } garment)
+                    worn[type] = garment.Name;
     }
 
     static void SetActivityDataForOldUsers()

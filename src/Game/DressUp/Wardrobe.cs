@@ -36,4 +36,19 @@ static class Wardrobe
         var category = (ClothingCategory)(slot.mixedCatIndex != 0 ? slot.mixedCatIndex : slot.slotIndex);
         return Names.TryGetValue(category, out var names) && slot.itemIndexInSlot > 0 && slot.itemIndexInSlot <= names.Length ? names[slot.itemIndexInSlot - 1] : null;
     }
+
+    /// <summary>The garment of today that hangs where one of an earlier version did: of its type, and on its shelf if there is one. Null for any other name.</summary>
+    public static DressUpClothData? FindSuccessor(string oldName)
+    {
+        foreach (var (category, names) in Names)
+        {
+            var place = Array.IndexOf(names, oldName);
+            if (place < 0 || !EnumExtensions.TryParseName<ClothTypes>(oldName.Split('_')[0], out var type))
+                continue;
+            var garments = DressUpCategoryDataHolder.All.DataList.SelectMany(static shelf => shelf.ItemData).Where(garment => garment.Type == type).ToList();
+            var onShelf = garments.FindAll(garment => garment.ItemCategory == category);
+            return onShelf.Count > 0 ? onShelf[place % onShelf.Count] : garments[place % garments.Count];
+        }
+        return null;
+    }
 }

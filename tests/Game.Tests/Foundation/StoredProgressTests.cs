@@ -99,8 +99,9 @@ public sealed class StoredProgressTests : IDisposable
         DressupDataManager.AddToDressUpData(PombyType.Tiger, ClothTypes.Shoes, "Shoes_1");
         DressupDataManager.SaveDressupItems();
         DressupDataManager.LoadFromFile();
-        Assert.Equal(new() { [ClothTypes.Dress] = "Dress_7", [ClothTypes.Hat] = "Hat_21" }, DressupDataManager.GetAnimalDressUpData(PombyType.Black));
-        Assert.Equal("Shoes_1", DressupDataManager.GetAnimalDressUpData(PombyType.Tiger)[ClothTypes.Shoes]);
+        // What hangs in their places today.
+        Assert.Equal(new() { [ClothTypes.Dress] = "summer-dress", [ClothTypes.Hat] = "leaf-hat" }, DressupDataManager.GetAnimalDressUpData(PombyType.Black));
+        Assert.Equal("star-shoes", DressupDataManager.GetAnimalDressUpData(PombyType.Tiger)[ClothTypes.Shoes]);
 
         DressupDataManager.SetAnimalDressUpData(PombyType.Black, []);
         DressupDataManager.SaveDressupItems();
@@ -108,6 +109,17 @@ public sealed class StoredProgressTests : IDisposable
         DressupDataManager.LoadFromFile();
         Assert.False(DressupDataManager.HasDressUpItems(PombyType.Black));
         Assert.True(DressupDataManager.HasDressUpItems(PombyType.Tiger));
+    }
+
+    [Fact]
+    public void Every_garment_of_earlier_versions_has_a_successor_of_its_type()
+    {
+        foreach (var (slot, places) in ((int, int)[])[(0, 8), (1, 7), (2, 18), (3, 10), (4, 15), (5, 17), (6, 13), (100, 10), (101, 9), (102, 9), (103, 9)])
+            for (var place = 1; place <= places; place++)
+            {
+                var old = Wardrobe.Find(new() { slotIndex = slot, itemIndexInSlot = place })!;
+                Assert.Equal(old.Split('_')[0], $"{Wardrobe.FindSuccessor(old)?.Type}");
+            }
     }
 
     [Fact]

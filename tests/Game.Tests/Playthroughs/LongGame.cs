@@ -8,7 +8,7 @@ namespace Zindlewood.Game.Tests.Playthroughs;
 /// A child that plays to the end: it does what hands show, frees eggs, wins games, and looks after everybody at home. Only
 /// long ways are shortened, and time is skipped.
 /// </summary>
-sealed class LongGame(int seed) : IDisposable
+sealed class LongGame(int seed, bool hasAds = false) : IDisposable
 {
     static readonly Island[] Abroad = [Island.Jungle, Island.Desert, Island.Ice, Island.Fairytale];
 
@@ -27,8 +27,7 @@ sealed class LongGame(int seed) : IDisposable
     /// <summary>From the title to the first time at sea.</summary>
     public void BeginAtTheVeryBeginning()
     {
-        game.Open(Scenes.Intro);
-        game.Tap("Play");
+        Start();
         game.RunUntil(() => game.Step is not null);
         game.PlayTo<TutorialShip>();
         game.PlayStep();
@@ -41,9 +40,16 @@ sealed class LongGame(int seed) : IDisposable
     public void Restart()
     {
         game.Kill();
-        game.Open(Scenes.Intro);
-        game.Tap("Play");
+        Start();
         game.RunUntil(() => Here != Scenes.Intro, atMost: 15);
+    }
+
+    void Start()
+    {
+        game.Open(Scenes.Intro);
+        if (hasAds)
+            game.App.World.Create("Patience").Add<AdSitter>();
+        game.Tap("Play");
     }
 
     /// <summary>One thing that there is to do, wherever one is.</summary>
@@ -54,7 +60,12 @@ sealed class LongGame(int seed) : IDisposable
             case Scenes.Transition: Sail(); break;
             case Scenes.Home: LookAfterHome(); break;
             case Scenes.HouseInterior: LeaveRoom(); break;
-            default: Explore(); break;
+            default:
+                if (MinigameBase.Instance is null)
+                    Explore();
+                else
+                    WinHere();
+                break;
         }
     }
 
@@ -140,6 +151,9 @@ sealed class LongGame(int seed) : IDisposable
                 break;
             if (IslandRewardsConfig.All[island].Bailouts.Any(egg => egg.Zone == zone.Zone && IsMissing(egg.EggType)))
                 FreeEgg("rescue-" + zone.Suffix);
+            // The hand that shows what to do next may lead into a game.
+            if (Islands.Find(Here)?.Island != island)
+                return;
         }
         if (IslandGiftsManager.Instance?.ActiveGiftActivity is { } spot)
             WinAt(spot);
@@ -200,6 +214,12 @@ sealed class LongGame(int seed) : IDisposable
         StandBy(spot.Owner, new(-6, 0, -7));
         game.Tap(spot.Figure.Owner);
         game.RunUntil(() => Here != island, atMost: 20);
+        WinHere();
+        BecomeFree("the prize");
+    }
+
+    void WinHere()
+    {
         for (var taps = 0; !game.IsThere("PopupWin"); taps++)
         {
             if (taps > 600)
@@ -212,8 +232,7 @@ sealed class LongGame(int seed) : IDisposable
         }
         game.Run(1);
         game.Tap("Go on");
-        game.RunUntil(() => Here == island, atMost: 15);
-        BecomeFree("the prize");
+        game.RunUntil(() => Islands.Find(Here) is not null, atMost: 15);
     }
 
     void LeaveRoom()

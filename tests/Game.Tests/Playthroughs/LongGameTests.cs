@@ -6,10 +6,18 @@ public sealed class LongGameTests
     const int Sitting = 4;
 
     /// <summary>Every friend found, grown up, dressed and in a house of its own, on all areas of the island.</summary>
-    [Fact]
-    public void The_game_can_be_finished()
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    [InlineData(3, false)]
+    [InlineData(4, true)]
+    [InlineData(5, false)]
+    [InlineData(6, false)]
+    [InlineData(7, false)]
+    [InlineData(8, false)]
+    public void The_game_can_be_finished(int seed, bool hasAds)
     {
-        using var game = new LongGame(seed: 1);
+        using var game = new LongGame(seed, hasAds);
         game.BeginAtTheVeryBeginning();
         for (var turns = 1; LongGame.Homeless.Count > 0; turns++)
         {
@@ -22,5 +30,6 @@ public sealed class LongGameTests
         foreach (var friend in LongGame.Undressed)
             game.VisitFriend(friend);
         Assert.Empty(LongGame.Undressed);
+        Assert.Equal(hasAds, Lumoria.AdServices.interstitials_shown > 0);
     }
 }

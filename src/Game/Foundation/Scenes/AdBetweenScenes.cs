@@ -6,35 +6,37 @@ namespace Zindle;
 /// <summary>The one ad that comes by itself: while a scene changes and nothing of it is in sight.</summary>
 static class AdBetweenScenes
 {
-    /// <summary>False when none comes now.</summary>
-    public static bool TryShow(string label)
+    /// <summary>Shows an ad if one comes now, and goes on when none is left on the screen.</summary>
+    public static void Show(string label, Action next)
     {
-        if (Config.DEBUG || !AdServices.ShowAd(Config.AD_LOCATION_INTERSTITIAL_ISLAND))
-            return false;
-        AdTracker.TrackAd("Interstitial", label);
-        return true;
+        TryShow(label);
+        GoOnAfter(next);
+    }
+
+    static void TryShow(string label)
+    {
+        if (!Config.DEBUG && AdServices.ShowAd(Config.AD_LOCATION_INTERSTITIAL_ISLAND))
+            AdTracker.TrackAd("Interstitial", label);
     }
 
     /// <summary>Loads a scene while nothing is in sight. An ad may fill the time, and then the scene waits for its end.</summary>
-    /// <param name="caller">Whoever leaves.</param>
-    /// <param name="scene">Where the way leads.</param>
-    /// <param name="name">What reports call that scene.</param>
-    public static void Load(Component caller, Scenes scene, string name)
+    /// <param name="name">What reports call the scene.</param>
+    public static void Load(Scenes scene, string name)
     {
-        var isShowingAd = false;
-        SceneLoader.StartLoadingAsync(scene, TryFinishLoading);
-        isShowingAd = TryShow("ToScene_" + name);
-
-        void TryFinishLoading()
-        {
-            if (isShowingAd)
-                caller.StartRoutine(CallAfter(SceneLoader.FinishLoadingAsync));
-            else
-                SceneLoader.FinishLoadingAsync();
-        }
+        SceneLoader.StartLoadingAsync(scene, static () => GoOnAfter(SceneLoader.FinishLoadingAsync));
+        TryShow("ToScene_" + name);
     }
 
-    public static IEnumerator<Wait?> CallAfter(Action next)
+    static void GoOnAfter(Action next)
+    {
+        if (AdServices.state != AdServices.STATE_SHOWING_AD)
+            next();
+        else
+            // Whoever asked may be switched off by the ad's end; the services never are.
+            global::Lumoria.Lumoria.instance?.StartRoutine(CallAfterAd(next));
+    }
+
+    static IEnumerator<Wait?> CallAfterAd(Action next)
     {
         while (AdServices.state == AdServices.STATE_SHOWING_AD)
             yield return null;

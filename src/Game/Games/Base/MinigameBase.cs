@@ -205,13 +205,7 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
     public void IncreaseLevel(int levelIncrease) => Level = (int)Math.Clamp((long)Level + levelIncrease, 0, MaxSimpleModeLevel);
 
     /// <summary>Leaves for where the player came from, after an ad if there is one.</summary>
-    public void BackToScene()
-    {
-        if (AdBetweenScenes.TryShow("Minigame_" + MinigameName))
-            StartRoutine(AdBetweenScenes.CallAfter(LoadScene));
-        else
-            LoadScene();
-    }
+    public void BackToScene() => AdBetweenScenes.Show("Minigame_" + MinigameName, LoadScene);
 
     public virtual void LoadScene() => SceneLoader.LoadSceneSimple(TempDataManager.Instance.GetLastVisitedScene());
 }

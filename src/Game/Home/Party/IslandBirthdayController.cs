@@ -55,10 +55,10 @@ public sealed class IslandBirthdayController : Component
         HomeCaretaker.Instance?.ReenterCurrentArea();
     }
 
-    /// <summary>Whoever has its birthday during somebody else's party celebrates alone.</summary>
+    /// <summary>Whoever has its birthday during somebody else's party, or while another scene lies over the island, celebrates alone.</summary>
     public void StartBirthday(PombyType kind)
     {
-        if (!PartyInProgress && HomeCaretaker.Instance is { } island && island.TryGetBabyPomble(kind, out var owner) && BirthdayPositions.TryGetValue(AreaOf(owner), out var spots))
+        if (!PartyInProgress && IsRunning && HomeCaretaker.Instance is { } island && island.TryGetBabyPomble(kind, out var owner) && BirthdayPositions.TryGetValue(AreaOf(owner), out var spots))
             StartRoutine(Celebrate(owner, spots.MinBy(spot => Vector3.DistanceSquared(spot, owner.Place.Position))));
     }
 

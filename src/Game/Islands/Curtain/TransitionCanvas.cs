@@ -28,13 +28,7 @@ public sealed class TransitionCanvas : Singleton<TransitionCanvas>
     /// <param name="transitionSpeed">How fast the bubbles rise against their usual pace.</param>
     public void SetTextureSpeed(float transitionSpeed) => FadeTexture.Bubbles.Cloud.Speed = transitionSpeed;
 
-    void TryCompleteOverlay()
-    {
-        if (AdBetweenScenes.TryShow($"FromScene_{App.Scenes.Active?.Name}"))
-            StartRoutine(AdBetweenScenes.CallAfter(Complete));
-        else
-            Complete();
-    }
+    void TryCompleteOverlay() => AdBetweenScenes.Show($"FromScene_{App.Scenes.Active?.Name}", Complete);
 
     void Complete()
     {

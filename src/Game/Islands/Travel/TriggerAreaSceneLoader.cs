@@ -183,7 +183,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     }
 
     /// <summary>Nothing of this scene is in sight any more.</summary>
-    public void LoadSceneAssets() => AdBetweenScenes.Load(this, TargetScene, $"{TargetScene}");
+    public void LoadSceneAssets() => AdBetweenScenes.Load(TargetScene, $"{TargetScene}");
 
     /// <summary>Opens the scene at once, behind a black screen.</summary>
     void LoadSceneSimple()

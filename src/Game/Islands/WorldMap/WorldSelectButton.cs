@@ -43,7 +43,7 @@ public sealed class WorldSelectButton : NotificationButton
         TempDataManager.Instance.SetLastVisitedScene();
         TempDataManager.Instance.LastTransitionType = TransitionTypes.Boat;
         OnLeavingIsland.Raise();
-        LoadingCanvas.ChangeBehind(Island.Jungle, () => AdBetweenScenes.Load(this, Scenes.Transition, targetSceneName));
+        LoadingCanvas.ChangeBehind(Island.Jungle, () => AdBetweenScenes.Load(Scenes.Transition, targetSceneName));
         HideNotification();
     }
 }
