@@ -41,6 +41,10 @@ public sealed class WateringTests : IDisposable
         foreach (var plant in plants)
             Water(plant);
         Assert.InRange(game.App.Time.Now - begin, 0, 40);
+        // Whoever still holds the can there doesn't call the creature away from its joy.
+        var joy = game.Player.Position;
+        game.Run(3);
+        Assert.InRange(Vector3.Distance(joy, game.Player.Position), 0, .5f);
         game.Release();
         game.CheckWasWon(bed);
     }

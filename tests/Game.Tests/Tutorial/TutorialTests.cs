@@ -67,6 +67,20 @@ public sealed class TutorialTests : IDisposable
         Assert.True(HasEgg);
     }
 
+    [Fact]
+    public void Somebody_who_taps_a_raccoon_all_the_time_hits_it()
+    {
+        StartNewGame();
+        var raccoon = game.PlayTo<TutorialEggBailout>().Enemy;
+        game.Run(2);
+        for (var taps = 0; taps < 50 && raccoon.IsAlive() && raccoon.State != TutorialEnemy.EnemyState.TAKE_DAMAGE; taps++)
+        {
+            game.Tap(HomeRun.PointOfGround(raccoon.GetPosition() + new Vector3(taps % 3 - 1, 1, 0)));
+            game.Run(.15f);
+        }
+        Assert.Equal(TutorialEnemy.EnemyState.TAKE_DAMAGE, raccoon.State);
+    }
+
     [Theory]
     [InlineData("shell")]
     [InlineData("flower")]
@@ -143,6 +157,15 @@ public sealed class TutorialTests : IDisposable
         game.Creature.Initialize();
         game.Creature.Place.Position = game.App.Resources.Get<Map>("maps/tutorial")!.Point("after-3");
         game.Creature.Appear();
+        var heap = game.PlayTo<TutorialRocks>();
+        game.Tap(HomeRun.PointOfGround(heap.ActiveArea.Position));
+        game.RunUntil(() => heap.State == TutorialActivity.TutorialActivityState.IN_PROGRESS);
+        for (var hastyTaps = 0; hastyTaps < 30 && game.Step == heap; hastyTaps++)
+        {
+            game.Tap(heap.Rocks.Owner);
+            game.Run(.15f);
+        }
+        Assert.NotEqual<object?>(heap, game.Step);
         var site = game.PlayTo<TutorialUpgrading>();
         Wallet.Instance!.AddDiamonds(4 - Wallet.Instance.DiamondBalance);
         game.PlayTo<TutorialDock>();

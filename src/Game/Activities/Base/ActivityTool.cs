@@ -64,6 +64,8 @@ public abstract class ActivityTool : Component, IUpdate, IPointerDown, IPointerU
 
     protected virtual void SetToPicked()
     {
+        // It is still held when the last flower has bloomed and the creature is free again.
+        Hold.WhilePressed(this);
         m_offset = UnderFinger() - Place.Position;
         Place.LocalRotation = upright * Tilt;
         State = ActivityToolState.STATE_PICKED;

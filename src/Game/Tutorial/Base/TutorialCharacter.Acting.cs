@@ -21,16 +21,22 @@ partial class TutorialCharacter
     /// <summary>What it holds until it throws its bomb.</summary>
     SceneObject? BombInHand { get => field.OrNull(); set; }
 
-    /// <summary>Throws a ball at somebody.</summary>
+    /// <summary>Throws a ball at somebody. More taps don't make it begin anew.</summary>
     public void Attack(IAttackable enemy)
     {
+        if (IsThrowingAt(enemy))
+            return;
         Enemy = enemy;
         OnCharacterStopped.Raise();
         Throw(State.ATTACK, enemy.GetPosition());
     }
 
+    bool IsThrowingAt(IAttackable enemy) => CurrentState == State.ATTACK && Enemy == enemy;
+
     public void ThrowBombAt(Component target)
     {
+        if (CurrentState == State.THROWBOMB)
+            return;
         ThrowTarget = target;
         Throw(State.THROWBOMB, target.Place.Position);
     }

@@ -74,6 +74,13 @@ public sealed partial class TutorialCharacter : Component, IFixedStep
 
     void Ground_OnTapDown(Vector3 worldPos, bool showPath)
     {
+        // Taps beside somebody mean him, too.
+        if (Enemy is not { } enemy || !IsThrowingAt(enemy) || Vector3.Distance(worldPos, enemy.GetPosition()) > enemy.TapReach)
+            SetOut(worldPos, showPath);
+    }
+
+    void SetOut(Vector3 worldPos, bool showPath)
+    {
         targetPosition = worldPos;
         CharacterPath.DestroyJourneyDisplay();
         if (showPath)
@@ -85,7 +92,7 @@ public sealed partial class TutorialCharacter : Component, IFixedStep
     public Wait GoTo(Vector3 pos)
     {
         Ground.RemoveTap();
-        Ground_OnTapDown(pos, false);
+        SetOut(pos, showPath: false);
         return OnCharacterStopped.Next();
     }
 
