@@ -88,6 +88,8 @@ public sealed class PageStore(App app)
         foreach (var image in thing.GetAllInChildren<Image>(includeInactive: true))
             if (image.Sprite is { } sprite)
                 Ask(sprite.Page);
+        foreach (var figure in thing.GetAllInChildren<SkeletonGraphic>(includeInactive: true))
+            figure.GetReady();
     }
 
     Entry Find(TexturePage page)

@@ -56,7 +56,7 @@ public static class BaseObjects
         overlay.Add(new Canvas { SortingOrder = TestAdsPage.SortingOrder - 1 });
         var shade = overlay.AddChild("Shade");
         shade.Rect.Stretch();
-        shade.Add(new Image { Tint = Tint.Black.WithAlpha(.8f) });
+        shade.Add(new AdShade { Picture = shade.Add(new Image { Tint = Tint.Black }) });
     }
 
     static string ReadEmbedded(string name)

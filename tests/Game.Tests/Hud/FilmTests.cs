@@ -32,13 +32,41 @@ public class FilmTests
         Assert.Equal(3, places.Count);
     }
 
+    /// <summary>Never gets a picture.</summary>
+    sealed class IdleCard : IGraphicsCard
+    {
+        public uint Load(TexturePage page, ReadOnlySpan<byte> pixels) => 1;
+        public void Unload(uint texture) { }
+    }
+
+    [Fact]
+    public void Nothing_of_it_is_seen_before_all_its_pictures_are_there()
+    {
+        using var game = new HudRun();
+        game.Run(.5f);
+        var pages = game.App.Pages;
+        pages.Card = new IdleCard();
+        TestAdsController.instance!.ShowAd("video", "here");
+        var page = game.App.World.FindFirst<TestAdsReferences>()!.Owner;
+        bool IsSeen() => page.GetAllInChildren<Graphic>().Any();
+        for (var i = 0; i < 10; i++)
+        {
+            Assert.False(IsSeen());
+            game.Frames(1);
+        }
+        pages.Card = null;
+        game.RunUntil(IsSeen, atMost: .1f);
+    }
+
     [Fact]
     public void Only_who_has_the_console_open_reads_which_ad_it_would_be()
     {
         using var game = new ConsoleRun(isOpen: false);
         TestAdsController.instance!.ShowAd("video", "here");
-        game.Run(.5f);
         var place = game.App.World.FindFirst<TestAdsReferences>()!.textAdLocationName;
+        // Not even in the first picture.
+        Assert.False(place.Owner.IsActive);
+        game.Run(.5f);
         Assert.False(place.Owner.IsActive);
         game.Open();
         Assert.True(place.Owner.IsActive);

@@ -65,6 +65,28 @@ public sealed class PuppetTests : RoomTests
         Assert.Equal(BabyPombleWish.None, baby.ThoughtBubble.CurrentWish);
     }
 
+    [Theory]
+    [InlineData(ResidentStatus.GROWN, FoodType.Bottle)]
+    [InlineData(ResidentStatus.GROWN, FoodType.Lemon)]
+    [InlineData(ResidentStatus.ADULT, FoodType.Lemon)]
+    public void A_food_is_never_in_the_hand_and_in_the_paws_at_once(ResidentStatus age, FoodType food)
+    {
+        var zebra = Friend(PombyType.Zebra, age);
+        FakeAnimal friend = age == ResidentStatus.ADULT ? MoveIn<FakeAnimalAdult>(new AdultPuppetTemplate(), zebra) : MoveIn<FakeAnimalBaby>(new BabyPuppetTemplate(), zebra);
+        UIHomeCanvas.ShowFoodByHomeType(HomeType.Jungle, showBottle: true);
+        game.Run(1);
+        var item = game.Find(food.ToString());
+        Give(food, friend);
+        for (var i = 0; i < 30; i++)
+        {
+            Assert.False(item.IsActive && InPaws());
+            game.Frames(1);
+        }
+        Assert.True(InPaws());
+
+        bool InPaws() => friend.SkeletonAnimation.Puppet.PictureIn("food") != "none";
+    }
+
     [Fact]
     public void Grown_friends_leave_the_bottle_and_guests_leave_everything()
     {

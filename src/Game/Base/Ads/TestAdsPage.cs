@@ -24,24 +24,27 @@ public sealed class TestAdsPage : Template
     public override void Compose(SceneObject root)
     {
         root.Add(new Canvas { SortingOrder = SortingOrder, LeastWidth = ButtonsWidth });
-        var curtain = root.AddChild("Curtain");
+        var page = root.AddChild("Page");
+        page.Rect.Stretch();
+        var curtain = page.AddChild("Curtain");
         curtain.Rect.Stretch();
         curtain.Add(new Image { Tint = Curtain });
         if (Film is not null)
-            root.App.World.Spawn(Film, root);
+            root.App.World.Spawn(Film, page);
 
-        var countdown = Picture(root, "ui/btn-round-yellow", ButtonPlace, 1.3f);
+        var countdown = Picture(page, "ui/btn-round-yellow", ButtonPlace, 1.3f);
         var seconds = Text(countdown, new(0, 5), 64);
-        var done = Picture(root, "ui/btn-pill-green", ButtonPlace, 1.5f);
+        var done = Picture(page, "ui/btn-pill-green", ButtonPlace, 1.5f);
         Picture(done, "practice/done", new(0, 7), 1.05f);
         done.SetActive(false);
-        var close = Picture(root, "ui/btn-close", new(-64, -64), .8f);
+        var close = Picture(page, "ui/btn-close", new(-64, -64), .8f);
         close.Rect.Anchor = Vector2.One;
 
         root.Add(new TestAdsReferences
         {
-            textAdTypeName = SmallText(root, new(70, 44)),
-            textAdLocationName = SmallText(root, new(70, 22)),
+            Page = page,
+            textAdTypeName = SmallText(page, new(70, 44)),
+            textAdLocationName = SmallText(page, new(70, 22)),
             SecondsLeft = seconds,
             DoneButton = done.Add<Button>(),
             CloseButton = close.Add<Button>(),

@@ -2,11 +2,15 @@ using Lumoria;
 using Lumoria.Utils.Debug;
 using Zindlewood.Engine;
 
-/// <summary>The moving parts of the practice page: a countdown, then the button that means "watched to the end".</summary>
+/// <summary>The moving parts of the practice page: it opens, counts down, and shows the button that means "watched to the end".</summary>
 public sealed class TestAdsReferences : Component, IUpdate
 {
     // Seconds to look at the picture before it counts.
     const float Countdown = 5;
+
+    /// <summary>Seconds that the page waits for its pictures at most.</summary>
+    const float Patience = 1;
+    const float FadeSeconds = .25f;
 
     float left = Countdown;
     int shownSecond;
@@ -14,6 +18,8 @@ public sealed class TestAdsReferences : Component, IUpdate
     /// <summary>The film has been looked at for long enough; the button is there.</summary>
     public readonly Signal CountedDown = new();
 
+    /// <summary>All that is to be seen. It comes as a whole, once all its pictures are there.</summary>
+    public required SceneObject Page { get; init; }
     public required Label textAdLocationName { get; init; }
     public required Label textAdTypeName { get; init; }
     public required Button CloseButton { get; init; }
@@ -28,12 +34,27 @@ public sealed class TestAdsReferences : Component, IUpdate
         DoneButton.Clicked.Add(() => close(true));
     }
 
-    protected override void OnStarted() => ShowNames();
+    protected override void OnCreated()
+    {
+        Page.SetActive(false);
+        ShowNames();
+    }
+
+    protected override void OnStarted() => StartRoutine(Open());
+
+    IEnumerator<Wait?> Open()
+    {
+        var start = Time.RealNow;
+        App.Pages.Ask(Page);
+        yield return Wait.Until(() => App.Pages.IsReady || Time.RealNow > start + Patience);
+        Page.SetActive(true);
+        Page.Add(new CanvasGroup { Alpha = 0 }).TweenAlpha(1, FadeSeconds);
+    }
 
     public void Update()
     {
         ShowNames();
-        if (left <= 0)
+        if (left <= 0 || !Page.IsActive)
             return;
         left -= TimeUtils.capped_unscaled_delta_time;
         var second = (int)MathF.Ceiling(left);

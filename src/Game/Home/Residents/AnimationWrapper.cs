@@ -102,6 +102,7 @@ public sealed class AnimationWrapper : Component
     {
         SetTimeScale(1);
         ResetTracks();
+        Handover.Begin(this, BaseAnimator.SkeletonAnimation.Puppet);
         if (IsAdult)
         {
             SoundInterface.PlaySoundInterrupt(ActionSounds.AdultEat, Owner);

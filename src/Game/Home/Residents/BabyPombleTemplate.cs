@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A resident with its two figures, its wishes and its age.</summary>
 public sealed class BabyPombleTemplate : Template
 {
-    const float BarWidth = 2.8f, BubbleHeight = 2;
+    const float BarWidth = 2.8f;
 
     public override string Name => "BabyPomble";
 
@@ -35,7 +35,6 @@ public sealed class BabyPombleTemplate : Template
     internal static BabyPombleThoughtBubble AddBubble(SceneObject root)
     {
         var pivot = root.AddChild("Bubble");
-        pivot.Place.LocalPosition = new(0, BubbleHeight, 0);
         var background = pivot.AddChild("Background");
         background.Place.LocalScale = Vector3.Zero;
         var cloud = background.AddChild("Cloud");

@@ -9,19 +9,22 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
     /// <summary>Grown creatures are taller.</summary>
     const float PIVOT_OFFSET = .6f;
 
+    /// <summary>From the feet to the head's middle.</summary>
+    const float HeadHeight = 1.6f;
+
     /// <summary>The longer side of every icon, in units, whatever the picture's size is.</summary>
     const float IconSize = 1.45f;
 
     const float CloudScale = .62f;
 
     /// <summary>The middles of cloud and icon against the head, while the bubble is at its right.</summary>
-    static readonly Vector2 CloudPlace = new(2.8f, 1.75f), IconPlace = CloudPlace + new Vector2(.07f, .3f);
+    static readonly Vector2 CloudPlace = new(3, 1.75f), IconPlace = CloudPlace + new Vector2(.07f, .3f);
 
     /// <summary>From the middle of the cloud to its edges.</summary>
     static readonly Vector2 CloudReach = new(1.75f, 1.6f);
 
     /// <summary>So far it moves aside to stay on the screen; then it goes with its creature.</summary>
-    static readonly Vector2 MostShift = new(.8f, 2.8f);
+    static readonly Vector2 MostShift = new(.5f, 2.8f);
 
     /// <summary>Within this distance to one side the player's creature would be covered.</summary>
     const float CreatureRoom = 4.5f;
@@ -37,6 +40,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
 
     // 1 at the creature's right, -1 at its left, and between them while it changes over.
     float side = 1;
+    float height = HeadHeight;
 
     /// <summary>Lets the cloud grow out of the head, and back into it.</summary>
     public required TweenAnimator BackgroundTween { get; init; }
@@ -52,7 +56,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
 
     public void SetHouseIcon(Sprite? sprite) => houseSprite = sprite;
 
-    public void RaisePivot() => Pivot.Place.LocalPosition += new Vector3(0, PIVOT_OFFSET, 0);
+    public void RaisePivot() => height += PIVOT_OFFSET;
 
     public void Appear(BabyPombleWish wish)
     {
@@ -66,11 +70,19 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
         initialWishScale = new(IconSize * SpriteView.PixelsPerUnit / Math.Max(sprite.Size.X, sprite.Size.Y));
         // Some pictures stand on their feet; in the bubble all hang by their middle.
         WishRenderer.Place.LocalPosition = new(0, -IconSize * sprite.Size.Y / Math.Max(sprite.Size.X, sprite.Size.Y) * (.5f - sprite.Anchor.Y), 0);
+        FaceCamera();
         MoveTo(BetterSide());
         BackgroundTween.PerformTween(ShowStep);
         WishRenderer.Owner.CancelTweens();
         WishRenderer.Place.LocalScale = Vector3.Zero;
         WishRenderer.Owner.TweenScale(initialWishScale, .5f).Delay(.2f).Ease(Ease.OutBack);
+    }
+
+    /// <summary>It stands in one plane with its figure, or it would slide over the face near the edges of the screen.</summary>
+    void FaceCamera()
+    {
+        Pivot.Place.Rotation = Camera.Main?.Place.Rotation ?? Quaternion.Identity;
+        Pivot.Place.LocalPosition = Vector3.Transform(new(0, height, 0), Pivot.Place.LocalRotation);
     }
 
     string IconOf(BabyPombleWish wish) => wish switch
@@ -107,8 +119,10 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
     {
         if (Camera.Main is not { } camera)
             return default;
-        var middle = Pivot.Place.Position + new Vector3(CloudPlace.X * atSide, CloudPlace.Y, 0);
-        var (low, high) = (camera.WorldToScreen(middle - new Vector3(CloudReach, 0)), camera.WorldToScreen(middle + new Vector3(CloudReach, 0)));
+        var view = camera.Axes;
+        var middle = Pivot.Place.Position + view.Right * CloudPlace.X * atSide + view.Up * CloudPlace.Y;
+        var reach = view.Right * CloudReach.X + view.Up * CloudReach.Y;
+        var (low, high) = (camera.WorldToScreen(middle - reach), camera.WorldToScreen(middle + reach));
         var (size, free) = (high - low, App.Screen.Size);
         return new Vector2(Missing(low.X, high.X, free.X) / size.X, Missing(low.Y, high.Y, free.Y) / size.Y) * CloudReach * 2;
     }

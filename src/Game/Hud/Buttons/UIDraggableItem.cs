@@ -7,7 +7,8 @@ namespace Zindle;
 /// <summary>Something on the HUD that is dragged onto the world. Let go, it returns to its place.</summary>
 public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, IPointerClick, IUpdate, IAppEvents
 {
-    const float PICKED_SCALE_MULTIPLIER = 1.2f, ANIM_DURATION = .2f;
+    const float PICKED_SCALE_MULTIPLIER = 1.2f;
+    internal const float ANIM_DURATION = .2f;
 
     /// <summary>A finger that moved fewer pixels has only tapped.</summary>
     const float TapReach = 50;

@@ -50,10 +50,9 @@ public sealed class PracticeFilm : Template
         CustomizationSkinsManager.SetMainCharSkin(creature);
         var confetti = scene.AddChild("confetti");
         confetti.Rect.AnchoredPosition = CreaturePlace + new Vector2(0, 300);
-        scene.SetActive(false);
         root.Add(new FilmStar
         {
-            Scene = scene, Creature = creature, Friend = friend, Play = place.Play, Confetti = confetti.Add(new ParticleGraphic { Style = Effects.Confetti }),
+            Creature = creature, Friend = friend, Play = place.Play, Confetti = confetti.Add(new ParticleGraphic { Style = Effects.Confetti }),
         });
     }
 

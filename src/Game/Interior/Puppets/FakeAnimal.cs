@@ -122,6 +122,7 @@ public abstract class FakeAnimal : Component, IUpdate, IFeedingChar, IAppEvents
             return false;
         walk?.Cancel();
         PlayAnimation(movement);
+        Handover.Begin(this, Puppet);
         OnPombyEatStart.Raise();
         (IsEating, LastFoodType, wishAtMeal, currentWish) = (true, food, currentWish, BabyPombleWish.None);
         StartRoutine(Eat(data, movement.Length));
