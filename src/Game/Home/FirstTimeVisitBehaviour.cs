@@ -208,7 +208,7 @@ public sealed class ShipHint : UIHintable
         if (Ship is null)
             return;
         InitializeHint();
-        PlayHintTap(Ship.Owner, Patience, tapsPerAppearance: 1);
+        PlayHintTap(Ship.Animations.TravellersHandle, Patience, tapsPerAppearance: 1);
         TriggerAreaSceneLoader.OnLeavingIsland.Add(DestroyHint);
     }
 }

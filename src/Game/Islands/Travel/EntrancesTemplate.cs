@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zindlewood.Engine;
 
 namespace Zindle;
@@ -5,8 +6,8 @@ namespace Zindle;
 /// <summary>The ways into an island and out of it: the ship at its dock, and the portal.</summary>
 public sealed class EntrancesTemplate : Template
 {
-    /// <summary>How much of the ship a finger meets, in units.</summary>
-    const float HullRadius = 3;
+    /// <summary>What of the ship a finger meets, as it is seen: hull and sails, each with its middle above the waterline.</summary>
+    static readonly (Vector3 Middle, Vector3 Size)[] ShipParts = [(new(-.2f, 2.4f, 0), new(9.4f, 4.2f, .1f)), (new(-.2f, 6.8f, 0), new(6.4f, 4.8f, .1f))];
 
     public override string Name => "Entrances";
 
@@ -58,10 +59,14 @@ public sealed class EntrancesTemplate : Template
                 EnableLoadingAfterTriggerExit = true,
             },
         }, root);
-        ship.Owner.Add(new SphereCollider { Radius = HullRadius, Centre = new(0, HullRadius, 0), IsTrigger = true });
-        ship.Owner.Add(new LeadsTo { Goal = dock });
+        var exit = dock.Need<TriggerAreaSceneLoader>();
+        var body = ship.Owner.AddChild("Touched");
+        body.Place.Rotation = IslandScene.CameraTurn;
+        foreach (var (middle, size) in ShipParts)
+            body.Add(new BoxCollider { Centre = middle, Size = size, IsTrigger = true });
+        exit.ExpectAfter(body.Add(new LeadsTo { Goal = dock }));
         dock.Add(new IslandEnterPoint { UseShip = true });
-        return dock.Need<TriggerAreaSceneLoader>();
+        return exit;
     }
 
     /// <summary>On some islands a raft lies at a jetty. The ride begins over the island, which waits below for who doesn't make it home.</summary>
@@ -87,7 +92,8 @@ public sealed class EntrancesTemplate : Template
         // A tap on the raft or its sail leads onto the jetty.
         var body = raft.AddChild("Raft", new(3, 0, 2));
         body.Add(new CapsuleCollider { Radius = 3.2f, Height = 9, Centre = new(0, 4, 0), IsTrigger = true });
-        body.Add(new LeadsTo { Goal = raft });
-        return [raft.Need<TriggerAreaSceneLoader>()];
+        var exit = raft.Need<TriggerAreaSceneLoader>();
+        exit.ExpectAfter(body.Add(new LeadsTo { Goal = raft }));
+        return [exit];
     }
 }

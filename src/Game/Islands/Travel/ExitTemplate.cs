@@ -6,10 +6,12 @@ namespace Zindle;
 /// <summary>A ring of lights on the ground that leads out of the scene, as its loader says.</summary>
 public sealed class ExitTemplate : Template
 {
+    /// <summary>Of the ring of lights.</summary>
+    const float Radius = 2.6f;
+
     public override string Name => "Exit";
 
     public required Vector3 Position { get; init; }
-    public float Radius { get; init; } = 2.6f;
     public required TriggerAreaSceneLoader Loader { get; init; }
 
     public override void Compose(SceneObject root)
@@ -17,7 +19,8 @@ public sealed class ExitTemplate : Template
         root.Place.Position = Position;
         // Taps go through the others to the ground, and send the creature there.
         root.Layer = Loader.IsTapped ? ObjectLayers.Default : ObjectLayers.Area;
-        root.Add(new SphereCollider { Radius = Radius, IsTrigger = true });
+        // The creature is in the ring when its middle is.
+        root.Add(new SphereCollider { Radius = Loader.IsTapped ? Radius : Radius - CharacterTemplate.Radius, IsTrigger = true });
         root.Add(new ParticleView { Style = Effects.Ring });
         root.Add(new ActiveArea());
         root.Add(Loader);

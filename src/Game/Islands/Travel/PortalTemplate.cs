@@ -27,7 +27,7 @@ public sealed class PortalTemplate : Template
         // The eye looks down on it, so the middle of the ring is higher than it seems.
         middle.Place.LocalPosition = new(0, 5.1f, -.1f);
         middle.Add(new SphereCollider { Radius = RingRadius, IsTrigger = true });
-        middle.Add(new LeadsTo { Goal = root });
+        var sign = middle.Add(new LeadsTo { Goal = root });
         var glow = middle.Add(new ParticleView { Style = Effects.Glow });
         var exit = root.AddChild("exit");
         exit.Place.LocalPosition = Exit;
@@ -35,7 +35,7 @@ public sealed class PortalTemplate : Template
         var area = root.AddChild("area");
         area.Layer = ObjectLayers.Area;
         area.Add(new SphereCollider { Radius = AreaRadius, IsTrigger = true });
-        area.Add(new TriggerAreaSceneLoader { TransitionType = TransitionTypes.Portal, Portal = portal });
+        area.Add(new TriggerAreaSceneLoader { TransitionType = TransitionTypes.Portal, Portal = portal }).ExpectAfter(sign);
         root.SetActive(false);
     }
 }

@@ -20,7 +20,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
 
     float sleepTime, currentTimer;
     bool hasTimePassed, canLoad = true, m_charInArea, m_clickedOnArea;
-    bool ignoreFirstEnter, hasWalkedIn;
+    bool ignoreFirstEnter, hasWalkedIn, hasStopped;
     Scenes targetScene;
     string targetName = nameof(Scenes.Intro);
     LoaderTriggerType triggerType;
@@ -78,7 +78,8 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
         sleepTime = CustomColliderSleepTime == 0 ? DISABLE_LOAD_ON_AWAKE_TIME : CustomColliderSleepTime;
         // Whoever comes back from a scene that lay over this one may still stand here. He leaves again when he says so.
         (currentTimer, hasTimePassed, canLoad) = (0, false, true);
-        hasWalkedIn = m_charInArea = m_clickedOnArea = false;
+        hasWalkedIn = hasStopped = m_charInArea = m_clickedOnArea = false;
+        Character.Instance?.OnCharacterStopped.Add(NoticeStop);
         if (Owner.GetInChildren<ActiveArea>(includeInactive: true) is not { } area)
             return;
         area.Initialize();
@@ -96,8 +97,11 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
         // Whoever is led here, to an egg in its nest, say, doesn't want to leave.
         hasWalkedIn = !ignoreFirstEnter && !Hold.Keeps(Control.Creature);
         ignoreFirstEnter = false;
-        m_charInArea = hasWalkedIn && hasTimePassed;
+        (m_charInArea, hasStopped) = (hasWalkedIn && hasTimePassed, false);
     }
+
+    // Many only walk by, and some are stopped by others.
+    void NoticeStop() => hasStopped = !Hold.Keeps(Control.Creature);
 
     public void OnTriggerExit(Collider other)
     {
@@ -109,6 +113,24 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     }
 
     public void OnPointerClick(PointerEvent finger) => m_clickedOnArea = true;
+
+    /// <summary>Whoever taps this wants to leave from here: he goes as soon as he is here, even if he has only just come to the island.</summary>
+    public void ExpectAfter(LeadsTo sign) => sign.OnFollowed.Add(Expect);
+
+    void Expect()
+    {
+        if (IsRunning && Character.Instance is { } character)
+            StartRoutine(Welcome(character));
+    }
+
+    IEnumerator<Wait?> Welcome(Character character)
+    {
+        if (character.IsWalking)
+            yield return character.OnCharacterStopped.Next();
+        // It may have been sent elsewhere meanwhile.
+        if (Vector3.Distance(character.Position, Place.Position) < Owner.Need<SphereCollider>().Radius + CharacterTemplate.Radius)
+            (hasTimePassed, m_charInArea, m_clickedOnArea, hasStopped) = (true, true, true, true);
+    }
 
     /// <summary>Called once a frame.</summary>
     public void UpdateBehaviour()
@@ -129,7 +151,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
         }
         else if (TriggerType switch
         {
-            LoaderTriggerType.EnterArea => m_charInArea,
+            LoaderTriggerType.EnterArea => m_charInArea && hasStopped,
             LoaderTriggerType.Click => m_clickedOnArea,
             LoaderTriggerType.ClickAndEnterArea => m_charInArea && m_clickedOnArea,
             _ => true,

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Zindle;
+
+namespace Zindlewood.Game.Tests;
+
+/// <summary>Whoever stands before a ship or a portal and taps it leaves, whatever has brought him there; nobody else does.</summary>
+public sealed class BoardingTests : IDisposable
+{
+    /// <summary>Seconds to walk through a ring.</summary>
+    const float Walk = 1.5f;
+
+    /// <summary>From the dock to where a portal lets the creature out, so that it doesn't hide the ship.</summary>
+    static readonly Vector3 BesideDock = new(2.5f, 0, 0);
+
+    readonly HomeRun game = new(hasGames: false);
+    int left;
+
+    public void Dispose() => game.Dispose();
+
+    public enum Arrival { ByShip, ByPortal, ByRestart }
+
+    public static IEnumerable<object[]> Arrivals =>
+        from island in Islands.All.Keys
+        from arrival in Enum.GetValues<Arrival>()
+        from seconds in (float[])[0, 1, 3, 6]
+        select new object[] { island, arrival, seconds };
+
+    /// <summary>Brings the creature to where the island's ship lies, or at home out of the portal, and waits until the player may tap.</summary>
+    void Arrive(Island island, Arrival arrival)
+    {
+        var scene = Islands.All[island].Scene;
+        if (island != Island.Home)
+            BareIsland.AddTo(game, island);
+        var dock = BareIsland.PointOn(game, island, "ship-exit");
+        game.Settle(dock, diamonds: 0);
+        GameData.GetPlayerData().lastScene = arrival == Arrival.ByRestart ? scene.ToString() : nameof(Scenes.Transition);
+        if (arrival == Arrival.ByPortal)
+        {
+            game.Teach(TutorialTypes.Portal);
+            TempDataManager.Instance.LastTransitionType = TransitionTypes.Portal;
+            var portal = new PortalData { Scene = (island == Island.Home ? Scenes.Jungle : scene).ToString(), Position = dock + PortalController.PortalPosOffset + BesideDock };
+            portal.RecordTimeStamp();
+            GameData.SetPortalData(portal);
+        }
+        game.Open(scene);
+        game.WaitForFreedom();
+        TriggerAreaSceneLoader.OnLeavingIsland.Add(() => left++);
+    }
+
+    /// <summary>The near end of the ship: the rest may be out of sight.</summary>
+    Vector3 HullOn(Island island)
+    {
+        var (ship, dock) = (BareIsland.PointOn(game, island, "ship"), BareIsland.PointOn(game, island, "ship-exit"));
+        return ship + new Vector3(4 * MathF.Sign(dock.X - ship.X), 2, 0);
+    }
+
+    [Theory]
+    [MemberData(nameof(Arrivals))]
+    public void A_tap_on_the_way_out_is_answered_at_any_time(Island island, Arrival arrival, float seconds)
+    {
+        Arrive(island, arrival);
+        game.Run(seconds);
+        Assert.Equal(0, left);
+        if (island == Island.Home && arrival == Arrival.ByPortal)
+            game.Tap("Portal/middle");
+        else
+            game.Tap(HomeRun.PointOfGround(HullOn(island)));
+        game.Run(Walk);
+        Assert.Equal(1, left);
+    }
+
+    /// <summary>Sends the creature somewhere near the dock, as a finger on the ground would.</summary>
+    void WalkTo(Vector3 place)
+    {
+        game.Tap(HomeRun.PointOfGround(place));
+        game.RunUntil(() => !game.Player.IsWalking);
+        game.Run(.2f);
+    }
+
+    [Theory]
+    [InlineData(Island.Home, 3, -3.6f)]
+    [InlineData(Island.Jungle, 5, -4)]
+    [InlineData(Island.Desert, -5, -4)]
+    [InlineData(Island.Ice, -7, 0)]
+    [InlineData(Island.Fairytale, -7, 0)]
+    public void Only_who_stops_at_the_dock_is_taken_along(Island island, float x, float z)
+    {
+        Arrive(island, Arrival.ByShip);
+        var dock = game.Player.Position;
+        game.Run(3);
+        WalkTo(dock + new Vector3(x, 0, z));
+        Assert.Equal(0, left);
+
+        // Through the ring, to the other side of it.
+        game.Player.RunTo(dock + Vector3.Normalize(new(x, 0, z)) * -1);
+        game.RunUntil(() => Vector3.Distance(game.Player.Position, dock) < 1);
+        game.Player.UnlockMovement();
+        game.Player.RunTo(dock + new Vector3(x, 0, z));
+        game.RunUntil(() => !game.Player.IsWalking);
+        Assert.Equal(0, left);
+
+        game.Player.UnlockMovement();
+        WalkTo(dock);
+        Assert.Equal(1, left);
+    }
+}
