@@ -104,6 +104,8 @@ public sealed class ParticleCloud
         {
             ref var particle = ref particles[i];
             particle.Age += seconds;
+            if (Style.BeginsAnew)
+                particle.Age %= particle.Life;
             particle.Velocity *= slowing;
             particle.Velocity.Y -= Style.Gravity * seconds;
             particle.Position += particle.Velocity * seconds;

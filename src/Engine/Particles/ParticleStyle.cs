@@ -26,6 +26,9 @@ public sealed record ParticleStyle
     /// <summary>Seconds that one lives.</summary>
     public (float From, float To) Life { get; init; } = (.5f, 1);
 
+    /// <summary>One whose life is over lives again from where it is.</summary>
+    public bool BeginsAnew { get; init; }
+
     /// <summary>Half the sides of the space in which they appear.</summary>
     public Vector3 Area { get; init; }
 

@@ -6,68 +6,66 @@ namespace Zindle;
 /// <summary>The air of an island: its light, and what floats in it wherever the player looks.</summary>
 public sealed class IslandAir : Component, ILateUpdate
 {
-    /// <summary>Half of the ground that the camera sees, and more to its sides, so that nothing begins in sight when it moves.</summary>
-    static readonly Vector3 sight = new(27, 0, 20);
+    /// <summary>Units from the middle of what floats towards the camera and away from it: what is nearer passes by faster.</summary>
+    const float Depth = 6;
 
-    static readonly ParticleStyle leaves = new()
+    /// <summary>Units beyond the edges of the picture. What has left it there comes in again from the other side.</summary>
+    const float Margin = 1;
+
+    /// <summary>How much farther than now the air reaches when the camera sees more than ever before.</summary>
+    const float Reserve = 1.1f;
+
+    static readonly ParticleStyle floating = new()
+    {
+        Pictures = [],
+        Most = 2000,
+        BeginsAnew = true,
+        StaysBehind = false,
+        Growth = [1],
+    };
+
+    static readonly ParticleStyle leaves = floating with
     {
         Pictures = ["effects/leaf"],
-        Rate = 4,
-        IsLooping = true,
-        Life = (6, 8),
-        Area = sight,
+        // A leaf that begins anew turns over in one moment; this is seldom seen.
+        Life = (200, 400),
         Direction = new(.5f, -1, 0),
         Speed = (1.2f, 1.8f),
         Size = (.5f, .75f),
-        Alpha = [0, 1, 1, 1, 0],
-        Growth = [1],
         Turn = (0, 360),
         Spin = (-70, 70),
         Tumble = .35f,
         Tints = [Tint.Hex("8fd45a"), Tint.Hex("b9e36a"), Tint.Hex("ffd36a")],
     };
 
-    static readonly ParticleStyle sand = new()
+    static readonly ParticleStyle sand = floating with
     {
         Pictures = ["effects/dot", "effects/sparkle"],
-        Rate = 30,
-        IsLooping = true,
         Life = (2, 3.5f),
-        Area = sight,
         Direction = new(1, .03f, 0),
         Spread = .06f,
         Speed = (3, 6),
         Size = (.14f, .34f),
         Alpha = [0, .9f, .6f, 0],
-        Growth = [1],
         Tints = [Tint.White, Tint.Hex("fff0bf")],
     };
 
-    static readonly ParticleStyle snow = new()
+    static readonly ParticleStyle snow = floating with
     {
         Pictures = ["effects/snowflake", "effects/snowflake", "effects/snowflake", "effects/snowflake", "effects/dot"],
-        Rate = 42,
-        Most = 300,
-        IsLooping = true,
-        Life = (5, 7),
-        Area = sight,
         Direction = new(.25f, -1, 0),
         Spread = .15f,
         Speed = (1.6f, 2.6f),
         Size = (.2f, .46f),
-        Alpha = [0, 1, 1, 1, 0],
-        Growth = [1],
         Turn = (0, 60),
         Spin = (-40, 40),
     };
 
-    static readonly ParticleStyle stardust = new()
+    static readonly ParticleStyle stardust = floating with
     {
         Pictures = ["effects/sparkle", "effects/star", "effects/dot"],
-        Rate = 26,
-        IsLooping = true,
         Life = (2.5f, 4),
-        Area = sight with { Y = 2 },
+        Spread = 1,
         Speed = (.2f, .7f),
         Size = (.3f, .7f),
         Growth = [0, 1, .45f, 1, .4f, 0],
@@ -75,22 +73,27 @@ public sealed class IslandAir : Component, ILateUpdate
         Tints = [Tint.White, Tint.Hex("fff2a8"), Tint.Hex("ffc9e4"), Tint.Hex("d9b8ff")],
     };
 
-    /// <summary>How high over the ground it begins.</summary>
-    public required float Height { get; init; }
+    /// <summary>Half the width and height of the air, in units.</summary>
+    Vector2 reach;
 
-    /// <summary>The colour of the light with its strength, what floats, and from how high. At home the air is clear.</summary>
-    static (string Light, ParticleStyle Floating, float Height)? Of(Island island) => island switch
+    public required ParticleView Floating { get; init; }
+
+    /// <summary>How many float in a square unit.</summary>
+    public required float Density { get; init; }
+
+    /// <summary>The colour of the light with its strength, what floats, and how many of it in a square unit. At home the air is clear.</summary>
+    static (string Light, ParticleStyle Floating, float Density)? Of(Island island) => island switch
     {
-        Island.Jungle => ("fff9a838", leaves, 11),
-        Island.Desert => ("ffc86a38", sand, .8f),
-        Island.Ice => ("b4c4ff38", snow, 13),
-        Island.Fairytale => ("ffa6dc34", stardust, 3),
+        Island.Jungle => ("fff9a838", leaves, .02f),
+        Island.Desert => ("ffc86a38", sand, .09f),
+        Island.Ice => ("b4c4ff38", snow, .14f),
+        Island.Fairytale => ("ffa6dc34", stardust, .07f),
         _ => null,
     };
 
     public static void Spread(World world, Island island)
     {
-        if (Of(island) is not var (light, floating, height))
+        if (Of(island) is not var (light, floating, density))
             return;
         var canvas = world.CreateCanvasObject("Light");
         canvas.Add(new Canvas { SortingOrder = CanvasOrder.Light });
@@ -98,13 +101,46 @@ public sealed class IslandAir : Component, ILateUpdate
         haze.Rect.Stretch();
         haze.Add(new Haze { Tint = Tint.Hex(light) });
         var air = world.Create("Air");
-        air.Add(new ParticleView { Style = floating, PlaysAtStart = true, SortingLayer = SortingLayers.Above, Order = -1 });
-        air.Add(new IslandAir { Height = height });
+        var view = air.Add(new ParticleView { Style = floating, SortingLayer = SortingLayers.Above, Order = -1 });
+        air.Add(new IslandAir { Floating = view, Density = density });
     }
 
     public void LateUpdate()
     {
-        if (Camera.Main?.Place is { } eye)
-            Place.Position = eye.Position - eye.Forward * (eye.Position.Y / eye.Forward.Y) + Vector3.UnitY * Height;
+        if (Camera.Main is not { } camera)
+            return;
+        var (eye, before) = (camera.Place, Place.Position);
+        var distance = -eye.Position.Y / eye.Forward.Y;
+        (Place.Position, Place.Rotation) = (eye.Position + eye.Forward * distance, eye.Rotation);
+        Cover(camera, distance + Depth);
+        // It stays where it is over the ground while the camera moves.
+        var way = Place.Position - before;
+        var passed = new Vector3(Vector3.Dot(way, eye.Right), Vector3.Dot(way, eye.Up), 0);
+        foreach (ref var one in Floating.Cloud.Live)
+            one.Position = ComeInAgain(one.Position - passed);
+    }
+
+    Vector3 ComeInAgain(Vector3 at) => new(at.X - 2 * reach.X * MathF.Round(at.X / (2 * reach.X)), at.Y - 2 * reach.Y * MathF.Round(at.Y / (2 * reach.Y)), at.Z);
+
+    /// <summary>Fills what the camera sees at some distance; what floats already stays.</summary>
+    void Cover(Camera camera, float distance)
+    {
+        var height = distance * MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2));
+        var seen = new Vector2(height * App.Screen.Aspect, height) + new Vector2(Margin);
+        if (seen.X <= reach.X && seen.Y <= reach.Y)
+            return;
+        var (filled, random) = (reach, App.Random);
+        reach = Vector2.Max(reach, seen * Reserve);
+        var there = Floating.LiveCount;
+        Floating.Emit((int)(Density * 4 * reach.X * reach.Y) - there);
+        foreach (ref var one in Floating.Cloud.Live[there..])
+        {
+            do
+                one.Position = new(random.Range(-reach.X, reach.X), random.Range(-reach.Y, reach.Y), random.Range(-Depth, Depth));
+            while (MathF.Abs(one.Position.X) < filled.X && MathF.Abs(one.Position.Y) < filled.Y);
+            // In time it would come as near as the camera's lens.
+            one.Velocity.Z = 0;
+            one.Age = one.Life * random.Value;
+        }
     }
 }

@@ -11,8 +11,8 @@ public sealed class FruitPlantTemplate : Template
     /// <summary>How much of the picture's width is plant.</summary>
     const float LeafShare = .85f;
 
-    /// <summary>Whoever eats from it stands before its leaves, wherever the feet are.</summary>
-    const float BehindEaters = 2.4f;
+    /// <summary>Whoever eats with the feet at its trunk stands before it; farther behind, the leaves are before him.</summary>
+    const float BehindEaters = .8f;
 
     public required IslandSetup Island { get; init; }
 
