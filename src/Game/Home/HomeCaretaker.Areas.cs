@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-// Areas and their foods, and what others ask of the houses.
+// Areas, and what others ask of the houses.
 public sealed partial class HomeCaretaker
 {
     public static HomeType GetCurrentAccessType => Instance?.ActiveAreaType is HomeType.Jungle or HomeType.Desert or HomeType.Ice ? Instance.ActiveAreaType : HomeType.Any;
@@ -16,57 +16,14 @@ public sealed partial class HomeCaretaker
     public void SetCurrentArea(HomeType type)
     {
         ActiveAreaType = type;
-        TryShowFoodItems(ChooseTable());
+        TryShowFoodItems(type);
         OnPresentAreaChanged.Raise();
-    }
-
-    /// <summary>Whose foods are offered: those of the area, or of a neighbour in sight who wishes for some while nobody here eats.</summary>
-    HomeType ChooseTable() =>
-        CanAnybodyEat(ActiveAreaType) ? ActiveAreaType : BabyHolder.Items.FirstOrDefault(IsSeenWishing)?.House?.HomeType ?? ActiveAreaType;
-
-    static bool IsSeenWishing(BabyPomble resident) =>
-        resident is { IsGone: false, IsRunning: true, IsHungry: true } && Camera.Main?.Sees(resident.Place.Position) == true;
-
-    /// <summary>Neighbours come into sight, get hungry and have enough while the creature stays in its area.</summary>
-    void FollowWishes()
-    {
-        const float LookAgainAfter = .5f;
-        untilLook -= Time.Delta;
-        if (untilLook > 0)
-            return;
-        untilLook = LookAgainAfter;
-        if (UIButtonsController.Instance is { IsHidden: false } && ChooseTable() is var table && table != servedArea)
-            TryShowFoodItems(table);
     }
 
     public void ReenterCurrentArea() => HomeAreas.FirstOrDefault(area => area.Type == ActiveAreaType)?.ReenterAreaEnter();
 
-    /// <summary>Shows what can be eaten here when there is somebody to eat it and nothing else is going on.</summary>
-    public void TryShowFoodItems(HomeType type)
-    {
-        // The player can't do anything else before a newborn has eaten, so nobody takes its foods away.
-        if (BabyHolder.Items.Any(static baby => baby.IsAlive() && baby.IsWaitingForFirstMeal))
-            return;
-        servedArea = type;
-        var canFeed = CanAnybodyEat(type)
-            && !TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.SwitchChar)
-            // Wherever somebody celebrates, nobody else eats.
-            && !BirthdayInProgress(HomeType.Any)
-            && !TempDataManager.Instance.IsShowingDressUpGiftSequence
-            && Character.Instance?.CurrentState is not (Character.CharacterState.STATE_LOCKED or Character.CharacterState.STATE_GETTING_TO_POSITION);
-        if (canFeed)
-            UIHomeCanvas.ShowFoodByHomeType(type, true);
-        else
-            UIHomeCanvas.HideAllFoods();
-    }
-
-    bool CanAnybodyEat(HomeType type) => IsAnyHungryResidentPresent(type) && !(type == HomeType.Main && GameData.GetPlayerData().MainCharType == PombyType.Black);
-
-    public bool IsAnyHungryResidentPresent(HomeType type) =>
-        Houses.Any(house => house.HomeType == type && house.IsResidentPresent && house.CurrentStatus == HouseStatus.UpgradeFinished);
-
-    /// <summary>Whether somebody who lives in an area celebrates.</summary>
-    public bool BirthdayInProgress(HomeType type) => Houses.Any(house => (type == HomeType.Any || house.HomeType == type) && house.BirthdayInProgress);
+    /// <summary>Whether somebody who lives in an area has its birthday.</summary>
+    public bool BirthdayInProgress(HomeType type) => Houses.Any(house => house.HomeType == type && house.BirthdayInProgress);
 
     public void OnHomeUpgraded(HomeType type)
     {

@@ -11,9 +11,6 @@ public sealed partial class HomeCaretaker : Singleton<HomeCaretaker>, IUpdate
     static readonly (int Most, string Label)[] FrameRateLabels =
         [(0, "Home: 0"), (1, "Home: 1"), (6, "Home: up to 6"), (12, "Home: up to 12"), (18, "Home: up to 18"), (24, "Home: up to 24"), (30, "Home: up to 30")];
 
-    HomeType servedArea;
-    float untilLook;
-
     public required EggsHolder EggsHolder { get; init; }
     public required BabyHolder BabyHolder { get; init; }
     public required SceneObject BabiesParent { get; init; }

@@ -42,6 +42,20 @@ public class BoardAtHomeTests
     }
 
     [Fact]
+    public void Whoever_was_called_from_afar_can_be_fed_at_once()
+    {
+        using var game = Begin();
+        game.Player.Place.Position = game.InFrontOf("start");
+        game.Run(1);
+        Assert.False(game.IsThere("Foods/Row/Apple"));
+        TapOnBoard(game, PombyType.Giraffe);
+        game.Run(1);
+        game.WaitForFreedom();
+        game.Run(1);
+        Assert.True(game.IsThere("Foods/Row/Apple"));
+    }
+
+    [Fact]
     public void A_tap_on_a_grown_friend_makes_it_the_one_to_walk_as()
     {
         using var game = Begin();

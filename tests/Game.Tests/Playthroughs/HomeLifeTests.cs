@@ -249,11 +249,12 @@ public sealed class HomeLifeTests : IDisposable
     [Fact]
     public void Foods_can_be_seen_though_they_came_in_a_long_frame()
     {
+        HomeRun.MoveIn(PombyType.Zebra);
         Play(house: 2, diamonds: 0);
-        HomeCaretaker.Instance!.CallLater(0, static () => UIHomeCanvas.ShowFoodByHomeType(HomeType.Desert, true));
+        HomeCaretaker.Instance!.CallLater(0, static () => UIHomeCanvas.ShowFoodByHomeType(HomeType.Jungle, true));
         game.App.Frame(Clock.LongestFrame);
         game.Run(1);
-        foreach (var food in new[] { FoodType.Taco, FoodType.Chilli, FoodType.Pizza, FoodType.Bottle })
+        foreach (var food in new[] { FoodType.Watermelon, FoodType.Lemon, FoodType.Apple, FoodType.Bottle })
             Assert.Equal(Vector3.One, game.Find($"Foods/Row/{food}").Place.LocalScale);
     }
 

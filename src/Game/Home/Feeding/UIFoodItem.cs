@@ -64,18 +64,22 @@ public sealed class UIFoodItem : UIDraggableItem
     {
         var wasDragging = IsDragging;
         base.OnPointerUp(finger);
-        if (wasDragging && !(IsTap(finger) && TryFlyToFriend()))
+        if (!wasDragging)
+            return;
+        if (IsTap(finger))
+            TryFlyToFriend();
+        else
             TryGiveToBaby(finger.Position);
     }
 
     /// <summary>A tap gives the food to whoever in sight longs for it most.</summary>
-    bool TryFlyToFriend()
+    void TryFlyToFriend()
     {
         if (CurrentCam is not { } camera)
-            return false;
+            return;
         var friend = App.World.FindAll<IFeedingChar>().Where(friend => camera.Sees(friend.Owner.Place.Position)).MaxBy(friend => friend.LongingFor(FoodType));
         if (friend is null || friend.LongingFor(FoodType) == 0)
-            return false;
+            return;
         var mouth = Canvas.Of(Owner)!.FromWorld(friend.Owner.Need<Collider>().WorldCentre, camera);
         Owner.CancelTweens();
         Owner.TweenScale(1, FlightSeconds);
@@ -84,7 +88,6 @@ public sealed class UIFoodItem : UIDraggableItem
             if (!TryGive(friend))
                 OnRelease();
         });
-        return true;
     }
 
     public bool TryGiveToBaby(Vector2 pointerPosition) =>

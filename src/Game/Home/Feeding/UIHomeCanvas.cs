@@ -15,6 +15,12 @@ public sealed class UIHomeCanvas : Singleton<UIHomeCanvas>
     public required LayoutGroup LayoutComponent { get; init; }
     public required IReadOnlyList<UIFoodItem> FoodItems { get; init; }
 
+    /// <summary>Whose foods are there; <see cref="HomeType.Any"/> for none.</summary>
+    public HomeType ServedArea { get; private set; }
+
+    /// <summary>A food is in the player's hand, on its way, or being unlocked.</summary>
+    public bool IsInUse => FoodItems.Any(static item => item.IsInUse);
+
     /// <summary>Where foods fly to that the player gets.</summary>
     public Vector3 FoodLayoutPosition => LayoutComponent.Place.Position;
 
@@ -50,6 +56,7 @@ public sealed class UIHomeCanvas : Singleton<UIHomeCanvas>
 
     public void HideFoods(bool instant)
     {
+        ServedArea = HomeType.Any;
         foreach (var item in FoodItems)
             item.PutAway(instant);
     }
@@ -58,6 +65,7 @@ public sealed class UIHomeCanvas : Singleton<UIHomeCanvas>
     {
         if (homeType == HomeType.Any)
             return;
+        ServedArea = homeType;
         foreach (var item in FoodItems)
             if (homeType != HomeType.Main && (item.FoodTypeByIsland == homeType || item.FoodType == FoodType.Bottle && showBottle))
                 item.Show();

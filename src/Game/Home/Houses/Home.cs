@@ -51,7 +51,7 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
     public bool IsBabyPresent => Record.Status is ResidentStatus.BABY or ResidentStatus.GROWN;
     public bool IsResidentPresent => IsBabyPresent || Record.Status == ResidentStatus.ADULT;
     public virtual bool IsResidentSpawned => household.Resident is not null;
-    public bool BirthdayInProgress => household.Resident is { } child && (child.IsInBirthday || child.IsAgeIncreasedAfterFeeding);
+    public bool BirthdayInProgress => household.Resident is { HasBirthday: true };
     public PombyType ResidentType => Record.ResidentType;
     public string ExpectedResidentSkin => Record.Skin;
 

@@ -38,6 +38,9 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     public BabyPombleAction CurrentBehaviourAction { get; set; }
     public bool IsHungry => Meals.IsHungry;
     public bool IsInBirthday => CurrentBehaviourAction == BabyPombleAction.InBirthdayParty;
+
+    /// <summary>Its own, from the meal on that brought it until the party is over.</summary>
+    public bool HasBirthday => IsAgeIncreasedAfterFeeding || IsInBirthday && stage is PartyGuest { IsHost: true };
     public bool CanNotBeInteractedWith => CurrentBehaviourAction is BabyPombleAction.InBirthdayParty or BabyPombleAction.ManualControl;
 
     /// <inheritdoc cref="Meals.HaveBroughtBirthday"/>

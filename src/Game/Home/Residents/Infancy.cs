@@ -85,7 +85,7 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
         spawnsHearts = false;
         var area = Resident.House?.HomeType ?? HomeType.Any;
         Resident.Meals.GetHungryFor(Resident.Bubble.ShowFoodByAreaBaby(area));
-        UIHomeCanvas.ShowFoodByHomeType(area, true);
+        HomeCaretaker.Instance?.TryShowFoodItems(area);
         FirstTimeVisitBehaviour.Instance?.DisableFoodAdLocksForTutorial();
     }
 

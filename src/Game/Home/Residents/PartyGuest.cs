@@ -10,8 +10,11 @@ sealed class PartyGuest(BabyPomble resident) : LifeStage(resident)
 
     PartyHat? hat;
 
+    public bool IsHost { get; private set; }
+
     public void Come(bool isOwner)
     {
+        IsHost = isOwner;
         Resident.CurrentBehaviourAction = BabyPombleAction.InBirthdayParty;
         Resident.Bubble.Disappear();
         Animator.ResetTracks();

@@ -23,6 +23,9 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
     protected bool IsDragging { get; set; }
     protected bool IsLocked => AdLock is { IsActive: true };
 
+    /// <summary>It is dragged, flies, or waits for its ad.</summary>
+    public bool IsInUse => Owner.IsActive && (IsDragging || !CanClick);
+
     /// <summary>Tells where in the world the finger is.</summary>
     protected static Camera? CurrentCam => Camera.Main;
 

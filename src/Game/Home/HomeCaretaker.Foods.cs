@@ -1,0 +1,77 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+// Foods are on the table while somebody in the picture can eat them.
+public sealed partial class HomeCaretaker
+{
+    const float LookAgainAfter = .5f;
+
+    /// <summary>Half of a creature. Whoever stands at the edge of the picture doesn't make the foods come and go.</summary>
+    const float Leeway = 2;
+
+    /// <summary>Whoever is farther off is too small to be fed, though a tall picture shows it.</summary>
+    const float Near = 22;
+
+    /// <summary>How much of the picture the foods cover, from below.</summary>
+    const float TrayShare = .16f;
+
+    float untilLook;
+
+    static bool IsPlayerHeld => Character.Instance?.CurrentState is Character.CharacterState.STATE_LOCKED or Character.CharacterState.STATE_GETTING_TO_POSITION;
+
+    /// <summary>Friends come into the picture and leave it, get hungry and have enough, while the creature stays in its area.</summary>
+    void FollowWishes()
+    {
+        untilLook -= Time.Delta;
+        if (untilLook > 0)
+            return;
+        untilLook = LookAgainAfter;
+        if (UIButtonsController.Instance is { IsHidden: false } && !IsPlayerHeld && UIHomeCanvas.Instance is { IsInUse: false })
+            TryShowFoodItems(ActiveAreaType);
+    }
+
+    /// <summary>Shows what can be eaten here when there is somebody to eat it and nothing else is going on.</summary>
+    public void TryShowFoodItems(HomeType type)
+    {
+        var table = ChooseTable(type);
+        if (table == UIHomeCanvas.Instance?.ServedArea)
+            return;
+        if (table == HomeType.Any)
+            UIHomeCanvas.HideAllFoods();
+        else
+            UIHomeCanvas.ShowFoodByHomeType(table, true);
+    }
+
+    /// <summary>Whose foods are offered: those of the area, or of a neighbour who wishes for some while nobody here eats.</summary>
+    HomeType ChooseTable(HomeType area)
+    {
+        // Whoever has hatched a newborn can't do anything else before it has eaten, so nobody takes its foods away.
+        if (BabyHolder.Items.FirstOrDefault(static baby => baby.IsAlive() && baby.IsWaitingForFirstMeal && (Hold.Keeps(Control.Creature) || IsInPicture(baby))) is { House: { } cradle })
+            return cradle.HomeType;
+        if (IsPlayerHeld || BirthdayInProgress(area) || TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.SwitchChar) || TempDataManager.Instance.IsShowingDressUpGiftSequence)
+            return HomeType.Any;
+        if (IsAnyHungryResidentPresent(area))
+            return area;
+        var neighbour = BabyHolder.Items.FirstOrDefault(friend => friend.IsHungry && CanEat(friend))?.House?.HomeType ?? HomeType.Any;
+        return BirthdayInProgress(neighbour) ? HomeType.Any : neighbour;
+    }
+
+    /// <summary>Whether somebody of an area would take food, hungry or not.</summary>
+    public bool IsAnyHungryResidentPresent(HomeType type) => BabyHolder.Items.Any(friend => friend.House?.HomeType == type && CanEat(friend));
+
+    /// <summary>The creature that the player walks as is no resident meanwhile.</summary>
+    static bool CanEat(BabyPomble friend) =>
+        friend is { IsGone: false, IsRunning: true, CanNotBeInteractedWith: false, House.CurrentStatus: HouseStatus.UpgradeFinished } && IsInPicture(friend);
+
+    static bool IsInPicture(BabyPomble friend)
+    {
+        if (Camera.Main is not { } camera || Character.Instance is not { } player)
+            return false;
+        var middle = friend.Owner.Need<Collider>().WorldCentre;
+        if (UIHomeCanvas.Instance?.ServedArea == friend.House?.HomeType)
+            middle = MathHelper.MoveTowards(middle, player.Position, Leeway);
+        return Vector3.Distance(middle, player.Position) < Near && camera.Sees(middle) && camera.WorldToViewport(middle).Y > TrayShare;
+    }
+}
