@@ -108,8 +108,8 @@ sealed class LongGame(int seed, bool hasAds = false) : IDisposable
         {
             if (patience > 80)
                 throw game.Failed($"Nobody gets on from here: {what}");
-            if (!FollowHand())
-                game.Run(.5f);
+            FollowHand();
+            game.Run(.5f);
         }
     }
 

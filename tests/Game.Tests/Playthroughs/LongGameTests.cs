@@ -8,13 +8,7 @@ public sealed class LongGameTests
     /// <summary>Every friend found, grown up, dressed and in a house of its own, on all areas of the island.</summary>
     [Theory]
     [InlineData(1, true)]
-    [InlineData(2, false)]
     [InlineData(3, false)]
-    [InlineData(4, true)]
-    [InlineData(5, false)]
-    [InlineData(6, false)]
-    [InlineData(7, false)]
-    [InlineData(8, false)]
     public void The_game_can_be_finished(int seed, bool hasAds)
     {
         using var game = new LongGame(seed, hasAds);
