@@ -84,6 +84,9 @@ public sealed class InteriorStage : Component
         AspectChangeListener.Instance?.OnScreenAspectChanged.Add(OnAspectChange);
     }
 
+    /// <summary>Goes up whenever they are told to stroll or to stand still. Who sees the same number later has still the last word.</summary>
+    public int Orders { get; private set; }
+
     /// <summary>From then on the two pass the time until somebody wants something of them.</summary>
     public void StartIdleRoutine()
     {
@@ -95,6 +98,7 @@ public sealed class InteriorStage : Component
     /// <returns>Seconds until the resident is back at its place, when it was asked to go there.</returns>
     public float StopIdleRoutine(bool isOwnerReturning)
     {
+        Orders++;
         if (idleRoutine is null)
             return 0;
         StopRoutine(idleRoutine);

@@ -58,6 +58,7 @@ public sealed class MainCharSwitch : Component
         foreach (var button in OtherButtons)
             button.Disable();
         Stage.StopIdleRoutine(isOwnerReturning: false);
+        var order = Stage.Orders;
         friend.HideThoughtBubble();
         var crown = MainCharIndicator.Need<SpriteView>();
         crown.Tint = Tint.White;
@@ -65,8 +66,11 @@ public sealed class MainCharSwitch : Component
         if (Stage.VisitorChar is { Owner.IsActive: true } before)
             yield return StartRoutine(HandOver(before, friend));
 
-        friend.PlayCoolAnim();
-        friend.QueueIdle();
+        if (!friend.IsEating)
+        {
+            friend.PlayCoolAnim();
+            friend.QueueIdle();
+        }
         Effects.Confetti.PlayOnce(null, friend.Place.Position + charSwitchFXOffset);
         SoundInterface.PlaySoundOneShot(ActionSounds.GiftItemClick);
         MainCharIndicator.SetParent(friend.Owner, keepWorldPlacement: false);
@@ -74,8 +78,12 @@ public sealed class MainCharSwitch : Component
         yield return MainCharIndicator.TweenScale(1, IndicatorSeconds).Ease(Ease.OutElastic);
         yield return crown.TweenAlpha(0, IndicatorFades);
 
-        Stage.StartIdleRoutine();
-        friend.TryShowThoughtBubble();
+        // It may have been given something meanwhile, and stands at its birthday cake.
+        if (Stage.Orders == order)
+        {
+            Stage.StartIdleRoutine();
+            friend.TryShowThoughtBubble();
+        }
         foreach (var button in OtherButtons)
             button.Enable();
     }

@@ -252,6 +252,30 @@ public sealed class VisitTests : IDisposable
         Assert.StartsWith(nameof(PombyType.Tiger), game.Player.SkeletonAnimation.Puppet.Skin.Name);
     }
 
+    [Theory]
+    [InlineData(.3f)]
+    [InlineData(1.5f)]
+    [InlineData(2.8f)]
+    public void Who_gets_the_crown_and_then_a_birthday_stays_at_its_cake(float secondsBetween)
+    {
+        Begin(ResidentStatus.ADULT);
+        GoIn();
+        game.Tap("Choose");
+        game.Run(secondsBetween);
+        UIHomeCanvas.DisableFoodAdLocks();
+        game.Tap(UIHomeCanvas.Instance!.FoodItems.First(static food => food.Owner.IsActive).Owner);
+        game.RunUntil(() => game.IsThere("Cake/Figure"), atMost: 12);
+        var friend = Room!.Stage.HouseChar;
+        while (game.IsThere("Cake/Figure"))
+        {
+            game.Run(.5f);
+            Assert.InRange(friend.Place.Position.X, -.5f, .5f);
+        }
+        game.RunUntil(() => game.IsThere("Customise"), atMost: 12);
+        game.Tap("Customise");
+        game.RunUntil(() => game.IsThere("TraitsBoard/Panel"), atMost: 6);
+    }
+
     [Fact]
     public void A_house_that_nobody_knows_leads_home_again()
     {
