@@ -76,6 +76,20 @@ public class BoardAtHomeTests
         Assert.True(game.IsThere("Baby_Black"));
     }
 
+    [Theory]
+    [InlineData(PombyType.Giraffe)]
+    [InlineData(PombyType.Tiger)]
+    public void Nobody_is_sent_out_for_a_friend_that_is_at_home_and_busy(PombyType busy)
+    {
+        using var game = Begin();
+        BabyPomble.OnFeedingStarted.Raise(busy);
+        TapOnBoard(game, busy);
+        game.Run(1);
+        Assert.True(HatcheryBoardController.Instance!.IsOpened);
+        Assert.False(game.IsThere("UIHint"));
+        Assert.Null(HintsDataManager.Instance.LockedEggHint);
+    }
+
     [Fact]
     public void A_tap_on_a_ready_egg_begins_its_hatching()
     {

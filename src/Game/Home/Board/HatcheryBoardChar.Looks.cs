@@ -179,8 +179,14 @@ public sealed partial class HatcheryBoardChar
     void ClickBaby()
     {
         ThrowStars();
-        SpineUI.PlayAnimationOneShot(0, happyHatched, idlePomble, true, 0, null);
+        Greet();
         OnBabyClick.Raise(Kind);
+    }
+
+    /// <summary>Is glad to be looked at, also when it has no time.</summary>
+    public void Greet()
+    {
+        SpineUI.PlayAnimationOneShot(0, currentState == HatcheryBookSlotState.Adult ? happyAdultPomble : happyHatched, idlePomble, true, 0, null);
         SoundInterface.PlayRandomPombleVoice(null, isBaby: true);
     }
 

@@ -98,6 +98,12 @@ public sealed partial class HatcheryBoardController
             CloseAndShowUI();
             return;
         }
+        // Whoever eats or celebrates lives here already.
+        if (GameData.GetResidentData(typeForHint).IsKnown)
+        {
+            BoardChars.FirstOrDefault(place => place.Data?.ResidentType == typeForHint)?.Greet();
+            return;
+        }
         var homeType = HomeConfig.GetResidentHomeType(typeForHint);
         if (homeType == HomeType.DailyBonus)
             return;
