@@ -17,21 +17,15 @@ sealed class WindowInput(App app)
     };
 
     Vector2 mouse = Raylib.GetMousePosition(), drag = Raylib.GetGestureDragVector();
-    bool hadFocus, isLoose;
+    readonly Attention attention = new();
+    bool isLoose;
 
-    /// <summary>
-    /// The player has turned to another window. A window that opens behind others isn't left yet, and a tap brings the
-    /// player back even where the desktop gives no focus for it.
-    /// </summary>
-    public bool IsLeft { get; private set; }
+    /// <inheritdoc cref="Attention.IsLeft"/>
+    public bool IsLeft => attention.IsLeft;
 
     public void Read()
     {
-        if (Raylib.IsWindowFocused() != hadFocus)
-        {
-            IsLeft = hadFocus;
-            hadFocus = !hadFocus;
-        }
+        attention.Look(Raylib.IsWindowFocused(), Raylib.IsCursorOnScreen());
         if (Raylib.WindowShouldClose())
             app.Quit();
         ReadMouse();
@@ -62,7 +56,7 @@ sealed class WindowInput(App app)
         app.Pointer.Move(finger);
         if (wasTapped || Raylib.IsMouseButtonPressed(MouseButton.Left) || hasMovedOn && Raylib.IsMouseButtonDown(MouseButton.Left))
         {
-            IsLeft = false;
+            attention.Return();
             app.Pointer.Press(finger);
         }
         if (wasTapped || Raylib.IsMouseButtonReleased(MouseButton.Left))

@@ -68,6 +68,7 @@ public class AdServicesTests
     [InlineData(5.2f, true, true)]
     [InlineData(1, false, false)]
     [InlineData(11, false, true)]
+    [InlineData(61, false, true)]
     public void A_practice_ad_pays_once_for_watching_and_nothing_for_closing(float seconds, bool toTheEnd, bool isRewarded)
     {
         using var game = new ServicesRun();

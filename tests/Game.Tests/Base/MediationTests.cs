@@ -125,7 +125,7 @@ public class MediationTests
     [InlineData("video", "dr", "c", .1f, true)]
     [InlineData("video", "d", "c", .1f, false)]
     [InlineData("video", "f", "", 6, false)]
-    [InlineData("video", "d", "", 61, false)]
+    [InlineData("video", "d", "", 61, true)]
     [InlineData("video", "", "", 5.1f, true)]
     [InlineData("video", "!", "", 6, null)]
     [InlineData("interstitial", "dc", "", .1f, true)]
@@ -213,7 +213,7 @@ public class MediationTests
 
     [Theory]
     [InlineData("", 6, 7)]
-    [InlineData("d", 61, 0)]
+    [InlineData("d", 61, 7)]
     [InlineData("f", 1, 0)]
     [InlineData("!", 1, 0)]
     public void A_child_plays_on_whatever_becomes_of_an_ad(string answer, float seconds, int diamonds)

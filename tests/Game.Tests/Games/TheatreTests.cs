@@ -71,6 +71,8 @@ public sealed class TheatreTests : IDisposable
                 game.Tap(actor.Owner);
         }
         game.Run(1);
+        // The popup lies over it.
+        Assert.False(UIDiamondAddBtn.Shown!.IsEnabled);
         game.Tap("Pay");
         game.Run(1);
         Play();

@@ -241,6 +241,21 @@ public class FeedbackTests
     }
 
     [Fact]
+    public void A_finger_that_has_gone_taps_no_more()
+    {
+        using var game = new HudRun();
+        var target = game.App.World.Create("egg");
+        target.Place.Position = new(0, 0, 20);
+        var hint = game.App.World.Spawn(new UIHintTemplate()).Need<UIHint>();
+        hint.PlayTap(target);
+        // It has grown and begins to tap.
+        game.Run(.3f);
+        hint.Hide();
+        game.Run(3);
+        Assert.Null(game.App.Sound.Of(hint.UIHintFinger.Owner).Clip);
+    }
+
+    [Fact]
     public void A_finger_can_be_led_by_hand()
     {
         using var game = new GameRun();

@@ -41,6 +41,18 @@ public sealed class TimerTests : IDisposable
     [InlineData(26 * 3600, "26:00:00")]
     public void A_countdown_has_no_days(int seconds, string text) => Assert.Equal(text, CountingTimer.GetTimeString(seconds));
 
+    [Theory]
+    [InlineData(-3, "00:00")]
+    [InlineData(3600, "01:00:00")]
+    [InlineData(26 * 3600, "1.02:00:00")]
+    public void An_offer_to_shorten_a_wait_shows_it_with_its_days(int seconds, string text)
+    {
+        var plate = game.App.World.CreateCanvasObject("plate");
+        var offer = plate.Add(new GenericTimerUI { TimerText = plate.AddChild("time").Add(new Label()) });
+        offer.BeginTracking(2 * seconds, seconds, null);
+        Assert.Equal(text, offer.TimerText.Text);
+    }
+
     [Fact]
     public void A_wait_goes_on_while_the_game_is_closed_and_ends_a_second_late()
     {

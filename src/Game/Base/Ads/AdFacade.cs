@@ -8,7 +8,7 @@ namespace Lumoria;
 /// <summary>Waits for the configuration, keeps ads loaded, and shows one at a time.</summary>
 sealed class AdFacade(App app)
 {
-    // Seconds. A show that has not ended by then is given up.
+    // Seconds of frames. A show that has not ended by then is given up.
     const float LongestShow = 60;
     const int FirstNextDelay = 90;
 
@@ -75,11 +75,13 @@ sealed class AdFacade(App app)
     {
         if (showing is null)
             return;
-        if (state != AdServices.STATE_SHOWING_AD || (showTimeLeft -= step) <= 0)
+        if (!showing.IsPartOfGame)
+            showTimeLeft -= step;
+        if (state != AdServices.STATE_SHOWING_AD || showTimeLeft <= 0)
         {
             // Ads were switched off meanwhile, or the show hangs.
             Guard.Call(showing.CancelShow);
-            EndShow(false);
+            EndShow(showing.ad_completed);
         }
         else if (showing.state != AdService.STATE_SHOWING_AD)
             EndShow(showing.ad_completed);

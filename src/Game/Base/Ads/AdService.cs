@@ -64,6 +64,11 @@ public abstract partial class AdService
     public float ad_failed_timeout { get; protected set; } = AD_FAILED_TIMEOUT_ANDROID;
     public bool test_mode { get; protected set; }
 
+    /// <summary>The game itself paints its ads. Any other ad stops the game, so frames that pass tell that it has gone.</summary>
+    public virtual bool IsPartOfGame => false;
+
+    bool HasWatchedEnough => App.Current.Time.RealNow - ad_show_start > (AppConfig.settings?.ad_reward_time ?? DefaultRewardTime);
+
     public virtual void SetData(AppConfigAdNetwork data)
     {
         title = data.title;
@@ -116,10 +121,10 @@ public abstract partial class AdService
             AdCompleted(true);
     }
 
-    /// <summary>Takes the ad off the screen because the show has failed or been given up; nothing is earned.</summary>
+    /// <summary>Takes the ad off the screen because the show has failed or been given up. Whoever has watched it for long enough isn't to blame.</summary>
     public virtual void CancelShow()
     {
-        ad_completed = false;
+        ad_completed = ad_started && HasWatchedEnough;
         if (state == STATE_SHOWING_AD)
             state = STATE_ENABLED;
     }
@@ -129,8 +134,7 @@ public abstract partial class AdService
     /// <summary>Ends a show. Whoever watched long enough has earned the reward even after closing early.</summary>
     public void AdCompleted(bool completed)
     {
-        var watched = App.Current.Time.RealNow - ad_show_start;
-        ad_completed = completed || watched > (AppConfig.settings?.ad_reward_time ?? DefaultRewardTime);
+        ad_completed = completed || HasWatchedEnough;
         state = STATE_ENABLED;
         if (title != "" && ad_showing is { type: not "" } ad)
             DebugConsole.instance?.UpdateLastAdInfo(title, ad.type, ad_completed);

@@ -5,7 +5,7 @@ namespace Lumoria;
 /// <summary>Darkens the game under an ad, so slowly that most ads are there before it is seen.</summary>
 sealed class AdShade : Component
 {
-    const float Darkness = .8f, Seconds = 1;
+    const float Darkness = .5f, Seconds = 1;
 
     public required Image Picture { get; init; }
 

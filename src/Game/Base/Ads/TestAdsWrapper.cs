@@ -25,6 +25,8 @@ public sealed class TestAdsWrapper : AdService
         }
     }
 
+    public override bool IsPartOfGame => true;
+
     static TestAdsController Controller => TestAdsController.instance ?? throw new InvalidOperationException("The practice ads have no page to show");
 
     /// <summary>What a configuration has to say so that this network is used.</summary>
@@ -82,6 +84,7 @@ public sealed class TestAdsWrapper : AdService
             return;
         try_show_ad = false;
         Controller.ShowAd(ad_showing!.type, location_showing?.keyword.keyword ?? "undefined");
+        AdStarted();
     }
 
     void FinishLoad(int index)

@@ -73,6 +73,9 @@ public static class HomeConfig
 
     public static int GetTotalBabiesCount() => Assignments.Length;
 
+    /// <summary>The houses that have a place on the map, and so the creatures that anybody can meet.</summary>
+    public static int GetPlacesCount() => Assignments.Count(static house => house.Picture is not null);
+
     public static int FindIndex(int houseNumber)
     {
         for (var i = 0; i < Assignments.Length; i++)

@@ -50,11 +50,10 @@ public static class AchievementsTracker
 
     public static void CheckAndReportCompletion()
     {
-        var (babies, totalBabies) = (GameData.GetHatchedBabiesCount() + GameData.GetAdultsCount(), HomeConfig.GetTotalBabiesCount());
-        var (upgrades, houses) = (GameData.GetFullyUpgradedHousesCount(), HomeConfig.GetHousesCount());
-        var (allHatched, allUpgraded) = (babies >= totalBabies, upgrades == houses);
+        var (babies, upgrades, places) = (GameData.GetHatchedBabiesCount() + GameData.GetAdultsCount(), GameData.GetFullyUpgradedHousesCount(), HomeConfig.GetPlacesCount());
+        var (allHatched, allUpgraded) = (babies >= places, upgrades >= places);
         if (Config.VERBOSE_LOGS)
-            Log.Info($"<Checking total completion> babies:({babies} / {totalBabies}), all: {allHatched}. Upgrades: ({upgrades} / {houses}), all: {allUpgraded}.");
+            Log.Info($"<Checking total completion> babies:({babies} / {places}), all: {allHatched}. Upgrades: ({upgrades} / {places}), all: {allUpgraded}.");
         if (Config.TRACKING_ENABLED)
         {
             GameData.AllHatchedIsReported = Report("AllHatched", allHatched, GameData.AllHatchedIsReported);

@@ -166,8 +166,9 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
             PopupController.Instance?.ShowPopupLose(() => Complete(success: false), null);
             return;
         }
-        // The player sees what there is to pay with.
+        // The player sees what there is to pay with, but the way to more lies under the popup.
         UI.EnableUI();
+        UI.Instance?.DiamondsBar?.Disable(hide: false);
         ShowPopupAdToContinue(cost, null, ContinueAfterWatchingAd);
     }
 

@@ -290,13 +290,12 @@ public sealed class SpotCorrectController : MinigameBase
     {
         // The counter of what can be paid with lies in the same corner.
         Ui.Panel.Owner.SetActive(false);
-        PopupController.Instance?.ShowPopupAdToContinueSpotCorrect(skipPrice, onQuit, onWatchAd);
+        PopupController.Instance?.ShowPopupAdToContinueSpotCorrect(skipPrice, onQuit, onWatchAd, "SpotCorrect");
     }
 
     public override void ContinueAfterWatchingAd()
     {
         base.ContinueAfterWatchingAd();
-        AdTracker.TrackAd("ContinueMinigame", "SpotCorrect");
         currentLives = levelData.Lives;
         Ui.Panel.Owner.SetActive(true);
         Ui.UpdateHealthValues(currentLives);

@@ -248,13 +248,13 @@ public sealed class JumperPlayerController : MinigameBase
     }
 
     protected override void ShowPopupAdToContinue(int skipPrice, Action? onQuit, Action onWatchAd) =>
-        PopupController.Instance?.ShowPopupAdToContinueJumper(skipPrice, onQuit, onWatchAd, currentLevel.Picture("right"), currentLevel.Friend.Figure);
+        PopupController.Instance?.ShowPopupAdToContinueJumper(skipPrice, onQuit, onWatchAd,
+            $"Jumper_Platforms_{PlatformMaker.PlatformCount}", currentLevel.Picture("right"), currentLevel.Friend.Figure);
 
     /// <summary>Back up, onto the platform that was missed.</summary>
     public override void ContinueAfterWatchingAd()
     {
         base.ContinueAfterWatchingAd();
-        AdTracker.TrackAd("ContinueMinigame", $"Jumper_Platforms_{PlatformMaker.PlatformCount}");
         StartRoutine(Return());
     }
 

@@ -8,9 +8,9 @@ public abstract class CurrencyAddBtn : Component, IPointerDown, IPointerClick
 {
     Vector3 initScale;
 
-    public bool IsEnabled { get; set; }
+    public bool IsEnabled { get; set; } = true;
 
-    protected override void OnStarted() => (initScale, IsEnabled) = (Place.LocalScale, true);
+    protected override void OnStarted() => initScale = Place.LocalScale;
 
     public void OnPointerDown(PointerEvent finger)
     {

@@ -39,7 +39,11 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
     public readonly Signal OnReturnToInitialPos = new();
 
     // Not when it starts: a long frame may have shown it by then.
-    protected override void OnCreated() => Place.LocalScale = Vector3.Zero;
+    protected override void OnCreated()
+    {
+        Place.LocalScale = Vector3.Zero;
+        AdLock?.OnClick.Add(TryUnlock);
+    }
 
     protected override void OnDisabled()
     {
@@ -144,7 +148,7 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
     public virtual void OnPointerClick(PointerEvent finger)
     {
         if (!IsDeactivated && IsLocked && CanClick)
-            TryUnlock();
+            AdLock!.OnPointerClick(finger);
     }
 
     /// <summary>Asks for the ad that opens its lock.</summary>

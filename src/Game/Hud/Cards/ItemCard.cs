@@ -48,7 +48,10 @@ public sealed class ItemCard : Component
     public bool TryUnlock(Action<bool> onResponse)
     {
         if (AdLock is { IsActive: true } adLock)
-            adLock.TryUnlock(onResponse);
+        {
+            if (adLock.CanClick)
+                adLock.TryUnlock(onResponse);
+        }
         else if (DiamondLock is { IsActive: true } diamondLock)
             diamondLock.TryUnlock(onResponse);
         else

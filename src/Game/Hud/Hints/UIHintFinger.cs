@@ -50,6 +50,8 @@ public sealed class UIHintFinger : Component
 
     public void Disappear()
     {
+        // A finger that has gone taps no more.
+        StopRoutine(soundRoutine);
         Owner.CancelTweens();
         Owner.TweenScale(0, SHOW_HIDE_DURATION).OnComplete(SetInactive);
     }

@@ -7,11 +7,14 @@ namespace Zindle;
 public abstract class AdLockBase : Component, IPointerClick
 {
     Action<bool>? onServiceResponse;
-    bool canClick, destroyOnAd;
+    bool destroyOnAd;
 
     /// <summary>Where the ad is asked for.</summary>
     public abstract AdLocationKeyword AdLocationKeyword { get; }
     public bool IsActive { get; private set; }
+
+    /// <summary>A tap counts; not while an ad is on, nor while the lock still shakes its head over the last one.</summary>
+    public bool CanClick { get; private set; }
 
     /// <summary>Seconds between the ad's reward and the lock's end.</summary>
     protected virtual float DestroyTimeout => 0;
@@ -19,26 +22,24 @@ public abstract class AdLockBase : Component, IPointerClick
     /// <summary>Seconds before a refused lock can be tapped again.</summary>
     protected virtual float UnavailableTimeout => 0;
 
-    /// <summary>Raised by a tap that counts.</summary>
+    /// <summary>Raised by a tap that counts; its owner then asks for the ad.</summary>
     public readonly Signal OnClick = new();
 
     /// <param name="destroyAfterAd">The lock is gone for good once it has been opened.</param>
-    public virtual void Activate(bool destroyAfterAd) => (canClick, IsActive, destroyOnAd) = (true, true, destroyAfterAd);
+    public virtual void Activate(bool destroyAfterAd) => (CanClick, IsActive, destroyOnAd) = (true, true, destroyAfterAd);
 
-    public virtual void SetInactive() => (canClick, IsActive) = (false, false);
+    public virtual void SetInactive() => (CanClick, IsActive) = (false, false);
 
     public virtual void OnPointerClick(PointerEvent finger)
     {
-        if (!canClick)
-            return;
-        canClick = false;
-        OnClick.Raise();
+        if (CanClick)
+            OnClick.Raise();
     }
 
     public void TryUnlock(Action<bool> onAdLockResponse)
     {
         onServiceResponse = onAdLockResponse;
-        canClick = false;
+        CanClick = false;
         WantedAd.Show(AdLocationKeyword, OnAdFinished);
     }
 
@@ -52,7 +53,7 @@ public abstract class AdLockBase : Component, IPointerClick
         onServiceResponse = null;
         respond?.Invoke(success);
         if (!Owner.IsActive)
-            canClick = !success;
+            CanClick = !success;
         else if (success)
             PlayUnlock();
         else
@@ -79,7 +80,7 @@ public abstract class AdLockBase : Component, IPointerClick
     protected virtual void PlayUnavailable()
     {
         SoundInterface.PlaySoundOneShot(ActionSounds.BabyEatUnhappy);
-        CallLater(UnavailableTimeout, () => canClick = true);
+        CallLater(UnavailableTimeout, () => CanClick = true);
     }
 
     public void Remove() => Owner.Destroy();

@@ -7,6 +7,8 @@ public abstract class ItemAdLock : AdLockBase
 {
     const float Shakes = 8;
 
+    protected override float UnavailableTimeout => .5f;
+
     /// <summary>All that shows of it; its taps reach the card.</summary>
     public required SceneObject LockImage { get; init; }
 

@@ -10,6 +10,9 @@ public abstract class PopupAdToContinue : ActivityPopupBase
 
     public required Label Price { get; init; }
 
+    /// <summary>What reports call the game that goes on for an ad. Without a name there are none.</summary>
+    public string? TrackingLabel { get; set; }
+
     public readonly Signal OnWatchChosen = new(), OnQuitChosen = new();
 
     /// <param name="skipPrice">In diamonds.</param>
@@ -27,8 +30,11 @@ public abstract class PopupAdToContinue : ActivityPopupBase
 
     public void OnAdFinished(bool success)
     {
-        if (success && this.IsAlive())
-            ClosePopup(OnWatchChosen.Raise);
+        if (!success || !this.IsAlive())
+            return;
+        if (TrackingLabel is not null)
+            AdTracker.TrackAd("ContinueMinigame", TrackingLabel);
+        ClosePopup(OnWatchChosen.Raise);
     }
 
     public void SpendCoins()

@@ -57,20 +57,22 @@ public sealed class PopupController : Singleton<PopupController>
     /// <param name="onQuit">The player gives up, and the scene begins again.</param>
     /// <param name="onWatchAd">The game goes on, whichever way it was paid for.</param>
     /// <param name="platform">A picture from the tower.</param>
+    /// <param name="trackAs"><inheritdoc cref="PopupAdToContinue.TrackingLabel" path="/summary"/></param>
     /// <param name="friend">The figure that was to be carried up.</param>
-    public void ShowPopupAdToContinueJumper(int skipPrice, Action? onQuit, Action? onWatchAd, string? platform = null, string? friend = null)
+    public void ShowPopupAdToContinueJumper(int skipPrice, Action? onQuit, Action? onWatchAd, string? trackAs = null, string? platform = null, string? friend = null)
     {
         var popup = TryOpenGamePopup<PopupAdToContinueJumper>(PopupTypes.RewindJumper);
         popup?.Illustrate(platform, friend);
-        OfferToContinue(popup, skipPrice, onQuit, onWatchAd);
+        OfferToContinue(popup, skipPrice, onQuit, onWatchAd, trackAs);
     }
 
     /// <inheritdoc cref="ShowPopupAdToContinueJumper"/>
-    public void ShowPopupAdToContinueSpotCorrect(int skipPrice, Action? onQuit, Action? onWatchAd) =>
-        OfferToContinue(TryOpenGamePopup<PopupAdToContinueSpotCorrect>(PopupTypes.RewindSpotCorrect), skipPrice, onQuit, onWatchAd);
+    public void ShowPopupAdToContinueSpotCorrect(int skipPrice, Action? onQuit, Action? onWatchAd, string? trackAs = null) =>
+        OfferToContinue(TryOpenGamePopup<PopupAdToContinueSpotCorrect>(PopupTypes.RewindSpotCorrect), skipPrice, onQuit, onWatchAd, trackAs);
 
-    static void OfferToContinue(PopupAdToContinue? popup, int skipPrice, Action? onQuit, Action? onWatchAd)
+    static void OfferToContinue(PopupAdToContinue? popup, int skipPrice, Action? onQuit, Action? onWatchAd, string? trackAs)
     {
+        popup?.TrackingLabel = trackAs;
         popup?.Initialize(skipPrice);
         popup?.OnQuitChosen.Add(onQuit);
         popup?.OnWatchChosen.Add(onWatchAd);

@@ -34,5 +34,5 @@ public sealed class GenericTimerUI : CountingTimer
 
     public void UpdateProgressBar() => ProgressBar?.FillAmount = totalTime <= 0 ? 1 : Math.Clamp(1 - (SecondsLeft - CurrentIntFrac) / totalTime, 0, 1);
 
-    public override void UpdateTimerText() => TimerText.Text = GetTimeString(SecondsLeft);
+    public override void UpdateTimerText() => TimerText.Text = WaitText.Of(SecondsLeft);
 }

@@ -75,9 +75,7 @@ public abstract class TimerBase<TData> : Component where TData : ITimerData
         if (seconds == shownSeconds)
             return;
         shownSeconds = seconds;
-        var wait = TimeSpan.FromSeconds(seconds);
-        // Days and hours only when there are any: "1.02:03:04".
-        Text.Text = wait.Days > 0 ? $"{wait:d\\.hh\\:mm\\:ss}" : wait.Hours > 0 ? $"{wait:hh\\:mm\\:ss}" : $"{wait:mm\\:ss}";
+        Text.Text = WaitText.Of(seconds);
     }
 
     public void Show()
