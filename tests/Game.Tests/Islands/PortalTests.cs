@@ -45,6 +45,30 @@ public sealed class PortalTests : IDisposable
     }
 
     [Theory]
+    [InlineData(Island.Jungle)]
+    [InlineData(Island.Desert)]
+    [InlineData(Island.Ice)]
+    [InlineData(Island.Fairytale)]
+    public void Nobody_gets_wet_feet_between_jetty_and_portal(Island island)
+    {
+        var (scene, map) = (Islands.All[island].Scene, game.App.Resources.Get<Engine.Map>($"maps/{island}".ToLowerInvariant())!);
+        if (island != Island.Jungle)
+            BareIsland.AddTo(game, island);
+        game.Open(scene);
+        game.WaitForFreedom();
+        game.Player.Place.Position = map.Point("ship-exit");
+        game.Run(1);
+        game.Tap("Buttons/Portal");
+        Assert.False(map.IsSea(game.Find("Portal").Place.Position));
+        game.RunUntil(() => Scene == nameof(Scenes.Home), atMost: 30);
+        game.WaitForFreedom();
+        game.Tap("Buttons/Portal");
+        game.RunUntil(() => Scene == $"{scene}", atMost: 30);
+        game.WaitForFreedom();
+        Assert.False(map.IsSea(game.Player.Position));
+    }
+
+    [Theory]
     [InlineData(-12, -4)]
     [InlineData(-2, -12)]
     [InlineData(12, -3)]

@@ -28,8 +28,8 @@ public sealed class EntrancesTemplate : Template
         {
             MainChar = MainChar,
             PortalController = root.Add(IsHome
-                ? new HomePortalController { Portal = portal.Need<Portal>(), Exit = exit, SpawnPoint = Map.Point("portal") }
-                : new PortalController { Portal = portal.Need<Portal>(), Exit = exit }),
+                ? new HomePortalController { Map = Map, Portal = portal.Need<Portal>(), Exit = exit, SpawnPoint = Map.Point("portal") }
+                : new PortalController { Map = Map, Portal = portal.Need<Portal>(), Exit = exit }),
             SceneLoaders = [AddDock(root, AddShip(root)), exit, .. AddRaft(root)],
         });
     }

@@ -16,6 +16,7 @@ public class PortalController : Component
     /// <summary>Where a new portal opens, seen from the creature.</summary>
     public static readonly Vector3 PortalPosOffset = new(-4, 0, 3);
 
+    public required Map Map { get; init; }
     public required Portal Portal { get; init; }
 
     /// <summary>Takes the creature through the portal.</summary>
@@ -60,7 +61,7 @@ public class PortalController : Component
     {
         if (Character.Instance is not { } character)
             return;
-        Portal.Place.Position = character.Position + PortalPosOffset;
+        Portal.Place.Position = FindPlaceBeside(character.Position);
         // The record reaches the file when the creature goes aboard.
         var data = new PortalData { Scene = App.Scenes.Active!.Name, Position = Portal.Place.Position };
         data.RecordTimeStamp();
@@ -68,6 +69,22 @@ public class PortalController : Component
         Portal.Open();
         Exit.SetTargetScene(Scenes.Home);
         Leave();
+    }
+
+    /// <summary>On a jetty it opens ashore, so that whoever comes out of it has dry feet, too.</summary>
+    Vector3 FindPlaceBeside(Vector3 creature)
+    {
+        const int Directions = 8;
+        const float Farthest = 16, Step = 2;
+        for (var away = 0f; away <= Farthest; away += Step)
+            for (var direction = 0; direction < Directions; direction++)
+            {
+                var (sin, cos) = MathF.SinCos(direction * MathF.Tau / Directions);
+                var exit = creature + new Vector3(cos, 0, sin) * away;
+                if (!Map.IsSea(exit + PortalPosOffset) && (away == 0 || !Map.IsSea(exit)))
+                    return exit + PortalPosOffset;
+            }
+        return creature + PortalPosOffset;
     }
 
     /// <summary>Goes at the exit's next turn, wherever the creature is.</summary>
