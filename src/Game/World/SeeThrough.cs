@@ -14,6 +14,9 @@ public sealed class SeeThrough : Component, IUpdate
     /// <summary>A hole that opened only when a running creature is behind would come too late: this looks where it will be, in seconds.</summary>
     const float LookAhead = .2f;
 
+    /// <summary>Before somebody who stands still, a swinging parrot would open and close all the time: from the second time on, it stays open for these seconds.</summary>
+    const float StaysOpen = 2.5f;
+
     /// <summary>Units between two looks; nobody runs that far.</summary>
     const float Leap = 2;
 
@@ -27,7 +30,10 @@ public sealed class SeeThrough : Component, IUpdate
     static readonly Vector3 HalfHeight = new(0, 1.8f, 0);
 
     bool isHiding;
-    float untilLook, open;
+
+    /// <summary>Since the creature stands where it is.</summary>
+    int openings;
+    float untilLook, untilWhole, open;
     Vector3 hidden, seenAt;
 
     /// <summary>They open together.</summary>
@@ -38,7 +44,7 @@ public sealed class SeeThrough : Component, IUpdate
         untilLook -= Time.Delta;
         if (untilLook <= 0)
         {
-            isHiding = HidesCreature(LookAgainAfter - untilLook);
+            Look(LookAgainAfter - untilLook);
             untilLook = LookAgainAfter;
         }
         if (open == 0 && !isHiding)
@@ -59,6 +65,18 @@ public sealed class SeeThrough : Component, IUpdate
     }
 
     /// <param name="seconds">Since the last look.</param>
+    void Look(float seconds)
+    {
+        var before = seenAt;
+        var hides = HidesCreature(seconds);
+        if (seenAt != before)
+            (openings, untilWhole) = (0, 0);
+        if (hides && !isHiding)
+            openings++;
+        untilWhole = hides && openings > 1 ? StaysOpen : untilWhole - seconds;
+        isHiding = hides || untilWhole > 0;
+    }
+
     bool HidesCreature(float seconds)
     {
         if (Player.Creature is not { } creature || creature.Get<SkeletonView>() is not { } figure || Camera.Main is not { } camera)
