@@ -107,7 +107,7 @@ public sealed partial class HomeCaretaker
     {
         if (!TryGetEgg(type, out var egg))
             return;
-        Character.Instance?.Place.Position = egg.Place.Position;
+        Character.Instance?.Place.Position = egg.OnlookerPlace;
         egg.BeginHatching();
     }
 

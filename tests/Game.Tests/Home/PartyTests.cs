@@ -90,6 +90,23 @@ public sealed class PartyTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_a_party_takes_no_garland_along_and_has_its_diamond()
+    {
+        Settle();
+        Feed();
+        game.RunUntil(() => game.IsThere("Party/Cake/Figure"));
+        game.WaitForFreedom();
+        var garlands = game.Find("Party").Need<PartyDecoration>().Garlands;
+        Assert.All(garlands, static garland => Assert.Equal("idle", garland.Puppet.Current(0)?.Animation?.Name));
+        game.Player.Place.Position = game.InFrontOf("house-14");
+        game.Run(2);
+        Assert.All(garlands, static garland => Assert.Equal("leave", garland.Puppet.Current(0)?.Animation?.Name));
+        game.RunUntil(() => !Parties.PartyInProgress, atMost: 20);
+        game.Run(1);
+        Assert.Equal(1, Wallet.Instance!.DiamondBalance);
+    }
+
+    [Fact]
     public void Nobody_is_called_from_a_meal_or_to_a_second_party()
     {
         Settle();

@@ -42,6 +42,9 @@ public sealed class Egg : HatchingEgg
     public bool IsReadyToHatch => eggState == ResidentStatus.WAITING_TO_HATCH;
     public Vector3 SpawnPosition => Spawn?.Position ?? Place.Position;
 
+    /// <summary>From where the player's creature sees it hatch.</summary>
+    public Vector3 OnlookerPlace => SpawnPosition with { Y = 0 } + new Vector3(3, 0, 1);
+
     /// <summary>It has to begin anew when it was put away meanwhile.</summary>
     bool HatchingStarted => hatching is { IsDone: false };
 
@@ -177,7 +180,7 @@ public sealed class Egg : HatchingEgg
     {
         using var hold = new Hold(this);
         using var look = CameraController.Instance?.LookAt(Owner, ZoomFactors.Close);
-        Character.Instance?.GoToPosition(SpawnPosition with { Y = 0 } + new Vector3(3, 0, 1));
+        Character.Instance?.GoToPosition(OnlookerPlace);
         OnHatchingStarted.Raise(this);
         RestShell();
         yield return shellBroke;

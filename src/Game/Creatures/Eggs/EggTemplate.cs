@@ -14,6 +14,7 @@ public sealed class EggTemplate : Template
         var shadow = root.AddChild("Shadow");
         shadow.Add(new ShadowView { Size = new(2.6f, 1.2f), FadeHeight = Countdowns.ShadowFadeHeight });
         root.Add(new CapsuleCollider { Radius = 1.1f, Height = 3, Centre = new(0, 1.5f, 0), IsTrigger = true });
+        Beside.LeadTo(root, back: 1);
         root.Add(new Egg
         {
             Animations = root.Add(new EggAnimations()),

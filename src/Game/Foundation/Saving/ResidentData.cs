@@ -179,7 +179,10 @@ public sealed class ResidentData : IRecord, ITimerData
         }
     }
 
-    public void RecordFeedingDate() => feedTS = RecordDate.NowAsText;
+    /// <summary>The food that it wishes for until it has eaten, wherever the player meets it.</summary>
+    public BabyPombleWish Wish { get; set; }
+
+    public void RecordFeedingDate() => (feedTS, Wish) = (RecordDate.NowAsText, BabyPombleWish.None);
 
     public void Describe(RecordFields fields)
     {

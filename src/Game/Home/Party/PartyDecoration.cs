@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>Dresses a place for a party: garlands fall into place at the top of the screen, an arch of balloons grows, and poppers go off in the corners.</summary>
-public sealed class PartyDecoration : Component
+public sealed class PartyDecoration : Component, IUpdate
 {
     const float ArchGrows = .8f, ArchShrinks = .35f;
     const float PopperRises = .35f, PopperAims = .25f, PopperRecoils = .12f, PopperStays = .7f, PopperSinks = .3f;
@@ -14,6 +14,7 @@ public sealed class PartyDecoration : Component
     static readonly ParticleStyle salute = Effects.Confetti with { Burst = 70, Spread = .22f, Speed = (12, 30), Drag = 2.4f, Life = (2, 3.4f) };
 
     Vector3 archScale;
+    bool isUp, areGarlandsOut;
 
     public required IReadOnlyList<SkeletonGraphic> Garlands { get; init; }
     public required SceneObject Arch { get; init; }
@@ -25,19 +26,38 @@ public sealed class PartyDecoration : Component
 
     public void PutUp()
     {
-        foreach (var garland in Garlands)
-        {
-            garland.Owner.SetActive(true);
-            garland.Puppet.Play(0, "drop");
-            garland.Puppet.Queue(0, "idle", true);
-        }
+        isUp = true;
+        Update();
         Arch.SetActive(true);
         Arch.Place.LocalScale = Vector3.Zero;
         Arch.TweenScale(archScale, ArchGrows).Ease(Ease.OutBack);
     }
 
+    /// <summary>Garlands hang from the screen, so they go when the player leaves the party, and come when he does.</summary>
+    public void Update()
+    {
+        if (isUp && IsSeen != areGarlandsOut)
+            MoveGarlands(!areGarlandsOut);
+    }
+
+    bool IsSeen => Camera.Main?.Sees(Place.Position) != false;
+
+    void MoveGarlands(bool areOut)
+    {
+        areGarlandsOut = areOut;
+        foreach (var garland in Garlands)
+        {
+            garland.Owner.SetActive(true);
+            garland.Puppet.Play(0, areOut ? "drop" : "leave");
+            if (areOut)
+                garland.Puppet.Queue(0, "idle", true);
+        }
+    }
+
     public void FirePoppers()
     {
+        if (!IsSeen)
+            return;
         foreach (var popper in Poppers)
             StartRoutine(Fire(popper));
     }
@@ -66,14 +86,16 @@ public sealed class PartyDecoration : Component
 
     public void TakeDown()
     {
-        foreach (var garland in Garlands)
-            garland.Puppet.Play(0, "leave");
+        isUp = false;
+        if (areGarlandsOut)
+            MoveGarlands(false);
         Arch.TweenScale(0, ArchShrinks).Ease(Ease.InBack);
     }
 
     /// <summary>However the party ended, nothing stays.</summary>
     public void Clear()
     {
+        isUp = areGarlandsOut = false;
         foreach (var garland in Garlands)
             garland.Owner.SetActive(false);
         Arch.CancelTweens();

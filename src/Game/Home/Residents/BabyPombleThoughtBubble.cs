@@ -151,18 +151,24 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
 
     /// <summary>A baby asks for one of its area's first two foods.</summary>
     public BabyPombleWish ShowFoodByAreaBaby(HomeType area) =>
-        ShowFood(area is HomeType.Main or HomeType.Any ? BabyPombleWish.Bottle : FoodsOf(area)[App.Random.Range(0, 2)]);
+        ShowFood(StillWished ?? (area is HomeType.Main or HomeType.Any ? BabyPombleWish.Bottle : FoodsOf(area)[App.Random.Range(0, 2)]));
 
     /// <summary>Three times in ten a creature that isn't adult yet asks for the bottle.</summary>
     public BabyPombleWish ShowFoodByAreaGrown(HomeType area) =>
-        ShowFood(data.Status == ResidentStatus.ADULT || App.Random.Range(1, 11) > 3 ? App.Random.Pick(FoodsOf(area)) : BabyPombleWish.Bottle);
+        ShowFood(StillWished ?? (data.Status == ResidentStatus.ADULT || App.Random.Range(1, 11) > 3 ? App.Random.Pick(FoodsOf(area)) : BabyPombleWish.Bottle));
 
     /// <summary>Whoever lives in the middle asks for something that can be had.</summary>
     public BabyPombleWish ShowFoodWishForMainChar(IReadOnlyList<FoodType> visible) =>
-        ShowFood(visible.Count == 0 ? App.Random.Pick(allFoods) : Foods.Of(visible[App.Random.Range(0, visible.Count)]).Wish);
+        ShowFood(StillWished is { } wish && (visible.Count == 0 || visible.Contains(Foods.Of(wish).Type)) ? wish
+            : visible.Count == 0 ? App.Random.Pick(allFoods) : Foods.Of(visible[App.Random.Range(0, visible.Count)]).Wish);
+
+    /// <summary>What it has asked for before and not got. Grown-ups have no use for the bottle.</summary>
+    BabyPombleWish? StillWished =>
+        data.Wish == BabyPombleWish.None || data.Wish == BabyPombleWish.Bottle && data.Status == ResidentStatus.ADULT ? null : data.Wish;
 
     BabyPombleWish ShowFood(BabyPombleWish wish)
     {
+        data.Wish = wish;
         Appear(wish);
         return wish;
     }

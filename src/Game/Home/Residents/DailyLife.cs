@@ -15,6 +15,8 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
     {
         if (Resident.CurrentBehaviourAction == BabyPombleAction.Walking)
             Resident.Stroll.Step();
+        else if (Resident.CurrentBehaviourAction is BabyPombleAction.Thinking or BabyPombleAction.Busy && Courtesy.MakeRoom(Resident.Place.Position) is var room && room != Resident.Place.Position && Resident.House is { } home)
+            Resident.Stroll.Begin(room, DrawArrivalAction(home));
         else if (Resident.CurrentBehaviourAction == BabyPombleAction.Thinking)
             StayThinking();
         if (!Resident.IsHungry)
@@ -61,9 +63,9 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
         }
         var arrival = DrawArrivalAction(house);
         if (house.IsCompleted)
-            Resident.Stroll.Begin(house.GetRandomPositionInsideYard(), arrival);
-        else if (Vector3.DistanceSquared(Resident.Place.Position, house.InitBabyPosition) > Stroll.ARRIVE_TOLERANCE_SQR)
-            Resident.Stroll.Begin(house.InitBabyPosition, arrival);
+            Resident.Stroll.Begin(Courtesy.MakeRoom(house.GetRandomPositionInsideYard()), arrival);
+        else if (Courtesy.MakeRoom(house.InitBabyPosition) is var place && Vector3.DistanceSquared(Resident.Place.Position, place) > Stroll.ARRIVE_TOLERANCE_SQR)
+            Resident.Stroll.Begin(place, arrival);
         else
         {
             Resident.CurrentBehaviourAction = BabyPombleAction.Busy;

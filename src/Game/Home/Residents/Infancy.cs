@@ -14,7 +14,6 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
     const float RunHomeDistance = 30, RunHomeFactor = 3;
 
     FoodType? meal;
-    bool spawnsHearts;
 
     static bool IsCrowded => GameData.GetHatchedBabiesCount() > MIN_BABIES_COUNT;
 
@@ -76,13 +75,11 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
     IEnumerator<Wait?> GetHungry()
     {
         Figure.PlayAnimationLoop(BabyAnimations.IdleWithBed);
-        spawnsHearts = true;
         yield return Yielder.Wait(1);
         Resident.Bubble.Appear(BabyPombleWish.Love);
         yield return Yielder.Wait(2);
         Resident.Bubble.Disappear();
         yield return Yielder.Wait(1);
-        spawnsHearts = false;
         var area = Resident.House?.HomeType ?? HomeType.Any;
         Resident.Meals.GetHungryFor(Resident.Bubble.ShowFoodByAreaBaby(area));
         HomeCaretaker.Instance?.TryShowFoodItems(area);
@@ -92,8 +89,7 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
     public override void OnPressed()
     {
         Hold.WhilePressed(Resident);
-        if (spawnsHearts)
-            Effects.Hearts.PlayOnce(Resident.Owner, Resident.Place.Position + Vector3.UnitY);
+        Effects.Hearts.PlayOnce(Resident.Owner, Resident.Place.Position + Vector3.UnitY);
     }
 
     public override bool TryFeed(FoodType food)
@@ -138,7 +134,6 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
     {
         Resident.Bubble.Disappear();
         Effects.Burst.PlayOnce(null, Resident.Place.Position + Vector3.UnitY);
-        spawnsHearts = true;
         SoundInterface.PlaySoundInterrupt(ActionSounds.FeedingCharacterGrow, Resident.Owner);
         BabyPomble.OnGrew.Raise();
         var grown = new Callback();

@@ -55,6 +55,12 @@ sealed class Meals(BabyPomble eater)
 
     public void HandOutReward()
     {
+        // Nobody sees them fly, and they would lie there for ever.
+        if (reward > 0 && Camera.Main?.Sees(eater.Place.Position) != true)
+        {
+            Wallet.Instance?.CountIn(reward);
+            reward = 0;
+        }
         for (; reward > 0; reward--)
         {
             var gem = eater.App.World.Spawn(new GemTemplate());

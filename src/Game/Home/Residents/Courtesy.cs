@@ -1,0 +1,21 @@
+using System.Numerics;
+
+namespace Zindle;
+
+/// <summary>Residents make room for the player's creature: whoever would hide it, or be hidden by it, stands beside it.</summary>
+static class Courtesy
+{
+    /// <summary>Nearer than this to each other, to the side and in depth, one of two hides most of the other.</summary>
+    const float HidingWidth = 2.2f, HidingDepth = 3;
+
+    /// <returns>The place itself when both can be seen.</returns>
+    public static Vector3 MakeRoom(Vector3 place)
+    {
+        if (Character.Instance is not { CurrentState: Character.CharacterState.STATE_IDLE or Character.CharacterState.STATE_LOCKED } creature)
+            return place;
+        var way = place - creature.Position;
+        return MathF.Abs(way.X) < HidingWidth && MathF.Abs(way.Z) < HidingDepth
+            ? place with { X = creature.Position.X + MathF.CopySign(Beside.Distance, way.X) }
+            : place;
+    }
+}

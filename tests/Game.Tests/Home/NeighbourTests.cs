@@ -1,0 +1,110 @@
+using System.Numerics;
+using Zindle;
+
+namespace Zindlewood.Game.Tests.Home;
+
+/// <summary>The player's creature among those who live on the island.</summary>
+public sealed class NeighbourTests : IDisposable
+{
+    readonly HomeRun game = new();
+
+    public void Dispose() => game.Dispose();
+
+    void Play()
+    {
+        game.Settle(house: 1, diamonds: 0);
+        game.Teach(TutorialTypes.SwitchChar);
+        game.StartPlaying();
+        game.WaitForFreedom();
+    }
+
+    /// <summary>Seen from the front, in units.</summary>
+    float Apart(string thing) => MathF.Abs(game.Find(thing).Place.Position.X - game.Player.Position.X);
+
+    [Theory]
+    [InlineData(HouseStatus.UpgradeFinished, -2)]
+    [InlineData(HouseStatus.UpgradeFinished, 1.5f)]
+    [InlineData(HouseStatus.BeingBuilt, -1.5f)]
+    [InlineData(HouseStatus.Uncomplete, 1)]
+    public void A_friend_steps_aside_when_one_would_hide_the_other(HouseStatus house, float before)
+    {
+        HomeRun.MoveIn(PombyType.Tiger, house: house);
+        Play();
+        var friend = game.Find("Baby_Tiger");
+        game.RunUntil(() => HomeRun.Resident(PombyType.Tiger)!.CurrentBehaviourAction != BabyPombleAction.Walking, atMost: 20);
+        game.Player.Place.Position = friend.Place.Position + new Vector3(.3f, 0, before);
+        game.Run(1.2f);
+        for (var second = 0; second < 15; second++)
+        {
+            game.Run(1);
+            Assert.True(Apart("Baby_Tiger") > 2 || MathF.Abs(friend.Place.Position.Z - game.Player.Position.Z) > 2.9f
+                || HomeRun.Resident(PombyType.Tiger)!.CurrentBehaviourAction == BabyPombleAction.Walking, $"Hidden after {second} s");
+        }
+    }
+
+    [Theory]
+    [InlineData(-7, -4)]
+    [InlineData(7, -4)]
+    [InlineData(1.5f, -7)]
+    public void An_egg_that_is_tapped_stays_in_sight(float right, float up)
+    {
+        HomeRun.MoveIn(PombyType.Koala, ResidentStatus.HATCHING, HouseStatus.Uncomplete);
+        GameData.GetResidentData(PombyType.Koala).SetDuration(3600);
+        GameData.SaveHomeIsland();
+        Play();
+        var egg = game.Find("Egg_Koala").Place.Position;
+        game.Player.Place.Position = egg with { Y = 0 } + new Vector3(right, 0, up);
+        game.Run(2);
+        game.Press("Egg_Koala");
+        game.Run(2.5f);
+        game.Release();
+        game.Run(1);
+        Assert.InRange(Apart("Egg_Koala"), 2.5f, 5);
+    }
+
+    [Fact]
+    public void A_friend_wishes_for_the_same_on_both_sides_of_its_door()
+    {
+        HomeRun.MoveIn(PombyType.Tiger, ResidentStatus.ADULT);
+        Play();
+        foreach (var wish in new[] { BabyPombleWish.Lemon, BabyPombleWish.Apple, BabyPombleWish.Watermelon })
+        {
+            var tiger = GameData.GetResidentData(PombyType.Tiger);
+            tiger.RecordFeedingDate();
+            var outside = HomeRun.Resident(PombyType.Tiger)!;
+            while (tiger.Wish != wish)
+            {
+                tiger.RecordFeedingDate();
+                outside.Bubble.Disappear();
+                outside.Bubble.ShowFoodByAreaGrown(HomeType.Jungle);
+            }
+            game.Tap("House 1/Look/House");
+            game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.HouseInterior), atMost: 15);
+            game.Run(1);
+            var inside = game.App.World.FindFirst<HouseInteriorController>()!.Stage.HouseChar;
+            inside.TryAskForFood();
+            Assert.Equal(wish, inside.ThoughtBubble.CurrentWish);
+            game.Tap("Back");
+            game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Home), atMost: 10);
+            game.WaitForFreedom();
+        }
+    }
+
+    [Fact]
+    public void A_newborn_answers_a_finger_also_while_it_waits_for_its_bottle()
+    {
+        HomeRun.MoveIn(PombyType.Koala, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
+        Play();
+        game.WalkToEgg(PombyType.Koala);
+        game.Hatch(PombyType.Koala);
+        game.RunUntil(() => HomeRun.Resident(PombyType.Koala) is { IsHungry: true }, atMost: 15);
+        game.Run(2);
+        var before = Hearts();
+        game.Press("Baby_Koala");
+        game.Run(.1f);
+        Assert.True(Hearts() > before);
+        game.Release();
+
+        int Hearts() => game.Find("Baby_Koala").Children.Count;
+    }
+}
