@@ -100,6 +100,20 @@ public sealed class TreasureMapTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_sails_away_in_the_middle_of_the_lesson_finds_a_map_on_the_next_island()
+    {
+        Visit(Scenes.Desert, trips: 3);
+        game.RunUntil(() => IsMapShown && game.IsThere("finger"), atMost: 20);
+        game.Run(1);
+        GiveMapToCreature();
+        game.WaitForFreedom();
+        game.Tap("Buttons/Map");
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Transition));
+        game.Open(Scenes.Ice);
+        game.RunUntil(() => IsMapShown && game.IsThere("finger"), atMost: 20);
+    }
+
+    [Fact]
     public void In_the_lesson_a_tap_on_the_map_is_enough()
     {
         Visit(Scenes.Desert, trips: 3);

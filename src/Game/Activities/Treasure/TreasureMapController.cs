@@ -38,8 +38,12 @@ public class TreasureMapController : PathBase
         MainChar.OnCharMovementLockUpdate.Add(OnCharMovementLocked);
     }
 
-    // The HUD goes on to places without treasures.
-    protected override void OnDestroyed() => ToggleMapButton(false);
+    // The HUD goes on to places without treasures, and whoever leaves in the middle of the lesson can have it elsewhere.
+    protected override void OnDestroyed()
+    {
+        ToggleMapButton(false);
+        Tutorials.SetTutorialActive(TutorialTypes.TreasureMap, false);
+    }
 
     void OnCharMovementLocked(bool isLocked) => CanUpdatePath = !isLocked;
 
