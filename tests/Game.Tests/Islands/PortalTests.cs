@@ -44,6 +44,23 @@ public sealed class PortalTests : IDisposable
         Assert.False(GameData.GetPortalData().IsPlacedInIsland);
     }
 
+    [Fact]
+    public void Who_looks_for_a_friend_on_another_island_is_shown_the_portal_until_he_goes()
+    {
+        HomeRun.MoveIn(PombyType.Zebra);
+        GameData.GetPlayerData().worldSceneVisitCount = 2;
+        game.Open(Scenes.Jungle);
+        game.WaitForFreedom();
+        game.Tap("Buttons/Hatchery");
+        game.Run(1.5f);
+        game.Tap(HatcheryBoardController.Instance!.BoardChars.First(static place => place.Data?.ResidentType == PombyType.Zebra).Owner);
+        game.Run(8);
+        game.RunUntil(() => game.IsThere("finger"), atMost: 2);
+        game.Tap("Buttons/Portal");
+        game.RunUntil(() => Scene == nameof(Scenes.Home), atMost: 30);
+        Assert.False(game.IsThere("finger"));
+    }
+
     [Theory]
     [InlineData(Island.Jungle)]
     [InlineData(Island.Desert)]
