@@ -80,6 +80,8 @@ public sealed class WorldMapTests : IDisposable
         OpenMap();
         AssertOffered(Island.Jungle);
         game.Tap(game.PointOn(game.Find(NameOf(Island.Home))) + new Vector2(0, 60));
+        game.Run(.15f);
+        Assert.InRange(game.Find(NameOf(Island.Jungle)).Place.LocalScale.X, 1.03f, 1.1f);
         game.Run(3);
         Assert.Equal(Scenes.Transition, Here);
         Break(Scenes.Home);

@@ -27,6 +27,9 @@ public sealed class IslandSelectionButton : Component, IPointerClick
     /// <summary>Where the ship moors.</summary>
     public required Vector3 DockPosition { get; init; }
 
+    /// <summary>During the tour the way may lead elsewhere first. Then a tap on the island only makes that one beckon.</summary>
+    public IslandSelectionButton? ComesAfter { get => field.OrNull(); set; }
+
     /// <summary>Gone once the way is open.</summary>
     public TransitionLock? TransitionLock { get => field.OrNull(); set; }
 
@@ -52,9 +55,15 @@ public sealed class IslandSelectionButton : Component, IPointerClick
 
     public void OnPointerClick(PointerEvent finger)
     {
+        PlayIslandPulsateAnimation();
+        if (ComesAfter is { } first)
+        {
+            first.PlayArrowPulsateAnimation();
+            first.PlayIslandPulsateAnimation();
+            return;
+        }
         if (!IsLocked)
             PlayArrowPulsateAnimation();
-        PlayIslandPulsateAnimation();
         OnSceneSelected.Raise(this);
     }
 

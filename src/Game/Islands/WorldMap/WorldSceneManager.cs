@@ -72,10 +72,10 @@ public sealed class WorldSceneManager : Hintable
     void ShowTour(IslandSelectionButton goal)
     {
         foreach (var button in SceneButtons)
-            if (button.IslandType is Island.Jungle or Island.Home)
-                button.ToggleCollider(button == goal);
-            else
+            if (button.IslandType is not (Island.Jungle or Island.Home))
                 button.Owner.SetActive(false);
+            else if (button != goal)
+                button.ComesAfter = goal;
         goal.OnSceneSelected.Add(OnIslandClicked);
         SetIslandHint(goal);
         Cam.View = TutorialView;
