@@ -19,10 +19,10 @@ public sealed class PathFinder(NavPointEditor ways)
         var path = GetShortestPath(last, first).ConvertAll(static node => node.Place.Position);
         if (path.Count < 2)
             return Straight(start, target);
-        // The line swings in and out of the ways instead of turning there at a corner.
-        while (path.Count > 1 && Vector3.Distance(path[0], start) < Swing)
+        // The line swings in and out of the ways instead of turning there at a corner, unless the corner is a shore.
+        while (path.Count > 1 && Vector3.Distance(path[0], start) < Swing && !ways.IsAcrossWater(start, path[1]))
             path.RemoveAt(0);
-        while (path.Count > 1 && Vector3.Distance(path[^1], target) < Swing)
+        while (path.Count > 1 && Vector3.Distance(path[^1], target) < Swing && !ways.IsAcrossWater(path[^2], target))
             path.RemoveAt(path.Count - 1);
         path.Insert(0, start);
         path.Insert(1, (path[0] + path[1]) / 2);

@@ -1,0 +1,33 @@
+using System.Numerics;
+using Zindle;
+
+namespace Zindlewood.Game.Tests;
+
+public sealed class WayToShipTests
+{
+    const int StepsBetweenPoints = 5;
+
+    /// <summary>Units: so near one sees the ship, and so far the line may swing out.</summary>
+    const float Beside = 10, Swing = 2;
+
+    [Fact]
+    public void From_everywhere_the_line_is_dry_and_beside_the_ship_it_leads_straight_there()
+    {
+        using var game = new HomeRun(hasGames: false);
+        game.Settle(game.InFrontOf("start"), diamonds: 0);
+        game.Open(Scenes.Home);
+        game.WaitForFreedom();
+        var map = game.App.Resources.Get<Map>("maps/home")!;
+        var (dock, finder) = (map.Point("ship-exit"), new PathFinder(game.App.World.FindFirst<NavPointEditor>()!));
+        var places = game.Reach(game.Player.Position).Keys.Where(static cell => cell is { X: var x, Z: var z } && x % 2 == 0 && z % 2 == 0).ToList();
+        Assert.True(places.Count > 500);
+        foreach (var (x, z) in places)
+        {
+            var from = new Vector3(x, 0, z);
+            var line = MathHelper.GenerateSpline(finder.GetClosestPathPoints(from, dock), StepsBetweenPoints);
+            Assert.False(line.Exists(map.IsSea), $"The way from {from:0} is wet");
+            var distance = Vector3.Distance(from, dock);
+            Assert.False(distance < Beside && line.Exists(point => Vector3.Distance(point, dock) > distance + Swing), $"The way from {from:0} leads away");
+        }
+    }
+}
