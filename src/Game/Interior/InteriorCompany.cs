@@ -46,7 +46,7 @@ public sealed class InteriorCompany
     /// <summary>Guests come as they are dressed.</summary>
     public static void Dress(FakeAnimal guest)
     {
-        if (guest.Age > 0)
+        if (guest is FakeAnimalAdult)
             CustomizationSkinsManager.Instance.SetCustomizationSkinOrDefault(guest.PombyType, guest.SkeletonAnimation);
     }
 }

@@ -27,16 +27,6 @@ public sealed class TutorialScene(Func<SceneObject, TutorialCharacter, Template[
         new TutorialShipTemplate(),
     ]);
 
-    /// <summary>Another way to end: over rocks and past a ruin to the dock.</summary>
-    public static TutorialScene OtherEnding() => new(static (_, character) =>
-    [
-        new TutorialEggBailoutTemplate { Character = character },
-        new TutorialRewardingTemplate { Number = 4, Action = "13_FourthDiamond", Look = "look-raccoon" },
-        new TutorialRocksTemplate(),
-        new TutorialUpgradingTemplate(),
-        new TutorialDockTemplate(),
-    ]);
-
     public override void Compose(World world)
     {
         SceneParts.AddGame(world, BackgroundMusic.Intro);

@@ -47,10 +47,10 @@ public abstract class DressupControllerBase : Component, IAppEvents
         ShowBall();
     }
 
-    /// <summary>Nobody is without a ball.</summary>
+    /// <summary>Nobody is without a ball. One that the wardrobe doesn't hold is none.</summary>
     protected void SetDefaultClothes()
     {
-        if (!DressupDataManager.HasItemOfType(DressUpCharType, ClothTypes.Ball))
+        if (Character.TryLoadBallSprite(DressUpCharType) is null)
             DressupDataManager.AddToDressUpData(DressUpCharType, ClothTypes.Ball, Board[ClothingCategory.Balls].Garments[0].Name);
     }
 
@@ -58,6 +58,8 @@ public abstract class DressupControllerBase : Component, IAppEvents
 
     void MarkWorn(DressUpCategory opened)
     {
+        // What is still on its way may take the place of something on this shelf.
+        Flight?.Land();
         opened.DeselectAllItems();
         foreach (var garment in opened.Garments.Where(IsWorn))
             opened.OnItemSelect(garment);

@@ -152,7 +152,14 @@ public sealed class TutorialTests : IDisposable
     [Fact]
     public void The_other_ending_leads_over_rocks_and_past_a_ruin_to_the_dock()
     {
-        game.App.Scenes.Add(nameof(Scenes.Tutorial), TutorialScene.OtherEnding);
+        game.App.Scenes.Add(nameof(Scenes.Tutorial), static () => new TutorialScene(static (_, character) =>
+        [
+            new TutorialEggBailoutTemplate { Character = character },
+            new TutorialRewardingTemplate { Number = 4, Action = "13_FourthDiamond", Look = "look-raccoon" },
+            new TutorialRocksTemplate(),
+            new TutorialUpgradingTemplate(),
+            new TutorialDockTemplate(),
+        ]));
         game.Open(Scenes.Tutorial);
         game.Creature.Initialize();
         game.Creature.Place.Position = game.App.Resources.Get<Map>("maps/tutorial")!.Point("after-3");

@@ -49,6 +49,12 @@ public sealed class DressupTests : IDisposable
         Assert.False(IsMarked("baggy-trousers"));
         Tap("baggy-trousers");
         Assert.True(IsMarked("baggy-trousers"));
+        // Another shelf is opened before the dress has come.
+        Tap("Dresses");
+        Tap("summer-dress", wait: 0);
+        Tap("Desert");
+        Assert.False(IsMarked("baggy-trousers"));
+        Tap("baggy-trousers");
         game.Tap("Done");
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Home));
 
@@ -99,6 +105,15 @@ public sealed class DressupTests : IDisposable
         Assert.True(Card("explorer-hat").DiamondLock!.IsActive);
         Assert.Equal(["beach-ball"], Worn);
         Assert.Equal(1, game.Diamonds);
+    }
+
+    [Fact]
+    public void A_ball_that_nobody_knows_any_more_is_replaced()
+    {
+        DressupDataManager.AddToDressUpData(Creature, ClothTypes.Ball, "cannon-ball");
+        DressupDataManager.SaveDressupItems();
+        GoIn();
+        Assert.Equal(["beach-ball"], Worn);
     }
 
     string ClothesFile => Directory.GetFiles(game.Folder, "ClothesData*").Order().First();

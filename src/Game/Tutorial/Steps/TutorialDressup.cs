@@ -86,6 +86,7 @@ public sealed class TutorialDressup : TutorialActivity
         (Character.Place.Position, Character.Place.LocalScale) = (place, Vector3.One);
         Character.SetToIdle();
         Character.ShowBag();
+        UI.EnableUI();
         if (TutorialCamera.Instance is { } camera)
             LookThrough(camera.Cam);
     }
