@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zindle;
 
 namespace Zindlewood.Game.Tests.Playthroughs;
@@ -43,6 +44,29 @@ public sealed class FirstHomeTests : IDisposable
         game.Run(2);
         Assert.Equal(HouseStatus.UpgradeFinished, House);
         Assert.True(game.IsThere("House 1/Look/House"));
+    }
+
+    [Fact]
+    public void While_only_one_button_can_be_pressed_it_answers_taps_on_the_ground()
+    {
+        game.Settle(house: 1, diamonds: 0);
+        HomeRun.MoveIn(First, house: HouseStatus.BeingBuilt);
+        game.Open(Scenes.Home);
+        game.WaitForFreedom();
+        Assert.True(UIButtonsController.ShowHatcheryButtonHint());
+        game.Run(2);
+        var button = game.Find("Buttons/Hatchery").Place;
+        foreach (var place in new[] { new Vector2(.3f, .3f), new(.6f, .5f) })
+        {
+            Assert.Equal(1, button.LocalScale.X, .01f);
+            game.Press(game.App.Screen.Size * place);
+            game.Run(.15f);
+            game.Release();
+            Assert.InRange(button.LocalScale.X, 1.05f, 1.3f);
+            game.Run(1);
+        }
+        game.Tap("Buttons/Hatchery");
+        game.RunUntil(() => HatcheryBoardController.Instance!.IsOpened, atMost: 2);
     }
 
     [Fact]

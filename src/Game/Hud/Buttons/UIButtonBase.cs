@@ -51,6 +51,14 @@ public class UIButtonBase : Component
         return true;
     }
 
+    /// <summary>Draws the eye while nothing else can be pressed.</summary>
+    public void Beckon()
+    {
+        Owner.CancelTweens();
+        Place.LocalScale = Vector3.One;
+        Pulsate();
+    }
+
     void Pulsate()
     {
         Owner.TweenScale(pulsateAnimScale, PULSATE_ANIM_DURATION).Ease(Ease.InOutSine).PingPong(2).OnComplete(() => IsPulsating = false);

@@ -201,7 +201,15 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
             TryShowButtonHint(type, delay, -1, false);
             // The HUD outlives the scene, the lesson doesn't.
             var (pressed, left) = (button.TriggerEvent.Next(), SceneLoader.OnSceneLoadedAlways.Next());
-            yield return Wait.Until(() => pressed.IsOver || left.IsOver);
+            var answered = App.Pointer.Finger;
+            while (!pressed.IsOver && !left.IsOver)
+            {
+                // Nothing else answers meanwhile, so it does whatever is tapped.
+                if (App.Pointer.Finger is { } finger && finger != answered && finger.Target != button.Owner)
+                    button.Beckon();
+                answered = App.Pointer.Finger;
+                yield return null;
+            }
             DestroyHint();
             if (pressed.IsOver)
                 onPressed?.Invoke();
