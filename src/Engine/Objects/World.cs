@@ -9,6 +9,23 @@ public sealed class World(App app)
     /// <summary>While it is set, no figure, particle or tween in the world goes on. What is on a canvas does.</summary>
     public bool StandsStill { get; set; }
 
+    /// <summary>While it is set, game time stands still, and only figures, particles and tweens that belong to this object go on.</summary>
+    public SceneObject? Foreground
+    {
+        get => field.OrNull();
+        set
+        {
+            field = value;
+            app.Time.IsHeld = Foreground is not null;
+        }
+    }
+
+    /// <summary>Seconds by which something goes on in this frame.</summary>
+    internal float StepOf(SceneObject? thing) =>
+        Foreground is { } front && IsPartOf(thing, front) ? app.Time.CappedRealDelta : app.Time.Delta;
+
+    static bool IsPartOf(SceneObject? thing, SceneObject whole) => thing is not null && (thing == whole || IsPartOf(thing.Parent, whole));
+
     /// <summary>The objects that survive scene loads.</summary>
     public IReadOnlyList<SceneObject> Persistent => kept.roots;
 

@@ -109,7 +109,7 @@ public sealed class Pointer(App app)
         if (finger is null)
             return;
         // While time stands still there are no fixed steps, and buttons must work all the same.
-        wasSeenInFixedStep |= hadFixedStep || app.Time.Scale == 0;
+        wasSeenInFixedStep |= hadFixedStep || app.Time.Delta == 0;
         if (WentDown)
             GoDown(finger);
         Drag(finger);

@@ -39,6 +39,9 @@ public sealed class Clock
     /// <summary>How fast game time runs; 0 stands still.</summary>
     public float Scale { get; set; } = 1;
 
+    /// <summary>Game time stands still, whatever its scale, while frames go on; see <see cref="World.Foreground"/>.</summary>
+    internal bool IsHeld { get; set; }
+
     /// <summary>Where dates come from; tests put their own source here.</summary>
     public Func<DateTime> DateSource { get; set; } = SystemDate;
 
@@ -64,7 +67,7 @@ public sealed class Clock
         RealNow += realSeconds;
         Uptime += realSeconds;
         CappedRealDelta = steps * Step;
-        Delta = CappedRealDelta * Scale;
+        Delta = IsHeld ? 0 : CappedRealDelta * Scale;
         Now += Delta;
         Frame++;
 

@@ -27,6 +27,6 @@ public sealed class AnimationSet
     {
         var app = App.Current;
         if (!app.World.StandsStill || animated is not Drawn)
-            animated.Animate(app.Time.Delta);
+            animated.Animate(app.World.StepOf(((Component)animated).Owner));
     });
 }

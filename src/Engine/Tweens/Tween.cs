@@ -84,7 +84,7 @@ public abstract class Tween : Job
     /// <summary>Sets the value at an eased share of the way, which may lie below 0 or above 1.</summary>
     private protected abstract void Apply(float share);
 
-    internal void Tick(Clock time)
+    internal void Tick(float step, float realStep)
     {
         if (IsPaused || IsDone)
             return;
@@ -93,7 +93,7 @@ public abstract class Tween : Job
             Cancel();
             return;
         }
-        elapsed += usesRealTime ? time.CappedRealDelta : time.Delta;
+        elapsed += usesRealTime ? realStep : step;
         if (elapsed + Tolerance < delay)
             return;
         if (!hasBegun)

@@ -25,7 +25,7 @@ public sealed class TweenSet(App app)
                 continue;
             try
             {
-                tween.Tick(app.Time);
+                tween.Tick(app.World.StepOf(tween.Owner as SceneObject), app.Time.CappedRealDelta);
             }
             catch (Exception exception)
             {

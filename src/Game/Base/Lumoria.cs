@@ -51,8 +51,14 @@ public sealed class Lumoria : Component, IUpdate, IAppEvents
         SetOverlay(AdServices.state == AdServices.STATE_SHOWING_AD);
     }
 
-    /// <summary>Keeps every finger off the game.</summary>
-    public static void SetOverlay(bool show) => instance?.AdOverlay?.SetActive(show);
+    /// <summary>Keeps every finger off the game, which stands still as long as an ad is watched.</summary>
+    public static void SetOverlay(bool show)
+    {
+        if (instance is not { } services)
+            return;
+        services.AdOverlay?.SetActive(show);
+        services.App.World.Foreground = show ? services.Owner : null;
+    }
 
     public void OnPaused(bool paused)
     {

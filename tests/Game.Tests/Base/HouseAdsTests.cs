@@ -44,7 +44,7 @@ public class HouseAdsTests
     [InlineData("video", "RewardedVideoError", "", .1f, false)]
     [InlineData("video", "RewardedVideoOpened InterstitialError PanelError", "RewardedVideoCompleted RewardedVideoClosed", .1f, true)]
     [InlineData("interstitial", "InterstitialOpened", "InterstitialClosed", .1f, true)]
-    [InlineData("playable", "PlayableOpened", "", 61, false)]
+    [InlineData("playable", "PlayableOpened", "", 61, true)]
     [InlineData("playable", "", "", 5.1f, true)]
     [InlineData("playable", "fails", "", .1f, null)]
     public void A_show_ends_once_whatever_the_library_answers_and_when(string type, string within, string later, float seconds, bool? isRewarded)

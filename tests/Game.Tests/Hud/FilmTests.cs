@@ -59,6 +59,27 @@ public class FilmTests
     }
 
     [Fact]
+    public void The_game_stands_still_while_it_is_watched()
+    {
+        using var game = new HudRun();
+        game.Run(1);
+        var ship = game.App.World.Create("ship");
+        ship.TweenMoveX(100, 10);
+        AdServices.ShowAd(Config.AD_LOCATION_GET_DIAMONDS);
+        game.RunUntil(() => game.App.World.FindFirst<FilmStar>() is not null);
+        game.Run(.2f);
+        var (star, now, place) = (game.App.World.FindFirst<FilmStar>()!, game.App.Time.Now, ship.Place.Position);
+        var moved = star.Creature.Puppet.Current(0)!;
+        game.Run(.5f);
+        Assert.True(moved.IsComplete || moved.Time > .4f);
+        game.Run(60);
+        Assert.Equal((now, place), (game.App.Time.Now, ship.Place.Position));
+        game.WatchAd();
+        game.Run(1);
+        Assert.True(game.App.Time.Now > now && ship.Place.Position.X > place.X);
+    }
+
+    [Fact]
     public void Only_who_has_the_console_open_reads_which_ad_it_would_be()
     {
         using var game = new ConsoleRun(isOpen: false);
