@@ -38,7 +38,8 @@ public sealed class TutorialRun(int seed = 1) : HomeRun(seed)
         return (T)Step;
     }
 
-    void RaiseBaby(TutorialHatching hatching)
+    /// <summary>Breaks the egg, and waits until the newborn wishes for its bottle.</summary>
+    public TutorialBottle BringBottle(TutorialHatching hatching)
     {
         // The film's black has to clear.
         Run(1);
@@ -49,7 +50,12 @@ public sealed class TutorialRun(int seed = 1) : HomeRun(seed)
         }
         RunUntil(() => App.World.FindFirst<TutorialBottle>() is not null, atMost: 12);
         Run(.5f);
-        Press(App.World.FindFirst<TutorialBottle>()!.Owner);
+        return App.World.FindFirst<TutorialBottle>()!;
+    }
+
+    void RaiseBaby(TutorialHatching hatching)
+    {
+        Press(BringBottle(hatching).Owner);
         Move(PointOn(hatching.Baby.Owner));
         Release();
         RunUntil(() => hatching.Baby.State == TutorialBabyState.GROWING);

@@ -96,6 +96,20 @@ public sealed class TutorialTests : IDisposable
         Assert.NotEqual((size, angle), (thing.Children[0].Place.LocalScale, thing.Children[0].Place.LocalAngle));
     }
 
+    /// <summary>Anywhere between its foot, 0, and its tip, 1.</summary>
+    [Theory]
+    [InlineData(.08f)]
+    [InlineData(.3f)]
+    [InlineData(.92f)]
+    public void The_first_bottle_answers_wherever_it_is_tapped(float height)
+    {
+        StartNewGame();
+        var hatching = game.PlayTo<TutorialHatching>();
+        var bottle = game.BringBottle(hatching);
+        game.Tap(HomeRun.PointOfGround(bottle.Place.Position + Camera.Main!.Axes.Up * (height - .5f) * bottle.Owner.Need<SpriteView>().Size.Y));
+        game.RunUntil(() => hatching.Baby.State == TutorialBabyState.FEEDING, atMost: 2);
+    }
+
     public static TheoryData<int> Steps => [.. Enumerable.Range(0, 10)];
 
     [Theory]

@@ -83,7 +83,8 @@ public sealed class TutorialHatchingTemplate : Template
         {
             BabyAnimations = baby.Add(new BabyPombleAnimations()),
             MindBubbleParent = baby.AddChild("Thoughts", new(1.2f, 2.5f, 0)),
-            BottleParent = baby.AddChild("Bottle place", new(-3.6f, 0, -.5f)),
+            // High enough to stand on the ground, which would take the taps on what is below it.
+            BottleParent = baby.AddChild("Bottle place", new(-3.6f, 1.4f, -.5f)),
             SpawnHint = middle,
             HungryCamFocus = middle,
         });
