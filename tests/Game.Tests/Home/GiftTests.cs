@@ -88,6 +88,23 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_leads_away_from_a_gift_before_it_is_empty()
+    {
+        OpenHomeWith(new("Jungle", Island.Jungle, 0) { DiamondsCount = 2 });
+        Unwrap("HomeGiftBox");
+        game.Tap("Diamonds/plus");
+        UIButtonsController.EnableButtons();
+        game.Run(1);
+        Assert.Equal((false, false, true), (game.IsThere("PopupGetDiamonds"), game.IsThere("Buttons/Hatchery"), game.IsThere("Diamonds")));
+        Take("Award", 2);
+        game.WaitForFreedom();
+        game.Run(1);
+        game.Tap("Diamonds/plus");
+        game.Run(1);
+        Assert.True(game.IsThere("PopupGetDiamonds"));
+    }
+
+    [Fact]
     public void A_finger_shows_whoever_hesitates_what_to_tap()
     {
         OpenHomeWith(new("Jungle", Island.Jungle, 0) { DiamondsCount = 2 });

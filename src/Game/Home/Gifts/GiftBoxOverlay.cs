@@ -70,7 +70,8 @@ public sealed class GiftBoxOverlay : UIHintable
 
     void Open(string skin, Vector3 worldPosition)
     {
-        hold = new(this, Control.Creature | Control.Island);
+        hold = new(this);
+        UIButtonsController.PrepareButtonsForGiftUnwrapping();
         Box.Owner.SetActive(true);
         Box.Skin = skin;
         StartRoutine(OpeningSequence(worldPosition));
@@ -231,7 +232,6 @@ public sealed class GiftBoxOverlay : UIHintable
         Effects.Puff.PlayOnce(Owner, BottomScreenPos, 2);
         TransparentOverlay.DisableBlackOverlay();
         hold?.Dispose();
-        UIButtonsController.EnableButtons();
         yield return Yielder.Wait(ShrinkSeconds - LightAfter);
         Box.Owner.SetActive(false);
     }

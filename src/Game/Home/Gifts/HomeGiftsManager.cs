@@ -35,11 +35,8 @@ public sealed class HomeGiftsManager : Singleton<HomeGiftsManager>
     }
 
     /// <summary>Opens a box. Its record stays until everything in it has been taken, so nothing is lost if the game ends meanwhile.</summary>
-    public void ConfirmClaim(HomeGiftBoxData data, HomeGiftBox box)
-    {
-        UIButtonsController.PrepareButtonsForGiftUnwrapping();
+    public void ConfirmClaim(HomeGiftBoxData data, HomeGiftBox box) =>
         Overlay.OpenBox(data, box.Place.Position, EraseGiftBoxData);
-    }
 
     static void EraseGiftBoxData(HomeGiftBoxData data)
     {

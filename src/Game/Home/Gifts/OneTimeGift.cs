@@ -62,7 +62,6 @@ public sealed class OneTimeGift : Hintable, IPointerClick
 
     void Open()
     {
-        UIButtonsController.PrepareButtonsForGiftUnwrapping();
         Wallet.Instance?.WinDiamonds(GiftBoxOverlay.OneTimeDiamonds);
         GameData.InitialGiftCollected(m_type);
         GameData.SaveHomeIsland();

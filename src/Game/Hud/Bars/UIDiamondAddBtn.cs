@@ -18,22 +18,22 @@ public sealed class UIDiamondAddBtn : CurrencyAddBtn
     {
         if (Config.DEBUG)
             Wallet.Instance?.AddDiamonds(1);
-        if (!OnClick.HasListeners)
-        {
-            TryOpenPopup();
+        if (OnClick.HasListeners)
+            OnClick.Raise();
+        else if (TryOpenPopup())
             return;
-        }
-        OnClick.Raise();
         Pulse();
     }
 
-    void TryOpenPopup()
+    /// <summary>Over a gift the counter is there without the buttons. Nothing leads away then.</summary>
+    bool TryOpenPopup()
     {
-        if (!PopupGetDiamonds.IsAdAvailable || Player.Creature is not { } creature || TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.Portal))
-            return;
+        if (Hold.Keeps(Control.Buttons) || !PopupGetDiamonds.IsAdAvailable || Player.Creature is not { } creature || TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.Portal))
+            return false;
         var popup = App.World.Spawn(new GetDiamondsTemplate()).Need<PopupGetDiamonds>();
         popup.SetRewardSpawnPosition(creature.Place.Position + RewardOffset);
         popup.Initialize(Owner.Name, null);
         popup.Show(null);
+        return true;
     }
 }

@@ -88,6 +88,7 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
         HideAnimatableButtons();
         UI.DisableKeys();
         OnToggled.Raise(false);
+        UI.EnableUI();
     }
 
     public static void ShowFoods() => OnToggled.Raise(true);
