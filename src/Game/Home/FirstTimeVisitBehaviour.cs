@@ -199,16 +199,27 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
 /// <summary>Shows a new player the ship when he doesn't find aboard.</summary>
 public sealed class ShipHint : UIHintable
 {
-    const float Patience = 10;
+    /// <summary>Seconds before the hand is taken out, and before each time that it shows.</summary>
+    const float Patience = 5;
 
     public Ship? Ship { get => field.OrNull(); init; }
 
     protected override void OnStarted()
     {
+        var showing = StartRoutine(Show());
+        TriggerAreaSceneLoader.OnLeavingIsland.Add(() =>
+        {
+            StopRoutine(showing);
+            DestroyHint();
+        });
+    }
+
+    IEnumerator<Wait?> Show()
+    {
+        yield return Yielder.Wait(Patience);
         if (Ship is null)
-            return;
+            yield break;
         InitializeHint();
-        PlayHintTap(Ship.Animations.TravellersHandle, Patience, tapsPerAppearance: 1);
-        TriggerAreaSceneLoader.OnLeavingIsland.Add(DestroyHint);
+        PlayHintTap(Ship.Animations.TravellersHandle, Patience);
     }
 }

@@ -15,7 +15,7 @@ public sealed class HomeScene() : IslandScene(Island.Home)
         if (!TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub))
             AddFirstVisit(world, map, entrances);
         if (!TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.HubToExplotation))
-            AddWayToShip(world, map, entrances.MainChar);
+            AddWayToShip(world, map, entrances);
 
         entrances.MainChar.Owner.Add(new Onlooker { Animations = entrances.MainChar.CharacterAnimations });
 
@@ -133,11 +133,15 @@ public sealed class HomeScene() : IslandScene(Island.Home)
     }
 
     /// <summary>Who has never been at sea is shown the way to the ship, after the first visit.</summary>
-    static void AddWayToShip(World world, Map map, Character player)
+    static void AddWayToShip(World world, Map map, EntrancesController entrances)
     {
         var root = world.Create("Way to the ship");
         var path = root.Add(new TutorialHubPath { NavPointHolder = MapWays.Lay(map, root.AddChild("Ways")), Dock = map.Point("ship-exit") });
         if (TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub))
-            player.OnEnableAfterSpawn.Add(path.ShowPath);
+            entrances.MainChar.OnEnableAfterSpawn.Add(() =>
+            {
+                path.ShowPath();
+                root.Add(new ShipHint { Ship = entrances.EntranceShip });
+            });
     }
 }

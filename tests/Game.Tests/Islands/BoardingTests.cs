@@ -9,8 +9,8 @@ public sealed class BoardingTests : IDisposable
     /// <summary>Seconds to walk through a ring.</summary>
     const float Walk = 1.5f;
 
-    /// <summary>From the dock to where a portal lets the creature out, so that it doesn't hide the ship.</summary>
-    static readonly Vector3 BesideDock = new(2.5f, 0, 0);
+    /// <summary>From the dock to where a portal lets the creature out. It opens to the left, where it must not hide a ship.</summary>
+    static readonly Vector3 BesideDock = new(2.5f, 0, 0), AwayFromDock = new(6, 0, 0);
 
     readonly HomeRun game = new(hasGames: false);
     int left;
@@ -38,7 +38,11 @@ public sealed class BoardingTests : IDisposable
         {
             game.Teach(TutorialTypes.Portal);
             TempDataManager.Instance.LastTransitionType = TransitionTypes.Portal;
-            var portal = new PortalData { Scene = (island == Island.Home ? Scenes.Jungle : scene).ToString(), Position = dock + PortalController.PortalPosOffset + BesideDock };
+            var portal = new PortalData
+            {
+                Scene = (island == Island.Home ? Scenes.Jungle : scene).ToString(),
+                Position = dock + PortalController.PortalPosOffset + (BareIsland.PointOn(game, island, "ship").X < dock.X ? AwayFromDock : BesideDock),
+            };
             portal.RecordTimeStamp();
             GameData.SetPortalData(portal);
         }
@@ -67,6 +71,13 @@ public sealed class BoardingTests : IDisposable
             game.Tap(HomeRun.PointOfGround(HullOn(island)));
         game.Run(Walk);
         Assert.Equal(1, left);
+    }
+
+    [Fact]
+    public void Who_never_came_to_the_ship_is_shown_it_also_after_a_restart()
+    {
+        Arrive(Island.Home, Arrival.ByRestart);
+        game.RunUntil(() => game.IsThere("finger"), atMost: 15);
     }
 
     /// <summary>Sends the creature somewhere near the dock, as a finger on the ground would.</summary>
