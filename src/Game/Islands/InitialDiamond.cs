@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zindlewood.Engine;
 
 namespace Zindle;
@@ -5,15 +6,32 @@ namespace Zindle;
 /// <summary>A diamond that lies on the home island to be found on a first walk. Once taken, it never comes back.</summary>
 public sealed class InitialDiamond : Reward, ITriggerEnter
 {
+    const float FallHeight = 14, FallSeconds = .9f;
+
+    /// <summary>What falls; its shadow is there before it.</summary>
+    public required SceneObject Diamond { get; init; }
+
     public readonly Signal OnTaken = new();
 
     protected override void OnCreated()
     {
         if (!GameData.WasInitialDiamondCollected())
+        {
+            StartRoutine(Fall());
             return;
+        }
         // The creature may stand right here.
         Owner.SetActive(false);
         Owner.Destroy();
+    }
+
+    /// <summary>As soon as there is somebody to see it.</summary>
+    IEnumerator<Wait?> Fall()
+    {
+        Diamond.Place.LocalPosition = Vector3.UnitY * FallHeight;
+        yield return Wait.Until(static () => LoadingCanvas.IsOpen);
+        SoundInterface.PlaySoundOneShot(ActionSounds.DiamondSpawn, Owner);
+        Diamond.TweenMove(Place.Position, FallSeconds).Ease(Ease.OutBounce);
     }
 
     public void OnTriggerEnter(Collider other)

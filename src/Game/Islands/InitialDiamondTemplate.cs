@@ -9,9 +9,10 @@ public sealed class InitialDiamondTemplate : Template
 
     public override void Compose(SceneObject root)
     {
-        root.Add(new SkeletonView { Skeleton = "gem" }).Puppet.Play(0, "idle", true);
+        var diamond = root.AddChild("Diamond");
+        diamond.Add(new SkeletonView { Skeleton = "gem" }).Puppet.Play(0, "idle", true);
         root.Add(new ShadowView { Size = new(1.4f, .7f) });
         root.Add(new SphereCollider { Radius = 1, Centre = new(0, .75f, 0), IsTrigger = true });
-        root.Add(new InitialDiamond());
+        root.Add(new InitialDiamond { Diamond = diamond });
     }
 }

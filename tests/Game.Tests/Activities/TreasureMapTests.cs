@@ -125,6 +125,19 @@ public sealed class TreasureMapTests : IDisposable
     }
 
     [Fact]
+    public void Later_a_tap_uses_no_map_up_but_shows_where_to_take_it()
+    {
+        VisitWithMaps(2);
+        game.Tap("Buttons/Treasure map");
+        game.RunUntil(() => game.IsThere("finger"), atMost: 3);
+        Assert.Equal(2, MapsLeft);
+        game.Run(.5f);
+        GiveMapToCreature();
+        WaitForWayTo(NearestReward);
+        Assert.Equal(1, MapsLeft);
+    }
+
+    [Fact]
     public void A_lesson_without_a_hand_to_show_it_gives_the_island_back()
     {
         Visit(Scenes.Desert, trips: 3);
@@ -189,7 +202,7 @@ public sealed class TreasureMapTests : IDisposable
         game.WatchAd();
         game.Run(2);
         Assert.Equal(1, MapsLeft);
-        game.Tap("Buttons/Treasure map");
+        GiveMapToCreature();
         WaitForWayTo(NearestReward);
         Assert.Equal(0, MapsLeft);
     }

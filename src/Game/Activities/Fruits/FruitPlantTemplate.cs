@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The fruit plant of an island.</summary>
 public sealed class FruitPlantTemplate : Template
 {
-    const float FruitScale = .6f, TouchRadius = 2, CrownHeight = 4;
+    const float FruitScale = .6f, TouchRadius = 2, RingRadius = 3, CrownHeight = 4;
 
     /// <summary>How much of the picture's width is plant.</summary>
     const float LeafShare = .85f;
@@ -51,6 +51,7 @@ public sealed class FruitPlantTemplate : Template
         root.Add(new SphereCollider { Radius = TouchRadius, IsTrigger = true });
         root.Add(new SeeThrough { Views = views });
         var crown = root.AddChild("Crown", Vector3.UnitY * CrownHeight);
-        root.Add(new GrowCollect { Food = Look.Fruit, RewardSpawnPos = crown, CompletedParticles = Effects.Sparkle });
+        root.App.World.Spawn(new ActiveAreaTemplate { Particles = Effects.Ring with { Area = new(RingRadius, 0, RingRadius), Rate = 30 } }, root);
+        root.Add(new GrowCollect { Food = Look.Fruit, HintTarget = crown, RewardSpawnPos = crown, CompletedParticles = Effects.Sparkle });
     }
 }

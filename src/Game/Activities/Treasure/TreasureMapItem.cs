@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The treasure map on the HUD. Tapped, or dropped on the creature, it shows the way to an egg or a gift.</summary>
+/// <summary>The treasure map on the HUD. Dropped on the creature, it shows the way to an egg or a gift.</summary>
 public sealed class TreasureMapItem : UIDraggableItem
 {
     /// <summary>So near beside the creature still counts.</summary>
@@ -87,11 +87,18 @@ public sealed class TreasureMapItem : UIDraggableItem
             SoundInterface.PlayCustomSound("treasure/MapRollUp", null, 1);
     }
 
-    /// <summary>Uses the map up when it was tapped or let go over the creature; while nothing is left to be found, it is kept.</summary>
+    /// <summary>
+    /// Uses the map up when it was let go over the creature; while nothing is left to be found, it is kept. In its lesson a
+    /// tap is enough, later a hand answers that shows where to take it.
+    /// </summary>
     public bool TryUse(PointerEvent finger)
     {
-        if (!IsTap(finger) && !IsOverMainChar(finger.Position))
+        if (!IsOverMainChar(finger.Position) && !(IsTap(finger) && TutorialDataManager.Instance.IsShowingTreasureMapHint))
+        {
+            if (IsTap(finger))
+                CallLater(2 * ANIM_DURATION, ShowWhereToTakeIt);
             return false;
+        }
         if (!HasReward)
         {
             Log.Info("No more rewards in island", this);
@@ -101,6 +108,13 @@ public sealed class TreasureMapItem : UIDraggableItem
         GeneralDataManager.Instance.IsTreasureMapUnlocked = false;
         OnTreasureMapUse.Raise();
         return true;
+    }
+
+    /// <summary>Once it is back at its place.</summary>
+    void ShowWhereToTakeIt()
+    {
+        if (!IsInUse && Character.Instance is { } creature)
+            UIButtonsController.Instance?.TryShowButtonSwipeHint(ButtonTypes.TreasureMap, creature.Owner, 0, 1, flipX: false);
     }
 
     public static bool IsOverMainChar(Vector2 position)
