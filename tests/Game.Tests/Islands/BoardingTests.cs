@@ -80,6 +80,17 @@ public sealed class BoardingTests : IDisposable
         game.RunUntil(() => game.IsThere("finger"), atMost: 15);
     }
 
+    [Fact]
+    public void From_the_shore_behind_the_ship_a_tap_on_its_sail_leads_aboard()
+    {
+        Arrive(Island.Home, Arrival.ByRestart);
+        game.Player.Place.Position = new(14.5f, 0, 12);
+        game.Run(1.5f);
+        var sail = BareIsland.PointOn(game, Island.Home, "ship") + Vector3.Transform(new(0, 7, 0), IslandScene.CameraTurn);
+        game.Tap(HomeRun.PointOfGround(sail));
+        game.RunUntil(() => left == 1, atMost: 6);
+    }
+
     /// <summary>Sends the creature somewhere near the dock, as a finger on the ground would.</summary>
     void WalkTo(Vector3 place)
     {
