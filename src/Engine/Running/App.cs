@@ -125,6 +125,9 @@ public sealed class App : IDisposable
     /// <summary>Hears every log entry, on the thread that wrote it. No signal, since those write into the log themselves.</summary>
     public Action<LogEntry>? Logged { get; set; }
 
+    /// <summary>Told after each file that matters: what is on the disk now is what a game killed now would leave.</summary>
+    public Action? Saved { get; set; }
+
     /// <summary>Raised with a link that the player has opened while the game runs.</summary>
     public readonly Signal<string> LinkOpened = new();
 

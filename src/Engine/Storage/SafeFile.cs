@@ -28,6 +28,7 @@ public static class SafeFile
                 File.Replace(unfinished, path, Directory.Exists(previous) ? null : previous);
             else
                 File.Move(unfinished, path);
+            App.Running?.Saved?.Invoke();
             return true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)

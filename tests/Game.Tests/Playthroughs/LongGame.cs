@@ -18,6 +18,9 @@ sealed class LongGame(int seed, bool hasAds = false) : IDisposable
 
     public TutorialRun Game => game;
 
+    /// <summary>Called whenever the game has started.</summary>
+    public Action<App>? Started { get; init; }
+
     Scenes Here => Enum.Parse<Scenes>(game.App.Scenes.Active!.Name);
 
     static IEnumerable<HomeAssignments> Houses => HomeConfig.Assignments.Where(static house => house.HouseNumber <= 24);
@@ -49,6 +52,7 @@ sealed class LongGame(int seed, bool hasAds = false) : IDisposable
         game.Open(Scenes.Intro);
         if (hasAds)
             game.App.World.Create("Patience").Add<AdSitter>();
+        Started?.Invoke(game.App);
         game.Tap("Play");
     }
 
