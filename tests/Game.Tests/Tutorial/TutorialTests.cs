@@ -81,6 +81,21 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal(TutorialEnemy.EnemyState.TAKE_DAMAGE, raccoon.State);
     }
 
+    [Fact]
+    public void A_tap_on_the_first_cage_leads_before_it_past_the_raccoon()
+    {
+        StartNewGame();
+        var rescue = game.PlayTo<TutorialEggBailout>();
+        game.Run(2);
+        game.Tap(rescue.BailoutEgg.Front);
+        game.Run(4);
+        Assert.Equal(TutorialCharacter.State.IDLE, game.Creature.CurrentState);
+        Assert.True(game.Creature.Position.Z < rescue.ActiveArea.Position.Z - rescue.ActiveArea.Radius);
+        Assert.Equal(TutorialEggBailoutEgg.State.JAILED, rescue.BailoutEgg.CurrentState);
+        game.PlayStep();
+        Assert.True(HasEgg);
+    }
+
     [Theory]
     [InlineData("shell")]
     [InlineData("flower")]

@@ -163,16 +163,16 @@ public static class Effects
         Tints = [Tint.Hex("f3c27a"), Tint.Hex("e29a52"), Tint.Hex("fff0cf")],
     };
 
-    /// <summary>Pieces of egg shell that fly off.</summary>
+    /// <summary>Pieces of egg shell that fly off. They begin where the shell was, and not before the face that looks out of it.</summary>
     public static readonly ParticleStyle Shells = new()
     {
         Pictures = ["effects/shell"],
         Burst = 14,
         Duration = .05f,
         Life = (.6f, 1),
-        Area = new(.7f, .7f, .2f),
-        Direction = new(0, .5f, 0),
-        Spread = 1,
+        Area = new(1.5f, 1.6f, .2f),
+        IsRing = true,
+        Direction = default,
         Speed = (4, 8),
         Drag = 1,
         Gravity = 16,

@@ -58,6 +58,9 @@ public sealed class TutorialEggBailoutEgg : RescuedEgg
     /// <summary>Where the creature meets it.</summary>
     public required SceneObject Randezvous { get; init; }
 
+    /// <summary>Leads whoever taps the cage before it, where the raccoon leaves him in peace; gone when the cage opens.</summary>
+    public required SceneObject Front { get; init; }
+
     public State CurrentState { get; private set; }
 
     public void SetToWaiting()
@@ -75,6 +78,7 @@ public sealed class TutorialEggBailoutEgg : RescuedEgg
     IEnumerator<Wait?> ComeAlong(TutorialCharacter character)
     {
         CurrentState = State.UNLOCKED;
+        Front.SetActive(false);
         character.ShowBag();
         var arrived = character.GoTo(Randezvous.Place.Position);
         var escaped = new Callback();
@@ -139,6 +143,9 @@ public sealed class TutorialEggBailoutTemplate : Template
         var cage = egg.Add(new SkeletonView { Skeleton = "egg", SkinName = nameof(PombyType.Tiger) });
         egg.Add(new SeeThrough { Views = [cage] });
         var shadow = egg.Add(new ShadowView { Size = new(2.6f, 1.2f) });
-        return egg.Add(new TutorialEggBailoutEgg { Animations = egg.Add(new EggAnimations()), Shadow = shadow, Randezvous = root.Mark("cage-meeting") });
+        var front = egg.AddChild("Front");
+        front.Add(new CapsuleCollider { Radius = 1.4f, Height = 4, Centre = new(0, 2, 0), IsTrigger = true });
+        front.Add(new TutorialInvitation { Goal = TutorialMap.Point("cage-front") });
+        return egg.Add(new TutorialEggBailoutEgg { Animations = egg.Add(new EggAnimations()), Shadow = shadow, Randezvous = root.Mark("cage-meeting"), Front = front });
     }
 }
