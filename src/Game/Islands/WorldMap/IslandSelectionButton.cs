@@ -27,6 +27,9 @@ public sealed class IslandSelectionButton : Component, IPointerClick
     /// <summary>Where the ship moors.</summary>
     public required Vector3 DockPosition { get; init; }
 
+    /// <summary>The end of its jetty.</summary>
+    public required Vector3 JettyPosition { get; init; }
+
     /// <summary>During the tour the way may lead elsewhere first. Then a tap on the island only makes that one beckon.</summary>
     public IslandSelectionButton? ComesAfter { get => field.OrNull(); set; }
 

@@ -43,6 +43,7 @@ public sealed class IslandSelectionTemplate : Template
             IslandType = Island.Island,
             LoadScene = Island.Scene,
             DockPosition = Map.Point("dock-" + Key),
+            JettyPosition = Map.Point("jetty-" + Key),
             SpriteRenderer = picture.Add(new SpriteView { Sprite = sprite }),
             Col = picture.Add(new BoxCollider { Size = new(size * TouchedShare, .1f), Centre = new(0, size.Y / 2, 0), IsTrigger = true }),
             Middle = middle,

@@ -21,12 +21,14 @@ public sealed class WorldMapScene : SceneTemplate
         camera.Add(new Camera());
         var ship = world.Spawn(new TransitionShipTemplate());
         world.Create("Ears").Add(new ListenerFollower { Target = ship });
+        var islands = Islands.All.Values.Select(island => AddIsland(world, map, island)).ToList();
         world.Create("Map").Add(new WorldSceneManager
         {
             Cam = camera.Add(new MapCamera { View = new(map.Point("look"), WholeView) }),
             TutorialView = new(map.Point("look-first"), FirstView),
             Ship = ship.Need<TransitionShipSpine>(),
-            SceneButtons = [.. Islands.All.Values.Select(island => AddIsland(world, map, island))],
+            SceneButtons = islands,
+            Routes = SeaRouteTemplate.JoinAll(world, islands),
         });
     }
 

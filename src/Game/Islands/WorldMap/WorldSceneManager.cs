@@ -24,6 +24,7 @@ public sealed class WorldSceneManager : Hintable
 
     public required TransitionShipSpine Ship { get; init; }
     public required IReadOnlyList<IslandSelectionButton> SceneButtons { get; init; }
+    public required IReadOnlyList<SeaRoute> Routes { get; init; }
     public required MapCamera Cam { get; init; }
 
     /// <summary>What is seen during the tour.</summary>
@@ -76,6 +77,8 @@ public sealed class WorldSceneManager : Hintable
                 button.Owner.SetActive(false);
             else if (button != goal)
                 button.ComesAfter = goal;
+        foreach (var route in Routes)
+            route.ShowBetweenIslands();
         goal.OnSceneSelected.Add(OnIslandClicked);
         SetIslandHint(goal);
         Cam.View = TutorialView;
