@@ -18,6 +18,9 @@ public sealed class BoneFollower : Component, ILateUpdate
 
     public bool Turns { get; set; }
 
+    /// <summary>Grows and shrinks as the joint does.</summary>
+    public bool Stretches { get; init; }
+
     /// <summary>Stands as far from the eye as the figure's feet, though it still shows at the joint: what hides the figure then hides what hangs on this object too.</summary>
     public bool KeepsDepth { get; init; }
 
@@ -41,5 +44,7 @@ public sealed class BoneFollower : Component, ILateUpdate
         Place.Position = KeepsDepth && Camera.Main is { } camera ? camera.MoveInSight(joint, Target.BonePosition(-1)) : joint;
         if (Turns && index >= 0)
             Place.LocalAngle = Target.Puppet.BoneTurn(index);
+        if (Stretches && index >= 0)
+            Place.LocalScale = new(Target.Puppet.BoneSize(index), 1);
     }
 }

@@ -221,6 +221,13 @@ public sealed class Puppet
         return float.RadiansToDegrees(MathF.Atan2(pose.Bones[bone].Right.Y, pose.Bones[bone].Right.X));
     }
 
+    /// <summary>How large a joint makes what hangs on it, along and across.</summary>
+    public Vector2 BoneSize(int bone)
+    {
+        EnsurePosed();
+        return new(pose.Bones[bone].Right.Length(), pose.Bones[bone].Up.Length());
+    }
+
     Attachment? Find(int slot, string name) => skin[slot, name] ?? Data.DefaultSkin?[slot, name];
 
     void SeeSkin()

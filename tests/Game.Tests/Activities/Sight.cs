@@ -51,6 +51,13 @@ sealed class Sight(GameRun game) : IDisposable
         return PointsOf(thing).Count(body.Contains) / (float)body.Count;
     }
 
+    /// <summary>The share of a figure that lies under others on the screen.</summary>
+    public float SharedWith(IEnumerable<Drawn> others, Drawn figure)
+    {
+        var body = PointsOf(figure);
+        return others.SelectMany(PointsOf).Where(body.Contains).Distinct().Count() / (float)body.Count;
+    }
+
     HashSet<(int X, int Y)> PointsOf(Drawn thing)
     {
         var points = new HashSet<(int, int)>();

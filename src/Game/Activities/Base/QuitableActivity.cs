@@ -22,7 +22,7 @@ public abstract class QuitableActivity : Activity
     }
 
     /// <summary>The island's buttons go, and taps belong to the activity.</summary>
-    void TakeOver() => hold ??= new Hold(this, Control.Creature | Control.Buttons);
+    void TakeOver() => hold ??= new Hold(this, Control.Creature | Control.Buttons | Control.Basket);
 
     void GiveBack()
     {
@@ -57,7 +57,7 @@ public abstract class QuitableActivity : Activity
     /// <summary>Hasty taps send the creature nowhere yet.</summary>
     IEnumerator<Wait?> Celebrate()
     {
-        using var hold = new Hold(this, Control.Creature);
+        using var hold = new Hold(this, Control.Creature | Control.Basket);
         Character.Instance?.CharacterAnimations.PlayHappy();
         CameraController.Instance?.FocusOnTarget(FocusTarget, releaseOnClick: false, CelebrationSeconds, ZoomFactor, lockMovement: false);
         yield return Wait.Seconds(CelebrationSeconds);

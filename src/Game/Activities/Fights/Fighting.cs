@@ -13,6 +13,7 @@ public class Fighting : Activity
     internal static readonly Vector3 RewardHeight = new(0, 3, 0);
 
     readonly List<Enemy> m_enemies = [];
+    Hold? hold;
 
     public IReadOnlyList<Enemy> Enemies => m_enemies;
 
@@ -42,6 +43,7 @@ public class Fighting : Activity
         base.Begin();
         // It stays over the camp, so nobody is out of sight after a shove.
         CameraController.Instance?.FocusOnTarget(FocusTarget, releaseOnClick: false, float.PositiveInfinity, ZoomFactor, lockMovement: false);
+        hold ??= new Hold(this, Control.Basket);
         if (m_enemies.Find(static enemy => !enemy.IsDefeated) is not { } target)
             return;
         InitializeHint(Owner);
@@ -50,10 +52,17 @@ public class Fighting : Activity
 
     public override void Reset()
     {
+        GiveBack();
         DestroyHint();
         // The creature was never locked, and may still stagger from a shove.
         CameraController.Instance?.TryStopFocusing(FocusTarget, unlockMovement: false);
         base.Reset();
+    }
+
+    void GiveBack()
+    {
+        hold?.Dispose();
+        hold = null;
     }
 
     void Enemy_OnDefeated(Enemy enemy)
@@ -61,6 +70,7 @@ public class Fighting : Activity
         m_enemies.Remove(enemy);
         if (HasEnemies)
             return;
+        GiveBack();
         // Nobody can leave any more what is won.
         ActiveArea?.Owner.SetActive(false);
         Win(enemy);

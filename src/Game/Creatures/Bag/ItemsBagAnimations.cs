@@ -8,17 +8,34 @@ public sealed class ItemsBagAnimations : Component
 {
     const int BasketTrack = 2, MostItemsShown = 3;
 
+    /// <summary>Seconds in which it is set down or taken up.</summary>
+    const float SetDownSeconds = .35f;
+
+    int itemCount;
+
     public required SkeletonView Figure { get; init; }
 
     public required SceneObject FarSide { get; init; }
 
+    protected override void OnCreated() => Hold.OnChanged.Add(ObeyHold);
+
+    void ObeyHold(Control control, bool isHeld)
+    {
+        if (control == Control.Basket && FarSide.IsActive)
+            PlayIdle(SetDownSeconds);
+    }
+
     public void ShowBasket(int totalItems)
     {
         FarSide.SetActive(true);
-        Figure.Puppet.Play(BasketTrack, $"basketIdleItem{Math.Min(totalItems, MostItemsShown)}", true);
+        itemCount = Math.Min(totalItems, MostItemsShown);
+        PlayIdle(Figure.Puppet.DefaultMix);
         if (totalItems == 0)
             Sparkle();
     }
+
+    void PlayIdle(float mix) =>
+        Figure.Puppet.Play(BasketTrack, Hold.Keeps(Control.Basket) ? "basketDown" : $"basketIdleItem{itemCount}", true)?.MixDuration = mix;
 
     public void PlayPickupAnimation(int itemIndex, Action? callback) =>
         StartRoutine(PickUp(Math.Clamp(itemIndex + 1, 1, MostItemsShown), callback));
@@ -26,8 +43,9 @@ public sealed class ItemsBagAnimations : Component
     IEnumerator<Wait?> PickUp(int count, Action? callback)
     {
         Sparkle();
+        itemCount = count;
         yield return Yielder.Wait(Figure.Puppet.Play(BasketTrack, $"basketPickupItem{count}")?.Length ?? 0);
-        Figure.Puppet.Play(BasketTrack, $"basketIdleItem{count}", true);
+        PlayIdle(Figure.Puppet.DefaultMix);
         callback?.Invoke();
     }
 

@@ -57,14 +57,14 @@ public sealed class CharacterTemplate : Template
         var slots = Array.ConvertAll(ItemJoints, joint =>
         {
             var holder = root.AddChild("Basket place");
-            holder.Add(new BoneFollower { Target = figure, Bone = joint, Turns = true, KeepsDepth = true });
+            holder.Add(new BoneFollower { Target = figure, Bone = joint, Turns = true, Stretches = true, KeepsDepth = true });
             var slot = holder.AddChild("Slot");
             (slot.Place.LocalPosition, slot.Place.LocalScale) = (new(0, 0, ItemsBehind), new(ItemScale));
             return slot;
         });
         var farSide = root.AddChild("Basket's far side");
         farSide.Add(new SpriteView { Sprite = root.App.Resources.Sprite("world/basket-inside"), SetBack = BasketBehind });
-        farSide.Add(new BoneFollower { Target = figure, Bone = "bag-rim", Turns = true });
+        farSide.Add(new BoneFollower { Target = figure, Bone = "bag-rim", Turns = true, Stretches = true });
         farSide.SetActive(false);
         return root.Add(new ItemsBag
         {

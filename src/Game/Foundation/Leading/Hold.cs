@@ -12,7 +12,7 @@ public sealed class Hold : Lease
     static readonly PerGame<List<Hold>> present = new(static () => []);
 
     /// <summary>The order in which things come back: foods, for one, are shown only to a creature that is free.</summary>
-    static readonly Control[] inOrder = [Control.Creature, Control.Island, Control.Buttons];
+    static readonly Control[] inOrder = [Control.Creature, Control.Island, Control.Buttons, Control.Basket];
 
     readonly Component holder;
     readonly Control what;

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Zindle;
+using Zindlewood.Engine;
+
+namespace Zindlewood.Game.Tests.Activities;
+
+/// <summary>Plays everything on the islands with a full basket.</summary>
+public sealed class BasketTests : IDisposable
+{
+    /// <summary>Of a thing; an ear may touch its edge.</summary>
+    const float MostHidden = .03f;
+
+    readonly HomeRun game = new();
+    readonly Sight sight;
+
+    public BasketTests() => sight = new(game);
+
+    public void Dispose()
+    {
+        sight.Dispose();
+        game.Dispose();
+    }
+
+    public static IEnumerable<object[]> Toys =>
+    [
+        .. StationRun.Rows,
+        .. StationRun.Zones.Select(static zone => new[] { zone[0], $"water-{zone[1]}" }),
+        .. BuildingTests.Buildings,
+    ];
+
+    [Theory]
+    [MemberData(nameof(Toys))]
+    public void Its_carrier_hides_nothing_that_one_plays_with(Island island, string station)
+    {
+        HomeRun.Carry(boxes: 1, PombyType.Tiger, PombyType.CactusFluff);
+        var activity = game.Offer<QuitableActivity>(island, station);
+        game.Player.Place.Position = activity.Rendezvous!.Place.Position;
+        game.RunUntil(() =>
+        {
+            activity.PrepareToBegin();
+            return activity.IsActivityInProgress;
+        });
+        if (activity is not DragDropActivity site)
+            CheckSees([.. activity.Owner.GetAllInChildren<SkeletonView>()]);
+        else
+            while (site is { IsActivityInProgress: true, CurrentBatch: { } batch })
+            {
+                CheckSees([.. batch.Owner.GetAllInChildren<PieceView>()]);
+                foreach (var part in batch.Parts)
+                {
+                    game.Drop(part);
+                    game.RunUntil(() => part.IsPartCompleted, atMost: 1);
+                }
+            }
+    }
+
+    void CheckSees(IReadOnlyList<Drawn> things)
+    {
+        foreach (var (width, height) in ((int, int)[])[(1280, 720), (1024, 768), (720, 1280)])
+        {
+            game.App.Screen.Resize(width, height);
+            game.Run(2.5f);
+            var creature = game.Player.Owner.GetAllInChildren<Drawn>().FindAll(static drawn => drawn is not ShadowView && drawn.IsVisible);
+            // What lies nearer to the viewer is painted over the creature.
+            foreach (var thing in things.Where(thing => thing.IsVisible && thing.Place.Position.Z > game.Player.Position.Z))
+                if (sight.SharedWith(creature, thing) is var hidden and > MostHidden)
+                    throw game.Failed($"In a window of {width} x {height}, {hidden:P0} of {thing.Owner.Path} is hidden");
+        }
+    }
+
+    [Fact]
+    public void The_basket_is_on_the_ground_as_long_as_a_fight_lasts()
+    {
+        HomeRun.Carry(boxes: 1);
+        var fight = game.Offer<Fighting>(Island.Jungle, "rescue-main");
+        var away = game.Player.Position;
+        var carried = Height();
+        game.Player.Place.Position = fight.Place.Position - 5 * Vector3.UnitZ;
+        game.RunUntil(() => fight.IsActivityInProgress);
+        game.Run(1);
+        Assert.InRange(Height(), 0, .8f * carried);
+        game.Player.Place.Position = away;
+        game.RunUntil(() => fight.IsActivityWaiting);
+        game.Run(1);
+        Assert.Equal(carried, Height(), .1f);
+
+        float Height() => game.Player.ItemsBag.Slots[0].Place.Position.Y;
+    }
+}
