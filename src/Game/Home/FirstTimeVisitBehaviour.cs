@@ -202,6 +202,9 @@ public sealed class ShipHint : UIHintable
     /// <summary>Seconds before the hand is taken out, and before each time that it shows.</summary>
     const float Patience = 5;
 
+    /// <summary>Another hand may have something to show meanwhile.</summary>
+    static bool IsBusy => Hold.Keeps(Control.Creature);
+
     public Ship? Ship { get => field.OrNull(); init; }
 
     protected override void OnStarted()
@@ -216,10 +219,16 @@ public sealed class ShipHint : UIHintable
 
     IEnumerator<Wait?> Show()
     {
-        yield return Yielder.Wait(Patience);
-        if (Ship is null)
-            yield break;
-        InitializeHint();
-        PlayHintTap(Ship.Animations.TravellersHandle, Patience);
+        while (Ship is { } ship)
+        {
+            yield return Wait.Until(static () => !IsBusy);
+            yield return Yielder.Wait(Patience);
+            if (IsBusy)
+                continue;
+            InitializeHint();
+            PlayHintTap(ship.Animations.TravellersHandle, Patience);
+            yield return Wait.Until(static () => IsBusy);
+            DestroyHint();
+        }
     }
 }

@@ -133,10 +133,15 @@ public sealed class IslandAir : Component, ILateUpdate
         reach = Vector2.Max(reach, seen * Reserve);
         var there = Floating.LiveCount;
         Floating.Emit((int)(Density * 4 * reach.X * reach.Y) - there);
+        // Chance alone leaves gaps where only few float. These steps spread any number of them evenly.
+        var (spot, step) = (new Vector2(random.Value, random.Value), new Vector2(.7549f, .5698f));
         foreach (ref var one in Floating.Cloud.Live[there..])
         {
             do
-                one.Position = new(random.Range(-reach.X, reach.X), random.Range(-reach.Y, reach.Y), random.Range(-Depth, Depth));
+            {
+                spot = new((spot.X + step.X) % 1, (spot.Y + step.Y) % 1);
+                one.Position = new((2 * spot - Vector2.One) * reach, random.Range(-Depth, Depth));
+            }
             while (MathF.Abs(one.Position.X) < filled.X && MathF.Abs(one.Position.Y) < filled.Y);
             // In time it would come as near as the camera's lens.
             one.Velocity.Z = 0;
