@@ -44,6 +44,21 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void Hasty_taps_on_somebody_out_of_reach_let_nobody_run_into_him()
+    {
+        game.Visit(Island.Jungle, "rescue-main", new(-2, 0, -26));
+        var raccoon = game.Find("rescue-main").Need<EggBailout>().Enemies.Single();
+        for (var taps = 0; taps < 3; taps++)
+        {
+            game.Tap(raccoon.Owner);
+            game.Run(.1f);
+        }
+        var start = game.Player.Position;
+        game.Run(.25f);
+        Assert.InRange(Vector3.Distance(start, game.Player.Position) / .25f, 1, Config.POMBLE_WALK_SPEED + 1);
+    }
+
+    [Fact]
     public void A_raccoon_tells_when_a_movement_is_over()
     {
         game.Visit(Island.Jungle, "rescue-main", new(-2, 0, -15));

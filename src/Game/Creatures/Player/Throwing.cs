@@ -26,7 +26,11 @@ sealed class Throwing(Character thrower)
         if (InputManager.Instance is not { HasNewInput: true } input || FindMeant() is not { } enemy)
             return false;
         if (Vector3.DistanceSquared(enemy.GetPosition(), thrower.Position) >= MAX_ATTACK_RANGE * MAX_ATTACK_RANGE)
+        {
+            // However hasty the taps are, nobody runs into somebody who shoves.
+            input.ResetDoubleTapTimer();
             return false;
+        }
         // A finger that stays down throws once and leads nowhere.
         input.HasNewInput = false;
         Target = enemy;
