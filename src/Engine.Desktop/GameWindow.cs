@@ -34,8 +34,17 @@ public sealed class GameWindow : IDisposable
         Raylib.InitWindow(width, height, title);
         Raylib.SetTraceLogCallback(null);
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        FitIntoScreen(width, height);
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetExitKey(KeyboardKey.Null);
+    }
+
+    static void FitIntoScreen(int width, int height)
+    {
+        var screen = Raylib.GetCurrentMonitor();
+        var (widest, highest) = (Raylib.GetMonitorWidth(screen), Raylib.GetMonitorHeight(screen));
+        if (widest < width || highest < height)
+            Raylib.SetWindowSize(Math.Min(width, widest), Math.Min(height, highest));
     }
 
     /// <summary>Where no window can open, this is the last that is heard before a crash, so the program ends here.</summary>
