@@ -90,7 +90,9 @@ public static class IslandGround
         plant.Place.LocalScale = new(thing.Size);
         if (thing.IsFlat)
         {
-            plant.Add(new SpriteView { Sprite = thing.Sprite, IsFlat = true, SortingLayer = SortingLayers.Flat });
+            var picture = plant.Add(new SpriteView { Sprite = thing.Sprite, IsFlat = true, SortingLayer = SortingLayers.Flat });
+            if (thing.Sway > 0)
+                plant.Add(new WaterPond { Surface = picture, Mult1 = thing.Sway, Mult2 = thing.Sway, WaveSpeed = .12f });
             return;
         }
         var answers = thing.Sway > 0 || thing.Swell > 0 || thing.Figure != "";

@@ -41,6 +41,15 @@ public sealed class SeaTests : IDisposable
             game.RunUntil(() => Vector3.Distance(boat.Place.Position, end) < .1f, atMost: 60);
     }
 
+    [Fact]
+    public void What_lies_on_a_pond_drifts_and_stays_where_the_map_has_it()
+    {
+        var lights = game.App.World.FindAll<WaterPond>().ConvertAll(static pond => (pond.Place, Before: pond.Place.Position));
+        Assert.NotEmpty(lights);
+        game.Run(1);
+        Assert.All(lights, static light => Assert.InRange(Vector3.Distance(light.Before, light.Place.Position), .01f, .5f));
+    }
+
     [Theory]
     [InlineData("start", 0, 0, false)]
     [InlineData("ship", 0, 0, true)]     // a bay

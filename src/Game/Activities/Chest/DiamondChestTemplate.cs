@@ -20,6 +20,7 @@ public sealed class DiamondChestTemplate : Template
         var film = root.AddChild("Film", Countdowns.Up * FilmHeight);
         film.Place.LocalScale = new(FilmScale);
         film.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/icon-ad") });
+        film.Add(new Float { SwingAmt = .14f, SwingSpeed = 2.4f });
         root.AddChild("Foot").Add(new CapsuleCollider { Radius = 1.3f, Height = 6 });
         var tapArea = root.Add(new CapsuleCollider { Radius = 1.9f, Height = 5, Centre = new(0, 2, 0), IsTrigger = true });
         root.Add(new DiamondChest { Figure = figure, TapArea = tapArea, Film = film });

@@ -78,6 +78,7 @@ public abstract class SpotTemplate : Template
         sign.Add(new ShadowView { Size = new(2.4f, .9f) });
         var rays = sign.AddChild("Rays", Countdowns.Up * PlateHeight);
         var light = rays.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/gift-glow"), SetBack = .5f });
+        rays.Add(new Pulsate { Speed = 2.4f, PercentageIncrease = 1.14f }).StartPulsating();
         sign.Add(new SeeThrough { Views = [board, light] });
         sign.AddChild("Foot").Add(new CapsuleCollider { Radius = SignFoot, Height = PlateHeight });
         sign.SetActive(false);

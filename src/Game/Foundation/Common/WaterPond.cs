@@ -1,9 +1,14 @@
+using System.Numerics;
 using Zindlewood.Engine;
 
-/// <summary>Lets the light on a pond wander: two swells that come and go, and a drift.</summary>
+/// <summary>Lets what lies on a pond live with the water: two swells that come and go, and a drift.</summary>
 public sealed class WaterPond : Component, IUpdate
 {
-    float drift;
+    /// <summary>Units to each side.</summary>
+    const float Drift = .22f;
+
+    Vector3 middle;
+    float size, drift;
 
     public required SpriteView Surface { get; init; }
     public float Start1 { get; init; }
@@ -14,14 +19,17 @@ public sealed class WaterPond : Component, IUpdate
     public float Speed2 { get; init; } = .8f;
     public float WaveSpeed { get; init; } = .2f;
 
+    protected override void OnCreated() => (middle, size) = (Surface.Place.LocalPosition, Surface.Place.LocalScale.X);
+
     public void Update()
     {
         drift += Time.Delta * WaveSpeed;
         var first = Start1 + Mult1 * GetSin(Speed1);
         var second = Start2 + Mult2 * GetSin(Speed2);
         // Seen from above, a swell is a slight breathing of the picture along its two directions.
-        Surface.Place.LocalScale = new(1 + .01f * first, 1 + .01f * second, 1);
-        Surface.Tint = Tint.Lerp(Tint.White, Tint.Hex("e9fbff"), .5f + .5f * MathF.Sin(drift * MathF.Tau));
+        Surface.Place.LocalScale = size * new Vector3(1 + .01f * first, 1 + .01f * second, 1);
+        var wave = MathF.Sin(drift * MathF.Tau);
+        Surface.Place.LocalPosition = middle + Drift * wave * Vector3.UnitX;
     }
 
     /// <summary>Swings between 0 and 1.</summary>
