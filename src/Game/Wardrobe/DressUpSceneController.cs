@@ -48,7 +48,7 @@ public sealed class DressUpSceneController : FinalDressupController
     {
         base.OnDressupApplied();
         Lamps.Puppet.Play(0, "cheer");
-        LoadingCanvas.EnableOverlay(Island.Jungle, LoadLastScene, OverlayDelay);
+        LoadingCanvas.EnableOverlay(EntrancesConfig.GetIslandByScene(TempDataManager.Instance.GetLastVisitedScene()), LoadLastScene, OverlayDelay);
     }
 
     public void LoadLastScene()

@@ -155,6 +155,7 @@ public sealed class TentTests : IDisposable
         game.Return(Island.Home);
         Assert.True(Tent(Island.Ice).Tent.Owner.IsActive);
         GoTo(Tent(Island.Ice));
+        Assert.Same(game.App.Resources.Sprite("overlays/ice"), LoadingCanvas.Instance!.Curtain.Sprite);
         DressAndComeBack();
     }
 

@@ -100,7 +100,7 @@ public sealed class DressUpActivity : Activity
         Tent.Puppet.Play(0, "enter");
         SoundInterface.PlayCustomSound("treasure/TentOpens", Owner, 1);
         character.GoToPosition(EnterPoint.Place.Position);
-        LoadingCanvas.ChangeBehind(Island.Jungle, LoadDressup);
+        LoadingCanvas.ChangeBehind(Type, LoadDressup);
     }
 
     public void LoadDressup()

@@ -31,7 +31,7 @@ static class Countdowns
     /// <summary>Goods on show hang before the camera, far from the ground that they seem to hang over.</summary>
     public const float ShadowFadeHeight = 5;
 
-    const float LetterSize = .85f, HalfWidth = 1.1f, BelowFeet = -.7f;
+    const float LetterSize = .85f, HalfWidth = 1.35f, BelowFeet = -.7f;
 
     /// <summary>Upwards for the eye: what is only higher would slide away from its thing towards the sides of the screen.</summary>
     public static readonly Vector3 Up = new(0, .8f, .6f);
@@ -40,7 +40,8 @@ static class Countdowns
     {
         var plate = root.AddChild("Countdown");
         plate.Place.LocalPosition = Up * height;
-        var label = plate.Add(new WorldLabel { Style = new() { Size = LetterSize, Tint = Tint.White, Outline = 60, OutlineTint = Pieces.OnCream } });
+        var label = plate.AddChild("Text").Add(new WorldLabel { Style = new() { Size = LetterSize, Tint = Pieces.OnCream } });
+        plate.Add(new PlateView { Label = label, SetBack = .01f });
         plate.Add(new KeepsClear { OtherPlace = Up * BelowFeet, HalfWidth = HalfWidth });
         return plate.Add(create(label));
     }
