@@ -32,6 +32,9 @@ public sealed record MapThing(string Kind, Vector3 Position, float Size)
 
     /// <summary>Lies on the ground.</summary>
     public bool IsFlat { get; init; }
+
+    /// <summary>Looks back at whoever comes: the creature stops next to it.</summary>
+    public bool IsMetBeside { get; init; }
 }
 
 /// <summary>A place drawn as seen from above: its ground, where feet may go, what grows there, and its named points.</summary>
@@ -122,6 +125,7 @@ public sealed class Map
             Sway = reader.ReadSingle(),
             Swell = reader.ReadSingle(),
             IsFlat = reader.ReadBoolean(),
+            IsMetBeside = reader.ReadBoolean(),
         };
 
     static Vector3 ReadPoint(BinaryReader reader) => new(reader.ReadSingle(), 0, reader.ReadSingle());

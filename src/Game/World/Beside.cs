@@ -3,7 +3,10 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The place beside something small where the player's creature stops after a tap on it, so that it doesn't hide it. It is on the side from which the creature comes.</summary>
+/// <summary>
+/// The place beside something where the player's creature stops after a tap on it, so that it doesn't hide it. It is on the
+/// side from which the creature comes, unless only the other one has room.
+/// </summary>
 public sealed class Beside : Component, IUpdate
 {
     /// <summary>Units between the middles of two who stand side by side.</summary>
@@ -12,18 +15,41 @@ public sealed class Beside : Component, IUpdate
     /// <summary>Who is hardly farther to one side than to the other stays where he is.</summary>
     const float Middle = 1;
 
+    const uint InTheWay = 1u << ObjectLayers.Default | 1u << ObjectLayers.Wall;
+
+    readonly List<Collider> met = [];
+    float side;
+
+    /// <summary>From the middle of the thing, measured in its own size.</summary>
+    public required float Away { get; init; }
+
     /// <param name="thing">What is tapped.</param>
     /// <param name="back">Units from there away from the viewer.</param>
-    public static void LeadTo(SceneObject thing, float back = 0)
+    /// <param name="distance">Units to the side.</param>
+    public static void LeadTo(SceneObject thing, float back = 0, float distance = Distance)
     {
-        var place = thing.AddChild("Beside", new(Distance, 0, back));
-        place.Add(new Beside());
+        var size = thing.Place.LocalScale.X;
+        var place = thing.AddChild("Beside", new Vector3(distance, 0, back) / size);
+        place.Add(new Beside { Away = distance / size });
         thing.Add(new LeadsTo { Goal = place });
     }
 
     public void Update()
     {
-        if (Player.Creature is { } creature && creature.Place.Position.X - Owner.Parent!.Place.Position.X is var way && MathF.Abs(way) > Middle)
-            Place.LocalPosition = Place.LocalPosition with { X = MathF.CopySign(Distance, way) };
+        if (Player.Creature is not { } creature || Owner.Parent is not { } thing)
+            return;
+        var way = creature.Place.Position.X - thing.Place.Position.X;
+        if (MathF.Abs(way) <= Middle || MathF.Sign(way) == side)
+            return;
+        side = MathF.Sign(way);
+        var (near, far) = (Place.LocalPosition with { X = Away * side }, Place.LocalPosition with { X = -Away * side });
+        Place.LocalPosition = HasRoom(thing.Place.ToWorld(near)) || !HasRoom(thing.Place.ToWorld(far)) ? near : far;
+    }
+
+    bool HasRoom(Vector3 place)
+    {
+        met.Clear();
+        App.Physics.OverlapSphere(place + Vector3.UnitY * CharacterTemplate.Radius, CharacterTemplate.Radius, met, InTheWay);
+        return !met.Exists(static thing => !thing.IsTrigger && thing.Owner != Player.Creature);
     }
 }

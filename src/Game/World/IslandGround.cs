@@ -23,6 +23,9 @@ public static class IslandGround
     /// <summary>A small finger meets even a daisy.</summary>
     const float LeastTouch = .7f;
 
+    /// <summary>Units from the middle of a creature to its side.</summary>
+    const float HalfCreature = 1.5f;
+
     /// <summary>Degrees that low and high plants swing to both sides when they are touched.</summary>
     const float LowSwing = 18, HighSwing = 8;
 
@@ -107,6 +110,8 @@ public static class IslandGround
             (answers ? plant.AddChild("Trunk") : plant).Add(new CapsuleCollider { Radius = thing.Solid, Height = WallHeight });
         if (!answers)
             return;
+        if (thing.IsMetBeside)
+            Beside.LeadTo(plant, distance: Math.Max(Beside.Distance, size.X / 2 + HalfCreature));
         plant.Add(new CapsuleCollider { Radius = Math.Max(LeastTouch, ownSize.X * LeafShare), Height = ownSize.Y * 2 * LeafHeight, IsTrigger = true });
         if (view is SkeletonView figure)
             plant.Add(new SceneryFigure { Figure = figure, Sound = thing.Sound });

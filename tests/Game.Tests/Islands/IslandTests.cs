@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zindle;
+using Zindlewood.Game.Tests.Activities;
 
 namespace Zindlewood.Game.Tests;
 
@@ -53,6 +54,27 @@ public sealed class IslandTests : IDisposable
         Assert.InRange(Vector3.Distance(game.Player.Position, BareIsland.PointOn(game, Island.Home, "ship-exit")), 0, .1f);
 
         Vector3 Point(string place) => BareIsland.PointOn(game, island, place);
+    }
+
+    [Theory]
+    [InlineData(Island.Ice, "snow-fort")]
+    [InlineData(Island.Ice, "ice-fisher")]
+    [InlineData(Island.Fairytale, "snail")]
+    public void What_looks_alive_answers_a_finger_and_is_met_from_beside(Island island, string name)
+    {
+        BareIsland.AddTo(game, island);
+        game.Visit(island, "start", Vector3.Zero);
+        var thing = game.Find("Scenery").Children.First(thing => thing.Name == name);
+        game.Player.Place.Position = thing.Place.Position + new Vector3(3, 0, -7);
+        game.Run(2);
+        var leaves = thing.Children[0].Place;
+        var rest = (leaves.LocalScale, leaves.LocalAngle);
+        game.Tap(thing);
+        game.Run(.1f);
+        Assert.NotEqual(rest, (leaves.LocalScale, leaves.LocalAngle));
+        game.Run(2);
+        var beside = game.Player.Position - thing.Place.Position;
+        Assert.True(MathF.Abs(beside.X) > 3 && MathF.Abs(beside.Z) < 1, $"The creature stops {beside} from the {name}");
     }
 
     [Theory]

@@ -3,7 +3,7 @@ namespace Zindlewood.Bake.Maps;
 /// <summary>What grows and stands on a map. A circle is a thing seen from above; one unit of radius shows it at its own size.</summary>
 sealed class SceneryList(Baker bake, Sheet sheet)
 {
-    public static readonly string[] Words = ["picture=", "solid=", "shadow=", "shade=", "sway=", "swell=", "flat", "figure=", "sound="];
+    public static readonly string[] Words = ["picture=", "solid=", "shadow=", "shade=", "sway=", "swell=", "flat", "figure=", "sound=", "beside"];
 
     public void Write(BinaryWriter writer, MapDrawing map)
     {
@@ -24,6 +24,7 @@ sealed class SceneryList(Baker bake, Sheet sheet)
             writer.Write(kind.Float("sway"));
             writer.Write(kind.Float("swell"));
             writer.Write(kind.Has("flat"));
+            writer.Write(kind.Has("beside"));
         }
     }
 }

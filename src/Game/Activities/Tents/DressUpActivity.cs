@@ -21,6 +21,9 @@ public sealed class DressUpActivity : Activity
     /// <summary>The very first tent is shown from inside as soon as it stands.</summary>
     const float LookInsideAfter = 1.5f;
 
+    /// <summary>Hasty fingers still tap where the chest was. Before they can mean the tent, the gift is seen in the basket.</summary>
+    const float SecondsForGift = 2;
+
     /// <summary>How near the creature must come to where it digs.</summary>
     const float ArrivalError = .5f;
 
@@ -141,10 +144,9 @@ public sealed class DressUpActivity : Activity
         var isFirst = !DressupDataManager.AnyActivityUnlocked;
         OnDigSequenceComplete();
         character.Cheer();
-        if (!isFirst)
-            yield break;
-        yield return Yielder.Wait(LookInsideAfter);
-        Begin();
+        yield return Yielder.Wait(isFirst ? LookInsideAfter : SecondsForGift);
+        if (isFirst)
+            Begin();
     }
 
     void OnDigSequenceStart(Character character, Callback opened)
