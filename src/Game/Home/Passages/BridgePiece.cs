@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A piece of a bridge. It falls from the sky into its place.</summary>
 public sealed class BridgePiece : Component
 {
-    const float Width = 4.4f, FallHeight = 7, FallSeconds = .6f;
+    const float Width = 4.64f, BeamWidth = .92f, BeamLength = 5.04f, FallHeight = 7, FallSeconds = .6f;
 
     /// <summary>When its edge first meets the water, as a share of the fall: it bounces.</summary>
     const float LandsAfter = 1 / 2.75f;
@@ -17,27 +17,43 @@ public sealed class BridgePiece : Component
     static readonly Tint edgeTint = Tint.Hex("9a86a0");
 
     LineView top = null!, edge = null!;
+    (LineView Top, LineView Edge)[] beams = [];
 
     public required Sprite Planks { get; init; }
+
+    /// <summary>Lies across both ends, where the planks are cut off.</summary>
+    public required Sprite Beam { get; init; }
     public required Vector3 From { get; init; }
     public required Vector3 To { get; init; }
 
     protected override void OnCreated()
     {
-        edge = AddLine("Edge");
-        (edge.Order, edge.Tint) = (-1, edgeTint);
-        top = AddLine("Top");
+        var length = Vector3.Distance(From, To);
+        edge = AddLine("Edge", Planks, Width, length, -4, edgeTint);
+        top = AddLine("Top", Planks, Width, length, -2, Tint.White);
+        beams = [AddBeam(), AddBeam()];
         Lay(0);
     }
 
-    LineView AddLine(string name) =>
-        Owner.AddChild(name).Add(new LineView { Sprite = Planks, Width = Width, RepeatLength = Vector3.Distance(From, To) });
+    (LineView Top, LineView Edge) AddBeam() =>
+        (AddLine("Beam", Beam, BeamWidth, BeamLength, -1, Tint.White), AddLine("Beam edge", Beam, BeamWidth, BeamLength, -3, edgeTint));
+
+    LineView AddLine(string name, Sprite picture, float width, float length, int order, Tint tint) =>
+        Owner.AddChild(name).Add(new LineView { Sprite = picture, Width = width, RepeatLength = length, Order = order, Tint = tint });
+
+    Vector3 Across => Vector3.Normalize(Vector3.Cross(To - From, Vector3.UnitY));
 
     void Lay(float height)
     {
         var lift = new Vector3(0, height, 0);
         top.SetPoints(From + lift, To + lift);
         edge.SetPoints(From + lift + thickness, To + lift + thickness);
+        var across = Across * (BeamLength / 2);
+        foreach (var (beam, end) in beams.Zip([From + lift, To + lift]))
+        {
+            beam.Top.SetPoints(end - across, end + across);
+            beam.Edge.SetPoints(end - across + thickness, end + across + thickness);
+        }
     }
 
     /// <summary>Answers after how many seconds it first touches the water.</summary>
@@ -50,7 +66,7 @@ public sealed class BridgePiece : Component
     /// <summary>Water flies up at both sides.</summary>
     public void Splash()
     {
-        var (middle, across) = ((From + To) / 2, Vector3.Normalize(Vector3.Cross(To - From, Vector3.UnitY)) * (Width / 2));
+        var (middle, across) = ((From + To) / 2, Across * (Width / 2));
         Effects.Drops.PlayOnce(null, middle + across, 1.8f);
         Effects.Drops.PlayOnce(null, middle - across, 1.8f);
         Effects.Burst.PlayOnce(null, middle + Vector3.UnitY);

@@ -91,7 +91,7 @@ public sealed class HomePassage : Template
     {
         var piece = root.AddChild("Bridge " + (index + 1));
         piece.Add(new MiniBridge());
-        piece.Add(new BridgePiece { Planks = root.App.Resources.Sprite(planks), From = PointOn(bridge, index), To = PointOn(bridge, index + 1) });
+        piece.Add(new BridgePiece { Planks = root.App.Resources.Sprite(planks), Beam = root.App.Resources.Sprite(planks + "-beam"), From = PointOn(bridge, index), To = PointOn(bridge, index + 1) });
         piece.SetActive(false);
     }
 
