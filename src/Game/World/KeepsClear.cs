@@ -3,13 +3,18 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Keeps a clock off everybody's face: while a creature is in its place, it moves to another one.</summary>
+/// <summary>Keeps a clock off everybody's face, and out from under the buttons: while one of them is in its place, it moves to another one.</summary>
 public sealed class KeepsClear : Component, IUpdate
 {
     const float SmoothTime = .12f, LookAgainAfter = .2f, Reach = 1000;
 
     // How far the player's creature reaches from its feet: to each side, and up on the screen.
     const float CreatureHalfWidth = 1.5f, CreatureHeight = 4;
+
+    /// <summary>So far it slides aside, in units; then it goes with its thing.</summary>
+    const float MostShift = 4;
+
+    const float HalfHeight = 1.2f;
 
     readonly Hit[] hits = new Hit[1];
     Vector3 usualPlace, goal, velocity;
@@ -26,10 +31,22 @@ public sealed class KeepsClear : Component, IUpdate
         if (untilLook <= 0 && Camera.Main is { } camera)
         {
             untilLook = LookAgainAfter;
-            goal = MeetsCreature(usualPlace, camera) && !MeetsCreature(OtherPlace, camera) ? OtherPlace : usualPlace;
+            goal = BetweenButtons(MeetsCreature(usualPlace, camera) && !MeetsCreature(OtherPlace, camera) ? OtherPlace : usualPlace, camera);
         }
         if (Place.LocalPosition != goal)
             Place.LocalPosition = Smooth.Damp(Place.LocalPosition, goal, ref velocity, SmoothTime, Time.Delta);
+    }
+
+    Vector3 BetweenButtons(Vector3 place, Camera camera)
+    {
+        var thing = Owner.Parent!.Place;
+        if (!camera.Sees(thing.Position))
+            return place;
+        var (view, middle) = (camera.Axes, thing.ToWorld(place));
+        var reach = view.Right * HalfWidth + view.Up * HalfHeight;
+        var (low, high) = (camera.WorldToScreen(middle - reach), camera.WorldToScreen(middle + reach));
+        var shift = OpenView.MissingWidth(new(low.X, low.Y), new(high.X, high.Y)) / (high.X - low.X) * 2 * HalfWidth;
+        return shift == 0 ? place : thing.ToLocal(middle + view.Right * Math.Clamp(shift, -MostShift, MostShift));
     }
 
     bool MeetsCreature(Vector3 place, Camera camera)

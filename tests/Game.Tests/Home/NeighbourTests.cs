@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zindle;
+using Zindlewood.Engine;
 
 namespace Zindlewood.Game.Tests.Home;
 
@@ -39,6 +40,29 @@ public sealed class NeighbourTests : IDisposable
             game.Run(1);
             Assert.True(Apart("Baby_Tiger") > 2 || MathF.Abs(friend.Place.Position.Z - game.Player.Position.Z) > 2.9f
                 || HomeRun.Resident(PombyType.Tiger)!.CurrentBehaviourAction == BabyPombleAction.Walking, $"Hidden after {second} s");
+        }
+    }
+
+    [Theory]
+    [InlineData(3600, -14.5f)]
+    [InlineData(3600, 14.5f)]
+    [InlineData(0, -13)]
+    [InlineData(0, 13)]
+    public void What_a_building_site_tells_is_not_hidden_by_buttons(int secondsToGo, float right)
+    {
+        HomeRun.MoveIn(PombyType.Tiger, house: HouseStatus.BeingBuilt);
+        GameData.GetHomeIslandData().HousesData.Single(house => house.HouseID == HomeConfig.GetHouseNumber(PombyType.Tiger)).SetDuration(secondsToGo);
+        GameData.SaveHomeIsland();
+        Play();
+        Component told = secondsToGo > 0 ? game.App.World.FindFirst<HouseTimer>()! : game.App.World.FindFirst<MindBubble>()!;
+        game.Player.Place.Position = told.Owner.Parent!.Place.Position with { Y = 0 } + new Vector3(-right, 0, 4);
+        game.Run(3);
+        var camera = Camera.Main!;
+        for (var aside = -1.5f; aside <= 1.5f; aside += .5f)
+        {
+            var point = camera.WorldToScreen(told.Place.Position + new Vector3(aside, 0, 0));
+            Assert.Null(game.App.Canvases.FindAt(new(point.X, point.Y)));
+            Assert.InRange(point.X, 0, game.App.Screen.Width);
         }
     }
 

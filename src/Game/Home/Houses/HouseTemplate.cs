@@ -129,6 +129,7 @@ public sealed class HouseTemplate : Template
         var cloud = bubble.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/bubble-thought"), SortingLayer = SortingLayers.Above });
         // Its taps, like the timer's, reach the house; from afar they call the creature.
         bubble.Add(new SphereCollider { Radius = 2, IsTrigger = true });
+        bubble.Add(new KeepsClear { OtherPlace = bubble.Place.LocalPosition, HalfWidth = 1.8f });
         var arrow = bubble.AddChild("Arrow");
         (arrow.Place.LocalPosition, arrow.Place.LocalScale) = (new(.1f, -.45f, 0), new(.9f));
         arrow.Add(new SpriteView { Sprite = root.App.Resources.Sprite("rooms/arrow-down"), SortingLayer = SortingLayers.Above, PaintedWith = cloud });

@@ -94,7 +94,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
         _ => Foods.Of(wish).Picture,
     };
 
-    /// <summary>Keeps the bubble off the player's creature and inside the screen.</summary>
+    /// <summary>Keeps the bubble off the player's creature, out from under the buttons, and inside the screen.</summary>
     public void Update()
     {
         if (CurrentWish == BabyPombleWish.None)
@@ -114,7 +114,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
         return MathF.Abs(away.X) < CreatureRoom && MathF.Abs(away.Z) < CreatureRoom && away.X > 0 ? -1 : 1;
     }
 
-    /// <summary>How far the cloud would have to move to be on the screen as a whole, in units.</summary>
+    /// <summary>How far the cloud would have to move to be seen as a whole, in units.</summary>
     Vector2 MissingRoom(float atSide)
     {
         if (Camera.Main is not { } camera)
@@ -123,11 +123,11 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
         var middle = Pivot.Place.Position + view.Right * CloudPlace.X * atSide + view.Up * CloudPlace.Y;
         var reach = view.Right * CloudReach.X + view.Up * CloudReach.Y;
         var (low, high) = (camera.WorldToScreen(middle - reach), camera.WorldToScreen(middle + reach));
-        var (size, free) = (high - low, App.Screen.Size);
-        return new Vector2(Missing(low.X, high.X, free.X) / size.X, Missing(low.Y, high.Y, free.Y) / size.Y) * CloudReach * 2;
+        var size = high - low;
+        return new Vector2(OpenView.MissingWidth(new(low.X, low.Y), new(high.X, high.Y)) / size.X, MissingHeight(low.Y, high.Y) / size.Y) * CloudReach * 2;
     }
 
-    static float Missing(float from, float to, float end) => from < 0 ? -from : Math.Min(0, end - to);
+    float MissingHeight(float from, float to) => from < 0 ? -from : Math.Min(0, App.Screen.Height - to);
 
     void MoveTo(float newSide)
     {
