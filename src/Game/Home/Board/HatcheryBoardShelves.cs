@@ -14,7 +14,7 @@ public sealed class HatcheryBoardShelves : Component
     const float NarrowScale = .9f;
 
     /// <summary>How much larger the board is than its places, the window onto them than the board, and the screen than the board.</summary>
-    static readonly Vector2 Frame = new(74, 76), Window = new(-48, -60), Margin = new(24, 28);
+    static readonly Vector2 Frame = new(74, 76), Window = new(-48, -60), Margin = new(44, 28);
 
     /// <summary>Design pixels on which the fewest columns fit.</summary>
     public static readonly float LeastWidth = MathF.Ceiling((FewestColumns * ColumnWidth + Frame.X + Margin.X) * NarrowScale);
