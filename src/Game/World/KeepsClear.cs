@@ -12,7 +12,7 @@ public sealed class KeepsClear : Component, IUpdate
     const float CreatureHalfWidth = 1.5f, CreatureHeight = 4;
 
     /// <summary>So far it slides aside, in units; then it goes with its thing.</summary>
-    const float MostShift = 4;
+    const float MostShift = 6;
 
     const float HalfHeight = 1.2f;
 
