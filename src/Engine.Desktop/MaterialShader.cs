@@ -65,6 +65,9 @@ sealed unsafe class MaterialShader : IDisposable
         void main()
         {
             float patches = .5 + .5 * wave(uv.x * .008 + uv.y * .0175 + .15 * wave(uv.x * .021 + uv.y * .027 - time * .033) + time * .011);
+            float pixelSize = fwidth(uv.y);
+            // Seen from afar, patches would be streaks.
+            patches = mix(.5, patches, clamp(1.3 - 1.5 * pixelSize, 0., 1.));
             vec3 colour = mix(vec3(.37, .77, .915), vec3(.47, .845, .955), patches);
 
             float row = floor(uv.y / Field.y);
@@ -76,7 +79,6 @@ sealed unsafe class MaterialShader : IDisposable
             float along = crest.x / (1. + .9 * fract(chance * 13.));
             float width = .085 * (1. - along * along);
             float rise = clamp(wave(time * .088 + chance * 6.4) * 1.25 - .12, 0., 1.);
-            float pixelSize = fwidth(uv.y);
             float stroke = clamp((width + pixelSize * .7 - abs(crest.y - .16 * wave(along * .67))) / pixelSize, 0., 1.);
             colour += (vec3(.80, .965, 1.) - colour) * (stroke * rise * step(abs(along), 1.) * .8 * clamp(1.4 - pixelSize * 4., 0., 1.));
             pixel = vec4(colour, 1.) * tint;

@@ -52,7 +52,7 @@ public sealed class Camera : Component
 
     public bool IsMain { get; set; } = true;
 
-    public Tint Background { get; set; } = Tint.Hex("74d3f0");
+    public Tint Background { get; set; } = Tint.Hex("6bceef");
 
     /// <summary>The main camera of the loaded scenes, or null.</summary>
     public static Camera? Main => App.Running?.Painter.MainCamera;

@@ -82,7 +82,7 @@ public sealed class DrawList
     /// <summary>Something hides all calls before this one.</summary>
     public int FirstVisible { get; private set; }
 
-    public Tint Background { get; set; } = Tint.Hex("74d3f0");
+    public Tint Background { get; set; } = Tint.Hex("6bceef");
 
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, quads * 4);
 

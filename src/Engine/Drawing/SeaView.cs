@@ -5,7 +5,8 @@ namespace Zindlewood.Engine;
 /// <summary>The sea all round. Its light moves; see the water material.</summary>
 public sealed class SeaView : Drawn
 {
-    const float HalfSide = 400;
+    /// <summary>High windows look far out.</summary>
+    const float HalfSide = 800;
 
     public SeaView() => SortingLayer = SortingLayers.Sea;
 
