@@ -79,6 +79,20 @@ public class RaftRideTests
         game.Open(Scenes.Raft);
     }
 
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(720, 1280)]
+    public void On_a_first_ride_the_hand_comes_with_the_first_danger_wherever_that_drifts(int width, int height)
+    {
+        for (var seed = 1; seed <= 8; seed++)
+        {
+            using var game = new GameRun(seed, width, height);
+            game.Open(Scenes.Raft);
+            game.RunUntil(static () => Ride.Obstacles.Exists(static thing => thing.Type.Hurts && thing.Place.Position.X < Ride.HalfWidth - 4), atMost: 15);
+            Assert.True(Ride.Shown is RigidObstacle { Type.Hurts: true }, $"No hand with seed {seed}");
+        }
+    }
+
     [Fact]
     public void The_storm_has_it_all()
     {

@@ -34,6 +34,8 @@ public sealed class RaftTests : IDisposable
     {
         GoAboard();
         RaftRideTests.Steer(game, Child.Seven, seed: 1, static () => Ride.IsOver);
+        game.RunUntil(static () => LoadingCanvas.Instance is { IsOverlayPresent: true }, atMost: 5);
+        Assert.True(Ride.PlayerRef.Place.Position.X < 0, "An empty river is nothing to look at");
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Home), atMost: 15);
         game.WaitForFreedom();
         Assert.Equal(6, game.Diamonds);

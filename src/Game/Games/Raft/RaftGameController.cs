@@ -11,7 +11,8 @@ public sealed class RaftGameController : MinigameBase
 {
     const float SpeedChange = .2f, IntervalWidth = .2f, LoseAfter = .8f;
     const int Wave = 3;
-    const float RopeSpeed = 26, HookHeight = 1, CheerSeconds = 1.8f, HalfThing = 1.9f, UsualHalfWidth = 640 / Stage.PixelsPerUnit;
+    const float ConfettiHeight = 5, ConfettiSize = 1.8f;
+    const float RopeSpeed = 26, HookHeight = 1, CheerSeconds = 1.8f, SailSeconds = .8f, UsualHalfWidth = 640 / Stage.PixelsPerUnit;
 
     float speedMultiplier = 1;
     Routine? changingSpeed;
@@ -46,9 +47,6 @@ public sealed class RaftGameController : MinigameBase
 
     /// <summary>From the middle to the edge of the window.</summary>
     public float HalfWidth => Lens.ViewSize.X / 2;
-
-    /// <summary>How far from the middle nothing is seen any more.</summary>
-    public float OutOfSight => HalfWidth + HalfThing;
 
     /// <summary>In a narrow window everything has a shorter way, and takes its usual time for it.</summary>
     float Pace => Math.Min(1, HalfWidth / UsualHalfWidth);
@@ -107,6 +105,7 @@ public sealed class RaftGameController : MinigameBase
         {
             isSpawningComplete = true;
             Spawner.SpawnFinalDiamond(AddCurrency);
+            PlayerRef.Greet();
         }
     }
 
@@ -173,10 +172,15 @@ public sealed class RaftGameController : MinigameBase
         UI.EnableUI();
         Wallet.Instance?.AddDiamonds(CurrentDiamondReward);
         SoundInterface.PlayJingle("raft/RaftWin");
-        Effects.Confetti.PlayOnce(null, Vector3.UnitY * 4);
+        ThrowConfetti(Effects.Confetti with { Area = new(HalfWidth, 1, 0), Burst = 140, Speed = (0, 2), Life = (2.6f, 4) }, Vector3.UnitY * ConfettiHeight);
+        ThrowConfetti(Effects.Confetti, PlayerRef.Place.Position + Vector3.UnitY * 3.5f);
         OnGameCompleted.Raise();
         StartRoutine(SailHome());
     }
+
+    /// <summary>Before all that is on the river.</summary>
+    static void ThrowConfetti(ParticleStyle style, Vector3 from) =>
+        style.PlayOnce(null, from, ConfettiSize).Owner.Need<ParticleView>().Order = RaftScene.OrderAt(-10);
 
     public override void Pause(bool showPausePopup)
     {
@@ -201,7 +205,9 @@ public sealed class RaftGameController : MinigameBase
     IEnumerator<Wait?> SailHome()
     {
         yield return Yielder.Wait(CheerSeconds);
-        yield return PlayerRef.MoveForwards();
+        PlayerRef.MoveForwards();
+        // The curtain closes around the raft: nobody looks at an empty river.
+        yield return StartRoutine(During(SailSeconds));
         // The basket comes along, as by ship.
         TempDataManager.Instance.LastTransitionType = TransitionTypes.Boat;
         LoadingCanvas.ChangeBehind(Island.Home, static () => SceneLoader.LoadSceneSimple(Scenes.Home));

@@ -12,7 +12,8 @@ public sealed class RaftGuide(RaftGameController game)
     readonly List<RigidObstacle> asking = [];
     float helpLeft;
 
-    bool IsHelping => helpLeft > 0;
+    /// <summary>Who has never tapped a danger needs to see how it goes before the first one is near.</summary>
+    bool IsHelping => helpLeft > 0 || !ObstacleType.All.Any(static type => type.Hurts && RaftData.Instance.Known.Contains(type.Type));
 
     public void Help() => helpLeft = HelpSeconds;
 

@@ -90,12 +90,12 @@ public sealed class RaftObstacleSpawner : Component
 
     RigidObstacle SpawnObstacle(ObstacleType type, float height)
     {
-        var thing = App.World.Spawn(new RigidObstacleTemplate { Type = type }, Owner);
-        var place = new Vector3(Game.OutOfSight, height, 0);
+        var thing = App.World.Spawn(new RigidObstacleTemplate { Type = type }, Owner).Need<RigidObstacle>();
+        var place = new Vector3(thing.OutOfSight, height, 0);
         // It lines up behind whoever hasn't left yet.
-        while (Game.Obstacles.Exists(other => other.Owner != thing && other.Body.Touches(place)))
+        while (Game.Obstacles.Exists(other => other != thing && other.Body.Touches(place)))
             place.X += Gap;
         thing.Place.Position = place;
-        return thing.Need<RigidObstacle>();
+        return thing;
     }
 }

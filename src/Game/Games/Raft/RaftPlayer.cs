@@ -112,6 +112,9 @@ public sealed class RaftPlayer : Component, IPointerDown
             React("preparingToFall");
     }
 
+    /// <summary>Something good comes into sight.</summary>
+    public void Greet() => React("waveRight");
+
     /// <summary>It can't be steered: the creature says no, and a hand shows what to tap instead.</summary>
     public void OnPointerDown(PointerEvent finger)
     {

@@ -40,6 +40,9 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
     /// <summary>Raised when it is tapped, which it can be once.</summary>
     public readonly Signal OnObstacleClicked = new();
 
+    /// <summary>So far from the middle, nothing of it is seen.</summary>
+    public float OutOfSight => Game.HalfWidth + Figure.Puppet.Data.SheetSize.X * Place.LocalScale.X / 2;
+
     static RaftGameController Game => RaftGameController.GetInstance!;
 
     protected override void OnCreated()
@@ -83,7 +86,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
                 Body.KeepApart(other.Body);
         if (Body.IsThrown && Body.IsOverLand)
             FlyAway();
-        else if (Place.Position.X < -Game.OutOfSight || Body.IsThrown && Place.Position.X > Game.OutOfSight)
+        else if (Place.Position.X < -OutOfSight || Body.IsThrown && Place.Position.X > OutOfSight)
             Owner.Destroy();
         else if (Type.Hurts && !Game.IsOver && Game.PlayerRef.Meets(Place.Position))
             HitRaft();
