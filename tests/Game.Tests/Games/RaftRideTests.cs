@@ -56,19 +56,19 @@ public class RaftRideTests
         Assert.InRange(share, .5f, 1);
     }
 
-    internal static void Steer(GameRun game, Child child, int seed, Func<bool> isOver)
+    internal static void Steer(GameRun game, Child child, int seed, Func<bool> isOver, Func<SceneObject?>? see = null)
     {
         var chance = new Random(seed);
-        child.Play(game, chance, isOver, FindWanted, () => FindMistake(game, chance));
+        child.Play(game, chance, isOver, see ?? FindWanted, () => FindMistake(game, chance));
     }
 
-    static bool Play(int ride, Child child, int seed, int width = 1280, int height = 720)
+    static bool Play(int ride, Child child, int seed, int width = 1280, int height = 720, Func<SceneObject?>? see = null)
     {
         using var game = new GameRun(seed, width, height);
         Open(game, ride);
         var isWon = false;
         Ride.OnGameCompleted.Add(() => isWon = true);
-        Steer(game, child, seed, static () => Ride.IsOver);
+        Steer(game, child, seed, static () => Ride.IsOver, see);
         return isWon;
     }
 
@@ -91,6 +91,14 @@ public class RaftRideTests
             game.RunUntil(static () => Ride.Obstacles.Exists(static thing => thing.Type.Hurts && thing.Place.Position.X < Ride.HalfWidth - 4), atMost: 15);
             Assert.True(Ride.Shown is RigidObstacle { Type.Hurts: true }, $"No hand with seed {seed}");
         }
+    }
+
+    [Fact]
+    public void Who_only_taps_what_the_hand_shows_mostly_gets_home()
+    {
+        var child = Child.Four with { WrongShare = 0, LooksAwayAfter = float.PositiveInfinity };
+        var share = Child.ShareWon(plays: 40, seed => Play(ride: 0, child, seed, see: static () => Ride.Shown?.Owner));
+        Assert.InRange(share, .5f, 1);
     }
 
     [Fact]

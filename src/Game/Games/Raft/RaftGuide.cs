@@ -2,15 +2,18 @@ namespace Zindle;
 
 /// <summary>
 /// Knows what the hand shows on the river: dangers of a kind that the player has never tapped, and any danger to who tries to
-/// steer the raft itself.
+/// steer the raft itself, was hit, or only looks on.
 /// </summary>
 public sealed class RaftGuide(RaftGameController game)
 {
     /// <summary>So long the hand goes on helping who has touched the raft.</summary>
     const float HelpSeconds = 6;
 
+    /// <summary>Who has tapped nothing for so long waits for the hand.</summary>
+    const float LongestIdle = 10;
+
     readonly List<RigidObstacle> asking = [];
-    float helpLeft;
+    float helpLeft, idle;
 
     /// <summary>Who has never tapped a danger needs to see how it goes before the first one is near.</summary>
     bool IsHelping => helpLeft > 0 || !ObstacleType.All.Any(static type => type.Hurts && RaftData.Instance.Known.Contains(type.Type));
@@ -18,12 +21,16 @@ public sealed class RaftGuide(RaftGameController game)
     public void Help() => helpLeft = HelpSeconds;
 
     /// <summary>What the player has understood needn't be shown on.</summary>
-    public void StopHelping() => helpLeft = 0;
+    public void StopHelping() => helpLeft = idle = 0;
+
+    /// <summary>The raft was hit: the hand comes back until the next tap.</summary>
+    public void Remind() => idle = LongestIdle;
 
     /// <summary>What wants to be tapped now, the nearest first.</summary>
     public IReadOnlyCollection<RigidObstacle> FindAsking(float seconds)
     {
         helpLeft -= seconds;
+        idle += seconds;
         Collect(AsksForTap);
         // Where nothing threatens, any other one shows as well how it goes.
         if (IsHelping && asking.Count == 0)
@@ -48,7 +55,7 @@ public sealed class RaftGuide(RaftGameController game)
         return !thing.IsClicked && x > game.PlayerRef.Bow + FromBow && x < game.HalfWidth - FromEdge;
     }
 
-    bool AsksForTap(RigidObstacle thing) => (IsHelping || !RaftData.Instance.Known.Contains(thing.Type.Type)) && thing.Type.ObstacleEffects switch
+    bool AsksForTap(RigidObstacle thing) => (IsHelping || idle > LongestIdle || !RaftData.Instance.Known.Contains(thing.Type.Type)) && thing.Type.ObstacleEffects switch
     {
         ObstacleClickEffect.AddHealth => game.PlayerRef.IsHurt,
         ObstacleClickEffect.AddDiamond => true,

@@ -115,6 +115,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
     {
         if (!Game.PlayerRef.TryHit())
             return;
+        Game.Guide.Remind();
         IsClicked = true;
         if (Type.Type == OptionalObstacleTypes.ObstacleEnemy)
         {
