@@ -79,6 +79,7 @@ public abstract class DressupControllerBase : Component, IAppEvents
     {
         SoundInterface.PlaySoundOneShot(UISounds.PutOn);
         SkinsManager.AddClothItem(garment);
+        DressupDataManager.SaveDressupItems();
         ShowChange(garment.Type);
         OnItemApplied.Raise();
         if (garment.Type == ClothTypes.Ball)
@@ -97,6 +98,7 @@ public abstract class DressupControllerBase : Component, IAppEvents
             category.DeselectAllItems(garment.Type);
             ShowChange(garment.Type);
         }
+        DressupDataManager.SaveDressupItems();
     }
 
     void ShowChange(ClothTypes type)

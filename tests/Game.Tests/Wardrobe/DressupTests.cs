@@ -203,6 +203,16 @@ public sealed class DressupTests : IDisposable
     }
 
     [Fact]
+    public void What_was_put_on_is_kept_without_the_tick()
+    {
+        GoIn();
+        Tap("leaf-hat");
+        game.Kill();
+        game.StartPlaying();
+        Assert.Equal(["beach-ball", "leaf-hat"], Worn);
+    }
+
+    [Fact]
     public void Clothes_on_their_way_are_kept_when_the_window_goes_to_the_back()
     {
         GoIn();
