@@ -40,6 +40,18 @@ public sealed partial class Character
     public Routine EnterPortal(Portal portal, Vector3 jumpPosition, float jumpHeight, Action? onAnimalAboard) =>
         StartRoutine(Travelling.EnterPortal(portal, jumpPosition, jumpHeight, onAnimalAboard));
 
+    /// <summary>Lets somebody answer who was tapped, as soon as the creature stands; not if it was sent elsewhere meanwhile.</summary>
+    /// <param name="near">This near to him counts as there, in units.</param>
+    public void CallOnArrival(Component host, float near, Action answer) => host.StartRoutine(AnswerOnArrival(host, near, answer));
+
+    IEnumerator<Wait?> AnswerOnArrival(Component host, float near, Action answer)
+    {
+        if (IsWalking)
+            yield return OnCharacterStopped.Next();
+        if (Vector3.Distance(Position, host.Place.Position) < near)
+            answer();
+    }
+
     /// <summary>Remembers where the creature is. Without the scene, the next start still opens the one remembered before.</summary>
     public void Save(bool overwriteScene)
     {

@@ -16,20 +16,7 @@ public sealed class HouseDoor : Component
     public required HomeType HomeType { get; init; }
 
     /// <summary>The house was tapped, and the creature is on its way.</summary>
-    public void Expect()
-    {
-        if (Character.Instance is { } character)
-            StartRoutine(Welcome(character));
-    }
-
-    IEnumerator<Wait?> Welcome(Character character)
-    {
-        if (character.IsWalking)
-            yield return character.OnCharacterStopped.Next();
-        // It may have been sent elsewhere meanwhile.
-        if (Vector3.Distance(character.Position, Place.Position) < Near)
-            EnterHouse();
-    }
+    public void Expect() => Character.Instance?.CallOnArrival(this, Near, EnterHouse);
 
     public void EnterHouse()
     {

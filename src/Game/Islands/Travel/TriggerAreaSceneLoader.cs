@@ -119,17 +119,9 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
 
     void Expect()
     {
-        if (IsRunning && Character.Instance is { } character)
-            StartRoutine(Welcome(character));
-    }
-
-    IEnumerator<Wait?> Welcome(Character character)
-    {
-        if (character.IsWalking)
-            yield return character.OnCharacterStopped.Next();
-        // It may have been sent elsewhere meanwhile.
-        if (Vector3.Distance(character.Position, Place.Position) < Owner.Need<SphereCollider>().Radius + CharacterTemplate.Radius)
-            (hasTimePassed, m_charInArea, m_clickedOnArea, hasStopped) = (true, true, true, true);
+        if (IsRunning)
+            Character.Instance?.CallOnArrival(this, Owner.Need<SphereCollider>().Radius + CharacterTemplate.Radius,
+                () => hasTimePassed = m_charInArea = m_clickedOnArea = hasStopped = true);
     }
 
     /// <summary>Called once a frame.</summary>
