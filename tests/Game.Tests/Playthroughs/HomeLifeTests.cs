@@ -266,7 +266,9 @@ public sealed class HomeLifeTests : IDisposable
         game.Press("Foods/Row/Apple");
         game.Move("Baby_Zebra");
         game.Release();
-        game.Run(1);
+        game.Run(.3f);
+        Assert.Equal("notAvailable", game.Find("Foods/Row/Apple/Lock/Figure").Get<SkeletonGraphic>()!.Puppet.Current(0)?.Animation?.Name);
+        game.Run(.7f);
         Assert.Equal(0, GameData.GetResidentData(PombyType.Zebra).ProgressToNextAge);
 
         game.Tap("Foods/Row/Apple");

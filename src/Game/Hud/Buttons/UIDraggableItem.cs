@@ -126,7 +126,11 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
 
     public virtual void OnPointerUp(PointerEvent finger)
     {
-        if (!IsDeactivated && !IsLocked && CanClick && IsDragging)
+        if (IsDeactivated || !CanClick)
+            return;
+        if (IsLocked && !IsTap(finger))
+            AdLock!.Refuse();
+        else if (!IsLocked && IsDragging)
             OnRelease();
     }
 
@@ -147,7 +151,7 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
 
     public virtual void OnPointerClick(PointerEvent finger)
     {
-        if (!IsDeactivated && IsLocked && CanClick)
+        if (!IsDeactivated && IsLocked && CanClick && IsTap(finger))
             AdLock!.OnPointerClick(finger);
     }
 

@@ -36,6 +36,15 @@ public abstract class AdLockBase : Component, IPointerClick
             OnClick.Raise();
     }
 
+    /// <summary>Shows that it holds what somebody wants to drag away.</summary>
+    public void Refuse()
+    {
+        if (!CanClick)
+            return;
+        CanClick = false;
+        PlayUnavailable();
+    }
+
     public void TryUnlock(Action<bool> onAdLockResponse)
     {
         onServiceResponse = onAdLockResponse;
