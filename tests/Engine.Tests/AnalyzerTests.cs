@@ -20,6 +20,7 @@ public sealed class AnalyzerTests
             Component? Kept { get; init; } // KeptObjects
             IFigure? Figure { get => field; set; } // KeptObjects
             SceneObject? Alive { get => field.OrNull(); set; }
+            SceneObject? Given { get => field.OrNull(); set => field = value is null ? Owner : value; }
             SceneObject? Asked => Owner.Parent;
             SceneObject always = null!;
             IDisposable? immortal;

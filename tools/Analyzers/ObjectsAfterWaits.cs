@@ -44,7 +44,9 @@ public sealed class ObjectsAfterWaits() : Rule(
     /// <summary>Whether there is a wait between finding something and testing it, and nothing else was found meanwhile.</summary>
     static bool HasWaited(ISymbol found, IMethodSymbol function, SyntaxNode test)
     {
-        var declaration = found.DeclaringSyntaxReferences[0].GetSyntax();
+        // Nothing declares a setter's value, and no setter waits.
+        if (found.DeclaringSyntaxReferences.FirstOrDefault()?.GetSyntax() is not { } declaration)
+            return false;
         var start = declaration is ForEachStatementSyntax each ? each.Identifier.Span.End : declaration.Span.End;
         // A loop leads from its later waits back to the test.
         var end = test.Ancestors().TakeWhile(around => !around.Contains(declaration)).LastOrDefault(IsLoop)?.Span.End ?? test.SpanStart;
