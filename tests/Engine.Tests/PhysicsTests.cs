@@ -201,11 +201,9 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void What_falls_stops_on_solid_ground_but_not_on_a_layer_that_it_ignores()
+    public void What_falls_stops_on_solid_ground()
     {
-        Make("cloud", new BoxCollider { Size = new(4, .2f, 4) }, new(0, 2, 0)).Owner.Layer = 4;
         Make("ground", new BoxCollider { Size = new(4, 1, 4) }, new(0, -.5f, 0));
-        game.App.Physics.IgnoreLayers(0, 4);
         var ball = Make("ball", new SphereCollider(), new(0, 4, 0), isMover: true);
         var body = ball.Get<Body>()!;
         (body.IsKinematic, body.HasGravity) = (false, true);
@@ -214,6 +212,27 @@ public sealed class PhysicsTests : IDisposable
 
         Assert.Equal(.5f, ball.Place.Position.Y, .05f);
         Assert.Contains("ball hits ground", Heard());
+    }
+
+    /// <summary>Sets its speed anew in each step.</summary>
+    sealed class Swimmer : Component, IFixedStep
+    {
+        public void FixedStep() => Get<Body>()!.Velocity = new(3, 0, 0);
+    }
+
+    [Fact]
+    public void Who_swims_on_against_a_wall_stands_before_it_and_meets_it_once()
+    {
+        Make("wall", new BoxCollider { Size = new(1, 4, 1) }, new(6, 0, 0));
+        var fish = Make("fish", new SphereCollider(), isMover: true);
+        fish.Get<Body>()!.IsKinematic = false;
+        fish.Owner.Add<Swimmer>();
+
+        game.Run(1);
+        Assert.Equal(3, fish.Place.Position.X, .06f);
+        game.Run(3);
+        Assert.Equal(5, fish.Place.Position.X, .06f);
+        Assert.Single(heard, "fish hits wall");
     }
 
     [Fact]

@@ -22,7 +22,7 @@ public class SoundTests
     }
 
     [Fact]
-    public void Sounds_of_one_object_lie_over_each_other_take_turns_or_wait()
+    public void Sounds_of_one_object_lie_over_each_other_or_take_turns()
     {
         using var game = new GameRun();
         var source = game.App.Sound.Of(game.App.World.Create("egg"));
@@ -31,15 +31,11 @@ public class SoundTests
         source.PlayOneShot(Flat(.1f, 1));
         source.PlayOneShot(Flat(.1f, 1));
         Assert.Equal(.2f, Hear(game).Left);
-        source.PlayIfSilent(Flat(.3f, 1));
-        Assert.Equal(.2f, Hear(game).Left);
         source.Play(Flat(.25f, 1));
         Hear(game);
         Assert.Equal(.25f, Hear(game).Left);
         Hear(game, 1);
         Assert.False(source.IsPlaying);
-        source.PlayIfSilent(Flat(.3f, 1));
-        Assert.Equal(.3f, Hear(game).Left);
     }
 
     [Fact]

@@ -45,12 +45,6 @@ public class TweenTests
         Assert.Equal((.3f, new Tint(1, 0, 0), .4f, .6f, 6f), (image.FillAmount, image.Tint, group.Alpha, drawn.Tint.A, value));
         Assert.Equal((new(1, 2, 3), new(-9, 2, 3)), (thing.Place.Position, thing.Place.LocalPosition));
         Assert.Equal(MathF.Sin(1), thing.Place.Forward.X, .001f);
-
-        walker.TweenPath([new(0, 0, 0), new(4, 0, 0), new(4, 0, 4)], .2f);
-        game.Run(.1f);
-        Assert.Equal(new(4, 0, 0), Vector3.Round(walker.Place.Position));
-        game.Run(.1f);
-        Assert.Equal(new(4, 0, 4), walker.Place.Position);
     }
 
     [Fact]

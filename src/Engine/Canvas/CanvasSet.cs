@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zindlewood.Engine;
 
 /// <summary>All canvases: their layout, their painting order, and what lies under a finger.</summary>
-public sealed class CanvasSet(App app) : ICanvasPainter, ICanvasTargets
+public sealed class CanvasSet(App app)
 {
     readonly List<Canvas> canvases = [];
     readonly List<LayoutGroup> layouts = [];
@@ -44,6 +44,7 @@ public sealed class CanvasSet(App app) : ICanvasPainter, ICanvasTargets
                 (canvases[at - 1], canvases[at]) = (canvases[at], canvases[at - 1]);
     }
 
+    /// <summary>Paints the canvases that a camera sees, or without one those that lie over everything.</summary>
     public void PaintCanvases(DrawList list, Camera? camera)
     {
         for (var i = 0; i < canvases.Count; i++)
@@ -96,6 +97,7 @@ public sealed class CanvasSet(App app) : ICanvasPainter, ICanvasTargets
             clip.Set(list);
     }
 
+    /// <summary>What catches a tap at a point of the screen: the uppermost graphic there.</summary>
     public SceneObject? FindAt(Vector2 screenPoint)
     {
         for (var over = 1; over >= 0; over--)

@@ -62,21 +62,6 @@ public abstract class LayoutGroup : Component
     }
 }
 
-public sealed class HorizontalLayout : LayoutGroup
-{
-    protected override Vector2 Measure() => new(Items.Sum(item => item.Size.X) + Spacing.X * (Items.Count - 1), Items.Max(item => item.Size.Y));
-
-    protected override void PlaceItems(Vector2 corner)
-    {
-        var height = Measure().Y;
-        foreach (var item in Items)
-        {
-            Put(item, corner - new Vector2(0, (height - item.Size.Y) * (1 - Alignment.Y)));
-            corner.X += item.Size.X + Spacing.X;
-        }
-    }
-}
-
 public sealed class VerticalLayout : LayoutGroup
 {
     protected override Vector2 Measure() => new(Items.Max(item => item.Size.X), Items.Sum(item => item.Size.Y) + Spacing.Y * (Items.Count - 1));

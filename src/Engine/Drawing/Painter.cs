@@ -2,12 +2,6 @@ using System.Numerics;
 
 namespace Zindlewood.Engine;
 
-/// <summary>What paints itself over the world: the canvases, some seen by a camera, some over everything.</summary>
-public interface ICanvasPainter
-{
-    void PaintCanvases(DrawList list, Camera? camera);
-}
-
 /// <summary>Collects what the cameras see into one draw list.</summary>
 public sealed class Painter(App app)
 {

@@ -12,13 +12,4 @@ public sealed class Body : Component
 
     /// <summary>Moved by code alone; velocity and gravity do nothing.</summary>
     public bool IsKinematic { get; set; } = true;
-
-    /// <summary>Pushes the body away from a point, less the farther it is.</summary>
-    public void PushFrom(Vector3 centre, float strength, float radius)
-    {
-        var way = Place.Position - centre;
-        var distance = way.Length();
-        if (distance < radius)
-            Velocity += (distance > 0 ? way / distance : Vector3.UnitY) * strength * (1 - distance / radius);
-    }
 }

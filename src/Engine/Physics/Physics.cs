@@ -8,7 +8,7 @@ public readonly record struct Hit(Collider Collider, float Distance, Vector3 Poi
     public SceneObject Object => Collider.Owner;
 }
 
-/// <summary>Colliders, their contacts and questions about them. Flat games use it with everything at z = 0.</summary>
+/// <summary>Colliders, their contacts and questions about them.</summary>
 public sealed class Physics(App app)
 {
     /// <summary>Units per second, each second.</summary>
@@ -18,7 +18,6 @@ public sealed class Physics(App app)
     readonly ContactSet contacts = new();
     readonly List<Body> bodies = [];
     readonly List<Collider> near = [];
-    readonly uint[] ignored = new uint[32];
     readonly Hit[] blocks = new Hit[16];
 
     internal void Add(Component component)
@@ -60,14 +59,6 @@ public sealed class Physics(App app)
             }
         for (var i = 0; i < from.Children.Count; i++)
             FindBodies(from.Children[i]);
-    }
-
-    /// <summary>Lets two object layers pass each other unheard, or not.</summary>
-    public void IgnoreLayers(int a, int b, bool ignore = true)
-    {
-        var (bitA, bitB) = (1u << a, 1u << b);
-        ignored[a] = ignore ? ignored[a] | bitB : ignored[a] & ~bitB;
-        ignored[b] = ignore ? ignored[b] | bitA : ignored[b] & ~bitA;
     }
 
     internal void Step()
@@ -117,9 +108,8 @@ public sealed class Physics(App app)
                 contacts.Begin(collider, other);
     }
 
-    bool MayTouch(Collider a, Collider b) =>
-        a != b && (a.body ?? b.body) is not null && !ReferenceEquals(a.body ?? (object)a, b.body ?? (object)b)
-        && (ignored[a.Owner.Layer] & 1u << b.Owner.Layer) == 0;
+    static bool MayTouch(Collider a, Collider b) =>
+        a != b && (a.body ?? b.body) is not null && !ReferenceEquals(a.body ?? (object)a, b.body ?? (object)b);
 
     // Fast things cover more than their own size in a step; the box around the collider holds its whole way.
     static bool Passed(Collider a, Collider b) => PassedThrough(a, b) || PassedThrough(b, a);
@@ -172,13 +162,6 @@ public sealed class Physics(App app)
         foreach (var collider in near)
             if ((layers & 1u << collider.Owner.Layer) != 0 && Vector3.DistanceSquared(collider.ClosestPoint(centre), centre) <= radius * radius)
                 found.Add(collider);
-    }
-
-    /// <summary>What is inside a trigger now, or whose trigger it is in.</summary>
-    public void GetContacts(Collider collider, List<Collider> found)
-    {
-        foreach (var contact in collider.contacts)
-            found.Add(contact.Other(collider));
     }
 
     static bool PassesBox(Collider collider, Vector3 origin, Vector3 direction, float length, float radius)

@@ -45,9 +45,3 @@ public interface IDrag { void OnDrag(PointerEvent finger); }
 public interface IEndDrag { void OnEndDrag(PointerEvent finger); }
 
 public interface IScroll { void OnScroll(PointerEvent finger); }
-
-/// <summary>Knows which canvas graphic lies on top at a point of the screen.</summary>
-public interface ICanvasTargets
-{
-    SceneObject? FindAt(Vector2 screenPoint);
-}

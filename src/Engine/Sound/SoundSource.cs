@@ -90,13 +90,6 @@ public sealed class SoundSource
             main = Begin(clip, Loop, volume, pitch);
     }
 
-    /// <summary>Plays a clip only when the source is silent.</summary>
-    public void PlayIfSilent(SoundClip? clip)
-    {
-        if (!IsPlaying)
-            Play(clip);
-    }
-
     public void Stop()
     {
         foreach (var voice in voices)

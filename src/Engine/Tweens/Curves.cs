@@ -5,17 +5,6 @@ namespace Zindlewood.Engine;
 /// <summary>Points on curved lines.</summary>
 public static class Curves
 {
-    /// <summary>A smooth line through all points, from the first at 0 to the last at 1.</summary>
-    public static Vector3 Through(IReadOnlyList<Vector3> points, float share)
-    {
-        if (points.Count < 2)
-            return points[0];
-        var at = Math.Clamp(share, 0, 1) * (points.Count - 1);
-        var i = Math.Min((int)at, points.Count - 2);
-        var (a, b, c, d) = (points[Math.Max(i - 1, 0)], points[i], points[i + 1], points[Math.Min(i + 2, points.Count - 1)]);
-        return Between(a, b, c, d, at - i);
-    }
-
     /// <summary>The piece of a smooth line that goes from the second point to the third one.</summary>
     public static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float share) =>
         .5f * (2 * b + (c - a) * share + (2 * a - 5 * b + 4 * c - d) * share * share + (3 * b - a - 3 * c + d) * share * share * share);

@@ -9,7 +9,7 @@ public static class TweenExtensions
     static readonly TweenProperty<SceneObject, Vector3> LocalPosition = new(thing => thing.Place.LocalPosition, (thing, at) => thing.Place.LocalPosition = at, Vector3.Lerp);
     static readonly TweenProperty<SceneObject, float>[] PositionAxes = [.. Enumerable.Range(0, 3).Select(axis => new TweenProperty<SceneObject, float>(
         thing => thing.Place.Position[axis], (thing, at) => thing.Place.Position = thing.Place.Position.WithElement(axis, at), float.Lerp))];
-    static readonly TweenProperty<SceneObject, float>[] LocalPositionAxes = [.. Enumerable.Range(0, 3).Select(axis => new TweenProperty<SceneObject, float>(
+    static readonly TweenProperty<SceneObject, float>[] LocalPositionAxes = [.. Enumerable.Range(0, 2).Select(axis => new TweenProperty<SceneObject, float>(
         thing => thing.Place.LocalPosition[axis], (thing, at) => thing.Place.LocalPosition = thing.Place.LocalPosition.WithElement(axis, at), float.Lerp))];
     static readonly TweenProperty<SceneObject, Vector2> AnchoredPosition = new(thing => thing.Rect.AnchoredPosition, (thing, at) => thing.Rect.AnchoredPosition = at, Vector2.Lerp);
     static readonly TweenProperty<SceneObject, Vector2> RectSize = new(thing => thing.Rect.SizeDelta, (thing, size) => thing.Rect.SizeDelta = size, Vector2.Lerp);
@@ -31,7 +31,6 @@ public static class TweenExtensions
     public static Tween TweenMoveLocal(this SceneObject thing, Vector3 to, float seconds) => LocalPosition.Start(thing, to, seconds);
     public static Tween TweenMoveLocalX(this SceneObject thing, float to, float seconds) => LocalPositionAxes[0].Start(thing, to, seconds);
     public static Tween TweenMoveLocalY(this SceneObject thing, float to, float seconds) => LocalPositionAxes[1].Start(thing, to, seconds);
-    public static Tween TweenMoveLocalZ(this SceneObject thing, float to, float seconds) => LocalPositionAxes[2].Start(thing, to, seconds);
 
     /// <summary>Moves a canvas object's anchored position.</summary>
     public static Tween TweenAnchored(this SceneObject thing, Vector2 to, float seconds) => AnchoredPosition.Start(thing, to, seconds);
@@ -56,14 +55,6 @@ public static class TweenExtensions
     /// <summary>Any number, handed to a callback.</summary>
     public static Tween TweenValue(this SceneObject thing, float from, float to, float seconds, Action<float> apply) =>
         thing.App.Tweens.Start(thing, seconds, share => apply(float.Lerp(from, to, share)));
-
-    /// <summary>Moves through points in the world on a smooth line.</summary>
-    public static Tween TweenPath(this SceneObject thing, IReadOnlyList<Vector3> points, float seconds) =>
-        thing.App.Tweens.Start(thing, seconds, share => thing.Place.Position = Curves.Through(points, share));
-
-    /// <summary>Moves, as the parent sees it, through points on a smooth line.</summary>
-    public static Tween TweenPathLocal(this SceneObject thing, IReadOnlyList<Vector3> points, float seconds) =>
-        thing.App.Tweens.Start(thing, seconds, share => thing.Place.LocalPosition = Curves.Through(points, share));
 
     /// <summary>Moves, as the parent sees it, along a Bézier curve: off towards the first pull, in from the second.</summary>
     public static Tween TweenBezierLocal(this SceneObject thing, Vector3 start, Vector3 firstPull, Vector3 secondPull, Vector3 end, float seconds) =>

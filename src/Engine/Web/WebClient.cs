@@ -76,10 +76,6 @@ public sealed class WebClient : IDisposable
     public WebRequest Post(string address, string body, string contentType = "application/json", float timeOut = DefaultTimeOut, params (string Name, string Value)[] headers) =>
         Send(address, HttpMethod.Post, new StringContent(body, Encoding.UTF8, MediaTypeHeaderValue.Parse(contentType)), timeOut, headers);
 
-    /// <summary>Sends fields as a web page does.</summary>
-    public WebRequest PostForm(string address, IEnumerable<KeyValuePair<string, string>> fields, float timeOut = DefaultTimeOut) =>
-        Send(address, HttpMethod.Post, new FormUrlEncodedContent(fields), timeOut, []);
-
     /// <summary>Sends a file as a web page does; <paramref name="field"/> is the name of the form's field.</summary>
     public WebRequest PostFile(string address, string field, string fileName, byte[] content, string contentType, float timeOut = DefaultTimeOut)
     {

@@ -108,19 +108,19 @@ public class CanvasTests
     }
 
     [Fact]
-    public void A_row_closes_up_when_a_child_goes()
+    public void A_column_closes_up_when_a_child_goes()
     {
         using var game = new GameRun();
-        var row = AddCanvas(game).AddChild("row");
-        row.Rect.SizeDelta = new(500, 100);
-        var layout = row.Add(new HorizontalLayout { Spacing = new(10, 0), Alignment = new(0, .5f) });
-        var boxes = Enumerable.Range(0, 3).Select(i => AddBox(row, $"{i}", new(50 + 10 * i, 40))).ToArray();
+        var column = AddCanvas(game).AddChild("column");
+        column.Rect.SizeDelta = new(100, 500);
+        var layout = column.Add(new VerticalLayout { Spacing = new(0, 10), Alignment = new(.5f, 1) });
+        var boxes = Enumerable.Range(0, 3).Select(i => AddBox(column, $"{i}", new(40, 50 + 10 * i))).ToArray();
         game.App.Frame(Clock.Step);
-        Assert.Equal([-225, -160, -85], boxes.Select(box => (int)box.Place.LocalPosition.X));
+        Assert.Equal([225, 160, 85], boxes.Select(box => (int)box.Place.LocalPosition.Y));
 
         boxes[0].SetActive(false);
         game.App.Frame(Clock.Step);
-        Assert.Equal(-220, boxes[1].Place.LocalPosition.X);
+        Assert.Equal(220, boxes[1].Place.LocalPosition.Y);
 
         layout.Enabled = false;
         boxes[1].Rect.AnchoredPosition = new(7, 7);

@@ -15,22 +15,20 @@ public class WebClientTests
         var good = web.Get(server.Address + "good?a=b");
         var posted = web.Post(server.Address + "good", "{}");
         var bad = web.Get(server.Address + "bad");
-        var form = web.PostForm(server.Address + "good", [new("name", "a & b")]);
         var silent = web.Get(server.Address + "silent", timeOut: .2f);
         var silentPost = web.Post(server.Address + "silent", "{}", timeOut: .2f);
         var nobody = web.Get("http://127.0.0.1:1/");
         var nowhere = web.Get("");
-        WebRequest[] all = [good, posted, form, bad, silent, silentPost, nobody, nowhere];
+        WebRequest[] all = [good, posted, bad, silent, silentPost, nobody, nowhere];
 
         Assert.True(nowhere.IsDone);
         Assert.False(good.IsDone);
         game.WaitFor(() => all.All(request => request.IsDone));
 
-        Assert.Equal([(true, 200, "hello"), (true, 200, "hello"), (true, 200, "hello"), (false, 500, "oh no"), (false, 0, ""), (false, 0, ""), (false, 0, ""), (false, 0, "")],
+        Assert.Equal([(true, 200, "hello"), (true, 200, "hello"), (false, 500, "oh no"), (false, 0, ""), (false, 0, ""), (false, 0, ""), (false, 0, "")],
             all.Select(request => (request.IsSuccess, request.Status, request.Text)));
         Assert.Contains("GET /good?a=b", server.Asked);
         Assert.Contains("POST /good {}", server.Asked);
-        Assert.Contains("POST /good name=a+%26+b", server.Asked);
     }
 
     [Theory]

@@ -8,7 +8,6 @@ public sealed partial class Character
 {
     /// <summary>The ball that it throws.</summary>
     public Template? ProjectilePrefab { get; init; }
-    public Sprite? CurrentProjectileSprite => Throwing.Ball;
 
     /// <summary>How long digging takes until something comes out.</summary>
     public float DigDuration => .75f * (CharacterAnimations.AnimationData.DigSand?.Length ?? 0);
