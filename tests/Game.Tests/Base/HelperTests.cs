@@ -28,7 +28,10 @@ public class HelperTests
 
     [Theory]
     [InlineData("de_AT.UTF-8", "de-AT", "de")]
-    [InlineData("sr_RS@latin", "sr-RS", "sh")]
+    [InlineData("sr_RS@latin", "sr-RS", "sr")]
+    [InlineData("hr_HR.UTF-8", "hr-HR", "sr")]
+    [InlineData("bs_BA.UTF-8", "bs-BA", "sr")]
+    [InlineData("zh_TW.UTF-8", "zh-TW", "zh")]
     [InlineData("nb-NO", "nb-NO", "no")]
     [InlineData("tlh", "tlh", "en")]
     [InlineData("C.UTF-8", "en", "en")]

@@ -19,7 +19,7 @@ public static class SystemUtils
     static readonly string[] Languages =
     [
         "af", "ar", "eu", "be", "bg", "ca", "zh", "cs", "da", "nl", "en", "et", "fo", "fi", "fr", "de", "el", "he", "hu", "is",
-        "id", "it", "ja", "ko", "lv", "lt", "no", "pl", "pt", "ro", "ru", "sh", "sk", "sl", "es", "sv", "th", "tr", "uk", "vi",
+        "id", "it", "ja", "ko", "lv", "lt", "no", "pl", "pt", "ro", "ru", "sr", "sk", "sl", "es", "sv", "th", "tr", "uk", "vi",
     ];
 
     static DateTime Now => App.Current.Time.LocalNow;
@@ -91,7 +91,7 @@ public static class SystemUtils
         return language switch
         {
             "nb" or "nn" => "no",
-            "bs" or "hr" or "sr" => "sh",
+            "bs" or "hr" or "sh" => "sr",
             _ => Languages.Contains(language) ? language : "en",
         };
     }
