@@ -18,7 +18,7 @@ public static class SafeFile
     {
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
             using (var file = new FileStream(unfinished, FileMode.Create, FileAccess.Write))
             {
                 file.Write(content);

@@ -117,6 +117,20 @@ public class HelperTests
     }
 
     [Fact]
+    public void A_file_needs_no_folder_in_its_path()
+    {
+        using var game = new ServicesRun();
+        var path = Path.GetFileName(game.Folder) + ".txt";
+        var heard = new List<string>();
+        FileWrapper.WriteFileAsync(path, "one", code => heard.Add($"{code}"));
+        FileWrapper.AppendFileAsync(path, " two", code => heard.Add($"{code}"));
+        FileWrapper.ReadFileAsync(path, (code, text) => heard.Add($"{code} {text}"));
+        game.WaitFor(() => heard.Count == 3);
+        File.Delete(path);
+        Assert.Equal(["Success", "Success", "Success one two"], heard);
+    }
+
+    [Fact]
     public void Records_are_kept_in_files()
     {
         using var game = new ServicesRun();

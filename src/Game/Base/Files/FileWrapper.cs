@@ -55,7 +55,7 @@ public sealed class FileWrapper : Component
         if (string.IsNullOrEmpty(path))
             callback?.Invoke(FileTaskCode.FileNotFound);
         else
-            Start(path, () => (Directory.Exists(Path.GetDirectoryName(path)) && write(path) ? FileTaskCode.Success : FileTaskCode.Error, ""), result => callback?.Invoke(result.Code));
+            Start(path, () => (Directory.Exists(Path.GetDirectoryName(Path.GetFullPath(path))) && write(path) ? FileTaskCode.Success : FileTaskCode.Error, ""), result => callback?.Invoke(result.Code));
     }
 
     static void Start(string path, Func<(FileTaskCode Code, string Text)> work, Action<(FileTaskCode Code, string Text)> finished)
