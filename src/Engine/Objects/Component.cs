@@ -109,4 +109,7 @@ public interface IAppEvents
 {
     void OnPaused(bool paused) { }
     void OnQuit() { }
+
+    /// <summary>Whatever is only in memory has to be stored now. It comes after both of the others, and at times without them.</summary>
+    void Save() { }
 }

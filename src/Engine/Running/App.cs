@@ -206,6 +206,16 @@ public sealed class App : IDisposable
         IsPaused = paused;
         foreach (var listener in World.FindAll<IAppEvents>())
             Guard.Call(() => listener.OnPaused(paused), listener);
+        // No frame runs until the player is back, and some never come.
+        if (paused)
+            Save();
+    }
+
+    /// <summary>Lets everybody store what is only in memory.</summary>
+    public void Save()
+    {
+        foreach (var listener in World.FindAll<IAppEvents>())
+            Guard.Call(listener.Save, listener);
     }
 
     /// <summary>Asks the game to end; components hear it now, the host leaves its loop after the frame.</summary>
@@ -216,6 +226,7 @@ public sealed class App : IDisposable
         IsQuitting = true;
         foreach (var listener in World.FindAll<IAppEvents>())
             Guard.Call(listener.OnQuit, listener);
+        Save();
     }
 
     /// <summary>Asks the game to end and to start again with what is saved then.</summary>

@@ -60,16 +60,9 @@ public sealed class Lumoria : Component, IUpdate, IAppEvents
         services.App.World.Foreground = show ? services.Owner : null;
     }
 
-    public void OnPaused(bool paused)
-    {
-        AdsPerMinuteTracker.OnApplicationQuit();
-        AdServices.OnApllicationPause(paused);
-        // No frame runs until the player is back, and some never come.
-        if (paused)
-            SavedData.Save();
-    }
+    public void OnPaused(bool paused) => AdServices.OnApllicationPause(paused);
 
-    public void OnQuit()
+    public void Save()
     {
         AdsPerMinuteTracker.OnApplicationQuit();
         SavedData.Save();

@@ -234,11 +234,5 @@ public sealed class HouseInteriorController : Component, IAppEvents
         SceneLoader.LoadSceneSimple(Scenes.Home);
     }
 
-    public void OnPaused(bool isPaused)
-    {
-        if (isPaused)
-            GameData.SaveHomeIsland();
-    }
-
-    public void OnQuit() => GameData.SaveHomeIsland();
+    public void Save() => GameData.SaveHomeIsland();
 }

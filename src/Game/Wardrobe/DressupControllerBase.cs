@@ -125,13 +125,7 @@ public abstract class DressupControllerBase : Component, IAppEvents
             category.RemoveAllNotifications();
     }
 
-    void IAppEvents.OnPaused(bool isPaused)
-    {
-        if (isPaused)
-            KeepClothes();
-    }
-
-    void IAppEvents.OnQuit() => KeepClothes();
+    void IAppEvents.Save() => KeepClothes();
 
     /// <summary>Writes down what is worn, and what is still on its way.</summary>
     protected void KeepClothes()

@@ -156,9 +156,7 @@ sealed class LocalSnapshots
 
     void CopyState()
     {
-        // What is only in memory gets saved as if the player looked elsewhere for a moment.
-        app.SetPaused(true);
-        app.SetPaused(false);
+        app.Save();
         if (!app.Files.Finish(TimeSpan.FromSeconds(10)))
             throw new IOException("The game takes too long to save");
         state.CopyTo(inWork);

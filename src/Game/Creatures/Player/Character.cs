@@ -194,9 +194,14 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
         UnlockMovement();
     }
 
-    public void OnPaused(bool paused) => Save(true);
+    public void OnPaused(bool paused)
+    {
+        // The time of its return counts too.
+        if (!paused)
+            Save(true);
+    }
 
-    public void OnQuit() => Save(true);
+    void IAppEvents.Save() => Save(true);
 
     sealed class Journey
     {
