@@ -23,6 +23,18 @@ public sealed class Preferences
     /// <summary>The text under a key, or null.</summary>
     public string? Get(string key) => values.GetValueOrDefault(key);
 
+    /// <summary>Takes a key out of the copy of the file in another folder. What is kept beside a file may hold it too, so that goes.</summary>
+    public static void Remove(string key, string folder)
+    {
+        var path = Path.Combine(folder, FileName);
+        var values = SafeFile.Read(path, TextTable.Parse) ?? [];
+        values.Remove(key);
+        foreach (var file in Directory.GetFiles(folder, FileName + "*"))
+            File.Delete(file);
+        if (!SafeFile.Write(path, TextTable.ToJson(values)))
+            throw new IOException($"{path} can't be written");
+    }
+
     /// <summary>Stores a text; it reaches the disk with <see cref="Save"/>.</summary>
     public void Set(string key, string value)
     {

@@ -116,6 +116,30 @@ public class SavedDataTests
         Assert.Equal([$"saved_data_recovered error_cause={reason}"], told);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_studio_hears_of_a_broken_file_but_not_on_whose_machine(bool isHeld)
+    {
+        using var server = new LocalServer();
+        using var game = new GameRun();
+        SavedData.Init();
+        game.App.Dispose();
+        var file = Path.Combine(game.Folder, "saved_data.json");
+        if (!isHeld)
+            File.WriteAllText(file, "{\"pairs\":[{");
+
+        using var app = new App(new() { DataFolder = game.Folder });
+        BaseSettings.ErrorHost = server.Address.TrimEnd('/');
+        // A file that somebody else holds can't be read either, and the system names it in its own way.
+        using (isHeld ? File.Open(file, FileMode.Open, FileAccess.Write, FileShare.None) : null)
+            SavedData.Init();
+        Assert.True(SpinWait.SpinUntil(() => server.Asked.Count > 0, TimeSpan.FromSeconds(10)));
+        var told = Uri.UnescapeDataString(server.Asked[0]);
+        Assert.Contains("SavedData::GetSavedData: Failed To read saved_data.json ", told);
+        Assert.DoesNotContain(Path.GetFileName(game.Folder), told);
+    }
+
     [Fact]
     public void What_changed_is_saved_when_the_player_looks_elsewhere()
     {

@@ -189,6 +189,7 @@ public class SnapshotTests
         LogIn(game, server);
         var heard = Hear();
         SavedData.SetString("place", "before");
+        File.WriteAllText(Path.Combine(game.Folder, "_zindlewood.game_09-30_logs.txt"), $"Logs were saved in: {game.Folder}");
         server.Answer("saved_data_manager/upload", 200, """{"status":"success"}""");
         CreateSnapshot("my state", SnapshotStorageType.Online);
         game.WaitFor(() => heard.Count == 2);
@@ -196,6 +197,7 @@ public class SnapshotTests
         Assert.Contains(server.Asked, static asked => asked.StartsWith("POST /saved_data_manager/upload?id=1=&bundle_id=zindlewood.game "));
         Assert.Empty(Snapshots);
         var archive = FileIn(server.LastBody);
+        Assert.Empty(FilesWith(Path.GetFileName(game.Folder), archive));
 
         var listing = $$"""{"status":"success","files":[{"creation_date":"2031-05-14 09:30:00","name":"my state","url":"{{server.Address}}file?of=me"}]}""";
         server.Answer("saved_data_manager/get", 200, listing);
@@ -273,6 +275,12 @@ public class SnapshotTests
         game.WaitFor(() => heard.Count == 2);
         Assert.Equal("no answer", heard[1]);
         Assert.Empty(Directory.GetDirectories(game.Folder, "*exchange*"));
+    }
+
+    static string[] FilesWith(string words, byte[] archive)
+    {
+        using var zip = new ZipArchive(new MemoryStream(archive));
+        return [.. zip.Entries.Where(entry => new StreamReader(entry.Open()).ReadToEnd().Contains(words)).Select(entry => entry.Name)];
     }
 
     static byte[] Archive(string name, int length)

@@ -21,7 +21,7 @@ sealed class LocalSnapshots
 
     /// <summary>What has one of these in its path belongs to the machine or its services, not to the player.</summary>
     static readonly string[] files_exclude_paths =
-        [FOLDER_NAME_GAME_SNAPSHOTS, "app_config", "cache/", "GoogleService-Info", "vungle_cache/", "no_backup/", ".DS_Store"];
+        [FOLDER_NAME_GAME_SNAPSHOTS, "app_config", "cache/", "GoogleService-Info", "vungle_cache/", "no_backup/", ".DS_Store", "_logs.txt"];
 
     static readonly char[] invalid_chars = [.. Path.GetInvalidFileNameChars(), '\\'];
 
@@ -160,6 +160,8 @@ sealed class LocalSnapshots
         if (!app.Files.Finish(TimeSpan.FromSeconds(10)))
             throw new IOException("The game takes too long to save");
         state.CopyTo(inWork);
+        // Others may get it, and whose machine it comes from is no part of the game.
+        Preferences.Remove(SavedDataStore.FolderKey, inWork);
     }
 
     bool Try(string logged, string said, Action work)

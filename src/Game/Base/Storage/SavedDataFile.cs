@@ -49,9 +49,11 @@ sealed class SavedDataFile(App app, string subFolder = "")
         }
         catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException or KeyNotFoundException or InvalidOperationException)
         {
-            var message = $"SavedData::GetSavedData: Failed To read {path} {exception.Message}";
-            LumoLogger.LogError(message);
-            SendError(message);
+            const string What = "SavedData::GetSavedData: Failed To read";
+            LumoLogger.LogError($"{What} {path} {exception.Message}");
+            // The whole path has the player's name in it, and the system repeats it in what it says of a file.
+            var reason = exception is IOException or UnauthorizedAccessException ? exception.GetType().Name : exception.Message;
+            SendError($"{What} {Path.GetFileName(path)} {reason}");
             SafeFile.SetAside(path);
             return null;
         }

@@ -8,7 +8,9 @@ namespace Lumoria;
 sealed class SavedDataStore(App app) : IDisposable
 {
     const string HasMirrorKey = "PlayerPref_has_backup";
-    const string FolderKey = "android_persistentDataPath";
+
+    /// <summary>Where the data lies on this machine.</summary>
+    public const string FolderKey = "android_persistentDataPath";
 
     readonly Preferences mirror = app.Preferences;
     readonly SavedDataFile file = new(app);
