@@ -34,7 +34,14 @@ public sealed class LocalServer : IDisposable
             answers["/" + path] = new(status, body, contentType);
     }
 
-    sealed record Answered(int Status, byte[] Body, string? ContentType);
+    /// <summary>Says that all is well and hangs up in the middle of the next word.</summary>
+    public void BreakOff(string path)
+    {
+        lock (answers)
+            answers["/" + path] = new(200, "half a"u8.ToArray(), null, IsWhole: false);
+    }
+
+    sealed record Answered(int Status, byte[] Body, string? ContentType, bool IsWhole = true);
 
     /// <summary>Takes a free port; another test may be faster, so it tries some.</summary>
     static HttpListener Listen()
@@ -87,7 +94,14 @@ public sealed class LocalServer : IDisposable
                 continue;
             context.Response.StatusCode = answer.Status;
             context.Response.ContentType = answer.ContentType;
-            context.Response.Close(answer.Body, willBlock: false);
+            if (answer.IsWhole)
+            {
+                context.Response.Close(answer.Body, willBlock: false);
+                continue;
+            }
+            context.Response.ContentLength64 = answer.Body.Length * 2;
+            context.Response.OutputStream.Write(answer.Body);
+            context.Response.Abort();
         }
     }
 

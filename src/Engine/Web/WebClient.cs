@@ -53,11 +53,14 @@ public sealed class WebClient : IDisposable
 {
     const float DefaultTimeOut = 15;
 
+    /// <summary>In seconds, for what mustn't be given up just because the way is slow.</summary>
+    public const float LongTimeOut = 300;
+
     /// <summary>In bytes; whoever sends more is not somebody that the game talks to.</summary>
     const int LargestAnswer = 16 << 20;
 
     readonly App app;
-    readonly Lazy<HttpClient> http = new(() => new() { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LargestAnswer });
+    readonly Lazy<HttpClient> http = new(() => new() { Timeout = Timeout.InfiniteTimeSpan });
 
     /// <summary>Whether the machine is on any network at all; tests put their own answer here.</summary>
     public Func<bool> HasNetwork { get; set; } = NetworkInterface.GetIsNetworkAvailable;
@@ -72,9 +75,9 @@ public sealed class WebClient : IDisposable
     public WebRequest Get(string address, float timeOut = DefaultTimeOut, params (string Name, string Value)[] headers) =>
         Send(address, HttpMethod.Get, null, timeOut, headers);
 
-    /// <summary>Sends a text.</summary>
-    public WebRequest Post(string address, string body, string contentType = "application/json", float timeOut = DefaultTimeOut, params (string Name, string Value)[] headers) =>
-        Send(address, HttpMethod.Post, new StringContent(body, Encoding.UTF8, MediaTypeHeaderValue.Parse(contentType)), timeOut, headers);
+    /// <summary>Sends JSON that only has to arrive: a good status is the whole answer, and what may follow it is left unread.</summary>
+    public WebRequest Post(string address, string json, float timeOut = LongTimeOut) =>
+        Send(address, HttpMethod.Post, new StringContent(json, Encoding.UTF8, new MediaTypeHeaderValue("application/json")), timeOut, [], isOneWay: true);
 
     /// <summary>Sends a file as a web page does; <paramref name="field"/> is the name of the form's field.</summary>
     public WebRequest PostFile(string address, string field, string fileName, byte[] content, string contentType, float timeOut = DefaultTimeOut)
@@ -83,7 +86,7 @@ public sealed class WebClient : IDisposable
         return Send(address, HttpMethod.Post, new MultipartFormDataContent { { file, field, fileName } }, timeOut, []);
     }
 
-    WebRequest Send(string address, HttpMethod method, HttpContent? content, float timeOut, (string Name, string Value)[] headers)
+    WebRequest Send(string address, HttpMethod method, HttpContent? content, float timeOut, (string Name, string Value)[] headers, bool isOneWay = false)
     {
         var request = new WebRequest();
         if (!IsWebAddress(address, out var uri))
@@ -96,7 +99,7 @@ public sealed class WebClient : IDisposable
             message.Headers.TryAddWithoutValidation(name, value);
         request.Exchange = Task.Run(async () =>
         {
-            var end = await Exchange(request, message, timeOut);
+            var end = await Exchange(request, message, timeOut, isOneWay);
             app.Post(end);
             return end;
         });
@@ -131,17 +134,20 @@ public sealed class WebClient : IDisposable
     /// <summary>Whether nobody on the way can read what is sent there: it travels encrypted, or stays on this machine.</summary>
     public static bool IsSafeAddress(string address) => IsWebAddress(address, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || uri.IsLoopback);
 
-    async Task<Action> Exchange(WebRequest request, HttpRequestMessage message, float timeOut)
+    async Task<Action> Exchange(WebRequest request, HttpRequestMessage message, float timeOut, bool isOneWay)
     {
         try
         {
             using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(timeOut));
-            using var answer = await http.Value.SendAsync(message, limit.Token);
-            var bytes = await answer.Content.ReadAsByteArrayAsync(limit.Token);
-            var text = await answer.Content.ReadAsStringAsync(limit.Token);
+            using var answer = await http.Value.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token);
             var status = (int)answer.StatusCode;
             var headers = answer.Headers.Concat(answer.Content.Headers)
                 .ToDictionary(header => header.Key, header => string.Join(", ", header.Value), StringComparer.OrdinalIgnoreCase);
+            if (isOneWay && answer.IsSuccessStatusCode)
+                return () => request.End(status, headers, [], "");
+            await answer.Content.LoadIntoBufferAsync(LargestAnswer, limit.Token);
+            var bytes = await answer.Content.ReadAsByteArrayAsync(limit.Token);
+            var text = await answer.Content.ReadAsStringAsync(limit.Token);
             return () => request.End(status, headers, bytes, text);
         }
         catch (Exception exception)

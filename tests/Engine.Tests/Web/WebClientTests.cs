@@ -10,22 +10,30 @@ public class WebClientTests
         server.Answer("good", 200, "hello");
         server.Answer("bad", 500, "oh no");
         server.Answer("silent", 0);
+        server.BreakOff("broken");
         var web = game.App.Web;
 
         var good = web.Get(server.Address + "good?a=b");
         var posted = web.Post(server.Address + "good", "{}");
         var bad = web.Get(server.Address + "bad");
+        var refused = web.Post(server.Address + "bad", "{}");
+        var broken = web.Get(server.Address + "broken");
+        var arrived = web.Post(server.Address + "broken", "{}");
         var silent = web.Get(server.Address + "silent", timeOut: .2f);
         var silentPost = web.Post(server.Address + "silent", "{}", timeOut: .2f);
         var nobody = web.Get("http://127.0.0.1:1/");
         var nowhere = web.Get("");
-        WebRequest[] all = [good, posted, bad, silent, silentPost, nobody, nowhere];
+        WebRequest[] all = [good, posted, bad, refused, broken, arrived, silent, silentPost, nobody, nowhere];
 
         Assert.True(nowhere.IsDone);
         Assert.False(good.IsDone);
         game.WaitFor(() => all.All(request => request.IsDone));
 
-        Assert.Equal([(true, 200, "hello"), (true, 200, "hello"), (false, 500, "oh no"), (false, 0, ""), (false, 0, ""), (false, 0, ""), (false, 0, "")],
+        Assert.Equal(
+            [
+                (true, 200, "hello"), (true, 200, ""), (false, 500, "oh no"), (false, 500, "oh no"), (false, 0, ""), (true, 200, ""),
+                (false, 0, ""), (false, 0, ""), (false, 0, ""), (false, 0, ""),
+            ],
             all.Select(request => (request.IsSuccess, request.Status, request.Text)));
         Assert.Contains("GET /good?a=b", server.Asked);
         Assert.Contains("POST /good {}", server.Asked);

@@ -3,6 +3,7 @@ using System.Text.Json;
 using System.Text.RegularExpressions;
 using Lumoria;
 using Lumoria.LumoPulsePackage;
+using Lumoria.SavedDataManager;
 
 namespace Zindlewood.Game.Tests;
 
@@ -125,6 +126,33 @@ public partial class PulseTests
         Assert.Contains(last, record => record.Contains(""" "v":"149" """.Trim()));
 
         void TellNumber(int number) => LumoPulse.TrackEvent("test", "", "", "", number, result => answers.Add($"{number} {(SendResult)result}"));
+    }
+
+    [Fact]
+    public void What_has_arrived_is_not_told_again_when_the_answer_breaks_off()
+    {
+        using var game = new PulseRun();
+        game.WaitForService();
+        game.Server.BreakOff("track");
+        var results = new List<SendResult>();
+        for (var i = 1; i <= 5; i++)
+        {
+            Tell(results);
+            game.WaitFor(() => results.Count == i);
+        }
+        Assert.All(results, result => Assert.Equal(SendResult.Success, result));
+        Assert.Equal(5, game.Names.Count(name => name == "test"));
+    }
+
+    [Theory]
+    [InlineData("""{"type":"record","doc":"a \"b\""}""", false)]
+    [InlineData("""{"type":"record","doc":"a \"b\""}""", true)]
+    [InlineData("""a\b "c" \""", false)]
+    public void The_form_of_the_values_is_named_as_it_is_whether_it_came_escaped_or_not(string schema, bool isEscaped)
+    {
+        var sent = JsonEncodedText.Encode(schema).Value;
+        using var game = new PulseRun(settings: $""" "value_schema":"{(isEscaped ? JsonEncodedText.Encode(sent) : sent)}", """);
+        Assert.Equal(schema, JsonDocument.Parse(game.BodyWith("app_open")).RootElement.GetProperty("value_schema").GetString());
     }
 
     [Fact]
@@ -266,6 +294,19 @@ public partial class PulseTests
 
         IEnumerable<int> SecondsOf(string name) =>
             game.Heard.Where(told => told.GetProperty("ev").GetString() == name).Select(told => int.Parse(told.GetProperty("ep").GetProperty("t").GetString()!)).Order();
+    }
+
+    [Fact]
+    public void Only_who_leaves_is_told_to_have_left()
+    {
+        using var game = new PulseRun();
+        game.WaitForService();
+        GameSnapshotController.CreateSnapshot("mine", SnapshotStorageType.Local);
+        game.App.SetPaused(true);
+        game.App.SetPaused(false);
+        Tell([]);
+        game.WaitFor(() => game.Names.Contains("test"));
+        Assert.Single(game.Names, "gameplay_time");
     }
 
     [Theory]

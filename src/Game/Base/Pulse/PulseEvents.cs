@@ -86,7 +86,7 @@ sealed class PulseEvents
     {
         if (events.Count == 0)
             return;
-        var body = GeneratePostParam(events, Session!.Config.value_schema);
+        var body = GeneratePostParam(events, Session!.ValueSchema);
         Logger.LogRequest($"LumoPulseWrapper::RequestAsync(String)\n{body}");
         underWay.Add((app.Web.Post(Session.Config.trackingEndpoint, body), events));
     }
@@ -102,7 +102,7 @@ sealed class PulseEvents
         {
             var (request, events) = underWay[i];
             underWay.RemoveAt(i);
-            Logger.LogInfo($"LumoPulseWrapper::RequestAsync(String) Response:\n{request.Text}");
+            Logger.LogInfo($"LumoPulseWrapper::RequestAsync(String) Response:\n{request.Status} {request.Text}");
             foreach (var told in events)
                 CheckEventResult(told, request.IsSuccess);
         }

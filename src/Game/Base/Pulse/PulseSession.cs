@@ -1,3 +1,5 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
 using Zindlewood.Engine;
 
 namespace Lumoria.LumoPulsePackage;
@@ -22,15 +24,33 @@ sealed class PulseSession
         config.UpdateEventThrottling();
         PulseInstall.DrawNumbers();
         RealtimeOffset = time.Uptime;
+        ValueSchema = IsEscaped(config.value_schema) ? config.value_schema : JavaScriptEncoder.UnsafeRelaxedJsonEscaping.Encode(config.value_schema);
     }
 
     public LumoPulseConfig Config { get; }
+
+    /// <summary>The service's name for the form of the values, ready to stand between quotes.</summary>
+    public string ValueSchema { get; }
 
     /// <summary>Seconds from the start of the game to the service's answer.</summary>
     public double RealtimeOffset { get; }
 
     /// <summary>True once everything is known that events tell.</summary>
     public bool IsReady { get; private set; }
+
+    // It is often JSON itself, and may have been made ready already.
+    static bool IsEscaped(string text)
+    {
+        try
+        {
+            using var _ = JsonDocument.Parse($"\"{text}\"");
+            return true;
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
 
     public void Complete(InstallRefererData? source, string device)
     {

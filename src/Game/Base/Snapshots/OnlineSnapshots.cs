@@ -9,15 +9,11 @@ sealed class OnlineSnapshots(App app, LocalSnapshots local)
 {
     const string CONTENT_TYPE_ZIP = "application/zip", CONTENT_TYPE_JSON = "application/json";
 
-    /// <summary>In seconds, for an archive on its way.</summary>
-    const float Patience = 300;
-
     static readonly Message not_authenticated_message = new("Not authenticated", Message.Type.Error);
 
     string session_token = "";
 
-    /// <summary>Passwords and saved games go only to a safe one.</summary>
-    public static bool HasService => WebClient.IsSafeAddress(BaseSettings.SnapshotService);
+    public static bool HasService => BaseSettings.SnapshotService != "";
     public bool HasSessionToken => session_token != "";
 
     static string AddressOf(string operation) => HasService ? $"{BaseSettings.SnapshotService.TrimEnd('/')}/saved_data_manager/{operation}" : "";
@@ -72,7 +68,7 @@ sealed class OnlineSnapshots(App app, LocalSnapshots local)
         Say($"Creating '{name}' snapshot...", Message.Type.Info);
         if (local.Pack(name) is not { } archive)
             return;
-        var request = app.Web.PostFile(AddressInSession("upload"), name, name + ".zip", archive, CONTENT_TYPE_ZIP, Patience);
+        var request = app.Web.PostFile(AddressInSession("upload"), name, name + ".zip", archive, CONTENT_TYPE_ZIP, WebClient.LongTimeOut);
         WhenDone(request, () =>
         {
             const string Failed = "Failed uploading to server";
@@ -86,7 +82,7 @@ sealed class OnlineSnapshots(App app, LocalSnapshots local)
         if (!IsLoggedIn())
             return;
         Say($"Loading '{snapshot.name}' snapshot...", Message.Type.Info);
-        var request = app.Web.Get(WebClient.IsSafeAddress(snapshot.path) ? snapshot.path : "", Patience);
+        var request = app.Web.Get(WebClient.IsSafeAddress(snapshot.path) ? snapshot.path : "", WebClient.LongTimeOut);
         WhenDone(request, () =>
         {
             if (IsAnswered(request))
