@@ -2,19 +2,22 @@ using Zindlewood.Engine;
 
 namespace Lumoria;
 
-/// <summary>Addresses of the studio's services, taken from the environment. Without one, nothing is sent.</summary>
+/// <summary>
+/// Addresses of the studio's services, taken from the environment. Without one, nothing is sent; and one at which others
+/// could listen in, or answer in the service's place, is none.
+/// </summary>
 public static class BaseSettings
 {
     static readonly PerGame<Addresses> Current = new(() => new());
 
     /// <summary>Hears of broken save files.</summary>
-    public static string ErrorHost { get => Current.Value.ErrorHost; set => Current.Value.ErrorHost = value; }
+    public static string ErrorHost { get => Safe(Current.Value.ErrorHost); set => Current.Value.ErrorHost = value; }
 
     /// <summary>Where the configuration comes from, tried in turn. Each address ends in a slash.</summary>
-    public static string[] ConfigurationMirrors { get => Current.Value.ConfigurationMirrors; set => Current.Value.ConfigurationMirrors = value; }
+    public static string[] ConfigurationMirrors { get => Array.FindAll(Current.Value.ConfigurationMirrors, WebClient.IsSafeAddress); set => Current.Value.ConfigurationMirrors = value; }
 
     /// <summary>Keeps the saved states that testers share.</summary>
-    public static string SnapshotService { get => Current.Value.SnapshotService; set => Current.Value.SnapshotService = value; }
+    public static string SnapshotService { get => Safe(Current.Value.SnapshotService); set => Current.Value.SnapshotService = value; }
 
     /// <summary>The page that tells parents what the game does with data, when the configuration names none.</summary>
     public static string PrivacyPage { get => Current.Value.PrivacyPage; set => Current.Value.PrivacyPage = value; }
@@ -33,7 +36,9 @@ public static class BaseSettings
     public static string BannerUnit { get => Current.Value.BannerUnit; set => Current.Value.BannerUnit = value; }
 
     /// <summary>Asked what it wants to hear of how the game is played, and told that.</summary>
-    public static string AnalyticsService { get => Current.Value.AnalyticsService; set => Current.Value.AnalyticsService = value; }
+    public static string AnalyticsService { get => Safe(Current.Value.AnalyticsService); set => Current.Value.AnalyticsService = value; }
+
+    static string Safe(string address) => WebClient.IsSafeAddress(address) ? address : "";
 
     sealed class Addresses
     {

@@ -16,15 +16,17 @@ public class AppConfigTests
     [InlineData(200, ErrorPage, 200, "M2", "M2")]
     [InlineData(404, "M1", 200, "{\"info\":", "kept")]
     [InlineData(500, "", 200, "", "kept")]
-    [InlineData(200, """{"info":{"country":"M1"},"unknown":"\ud800"}""", 200, "M2", "M2")]
+    [InlineData(200, """{"info":{"country":"M1\ud800"}}""", 200, "M2", "M2")]
+    [InlineData(200, """{ "info": {"country":"M1"}, "settings": {"first_ad_delay":7}, "unknown":"\ud800"}""", 200, "M2", "M1")]
     [InlineData(200, "200000 ads", 200, "M2", "M2")]
     public void It_comes_from_the_first_place_that_has_a_good_one(int status1, string answer1, int status2, string answer2, string country)
     {
         using var server = new LocalServer();
         if (answer1 == "200000 ads")
             answer1 = $$"""{"info":{"country":"M1"},"settings":{"ads_enabled":true},"ads":[{"ad":[{{string.Join(',', Enumerable.Repeat("{}", 200000))}}]}]}""";
-        server.Answer(UrlPath("one"), status1, answer1.Length == 2 ? From(answer1) : answer1);
-        server.Answer(UrlPath("two"), status2, answer2.Length == 2 ? From(answer2) : answer2);
+        (answer1, answer2) = (answer1.Length == 2 ? From(answer1) : answer1, answer2.Length == 2 ? From(answer2) : answer2);
+        server.Answer(UrlPath("one"), status1, answer1);
+        server.Answer(UrlPath("two"), status2, answer2);
         using var game = new ServicesRun(null, From("kept"), server.Address + "one/", server.Address + "two/");
 
         game.WaitFor(() => AppConfig.state == AppConfig.STATE_LOADED);
@@ -32,9 +34,20 @@ public class AppConfigTests
         Assert.Equal((country, 7), (AppConfig.info!.country, AppConfig.settings!.first_ad_delay));
         Assert.Contains(server.Asked, asked => asked.StartsWith($"GET /{UrlPath("one")}?lang="));
         game.App.Files.Finish(TimeSpan.FromSeconds(5));
-        var kept = File.ReadAllText(Path.Combine(game.Folder, "app_config.json"));
-        Assert.Contains(country, kept);
-        Assert.True(country == "kept" || !kept.Contains("hush"));
+        Assert.Equal(country switch { "M1" => answer1, "M2" => answer2, _ => From(country) }, File.ReadAllText(Path.Combine(game.Folder, "app_config.json")));
+    }
+
+    [Theory]
+    [InlineData("https://example.org/", true)]
+    [InlineData("http://127.0.0.1:8080/", true)]
+    [InlineData("http://example.org/", false)]
+    [InlineData("example.org", false)]
+    public void The_studios_services_are_asked_only_where_nobody_listens_in(string address, bool isAsked)
+    {
+        using var game = new GameRun();
+        (BaseSettings.ErrorHost, BaseSettings.SnapshotService, BaseSettings.AnalyticsService, BaseSettings.ConfigurationMirrors) = (address, address, address, [address, ""]);
+        string[] used = [BaseSettings.ErrorHost, BaseSettings.SnapshotService, BaseSettings.AnalyticsService, .. BaseSettings.ConfigurationMirrors];
+        Assert.Equal(isAsked ? [address, address, address, address] : ["", "", ""], used);
     }
 
     [Fact]

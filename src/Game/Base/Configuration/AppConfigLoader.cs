@@ -72,8 +72,9 @@ sealed class AppConfigLoader(App app)
         if (!request.IsDone && loadTime < CONFIG_LOAD_TIMEOUT)
             return;
         var url = urls[urlIndex];
-        if (request.IsSuccess && Parse(request.Text) is { } data && cache.TryWrite(request.Text, data))
+        if (request.IsSuccess && Parse(request.Text) is { } data)
         {
+            cache.Write(request.Text, data);
             Apply(data, url);
             return;
         }
