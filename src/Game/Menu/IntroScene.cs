@@ -54,8 +54,7 @@ public sealed class IntroScene : SceneTemplate
         menu.AddPicture("menu/leaves-left", new(120, 70), anchor: Vector2.Zero).Owner.Add(new Swaying { Angle = 1.5f });
         menu.AddPicture("menu/leaves-right", new(-120, 70), anchor: Vector2.UnitX).Owner.Add(new Swaying { Angle = -1.5f });
 
-        if (PrivacyPolicyController.GetPrivacyPolicyURL() != "")
-            AddPrivacy(menu);
+        AddPrivacy(menu);
     }
 
     /// <summary>Small and out of the way: it is for parents.</summary>
@@ -64,6 +63,6 @@ public sealed class IntroScene : SceneTemplate
         var label = menu.AddCaption("Privacy", 24, new(-80, 30), new(140, 44), Tint.Hex("357a1c"));
         label.Rect.Anchor = new(1, 0);
         label.CatchesTaps = true;
-        label.Owner.Add(new PrivacyPolicyBtn());
+        label.Owner.Add(new PrivacyPolicyBtn { Face = label });
     }
 }

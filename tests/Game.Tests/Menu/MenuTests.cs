@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lumoria;
 using Zindle;
 
 namespace Zindlewood.Game.Tests;
@@ -46,6 +47,25 @@ public sealed class MenuTests : IDisposable
         Assert.True(LoadingCanvas.Instance!.IsOverlayPresent);
 
         float WidthOf(string picture) => game.Find(picture).Rect.Size.X * game.Find(picture).Place.LocalScale.X * canvas.Scale;
+    }
+
+    [Fact]
+    public void Parents_find_the_privacy_policy_as_soon_as_its_address_is_known()
+    {
+        using var server = new LocalServer();
+        server.Answer("silent/zindlewood.game.android.json", 0);
+        server.Answer("zindlewood.game.android.json", 200, """{"info":{},"settings":{"privacy_policy_link":"https://parents.example/privacy"}}""");
+        BaseSettings.ConfigurationMirrors = [server.Address + "silent/", server.Address];
+        game.Open(Scenes.Intro);
+        var button = game.App.World.FindFirst<PrivacyPolicyBtn>()!.Owner;
+        Assert.False(button.Get<Label>()!.Enabled);
+        for (var third = 0; third < 31 * 3; third++)
+            game.App.Frame(Clock.LongestFrame);
+        game.WaitFor(() => button.Get<Label>()!.Enabled);
+        game.App.Web.HasNetwork = () => true;
+        game.Tap(button);
+        game.Run(.1f);
+        Assert.Equal("https://parents.example/privacy", Assert.Single(game.OpenedPages).AbsoluteUri);
     }
 
     [Fact]

@@ -3,9 +3,19 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Opens the privacy policy.</summary>
+/// <summary>Opens the privacy policy. It is to be seen only when there is a page to open, which the configuration may name at any time.</summary>
 public sealed class PrivacyPolicyBtn : Component, IPointerClick
 {
+    public required Graphic Face { get; init; }
+
+    protected override void OnEnabled()
+    {
+        ShowFace();
+        AppConfig.OnConfigInitialized.Add(ShowFace);
+    }
+
+    void ShowFace() => Face.Enabled = PrivacyPolicyController.GetPrivacyPolicyURL() != "";
+
     public void OnPointerClick(PointerEvent finger) => Show();
 
     public static void Show() => PrivacyPolicyController.Show();
