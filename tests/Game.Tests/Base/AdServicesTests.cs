@@ -91,6 +91,23 @@ public class AdServicesTests
     }
 
     [Fact]
+    public void The_menus_panel_holds_up_neither_the_game_nor_the_next_ad()
+    {
+        using var game = new ServicesRun();
+        var states = new List<int>();
+        AdServices.OnStateChange.Add(states.Add);
+        var menu = game.App.World.Create("Menu");
+        menu.Add(new PanelAdController());
+        game.Run(1);
+        Assert.True(TestAdsController.instance!.showPanel);
+        Assert.Equal([AdServices.STATE_ENABLED], states);
+        Assert.InRange(AdServices.forced_ads_timeout, 58, 60);
+        menu.Destroy();
+        game.Run(.1f);
+        Assert.False(TestAdsController.instance.showPanel);
+    }
+
+    [Fact]
     public void No_ad_may_be_available_for_a_while()
     {
         using var game = new ServicesRun();

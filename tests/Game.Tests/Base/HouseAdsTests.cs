@@ -42,6 +42,8 @@ public class HouseAdsTests
     [InlineData("video", "RewardedVideoOpened", "RewardedVideoClosed", .1f, false)]
     [InlineData("video", "RewardedVideoOpened", "RewardedVideoCompleted RewardedVideoClosed RewardedVideoError", .1f, true)]
     [InlineData("video", "RewardedVideoError", "", .1f, false)]
+    [InlineData("video", "RewardedVideoOpened InterstitialVideoError", "", .1f, false)]
+    [InlineData("interstitial_video", "InterstitialVideoOpened", "RewardedVideoError", .1f, false)]
     [InlineData("video", "RewardedVideoOpened InterstitialError PanelError", "RewardedVideoCompleted RewardedVideoClosed", .1f, true)]
     [InlineData("interstitial", "InterstitialOpened", "InterstitialClosed", .1f, true)]
     [InlineData("playable", "PlayableOpened", "", 61, true)]
@@ -51,7 +53,7 @@ public class HouseAdsTests
     {
         var (game, library) = Start(type);
         using var _game = game;
-        var name = type switch { "video" => "RewardedVideo", "playable" => "Playable", _ => "Interstitial" };
+        var name = type switch { "video" => "RewardedVideo", "interstitial_video" => "InterstitialVideo", "playable" => "Playable", _ => "Interstitial" };
         library.Tell(name + "Loaded");
         library.Answer = operation =>
         {

@@ -61,7 +61,8 @@ public sealed class TestAdsWrapper : AdService
         if (ad.type == AdData.TYPE_PANEL)
         {
             Controller.ShowPanelAd();
-            return true;
+            // It lies beside the game, which needn't wait for its end.
+            return false;
         }
         if (ad.type is not (AdData.TYPE_INTERSTITIAL or AdData.TYPE_INTERSTITIAL_VIDEO or AdData.TYPE_VIDEO))
             return false;

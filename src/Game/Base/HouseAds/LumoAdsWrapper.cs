@@ -97,9 +97,11 @@ public sealed class LumoAdsWrapper : AdService
     /// <summary>Changes the ads of a type, and of the other one when the library has one ad for both.</summary>
     static void ForAllLike(string type, Action<string?, string> change)
     {
-        foreach (var like in Videos.Contains(type) ? Videos : [type])
+        foreach (var like in TypesLike(type))
             change(null, like);
     }
+
+    static string[] TypesLike(string type) => Videos.Contains(type) ? Videos : [type];
 
     void OnLoaded(string type)
     {
@@ -132,7 +134,7 @@ public sealed class LumoAdsWrapper : AdService
     {
         Log($"LumoAds: Event {NameOf(type)} ad error with message: {text}");
         // It may as well be about a load.
-        if (!text.Contains(TimeoutError) && state == STATE_SHOWING_AD && ad_showing?.type == type)
+        if (!text.Contains(TimeoutError) && state == STATE_SHOWING_AD && TypesLike(type).Contains(ad_showing?.type))
             AdCompleted(false);
         TrackLoad(type, text);
     }
