@@ -184,13 +184,13 @@ public sealed class HouseInteriorController : Component, IAppEvents
     {
         stateSwitchInProgress = true;
         var before = state;
-        yield return Wait.Seconds(OnStateEnded(before, next));
+        yield return Yielder.Wait(OnStateEnded(before, next));
         if (before == HouseInteriorState.Feeding)
             Stage.JumpOnPlatform(DoneBtn.Show);
         state = next;
-        yield return Wait.Seconds(STATE_TRANSITION_DELAY);
+        yield return Yielder.Wait(STATE_TRANSITION_DELAY);
         OnStateStarted(next);
-        yield return Wait.Seconds(STATE_TRANSITION_DELAY);
+        yield return Yielder.Wait(STATE_TRANSITION_DELAY);
         stateSwitchInProgress = false;
     }
 

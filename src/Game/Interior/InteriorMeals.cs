@@ -107,7 +107,7 @@ public sealed class InteriorMeals : Component
         HideFood();
         Stage.ReturnVisitorToInitialPosition();
         yield return StartRoutine(GrowOlder());
-        yield return Wait.Seconds(Stage.ReturnOwner());
+        yield return Yielder.Wait(Stage.ReturnOwner());
 
         var isOver = BirthdayController.OnBirthdayComplete.Next();
         var visitor = Stage.VisitorChar;
@@ -136,11 +136,11 @@ public sealed class InteriorMeals : Component
         if (Lesson.IsOn)
             Lesson.Complete();
         baby.Owner.TweenScale(GrowingScale, GrowingSeconds).Ease(Ease.OutBack);
-        yield return Wait.Seconds(GrownAfter);
+        yield return Yielder.Wait(GrownAfter);
         if (!Company.AdultInitComplete)
         {
             Effects.Burst.PlayOnce(null, HouseChar.Place.Position + growUpFXOffset, 1.5f);
-            yield return Wait.Seconds(DressedAfter);
+            yield return Yielder.Wait(DressedAfter);
         }
         Company.InitCorrectAgeAnimal();
     }

@@ -138,9 +138,9 @@ public sealed class InteriorStage : Component
         var owner = HouseChar;
         owner.HideThoughtBubble();
         MoveCharToPoint(owner, OwnerTalkPoint, MIN_WALK_TIME);
-        yield return Wait.Seconds(VISITOR_WALK_DELAY);
+        yield return Yielder.Wait(VISITOR_WALK_DELAY);
         MoveCharToPoint(visitor, GuestTalkPoint, VISITOR_MIN_WALK_TIME);
-        yield return Wait.Seconds(VISITOR_MIN_WALK_TIME);
+        yield return Yielder.Wait(VISITOR_MIN_WALK_TIME);
         foreach (var isOwner in new[] { true, false, true })
         {
             if (isOwner)
@@ -152,12 +152,12 @@ public sealed class InteriorStage : Component
             else
                 visitor.PlayTalkAnimation(FacingDirection.Left);
             PlayDialogSound(customPitch: isOwner);
-            yield return Wait.Seconds(DIALOG_TIME);
+            yield return Yielder.Wait(DIALOG_TIME);
         }
         FallSilent(owner);
         owner.PlayReactionAnimation(playSound: true);
         visitor.PlayReactionAnimation(playSound: false);
-        yield return Wait.Seconds(DIALOG_TIME);
+        yield return Yielder.Wait(DIALOG_TIME);
         ReturnCharsToInitialPositions();
         owner.TryShowThoughtBubble();
     }

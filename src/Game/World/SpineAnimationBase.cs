@@ -81,7 +81,7 @@ public abstract class SpineAnimationBase : Component
     public IEnumerator<Wait?> PlayAnimationCallback(Animation? anim, float durationMultiplier)
     {
         SkeletonAnimation.Puppet.Play(TimedTrack, anim, durationMultiplier > LongestSinglePlay);
-        yield return Wait.Seconds((anim?.Length ?? 0) * durationMultiplier / TimeScaleOf(SkeletonAnimation));
+        yield return Yielder.Wait((anim?.Length ?? 0) * durationMultiplier / TimeScaleOf(SkeletonAnimation));
         cachedCoroutine = null;
         cachedCallback?.Invoke();
     }

@@ -60,7 +60,7 @@ public abstract class QuitableActivity : Activity
         using var hold = new Hold(this, Control.Creature | Control.Basket);
         Character.Instance?.CharacterAnimations.PlayHappy();
         CameraController.Instance?.FocusOnTarget(FocusTarget, releaseOnClick: false, CelebrationSeconds, ZoomFactor, lockMovement: false);
-        yield return Wait.Seconds(CelebrationSeconds);
+        yield return Yielder.Wait(CelebrationSeconds);
     }
 
     public override void Reset()

@@ -79,7 +79,7 @@ public sealed class DiamondChest : Component, IPointerDown, IPointerClick
         SoundInterface.PlaySoundOneShot(ActionSounds.DiamondChestOpen, Owner);
         var opening = Figure.Puppet.Play(0, "open");
         Figure.Puppet.Queue(0, "opened", true);
-        yield return Wait.Seconds((opening?.Length ?? 0) + EmptySeconds);
+        yield return Yielder.Wait((opening?.Length ?? 0) + EmptySeconds);
         Owner.TweenScale(0, LeaveSeconds).Ease(Ease.InBack).OnComplete(() => Owner.Destroy());
     }
 }

@@ -202,7 +202,7 @@ public class Matchable : ActivityPart, IPointerClick
 
     IEnumerator<Wait?> WaitForClickAnimToFinish(float duration)
     {
-        yield return Wait.Seconds(duration);
+        yield return Yielder.Wait(duration);
         m_clickLocked = false;
     }
 

@@ -65,7 +65,7 @@ public sealed class EggAnimations : SpineAnimationBase
     IEnumerator<Wait?> PlayAnimationCallback(int track, string animName)
     {
         var length = Puppet.Play(track, animName)?.Length ?? 0;
-        yield return Wait.Seconds(length / TimeScaleOf(SkeletonAnimation));
+        yield return Yielder.Wait(length / TimeScaleOf(SkeletonAnimation));
         cachedCallbackRoutine = null;
         cachedAnimCallback?.Invoke();
     }

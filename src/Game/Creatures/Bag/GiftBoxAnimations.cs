@@ -78,7 +78,7 @@ public sealed class GiftBoxAnimations : SpineAnimationBase
             {
                 yield return Yielder.Wait(Puppet.Play(0, GetAnimationName(invitation))?.Length ?? 0);
                 Puppet.Play(0, GetAnimationName(GiftBoxAnimation.ReadyToOpen), true);
-                yield return Yielder.Wait(App.Random.Range(ShortestShake, LongestShake));
+                yield return Wait.Seconds(App.Random.Range(ShortestShake, LongestShake));
             }
         }
     }

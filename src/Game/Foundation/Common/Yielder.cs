@@ -2,7 +2,10 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Waits that step routines share, one for each duration.</summary>
+/// <summary>
+/// What the game's step routines wait with: they share one wait for each duration. Only random durations, which hardly come
+/// again, are <see cref="Zindlewood.Engine.Wait.Seconds"/>.
+/// </summary>
 public static class Yielder
 {
     static readonly PerGame<Dictionary<float, Wait>> TimeInterval = new(() => []);

@@ -88,7 +88,7 @@ public sealed class Upgrade : Component
     IEnumerator<Wait?> Complete()
     {
         isPlayingConstructionAnim = true;
-        yield return Wait.Seconds(Construction.PlayConstructionCompleteAnimation() / 2);
+        yield return Yielder.Wait(Construction.PlayConstructionCompleteAnimation() / 2);
         Show(construction: false, house: true);
         Effects.Puff.PlayOnce(Owner, Place.Position + Vector3.UnitY, 2);
         Effects.Confetti.PlayOnce(Owner, Place.Position + new Vector3(0, 3, -1));

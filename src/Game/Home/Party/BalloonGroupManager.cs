@@ -34,7 +34,7 @@ public sealed class BalloonGroupManager : Component
             var group = BalloonGroup.Groups[i];
             SetUpBalloonGroup(group);
             MoveBalloonGroup(group, i);
-            yield return Wait.Seconds(GroupSeconds);
+            yield return Yielder.Wait(GroupSeconds);
         }
     }
 

@@ -39,17 +39,17 @@ public sealed class BirthdayCake : Component
     {
         try
         {
-            yield return Wait.Seconds(DropDelay);
+            yield return Yielder.Wait(DropDelay);
             yield return Drop();
             SetCakeCandles(animalAge);
             ShowCandles();
-            yield return Wait.Seconds(CandlesAppearDelay + BurnSeconds);
+            yield return Yielder.Wait(CandlesAppearDelay + BurnSeconds);
             BlowOutCandles();
             blowCandles();
-            yield return Wait.Seconds(CandlesBlowOutDuration);
+            yield return Yielder.Wait(CandlesBlowOutDuration);
             Eat();
             eatCake();
-            yield return Wait.Seconds(EatDuration);
+            yield return Yielder.Wait(EatDuration);
         }
         finally
         {
@@ -86,7 +86,7 @@ public sealed class BirthdayCake : Component
 
     IEnumerator<Wait?> PlaySoundAfter(float seconds, CelebrationSounds sound)
     {
-        yield return Wait.Seconds(seconds);
+        yield return Yielder.Wait(seconds);
         SoundController.PlaySound(sound, Owner);
     }
 

@@ -78,16 +78,16 @@ public sealed class IslandBirthdayController : Component
             if (isSeen)
                 Character.Instance?.GoToPosition(spot + playerPosition);
             OnBirthdayStart.Raise([.. guests.Select(static guest => guest.Type), owner.Type]);
-            yield return Wait.Seconds(BeforeGrowing);
+            yield return Yielder.Wait(BeforeGrowing);
             if (owner.TryGrowUp())
-                yield return Wait.Seconds(GrowingSeconds);
+                yield return Yielder.Wait(GrowingSeconds);
 
             using var music = new Interlude(this, BackgroundMusic.Party);
             Props.Place.Position = spot;
             Props.Decoration.PutUp();
             TakePlace(owner, spot + ownerPosition);
             SendAnimalsToParty(guests, owner, isSeen, spot);
-            yield return Wait.Seconds(GatheringSeconds);
+            yield return Yielder.Wait(GatheringSeconds);
 
             using var hat = isSeen && Character.Instance is { } player ? new PartyHat(player.SkeletonAnimation) : null;
             Props.Surprise(owner.Owner, owner.Age, owner.BlowCandles, () =>
@@ -96,13 +96,13 @@ public sealed class IslandBirthdayController : Component
                 if (Character.Instance is { CurrentState: Character.CharacterState.STATE_IDLE } friend)
                     friend.Cheer();
             });
-            yield return Wait.Seconds(CakeSeconds);
+            yield return Yielder.Wait(CakeSeconds);
             look?.Dispose();
             hold?.Dispose();
-            yield return Wait.Seconds(PartyProps.PARTY_DURATION);
+            yield return Yielder.Wait(PartyProps.PARTY_DURATION);
 
             EndParty(owner, guests);
-            yield return Wait.Seconds(PartyProps.AfterParty);
+            yield return Yielder.Wait(PartyProps.AfterParty);
         }
         finally
         {

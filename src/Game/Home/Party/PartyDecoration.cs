@@ -70,10 +70,10 @@ public sealed class PartyDecoration : Component, IUpdate
         {
             popper.SetActive(true);
             yield return popper.TweenAnchored(raised, PopperRises).Ease(Ease.OutBack);
-            yield return Wait.Seconds(PopperAims);
+            yield return Yielder.Wait(PopperAims);
             (salute with { Direction = new(side * .8f, 1, 0) }).PlayOnce(popper.Parent, popper.Place.Position);
             popper.TweenAnchored(raised - recoil with { X = side * recoil.X }, PopperRecoils).Ease(Ease.OutSine);
-            yield return Wait.Seconds(PopperStays);
+            yield return Yielder.Wait(PopperStays);
             yield return popper.TweenAnchored(hidden, PopperSinks).Ease(Ease.InBack);
         }
         finally

@@ -92,14 +92,14 @@ public sealed class Wallet : Singleton<Wallet>
     {
         const float Before = .5f, Between = .25f, After = 1;
         UI.EnableUI();
-        yield return Wait.Seconds(Before);
+        yield return Yielder.Wait(Before);
         for (; amount > 0; amount--)
         {
             SoundInterface.PlaySoundOneShot(ActionSounds.DiamondCollect);
             CountIn(1);
-            yield return Wait.Seconds(Between);
+            yield return Yielder.Wait(Between);
         }
-        yield return Wait.Seconds(After);
+        yield return Yielder.Wait(After);
         UI.DisableUI();
     }
 

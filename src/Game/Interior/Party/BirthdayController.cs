@@ -77,7 +77,7 @@ public sealed class BirthdayController : Component
             visitor?.PlayBirthdayPartyAnimations();
             owner.OnBirthdayStart();
             Props.Surprise(owner.Owner, age, owner.BlowCandles, owner.EatCake);
-            yield return Wait.Seconds(PartyProps.PARTY_DURATION);
+            yield return Yielder.Wait(PartyProps.PARTY_DURATION);
 
             for (var i = 0; i < partyGuests.Count; i++)
                 Run(partyGuests[i], CharPositions[i] + Aside(CharPositions[i]), leavingSeconds, null);
@@ -91,7 +91,7 @@ public sealed class BirthdayController : Component
             }
             Props.TakeDown(owner.Owner);
             OnBirthdayComplete.Raise();
-            yield return Wait.Seconds(PartyProps.AfterParty);
+            yield return Yielder.Wait(PartyProps.AfterParty);
         }
         finally
         {

@@ -136,7 +136,7 @@ public abstract class FakeAnimal : Component, IUpdate, IFeedingChar, IAppEvents
 
     IEnumerator<Wait?> Eat(ResidentData data, float seconds)
     {
-        yield return Wait.Seconds(seconds);
+        yield return Yielder.Wait(seconds);
         Grow(data);
     }
 

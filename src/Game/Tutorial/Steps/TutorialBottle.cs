@@ -73,7 +73,7 @@ public sealed class TutorialBottle : Component, IPointerDown, IPointerUp, IUpdat
         DisableTweensAndTouch();
         Owner.TweenScale(Place.LocalScale * DrunkSize, m_showHideDuration);
         Owner.TweenMove(mouth, m_showHideDuration);
-        return Wait.Seconds(m_showHideDuration);
+        return Yielder.Wait(m_showHideDuration);
     }
 }
 

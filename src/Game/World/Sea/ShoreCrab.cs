@@ -64,7 +64,7 @@ public sealed class ShoreCrab : Component
                 continue;
             Owner.TweenScale(0, DigSeconds).Ease(Ease.InBack);
             yield return Wait.Until(() => !IsFrightened);
-            yield return Wait.Seconds(Caution);
+            yield return Yielder.Wait(Caution);
             Owner.TweenScale(Size, DigSeconds).Ease(Ease.OutBack);
         }
     }
