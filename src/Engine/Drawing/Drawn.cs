@@ -83,16 +83,6 @@ public abstract class Drawn : Component
         if (IsVisible == visible)
             return;
         IsVisible = visible;
-        try
-        {
-            if (visible)
-                OnBecameVisible();
-            else
-                OnBecameInvisible();
-        }
-        catch (Exception exception)
-        {
-            Log.Error(exception, this);
-        }
+        Guard.Call(visible ? static drawn => drawn.OnBecameVisible() : static drawn => drawn.OnBecameInvisible(), this);
     }
 }

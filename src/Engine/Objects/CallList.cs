@@ -30,18 +30,8 @@ sealed class CallList<T> where T : class
     {
         var count = items.Count;
         for (var i = 0; i < count; i++)
-        {
-            if (items[i] is not { } item)
-                continue;
-            try
-            {
-                call(item);
-            }
-            catch (Exception exception)
-            {
-                Log.Error(exception, item);
-            }
-        }
+            if (items[i] is { } item)
+                Guard.Call(call, item);
         if (holes > 16 && holes > items.Count / 4)
             Close();
     }

@@ -105,7 +105,7 @@ sealed class LifeCycle(App app)
         if ((component.stage & Component.Stage.Created) != 0 || component.IsGone || component.Owner.IsCondemned)
             return;
         component.stage |= Component.Stage.Created;
-        Guard(component, static c => c.CallCreated());
+        Guard.Call(static c => c.CallCreated(), component);
     }
 
     /// <summary>Brings a component's running state in line with its switches.</summary>
@@ -119,7 +119,7 @@ sealed class LifeCycle(App app)
         if (!shouldRun)
         {
             Stop(component);
-            Guard(component, static c => c.CallDisabled());
+            Guard.Call(static c => c.CallDisabled(), component);
             component.StopListeningUntilEnabled();
             return;
         }
@@ -129,7 +129,7 @@ sealed class LifeCycle(App app)
         app.Canvases.Add(component);
         app.Animations.Add(component);
         component.stage |= Component.Stage.BeingEnabled;
-        Guard(component, static c => c.CallEnabled());
+        Guard.Call(static c => c.CallEnabled(), component);
         component.stage &= ~Component.Stage.BeingEnabled;
         if (!component.IsRunning)
             return;
@@ -176,7 +176,7 @@ sealed class LifeCycle(App app)
             if (!component.IsRunning)
                 continue;
             component.stage |= Component.Stage.Started;
-            Guard(component, static c => c.CallStarted());
+            Guard.Call(static c => c.CallStarted(), component);
             if (component.IsRunning)
                 Enlist(component);
         }
@@ -255,20 +255,8 @@ sealed class LifeCycle(App app)
             return;
         component.IsEnding = true;
         if ((component.stage & Component.Stage.Created) != 0)
-            Guard(component, static c => c.CallDestroyed());
+            Guard.Call(static c => c.CallDestroyed(), component);
         component.EndJobs();
         component.IsGone = true;
-    }
-
-    static void Guard(Component component, Action<Component> callback)
-    {
-        try
-        {
-            callback(component);
-        }
-        catch (Exception exception)
-        {
-            Log.Error(exception, component);
-        }
     }
 }

@@ -56,14 +56,7 @@ public abstract class SignalOf<T> where T : Delegate
                 continue;
             if (once)
                 listener.End();
-            try
-            {
-                call(listener.Handler, value);
-            }
-            catch (Exception exception)
-            {
-                Log.Error(exception, listener.Owner ?? listener.Handler.Target);
-            }
+            Guard.Call(call, listener.Handler, value, listener.Owner ?? listener.Handler.Target);
         }
     }
 

@@ -45,14 +45,7 @@ public sealed class World(App app)
         var larger = parent is null ? app.Scenes.Active?.composition : parent.composition;
         var composition = larger ?? [];
         var root = new SceneObject(app, name, parent, onCanvas || parent?.Place is RectPlacement, composition);
-        try
-        {
-            compose(root);
-        }
-        catch (Exception exception)
-        {
-            Log.Error(exception, root);
-        }
+        Guard.Call(compose, root);
         if (larger is null)
             app.LifeCycle.WakeUp(composition);
         return root;

@@ -204,13 +204,6 @@ public sealed class Pointer(App app)
     {
         for (var i = 0; i < target?.Components.Count; i++)
             if (target!.Components[i] is T handler && target.Components[i].IsRunning)
-                try
-                {
-                    call(handler, finger);
-                }
-                catch (Exception exception)
-                {
-                    Log.Error(exception, target.Components[i]);
-                }
+                Guard.Call(call, handler, finger, handler);
     }
 }

@@ -69,17 +69,7 @@ public sealed class Routine : Job
         }
     }
 
-    void CleanUp()
-    {
-        try
-        {
-            steps.Dispose();
-        }
-        catch (Exception exception)
-        {
-            Log.Error(exception, Owner);
-        }
-    }
+    void CleanUp() => Guard.Call(static steps => steps.Dispose(), steps, Owner);
 
     void WaitFor(Wait? next, Clock time)
     {

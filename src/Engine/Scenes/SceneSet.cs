@@ -125,7 +125,7 @@ public sealed class SceneSet(App app)
     void Compose(Scene scene, SceneTemplate template)
     {
         var composition = scene.composition = [];
-        Guard.Call(() => template.Compose(app.World), scene);
+        Guard.Call(template.Compose, app.World, scene);
         scene.composition = null;
         app.FrameTimes?.End(FramePhase.Composing);
         app.LifeCycle.WakeUp(composition);
