@@ -114,10 +114,11 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
         Defendable?.OnCharExited.Add(Defendable_OnCharExited);
     }
 
-    /// <summary>It loses a bomb in its haste, and the creature catches it.</summary>
+    /// <summary>It loses a bomb in its haste, and the creature, which waits for it, catches it.</summary>
     public void SpawnBombOnDisappear(Action onBombCollected)
     {
-        CameraController.Instance?.FocusOnTarget(Owner, false, float.PositiveInfinity, ZoomFactors.Medium, lockMovement: true);
+        Hold.UntilGone(this, Control.Creature);
+        CameraController.Instance?.LookAt(Owner, ZoomFactors.Medium);
         OnDisappear.Only(() => App.World.Spawn(new IslandBombTemplate()).Need<IslandBomb>().InitializeBomb(onBombCollected, Position + new Vector3(0, .5f, 0)));
     }
 

@@ -20,23 +20,22 @@ public sealed class IslandBomb : Component
         OnBombCollected.Add(onCollect);
         Place.Position = startPosition;
         Effects.Sparkle.PlayOnce(Owner, startPosition);
-        CameraController.Instance?.FocusOnTarget(Owner, false, float.PositiveInfinity, ZoomFactors.Medium, lockMovement: true);
         StartRoutine(FlyTo(Character.Instance!.Position));
     }
 
     IEnumerator<Wait?> FlyTo(Vector3 creature)
     {
+        using var hold = new Hold(this, Control.Creature);
+        using var look = CameraController.Instance?.LookAt(Owner, ZoomFactors.Medium);
         var (start, end) = (Place.Position, creature + Character.Direction(Place.Position, creature) * BehindCreature);
         var height = Vector3.Distance(start, end) * DISTANCE_HEIGHT_MULTIPLIER;
         Owner.TweenValue(0, 1, TIME_TO_REACH_TARGET, share => Place.Position = MathHelper.Parabola(start, end, height, share));
         yield return Yielder.Wait(TIME_TO_REACH_TARGET * CaughtAfter);
-        var bomb = App.World.Spawn(new BombTemplate()).Need<Bomb>();
-        Character.CatchItemToBag(Finish, bomb, bomb.AppearInBag);
         Get<SpriteView>()?.Enabled = false;
-    }
-
-    void Finish()
-    {
+        var bomb = App.World.Spawn(new BombTemplate()).Need<Bomb>();
+        var caught = new Callback();
+        Character.CatchItemToBag(caught.Call, bomb, bomb.AppearInBag);
+        yield return caught;
         OnBombCollected.Raise();
         Owner.Destroy();
     }

@@ -127,16 +127,16 @@ public sealed class ItemsBag : Component
                 if (isFree)
                     currentVisibleBoxes.Add(box);
                 break;
-            case EggBase and not Egg:
-                if (currentItems.GetEggData(((EggBase)item).Skin) is not null)
+            case RescuedEgg egg:
+                if (currentItems.GetEggData(egg.Skin) is not null)
                 {
-                    Log.Error($"Tried to add already existing egg [{((EggBase)item).Skin}]");
-                    item.Owner.Destroy();
+                    Log.Error($"Tried to add already existing egg [{egg.Skin}]");
+                    egg.Owner.Destroy();
                     return;
                 }
-                currentItems.AddItemsData(new PortableItemData_Egg { orderNumber = order, isVisible = isFree, skinName = ((EggBase)item).Skin });
+                currentItems.AddItemsData(new PortableItemData_Egg { orderNumber = order, isVisible = isFree, skinName = egg.Skin });
                 if (isFree)
-                    currentVisibleEggs.Add((EggBase)item);
+                    currentVisibleEggs.Add(egg);
                 break;
             case Bomb bomb:
                 currentItems.AddItemsData(new PortableItemData_Bomb { orderNumber = order, isVisible = isFree, originIsland = TempDataManager.Instance.CurrentIsland });
@@ -165,7 +165,7 @@ public sealed class ItemsBag : Component
     }
 
     /// <summary>The player has seen what came in: the camera lets go of it.</summary>
-    public void CompleteItemAddingAnimation() => CameraController.Instance?.TryStopFocusing(unlockMovement: true);
+    public void CompleteItemAddingAnimation() => CameraController.Instance?.TryStopFocusing(unlockMovement: false);
 
     public void ShowBag()
     {
