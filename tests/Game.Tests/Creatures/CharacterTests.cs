@@ -60,6 +60,22 @@ public sealed class CharacterTests : IDisposable
     }
 
     [Fact]
+    public void It_is_glad_of_every_touch_and_stays_where_it_is()
+    {
+        game.Open(Scenes.Home);
+        game.WaitForFreedom();
+        var at = game.Player.Position;
+        for (var touch = 0; touch < 2; touch++)
+        {
+            game.Tap(HomeRun.PointOfGround(at + Camera.Main!.Place.Up * 1.7f));
+            game.Run(.2f);
+            Assert.Equal("inLove", game.Player.CharacterAnimations.SkeletonAnimation.Puppet.Current(1)?.Animation?.Name, ignoreCase: true);
+            game.Run(4);
+        }
+        Assert.Equal(at, game.Player.Position);
+    }
+
+    [Fact]
     public void The_ball_that_it_wears_is_the_one_it_throws()
     {
         DressupDataManager.AddToDressUpData(GameData.GetPlayerData().MainCharType, ClothTypes.Ball, "melon-ball");

@@ -64,6 +64,13 @@ public sealed partial class Character
         SoundInterface.PlaySoundOneShot(ActionSounds.CharDig);
     }
 
+    /// <summary>Whoever touches it is liked for it.</summary>
+    public void EnjoyFinger()
+    {
+        CharacterAnimations.PlayInLove();
+        Effects.Hearts.PlayOnce(Owner, Position + Vector3.UnitY);
+    }
+
     public void Cheer() => CharacterAnimations.PlayCool(playSound: true);
 
     /// <summary>Is thrown back. Where it was going bends the way, unless that was towards whoever pushes.</summary>

@@ -24,6 +24,7 @@ sealed class Walking(Character walker)
     /// <summary>Where to look for a way around when the straight one ends too early.</summary>
     Vector3? wanted;
     int currentTapCount;
+    bool isStroked;
     float lastUsedPitch = Config.POMBLE_WALK_AUDIO_PITCH;
 
     /// <summary>Where it is going, or where it stands.</summary>
@@ -51,10 +52,16 @@ sealed class Walking(Character walker)
 
     public void WaitForInput()
     {
-        if (walker.IsInputLocked || InputManager.Instance is not { HasNewInput: true })
+        var wasStroked = isStroked;
+        isStroked = InputManager.Instance is { HasNewInput: true, IsOnCreature: true };
+        if (walker.IsInputLocked || InputManager.Instance is not { HasNewInput: true } || walker.Throwing.TryAttackClickedEnemy())
             return;
-        if (walker.Throwing.TryAttackClickedEnemy() || InputManager.Instance.IsOnCreature)
+        if (isStroked)
+        {
+            if (!wasStroked)
+                walker.EnjoyFinger();
             return;
+        }
         CheckInput();
         SetToWalk();
         walker.CharacterPath.CreateNewJourneyDisplay(Target);
