@@ -10,9 +10,6 @@ public abstract class IslandStart : Component
 {
     public required EntrancesController Entrances { get; init; }
 
-    /// <summary>What can be won on each island.</summary>
-    public IReadOnlyDictionary<Island, IslandRewardsDataHolder> RewardsData => IslandRewardsConfig.All;
-
     protected Character MainChar => Entrances.MainChar;
 
     protected sealed override void OnStarted()
@@ -31,7 +28,6 @@ public abstract class IslandStart : Component
         MainChar.FinishUnboarding();
         CameraController.Instance?.CatchUp();
         LoadingCanvas.DisableOverlay();
-        HatcheryBoardController.Instance!.SetIslandRewardsData(RewardsData);
     }
 
     /// <summary>Behind the closed curtain nobody can do anything, so an island that can't begin leads home, and home leads to the start menu.</summary>

@@ -8,23 +8,21 @@ namespace Zindle;
 /// </summary>
 public sealed class IslandGiftsManager : Singleton<IslandGiftsManager>
 {
-    IReadOnlyList<IslandGiftBoxSetup> giftsData = [];
-
     /// <summary>Raised with a box's place in the list of its island, once the box is in the creature's bag.</summary>
     public static readonly Signal<int> OnMinigameCompleted = new(isStatic: true);
 
     static Island CurrentIsland => TempDataManager.Instance.CurrentIsland;
 
+    /// <summary>All that the island has, found or not.</summary>
+    static IReadOnlyList<IslandGiftBoxSetup> Gifts => IslandRewardsConfig.All[CurrentIsland].GiftBoxes;
+
     /// <summary>The island's record, which knows the boxes that were found.</summary>
     public IslandData Data => GameData.GetIslandData(CurrentIsland)!;
 
-    bool CanSpawnGift => giftsData.Where((_, index) => !Data.GiftBoxesFound.Contains(index)).Any();
+    bool CanSpawnGift => Gifts.Where((_, index) => !Data.GiftBoxesFound.Contains(index)).Any();
 
     /// <summary>The game that gives something on this visit.</summary>
     public Minigame? ActiveGiftActivity { get => field.OrNull(); private set; }
-
-    /// <param name="gifts">In the order by which the island's record remembers them.</param>
-    public void SetGiftsData(IReadOnlyList<IslandGiftBoxSetup> gifts) => giftsData = gifts;
 
     /// <summary>Chooses the game for this visit. One box at a time: whoever carries one, or has just taken one home through the portal, finds no other.</summary>
     public void EnableGiftSpawning()
@@ -39,8 +37,8 @@ public sealed class IslandGiftsManager : Singleton<IslandGiftsManager>
     {
         var wanted = HintsDataManager.Instance.LockedEggHint?.Type;
         var spots = new List<Minigame>();
-        for (var i = 0; i < giftsData.Count; i++)
-            if (!Data.GiftBoxesFound.Contains(i) && (wanted is null || giftsData[i].EggType == wanted) && FindSpot(giftsData[i].TargetMinigame) is { } spot)
+        for (var i = 0; i < Gifts.Count; i++)
+            if (!Data.GiftBoxesFound.Contains(i) && (wanted is null || Gifts[i].EggType == wanted) && FindSpot(Gifts[i].TargetMinigame) is { } spot)
                 spots.Add(spot);
         // Nobody is sent to a closed gate as long as there is a box on this side of it.
         if (spots.FindAll(IsWithinReach) is { Count: > 0 } near)
@@ -62,8 +60,8 @@ public sealed class IslandGiftsManager : Singleton<IslandGiftsManager>
             return null;
         // The same one on every visit, until the food is won.
         var general = GeneralDataManager.Instance;
-        if (!general.GetFoodGiftActivity(CurrentIsland, out var target) && giftsData.Count > 0)
-            target = App.Random.Pick(giftsData).TargetMinigame;
+        if (!general.GetFoodGiftActivity(CurrentIsland, out var target) && Gifts.Count > 0)
+            target = App.Random.Pick(Gifts).TargetMinigame;
         if (FindSpot(target) is not { } spot || !spot.EnableGiftAward(force: true))
             return null;
         general.SetFoodGiftActivity(CurrentIsland, target);
@@ -101,12 +99,12 @@ public sealed class IslandGiftsManager : Singleton<IslandGiftsManager>
                 Give(game, new(CurrentIsland, food), () => GeneralDataManager.Instance.ClearFoodGiftActivity(CurrentIsland));
             return;
         }
-        for (var i = 0; i < giftsData.Count; i++)
+        for (var i = 0; i < Gifts.Count; i++)
         {
-            if (giftsData[i].TargetMinigame != game.ActivityType || Data.GiftBoxesFound.Contains(i))
+            if (Gifts[i].TargetMinigame != game.ActivityType || Data.GiftBoxesFound.Contains(i))
                 continue;
             session.GiftCollectedInIsland = true;
-            Give(game, giftsData[i].BoxData, () => ConfirmCollection(i));
+            Give(game, Gifts[i].BoxData, () => ConfirmCollection(i));
             return;
         }
     }

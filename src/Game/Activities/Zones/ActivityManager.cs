@@ -11,7 +11,6 @@ public sealed class ActivityManager : Singleton<ActivityManager>
 {
     readonly List<Activity> currentActivities = [];
     IslandData islandData = null!;
-    IReadOnlyDictionary<Island, IslandRewardsDataHolder> islandRewards = new Dictionary<Island, IslandRewardsDataHolder>();
 
     public required Island Island { get; init; }
     public required IReadOnlyList<IslandZone> IslandZones { get; init; }
@@ -46,13 +45,6 @@ public sealed class ActivityManager : Singleton<ActivityManager>
     }
 
     public void SetZoneUnlocked(IslandZoneId zone) => IslandZones.FirstOrDefault(known => known.ZoneID == zone)?.IsUnlocked = true;
-
-    public void SetIslandsRewardsData(IReadOnlyDictionary<Island, IslandRewardsDataHolder> data)
-    {
-        islandRewards = data;
-        if (data.TryGetValue(Island, out var rewards))
-            IslandGiftsManager.Instance?.SetGiftsData(rewards.GiftBoxes);
-    }
 
     public void Init()
     {
@@ -131,7 +123,7 @@ public sealed class ActivityManager : Singleton<ActivityManager>
                         return rescue;
                     (zone.IsUnlocked ? open : locked).Add(rescue);
                 }
-        if (wanted is { } kind && islandRewards.TryGetValue(Island, out var rewards) && rewards.TryGetMinigameType(kind, out var type)
+        if (wanted is { } kind && IslandRewardsConfig.All[Island].TryGetMinigameType(kind, out var type)
             && open.Concat(locked).FirstOrDefault(activity => activity is Minigame game && game.ActivityType == type) is { } spot)
             return spot;
         var from = Player.Creature?.Place.Position ?? Vector3.Zero;

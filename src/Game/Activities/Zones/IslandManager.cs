@@ -8,7 +8,6 @@ public sealed class IslandManager : IslandStart
     protected override void SetUp()
     {
         MainChar.Init();
-        ActivityManager.SetIslandsRewardsData(RewardsData);
         ActivityManager.Init();
     }
 }

@@ -111,7 +111,7 @@ public sealed partial class HatcheryBoardController
             return;
         var island = HomeConfig.ConvertHomeToIslandType(homeType);
         var isAtHome = HomeCaretaker.Instance is not null;
-        var rewards = islandRewards.GetValueOrDefault(island);
+        var rewards = IslandRewardsConfig.All.GetValueOrDefault(island);
         if (rewards?.IsRewardAvailable(typeForHint) == false)
         {
             if (!isAtHome)

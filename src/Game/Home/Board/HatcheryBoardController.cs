@@ -13,7 +13,6 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
     Routine? moving, filling;
     Hold? hold;
     bool isTutorialActive;
-    IReadOnlyDictionary<Island, IslandRewardsDataHolder> islandRewards = new Dictionary<Island, IslandRewardsDataHolder>();
 
     /// <summary>Grows when the board opens.</summary>
     public required SceneObject BoardObject { get; init; }
@@ -30,9 +29,6 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
     public required TransparentOverlay BlackOverlay { get; init; }
 
     public bool IsOpened { get; private set; }
-
-    /// <summary>Whoever starts a scene tells what can be won on each island.</summary>
-    public void SetIslandRewardsData(IReadOnlyDictionary<Island, IslandRewardsDataHolder> rewards) => islandRewards = rewards;
 
     protected override void OnCreated()
     {
