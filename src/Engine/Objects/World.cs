@@ -6,10 +6,16 @@ public sealed class World(App app)
     /// <summary>The home of what outlives scenes, and of what is made before the first one.</summary>
     internal readonly Scene kept = new("", -1);
 
-    /// <summary>While it is set, no figure, particle or tween in the world goes on. What is on a canvas does.</summary>
+    /// <summary>
+    /// For a pause: while it is set, no figure, particle or tween in the world goes on. Canvases and game time do, because the
+    /// pause's own popup needs them.
+    /// </summary>
     public bool StandsStill { get; set; }
 
-    /// <summary>While it is set, game time stands still, and only figures, particles and tweens that belong to this object go on.</summary>
+    /// <summary>
+    /// For a film before the whole game: while it is set, game time stands still, and only figures, particles and tweens that
+    /// belong to this object go on.
+    /// </summary>
     public SceneObject? Foreground
     {
         get => field.OrNull();
