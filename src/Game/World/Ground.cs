@@ -8,6 +8,10 @@ public sealed class Ground : Component, IPointerDown, IPointerUp, IUpdate
 {
     PointerEvent? finger;
 
+    /// <summary>
+    /// Raised in each frame in which a finger rests on the ground. Nothing in the game listens: the creature's walk begins at
+    /// <see cref="InputManager"/>.
+    /// </summary>
     public static readonly Signal<Vector3> OnGroundClicked = new(isStatic: true);
 
     public void OnPointerDown(PointerEvent finger)

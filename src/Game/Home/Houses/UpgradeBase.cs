@@ -16,7 +16,10 @@ public sealed class UpgradeObject
     public required IReadOnlyList<UpgradeTarget> UpgradeTargets { get; init; }
 }
 
-/// <summary>Something that grows more splendid in steps: each one changes some of its pictures.</summary>
+/// <summary>
+/// Something that grows more splendid in steps: each one changes some of its pictures. Houses of the home island have only one
+/// step, <see cref="Upgrade"/>.
+/// </summary>
 public sealed class UpgradeBase : Component
 {
     const int NoPrice = -1;

@@ -85,6 +85,10 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
             GiveUp();
     }
 
+    /// <summary>
+    /// Nothing gets lost if the game ends midway, because of this order: the goods are shown, the houses take the eggs over, the
+    /// records of home and then of the bag are written, and at last the goods fly to their places.
+    /// </summary>
     IEnumerator<Wait?> DropOff(ItemsBag bag, int count)
     {
         IsPreparing = true;
