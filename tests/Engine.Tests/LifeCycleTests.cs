@@ -174,6 +174,7 @@ public sealed class LifeCycleTests : IDisposable
     {
         public void OnPaused(bool paused) => heard.Add($"{Owner.Name} {(paused ? "sleeps" : "wakes")}");
         public void OnQuit() => heard.Add($"{Owner.Name} ends");
+        public void Save() => heard.Add($"{Owner.Name} saves");
     }
 
     [Fact]
@@ -185,7 +186,7 @@ public sealed class LifeCycleTests : IDisposable
             game.App.SetPaused(paused);
         game.App.Quit();
         game.App.Dispose();
-        Heard("a sleeps", "a wakes", "a ends");
+        Heard("a sleeps", "a saves", "a wakes", "a ends", "a saves");
     }
 
     [Fact]
