@@ -1,5 +1,3 @@
-using Zindlewood.Engine.Tests.Resources;
-
 namespace Zindlewood.Engine.Tests;
 
 public class SoundTests

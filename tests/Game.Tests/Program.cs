@@ -1,5 +1,4 @@
 using Zindlewood.Game.Tests;
-using Zindlewood.Game.Tests.Playthroughs;
 
 // The tests run this program once more where they need a game that can be killed; CI plays on from a saved game.
 return args switch

@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Reflection;
 using System.Runtime.Loader;
 
-namespace Zindlewood.Engine.Tests.Resources;
+namespace Zindlewood.Engine.Tests;
 
 /// <summary>A small content folder of its own, baked by the real baker.</summary>
 sealed class ContentFolder : IDisposable

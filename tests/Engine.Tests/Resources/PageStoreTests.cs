@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Zindlewood.Engine.Tests.Resources;
+namespace Zindlewood.Engine.Tests;
 
 public sealed class PageStoreTests : IDisposable
 {

@@ -1,4 +1,4 @@
-namespace Zindlewood.Engine.Tests.Resources;
+namespace Zindlewood.Engine.Tests;
 
 public class ResourcesTests
 {

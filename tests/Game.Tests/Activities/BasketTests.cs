@@ -2,7 +2,7 @@ using System.Numerics;
 using Zindle;
 using Zindlewood.Engine;
 
-namespace Zindlewood.Game.Tests.Activities;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>Plays everything on the islands with a full basket.</summary>
 public sealed class BasketTests : IDisposable

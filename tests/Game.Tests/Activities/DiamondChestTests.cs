@@ -1,7 +1,7 @@
 using Lumoria;
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Activities;
+namespace Zindlewood.Game.Tests;
 
 public sealed class DiamondChestTests : IDisposable
 {

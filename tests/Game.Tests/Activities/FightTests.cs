@@ -1,7 +1,7 @@
 using System.Numerics;
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Activities;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>Small children drive off raccoons. They tap where one was when they made up their mind.</summary>
 public sealed class FightTests : IDisposable

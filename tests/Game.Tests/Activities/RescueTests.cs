@@ -2,7 +2,7 @@ using System.Numerics;
 using Zindle;
 using static Zindle.Enemy;
 
-namespace Zindlewood.Game.Tests.Activities;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>An egg that raccoons hold, on the real islands.</summary>
 public sealed class RescueTests : IDisposable

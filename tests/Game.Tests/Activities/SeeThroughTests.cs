@@ -1,7 +1,7 @@
 using System.Numerics;
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Activities;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>Stands behind and beside everything tall on the islands.</summary>
 public sealed class SeeThroughTests : IDisposable

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Zindlewood.Game.Tests.Activities;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>Looks at the picture that was painted last as the player does: how much of a figure is to be seen?</summary>
 sealed class Sight(GameRun game) : IDisposable

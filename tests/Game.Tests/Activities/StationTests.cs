@@ -1,7 +1,7 @@
 using System.Numerics;
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Activities;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>Walks to everything that there is to do, as a player does who leaves nothing out.</summary>
 public sealed class StationTests : IDisposable

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Activities;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>Some parts of a building fit each other's places. Whatever a child chooses looks the same once all is built.</summary>
 public sealed class SwappedPartsTests : IDisposable

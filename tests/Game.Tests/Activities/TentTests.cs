@@ -1,7 +1,7 @@
 using System.Numerics;
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Activities;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>Digs up chests, and goes into the tents that rise in their places.</summary>
 public sealed class TentTests : IDisposable

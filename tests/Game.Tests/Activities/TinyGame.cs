@@ -1,6 +1,6 @@
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Activities;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>A mini-game that ends when the test says so.</summary>
 sealed class TinyGame : SceneTemplate

@@ -3,7 +3,6 @@ using Lumoria;
 using Lumoria.IronSourceMediation;
 using Zindle;
 using Zindlewood.Engine;
-using Zindlewood.Game.Tests.Activities;
 
 namespace Zindlewood.Game.Tests;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 using Zindle;
 using static Zindle.Character;
 
-namespace Zindlewood.Game.Tests.Creatures;
+namespace Zindlewood.Game.Tests;
 
 public sealed class CharacterTests : IDisposable
 {

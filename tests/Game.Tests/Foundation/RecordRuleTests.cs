@@ -1,6 +1,6 @@
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Foundation;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>What the records know about growing, building and carrying.</summary>
 public sealed class RecordRuleTests : IDisposable

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Zindlewood.Game.Tests.Foundation;
+namespace Zindlewood.Game.Tests;
 
 public class SmallHelperTests
 {

@@ -173,7 +173,7 @@ public class SoundTests
     {
         using var game = new HomeRun();
         game.Settle(1, diamonds: 20);
-        Games.TowerTests.HasClimbed();
+        TowerTests.HasClimbed();
         game.Open(Scenes.Jumper);
         game.Run(2);
         Assert.Equal([0, 2, 4, 7, 9, 12, 14], Climb(7));

@@ -1,7 +1,7 @@
 using Lumoria;
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Foundation;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>Progress in the key-value store.</summary>
 public sealed class StoredProgressTests : IDisposable

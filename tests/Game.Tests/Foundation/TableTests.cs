@@ -1,6 +1,6 @@
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Foundation;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>What the rows of the game's tables name must be there. The build itself tells which row is missing.</summary>
 public sealed class TableTests : IDisposable

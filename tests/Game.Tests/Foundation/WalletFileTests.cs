@@ -1,7 +1,7 @@
 using System.Text;
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Foundation;
+namespace Zindlewood.Game.Tests;
 
 public sealed class WalletFileTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Games;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>How children of one age play: they see one thing, and tap it a while later. They neither learn nor get tired.</summary>
 /// <param name="Reaction">Seconds from seeing to tapping, at least and at most.</param>

@@ -1,7 +1,7 @@
 using Zindle;
 using Zindlewood.Engine;
 
-namespace Zindlewood.Game.Tests.Games;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>How children of several ages fare in the theatres.</summary>
 public sealed class PlayTests

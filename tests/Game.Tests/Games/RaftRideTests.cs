@@ -2,7 +2,7 @@ using System.Numerics;
 using Zindle;
 using Zindlewood.Engine;
 
-namespace Zindlewood.Game.Tests.Games;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>Children of every age ride down the river.</summary>
 public class RaftRideTests

@@ -3,7 +3,7 @@ using Lumoria;
 using Zindle;
 using Zindlewood.Engine;
 
-namespace Zindlewood.Game.Tests.Games;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>From a spot on an island into its game, and back with what was won there.</summary>
 public sealed class SpotGameTests : IDisposable

@@ -2,7 +2,7 @@ using System.Numerics;
 using Zindle;
 using Zindlewood.Engine;
 
-namespace Zindlewood.Game.Tests.Games;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>A child watches a play: it taps what lies on the table as soon as it sees it.</summary>
 public sealed class TheatreTests : IDisposable

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Games;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>A child climbs the towers: it looks for the next platform, and taps that side after a while.</summary>
 public sealed class TowerTests : IDisposable

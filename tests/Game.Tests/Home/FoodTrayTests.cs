@@ -2,7 +2,7 @@ using System.Numerics;
 using Zindle;
 using Zindlewood.Engine;
 
-namespace Zindlewood.Game.Tests.Home;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>When there are foods on the lower edge of the screen, and for whom.</summary>
 public sealed class FoodTrayTests : IDisposable

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Home;
+namespace Zindlewood.Game.Tests;
 
 public sealed class HomeMapTests : IDisposable
 {

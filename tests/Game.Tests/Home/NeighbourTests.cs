@@ -2,7 +2,7 @@ using System.Numerics;
 using Zindle;
 using Zindlewood.Engine;
 
-namespace Zindlewood.Game.Tests.Home;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>The player's creature among those who live on the island.</summary>
 public sealed class NeighbourTests : IDisposable

@@ -2,7 +2,7 @@ using Lumoria;
 using Zindle;
 using Zindlewood.Engine;
 
-namespace Zindlewood.Game.Tests.Home;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>Birthdays on the lawn.</summary>
 public sealed class PartyTests : IDisposable

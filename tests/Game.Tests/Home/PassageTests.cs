@@ -1,8 +1,7 @@
 using System.Numerics;
 using Zindle;
-using Zindlewood.Game.Tests.Activities;
 
-namespace Zindlewood.Game.Tests.Home;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>The ways to the other areas of the home island, which lie in a row.</summary>
 public sealed class PassageTests : IDisposable

@@ -1,8 +1,7 @@
 using System.Numerics;
 using Zindle;
-using Zindlewood.Game.Tests.Activities;
 
-namespace Zindlewood.Game.Tests.Home;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>Bubbles that show what a friend thinks of.</summary>
 public class ThoughtTests

@@ -1,7 +1,7 @@
 using Lumoria;
 using Zindlewood.Engine;
 
-namespace Zindlewood.Game.Tests.Playthroughs;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>Lets an ad come with every change of scenes, and looks at each that comes unasked.</summary>
 public sealed class AdSitter : Component, IUpdate

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Playthroughs;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>The hatchery board as the way to everybody who lives on the island.</summary>
 public class BoardAtHomeTests

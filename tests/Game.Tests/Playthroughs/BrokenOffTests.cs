@@ -1,6 +1,6 @@
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Playthroughs;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>Sequences take the game out of the player's hands. Whatever comes between, and whenever, it must come back.</summary>
 public abstract class BrokenOffTests

@@ -1,6 +1,6 @@
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Playthroughs;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>Saved games that are still proper JSON, but not what the game wrote.</summary>
 public class DamagedSaveTests

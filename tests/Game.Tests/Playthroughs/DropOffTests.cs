@@ -1,6 +1,6 @@
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Playthroughs;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>What happens at home to the eggs and boxes that the creature has found on the islands.</summary>
 public sealed class DropOffTests : IDisposable

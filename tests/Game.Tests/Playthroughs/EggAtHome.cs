@@ -1,7 +1,7 @@
 using System.Numerics;
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Playthroughs;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>
 /// Prepares a saved game for a play in the real window: the creature stands some steps from an egg that is ready. It tells

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Playthroughs;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>What a child does with a new game, from the title screen to the first house with somebody in it.</summary>
 public sealed class FirstHomeTests : IDisposable

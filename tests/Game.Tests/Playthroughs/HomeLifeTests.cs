@@ -1,10 +1,9 @@
 using System.Numerics;
 using Lumoria;
 using Zindle;
-using Zindlewood.Game.Tests.Activities;
 using Zindlewood.Engine;
 
-namespace Zindlewood.Game.Tests.Playthroughs;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>Houses and meals of a player who has been on the island for a while.</summary>
 public sealed class HomeLifeTests : IDisposable

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Playthroughs;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>The whole journey: out to an island, an egg freed, home with it, hatched, and back to where one was.</summary>
 public sealed class JourneyTests : IDisposable

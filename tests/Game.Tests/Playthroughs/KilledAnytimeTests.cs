@@ -2,7 +2,7 @@ using Lumoria;
 using Zindle;
 using Zindlewood.Engine;
 
-namespace Zindlewood.Game.Tests.Playthroughs;
+namespace Zindlewood.Game.Tests;
 
 public sealed class KilledAnytimeTests
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 using Zindle;
 using Zindlewood.Engine;
 
-namespace Zindlewood.Game.Tests.Playthroughs;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>
 /// A child that plays to the end: it does what hands show, frees eggs, wins games, and looks after everybody at home. Only

@@ -1,4 +1,4 @@
-namespace Zindlewood.Game.Tests.Playthroughs;
+namespace Zindlewood.Game.Tests;
 
 public sealed class LongGameTests
 {

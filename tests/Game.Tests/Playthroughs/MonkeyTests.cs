@@ -2,7 +2,7 @@ using System.Numerics;
 using Lumoria;
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Playthroughs;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>Very small children tap and drag whatever they see, and close the game now and then.</summary>
 public class MonkeyTests

@@ -1,6 +1,6 @@
 using Zindle;
 
-namespace Zindlewood.Game.Tests.Playthroughs;
+namespace Zindlewood.Game.Tests;
 
 /// <summary>What the player has won is there again, also when the game was killed a moment later.</summary>
 public sealed class WinningsTests : IDisposable

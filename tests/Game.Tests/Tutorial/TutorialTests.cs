@@ -1,6 +1,5 @@
 using System.Numerics;
 using Zindle;
-using Zindlewood.Game.Tests.Activities;
 
 namespace Zindlewood.Game.Tests;
 
