@@ -12,7 +12,7 @@ public sealed class MapImporter : Importer
 
     public override void Import(Baker bake)
     {
-        var maps = bake.Files("maps", "*.svg").AsParallel().Select(file => new MapDrawing(file)).ToList();
+        var maps = SideBySide.Make(bake.Files("maps", "*.svg"), file => new MapDrawing(file));
         if (maps.Count == 0)
             return;
         var texts = bake.Files("maps", "*.txt").ToDictionary(file => file.Name);

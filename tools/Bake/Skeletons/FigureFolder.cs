@@ -63,5 +63,5 @@ sealed class FigureFolder
             throw figure.File.Error(group, $"There is no {feature} \"{usual}\"{Nearest.Of(usual, Variants[feature])}");
     }
 
-    static List<FigureDrawing> Read(IEnumerable<SourceFile> files) => [.. files.AsParallel().AsOrdered().Select(file => new FigureDrawing(file))];
+    static List<FigureDrawing> Read(IEnumerable<SourceFile> files) => SideBySide.Make(files, file => new FigureDrawing(file));
 }

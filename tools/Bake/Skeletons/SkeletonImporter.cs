@@ -37,9 +37,9 @@ public sealed class SkeletonImporter : Importer
     static void Import(Baker bake, FigureFolder folder, FigureDrawing drawing, SourceFile? movements, IReadOnlyCollection<string> events)
     {
         var figure = new FigureBaker(bake, folder, drawing);
-        var skins = folder.Kinds.AsParallel().Select(figure.Draw).ToList();
+        var skins = SideBySide.Make(folder.Kinds, figure.Draw);
         skins.Add(figure.DrawShared());
-        skins.AddRange(folder.Clothes.AsParallel().Select(figure.Dress).OfType<SkinPictures>());
+        skins.AddRange(SideBySide.Make(folder.Clothes, figure.Dress).OfType<SkinPictures>());
         figure.DrawIcon();
 
         var pictures = skins.SelectMany(skin => skin.Pictures).Select(entry => (entry.Slot, entry.Attachment)).ToHashSet();
