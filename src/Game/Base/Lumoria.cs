@@ -62,6 +62,9 @@ public sealed class Lumoria : Component, IUpdate, IAppEvents
 
     public void OnPaused(bool paused) => AdServices.OnApllicationPause(paused);
 
+    // A window that is closed over the last picture of a film.
+    public void OnQuit() => AdServices.GiveUpShow();
+
     public void Save()
     {
         AdsPerMinuteTracker.OnApplicationQuit();

@@ -31,6 +31,7 @@ public sealed class HouseInteriorScene : SceneTemplate
         var room = world.Spawn(new RoomTemplate { Look = look });
         room.Place.Position = new(0, RugHeight, BehindAll);
         OpenHouse.AddAround(room.Need<FullScreenSprite>().SpriteRenderer, "rooms/attic", look.Name, camera);
+        Backdrop.AddTo(world);
         var floor = world.Create("Floor");
         floor.Place.Position = new(0, FloorHeight, 0);
         var platform = floor.AddChild("Platform", new(0, 0, BehindAnimals));

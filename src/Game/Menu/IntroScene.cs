@@ -60,7 +60,9 @@ public sealed class IntroScene : SceneTemplate
     /// <summary>Small and out of the way: it is for parents.</summary>
     static void AddPrivacy(SceneObject menu)
     {
-        var label = menu.AddCaption("Privacy", 24, new(-80, 30), new(140, 44), Tint.Hex("357a1c"));
+        var label = menu.AddText("Privacy", 24, new(-80, 30), new(140, 44), Tint.Hex("2d5f16"));
+        // Flowers grow behind it.
+        label.Style = label.Style with { Outline = 90, OutlineTint = Tint.White };
         label.Rect.Anchor = new(1, 0);
         label.CatchesTaps = true;
         label.Owner.Add(new PrivacyPolicyBtn { Face = label });

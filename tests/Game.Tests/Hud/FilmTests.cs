@@ -22,6 +22,10 @@ public class FilmTests
             var star = game.Find("Film").Need<FilmStar>();
             Assert.Same(CustomizationSkinsManager.Instance.GetOrCreateCustomizationSkin(Creature), star.Creature.Puppet.Skin);
             Assert.NotEqual("happy", Movement());
+            var role = Movement();
+            game.Tap(new System.Numerics.Vector2(game.App.Screen.Width * .3f, game.App.Screen.Height * .5f));
+            game.Run(.1f);
+            Assert.NotEqual(role, Movement());
             game.RunUntil(() => game.App.World.FindFirst<TestAdsReferences>()!.DoneButton.Owner.IsActive);
             Assert.Equal("happy", Movement());
             places.Add(star.Friend.Skeleton);

@@ -277,6 +277,24 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
+    public void Wherever_a_finger_touches_a_room_something_answers()
+    {
+        Begin();
+        GoIn();
+        var screen = game.App.Screen;
+        for (var x = .1f; x < 1; x += .2f)
+            for (var y = .3f; y < .9f; y += .2f)
+            {
+                var at = new Vector2(x * screen.Width, y * screen.Height);
+                if (game.App.Canvases.FindAt(at) is not null)
+                    continue;
+                game.Press(at);
+                Assert.True(game.App.Pointer.Finger!.Pressed is not null, $"Nothing answers at {x:f1}, {y:f1}");
+                game.Release();
+            }
+    }
+
+    [Fact]
     public void A_house_that_nobody_knows_leads_home_again()
     {
         game.Settle(Flowerpot, diamonds: 0);

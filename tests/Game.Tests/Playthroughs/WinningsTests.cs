@@ -69,6 +69,25 @@ public sealed class WinningsTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_film_that_was_watched_to_its_end_pays_though_the_window_is_closed_over_it(bool isOver)
+    {
+        HomeRun.MoveIn(PombyType.Zebra);
+        game.Settle(house: 2, diamonds: 10);
+        game.Teach(TutorialTypes.SwitchChar);
+        game.Open(Scenes.Home);
+        game.WaitForFreedom();
+        game.Run(1);
+        game.Tap("Diamonds/plus");
+        game.Run(1);
+        game.Tap("Watch");
+        game.RunUntil(() => game.App.World.FindFirst<TestAdsReferences>() is { } film && film.DoneButton.Owner.IsActive == isOver);
+        game.Restart();
+        Assert.Equal(isOver ? 15 : 10, game.Diamonds);
+    }
+
     [Fact]
     public void A_food_is_saved_before_its_box_is_empty()
     {

@@ -77,14 +77,20 @@ sealed class AdFacade(App app)
             return;
         if (!showing.IsPartOfGame)
             showTimeLeft -= step;
+        // Ads were switched off meanwhile, or the show hangs.
         if (state != AdServices.STATE_SHOWING_AD || showTimeLeft <= 0)
-        {
-            // Ads were switched off meanwhile, or the show hangs.
-            Guard.Call(showing.CancelShow);
-            EndShow(showing.ad_completed);
-        }
+            GiveUpShow();
         else if (showing.state != AdService.STATE_SHOWING_AD)
             EndShow(showing.ad_completed);
+    }
+
+    /// <summary>Takes the present ad off the screen, if there is one. Whoever has watched it for long enough gets the reward.</summary>
+    public void GiveUpShow()
+    {
+        if (showing is null)
+            return;
+        Guard.Call(showing.CancelShow);
+        EndShow(showing.ad_completed);
     }
 
     void EndShow(bool completed)

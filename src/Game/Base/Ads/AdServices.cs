@@ -74,6 +74,9 @@ public static class AdServices
 
     public static void Update() => Facade.Update();
 
+    /// <inheritdoc cref="AdFacade.GiveUpShow"/>
+    public static void GiveUpShow() => Facade.GiveUpShow();
+
     /// <summary>Whether <see cref="ShowAd"/> would find an ad for this place now.</summary>
     public static bool CanShowAd(AdLocationKeyword location, bool skipNoFill = false) => Facade.CanShow(location.keyword);
 

@@ -24,6 +24,9 @@ public sealed class TestAdsController : Component
             Destroy();
     }
 
+    /// <summary>The page has been watched to its end and waits to be closed.</summary>
+    public bool HasEnded => Page?.Need<TestAdsReferences>().DoneButton.Owner.IsActive == true;
+
     /// <summary>Who hears how the page was closed: true after watching to the end.</summary>
     public void SetCloseCallback(Action<bool> callback) => close_callback = callback;
 

@@ -99,6 +99,7 @@ public sealed class TestAdsWrapper : AdService
     public override void CancelShow()
     {
         base.CancelShow();
+        ad_completed |= Controller.HasEnded;
         try_show_ad = false;
         Controller.TakeDown();
     }

@@ -28,6 +28,7 @@ public sealed class SpotCorrectScene : SceneTemplate
         var camera = lens.Add(new Camera { IsOrthographic = true, OrthographicSize = 6, LeastWidth = LeastWidth, Background = Tint.Hex("451733") });
         lens.Add(new ScreenShake());
 
+        Backdrop.AddTo(world);
         var house = world.Create("Theatre");
         var floors = house.Add(new PlatformsDistributor { Theme = name });
         var (left, right) = (house.AddChild("LeftCurtains"), house.AddChild("RightCurtains"));

@@ -2,8 +2,8 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The player's creature in a film. Once the film may end, it is glad, and wakes its friend.</summary>
-sealed class FilmStar : Component
+/// <summary>The player's creature in a film. It is glad of every touch; once the film may end, it stays so, and wakes its friend.</summary>
+sealed class FilmStar : Component, IPointerDown
 {
     static readonly string[] Joy = ["happy", "dance01", "playCenter", "dance02"];
 
@@ -15,19 +15,34 @@ sealed class FilmStar : Component
     public required ParticleGraphic Confetti { get; init; }
     public required IReadOnlyList<string> Play { get; init; }
 
+    IReadOnlyList<string> role = [];
+
     protected override void OnStarted()
     {
         GetInParents<TestAdsReferences>()!.CountedDown.Add(Cheer);
         Friend.Puppet.Play(Face, "Face_Inactive", true);
         Friend.Puppet.Play(Body, "Body_Move_Idle", true);
-        Repeat(Play, 0);
+        Begin(Play);
     }
 
     void Cheer()
     {
         Friend.Puppet.Play(Face, "Face_Right", true);
         Confetti.Play();
-        Repeat(Joy, 0);
+        Begin(Joy);
+    }
+
+    public void OnPointerDown(PointerEvent finger)
+    {
+        Effects.Hearts.PlayOnce(Confetti.Owner, Confetti.Place.Position);
+        if (Creature.Puppet.Play(0, Joy.GetRandomItemFromList(Creature.Puppet.Current(0)?.Animation?.Name ?? "")!) is { } entry)
+            entry.Completed.Add(_ => Begin(role));
+    }
+
+    void Begin(IReadOnlyList<string> movements)
+    {
+        role = movements;
+        Repeat(movements, 0);
     }
 
     void Repeat(IReadOnlyList<string> movements, int next)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lumoria;
 using Zindlewood.Engine;
 
@@ -48,6 +49,14 @@ public sealed class PopupWatchAdBtn : Component, IPointerClick
         watched?.Invoke();
         if (TrackLocation is not null)
             AdTracker.TrackAd(TrackLocation, trackingLabel);
+    }
+
+    /// <summary>Draws the eye of whoever touches the promised things themselves.</summary>
+    public void Beckon()
+    {
+        Place.LocalScale = Vector3.One;
+        Owner.CancelTweens();
+        Owner.TweenScale(1.15f, .16f).Ease(Ease.InOutSine).PingPong(4).OnComplete(Shake);
     }
 
     void Refuse()

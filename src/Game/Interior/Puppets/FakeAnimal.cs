@@ -7,7 +7,7 @@ namespace Zindle;
 /// A friend in a room. It has its wishes and its appetite like outdoors, but goes and moves only as it is told. A movement
 /// on the first track is for the whole body; the second one lays talking over it.
 /// </summary>
-public abstract class FakeAnimal : Component, IUpdate, IFeedingChar, IAppEvents
+public abstract class FakeAnimal : Component, IUpdate, IPointerDown, IFeedingChar, IAppEvents
 {
     protected const int BodyTrack = 0, AdditionalTrack = 1;
 
@@ -89,6 +89,16 @@ public abstract class FakeAnimal : Component, IUpdate, IFeedingChar, IAppEvents
     {
         if (canUpdateFeedTimer && !IsEating)
             FeedingTimer.UpdateTimer();
+    }
+
+    /// <summary>It likes every touch. Who has nothing else to do shows it with the whole body.</summary>
+    public void OnPointerDown(PointerEvent finger)
+    {
+        Effects.Hearts.PlayOnce(null, finger.WorldPoint);
+        if (!IsEating && IdleAnimations.Contains(Puppet.Current(BodyTrack)?.Animation))
+            PlayReactionAnimation(playSound: true);
+        else
+            SoundInterface.PlayRandomPombleVoice(Owner, isBaby: Age <= 0);
     }
 
     /// <summary>Wishes for something to eat, unless it does already.</summary>

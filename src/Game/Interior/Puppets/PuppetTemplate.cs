@@ -9,6 +9,9 @@ public abstract class PuppetTemplate : Template
     /// <summary>Nobody else eats here: food that is let go so near beside it, in units, is meant for it.</summary>
     const float Reach = 2.6f;
 
+    /// <summary>Where food can be let go is behind the furniture, which answers fingers.</summary>
+    const float MouthDepth = 12;
+
     /// <summary>Only who lives in the room; guests don't take what is meant for it.</summary>
     public bool CanBeFed { get; init; } = true;
 
@@ -23,8 +26,10 @@ public abstract class PuppetTemplate : Template
         IndoorShadow.AddTo(root, Body.X * 1.3f);
         var figure = root.Add(new SkeletonView { Skeleton = Skeleton });
         var mouth = CanBeFed
-            ? root.Add(new BoxCollider { Size = new(Body.X + 2 * Reach, Body.Y + 1, 1), Centre = new(0, Body.Y / 2, 0), IsTrigger = true, Enabled = false })
+            ? root.Add(new BoxCollider { Size = new(Body.X + 2 * Reach, Body.Y + 1, 1), Centre = new(0, Body.Y / 2, MouthDepth), IsTrigger = true, Enabled = false })
             : null;
+        var touched = root.AddChild("Body");
+        touched.Add(new BoxCollider { Size = new(Body, 1), Centre = new(0, Body.Y / 2, 0), IsTrigger = true });
         AddPuppet(root, figure, mouth, BabyPombleTemplate.AddBubble(root), root.Add(new InteriorFeedingTimer()));
     }
 

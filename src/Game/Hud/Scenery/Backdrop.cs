@@ -1,0 +1,28 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>What lies behind everything in a scene that is seen from the front. Stars fly where nothing else answers a finger.</summary>
+public sealed class Backdrop : Component, IPointerDown
+{
+    /// <summary>Larger than any window, and behind whatever else can be touched.</summary>
+    static readonly Vector3 Size = new(100, 100, .1f), Behind = new(0, 0, 15);
+
+    static readonly ParticleStyle Stars = Effects.Burst with { Burst = 7, Speed = (2, 5), Size = (.22f, .42f) };
+
+    public static void AddTo(World world)
+    {
+        var plane = world.Create("Backdrop");
+        plane.Place.Position = Behind;
+        plane.Add(new BoxCollider { Size = Size, IsTrigger = true });
+        plane.Add(new Backdrop());
+    }
+
+    public void OnPointerDown(PointerEvent finger)
+    {
+        if (Stars.PlayOnce(null, finger.WorldPoint with { Z = 0 }) is ParticleView stars)
+            stars.SortingLayer = SortingLayers.Above;
+        SoundInterface.PlayCustomSound("rooms/Touch", Owner, 1, App.Random.Range(.9f, 1.15f));
+    }
+}
