@@ -39,6 +39,17 @@ public sealed class DiamondChestTests : IDisposable
     }
 
     [Fact]
+    public void Testers_open_it_without_an_ad()
+    {
+        game.Visit(Island.Jungle, "start", default);
+        game.Player.Place.Position = Chest!.Place.Position + new System.Numerics.Vector3(-5, 0, -1);
+        game.Run(2);
+        Config.DEBUG = true;
+        game.Tap(Chest.Owner);
+        Assert.Equal((7, AdServices.STATE_ENABLED), (game.Diamonds, AdServices.state));
+    }
+
+    [Fact]
     public void There_is_a_chest_only_when_there_is_an_ad_for_it()
     {
         game.Visit(Island.Jungle, "start", default);

@@ -57,7 +57,11 @@ public sealed class DiamondChest : Component, IPointerDown, IPointerClick
 
     public void OnPointerClick(PointerEvent finger)
     {
-        if (!Hold.Silences(this))
+        if (Hold.Silences(this))
+            return;
+        if (Config.DEBUG)
+            Grant();
+        else
             WantedAd.Show(Config.AD_LOCATION_DIAMOND_CHEST, OnAdFinished);
     }
 
@@ -65,13 +69,18 @@ public sealed class DiamondChest : Component, IPointerDown, IPointerClick
     {
         if (!success || !this.IsAlive() || isOpened)
             return;
+        Grant();
+        if (Owner.Name.Split('_') is [_, var island, .., var spot])
+            AdTracker.TrackAd("DiamondChest", $"{island}_{spot}");
+    }
+
+    void Grant()
+    {
         isOpened = true;
         TapArea.Enabled = false;
         Film.SetActive(false);
         Wallet.Instance?.WinDiamonds(DiamondSpawnCount);
         StartRoutine(Open());
-        if (Owner.Name.Split('_') is [_, var island, .., var spot])
-            AdTracker.TrackAd("DiamondChest", $"{island}_{spot}");
     }
 
     IEnumerator<Wait?> Open()
