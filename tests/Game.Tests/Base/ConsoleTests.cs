@@ -65,6 +65,28 @@ public class ConsoleTests
     }
 
     [Fact]
+    public void An_open_console_points_at_places_that_can_have_no_ad()
+    {
+        using var game = new ConsoleRun(isOpen: false);
+        game.Expect("App config does not contain any enabled ads for 'start' keyword");
+        game.RunUntil(static () => AdServices.ad_services_initialized);
+        AppConfig.ads.Find(static place => place.keyword == "start")!.ad.ForEach(static ad => ad.enabled = false);
+        AdServices.unique_ads.Clear();
+        Assert.False(IsNoticed());
+        game.Open();
+        Assert.True(IsNoticed());
+        DebugConsole.instance!.Close();
+        Assert.False(IsNoticed());
+
+        bool IsNoticed()
+        {
+            AdServices.forced_ads_timeout = -1;
+            Assert.False(AdServices.CanShowAd(AdLocation.KEYWORD_START));
+            return game.App.World.FindFirst<DebugErrorText>() is not null;
+        }
+    }
+
+    [Fact]
     public void Packages_bring_and_take_their_tabs_and_commands()
     {
         using var game = new ConsoleRun();

@@ -141,22 +141,24 @@ sealed class AdFacade(App app)
         return false;
     }
 
-    // Callers ask every frame, so each place is reported once.
     void CheckConfiguration(string keyword)
     {
         foreach (var place in AppConfig.ads)
             if (place.keyword == keyword)
             {
-                if (!place.ad.Exists(static ad => ad.enabled) && reportedKeywords.Add(keyword))
+                if (!place.ad.Exists(static ad => ad.enabled))
                     ReportMisconfiguration(place);
                 return;
             }
     }
 
-    static void ReportMisconfiguration(AppConfigLocation place)
+    void ReportMisconfiguration(AppConfigLocation place)
     {
-        LumoLogger.LogError($"App config does not contain any enabled ads for '{place.keyword}' keyword");
         DebugErrorText.Show("Ad Services Error. Check Console!");
+        // Callers ask every frame.
+        if (!reportedKeywords.Add(place.keyword))
+            return;
+        LumoLogger.LogError($"App config does not contain any enabled ads for '{place.keyword}' keyword");
         LumoPulseListener.TrackAdMisconfiguration(place.keyword, place.ad);
     }
 

@@ -201,6 +201,7 @@ public sealed class DebugConsole : Component, IUpdate
         console.Owner.SetActive(false);
         input.SetActive(false);
         input.Line.HidesText = true;
+        DebugErrorText.Close();
         SavedData.SetInt(KEY_SAVED_STATE, 0);
         OnHide.Raise();
     }
