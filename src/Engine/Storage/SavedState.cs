@@ -66,14 +66,24 @@ public sealed class SavedState(string folder, IReadOnlyList<string> spared)
         var exchange = Path.Combine(folder, ExchangeFolder);
         if (!Directory.Exists(exchange))
             return;
-        if (File.Exists(Path.Combine(exchange, Note)))
+        var (note, next) = (Path.Combine(exchange, Note), Path.Combine(exchange, NewFiles));
+        if (File.Exists(note))
         {
-            var lines = File.ReadAllText(Path.Combine(exchange, Note)).Split('\n');
+            var lines = File.ReadAllText(note).Split('\n');
             var end = Array.IndexOf(lines, "");
-            new SavedState(folder, lines[..end]).TakeOver(Path.Combine(exchange, NewFiles), lines[(end + 1)..]);
+            var files = lines[(end + 1)..];
+            if (end > 0 && IsComplete(folder, next, files))
+                new SavedState(folder, lines[..end]).TakeOver(next, files);
+            else
+                // Nobody hears a game that is only being made.
+                App.Current.Post(() => Log.Error("The note is damaged, so the state stays as it was", note));
         }
         Abandon(exchange);
     }
+
+    /// <summary>What a damaged note doesn't name would be lost.</summary>
+    static bool IsComplete(string folder, string next, string[] files) =>
+        new SavedState(next, []).Files.All(files.Contains) && files.All(file => File.Exists(Path.Combine(next, file)) || File.Exists(Path.Combine(folder, file)));
 
     void TakeOver(string next, string[] files)
     {
