@@ -16,6 +16,9 @@ sealed class WindowInput(App app)
         [KeyboardKey.Left] = KeyName.Left, [KeyboardKey.Right] = KeyName.Right,
     };
 
+    // Each system has its own that makes a command of a letter.
+    static readonly KeyboardKey[] commandKeys = [KeyboardKey.LeftControl, KeyboardKey.RightControl, KeyboardKey.LeftSuper, KeyboardKey.RightSuper];
+
     Vector2 mouse = Raylib.GetMousePosition(), drag = Raylib.GetGestureDragVector();
     readonly Attention attention = new();
     bool isLoose;
@@ -33,9 +36,15 @@ sealed class WindowInput(App app)
             if (Rune.TryCreate(sign, out var rune))
                 Type(rune.ToString());
         // The queue also has those that are up again by now.
-        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
-            if (keys.TryGetValue((KeyboardKey)key, out var pressed))
+        var isCommand = Array.Exists(commandKeys, static key => Raylib.IsKeyDown(key));
+        for (var key = (KeyboardKey)Raylib.GetKeyPressed(); key != KeyboardKey.Null; key = (KeyboardKey)Raylib.GetKeyPressed())
+        {
+            isCommand |= commandKeys.Contains(key);
+            if (keys.TryGetValue(key, out var pressed))
                 Press(pressed);
+            else if (isCommand && key == KeyboardKey.A)
+                Press(KeyName.SelectAll);
+        }
         foreach (var (from, to) in keys)
             if (Raylib.IsKeyPressedRepeat(from))
                 Press(to);

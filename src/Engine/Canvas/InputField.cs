@@ -13,9 +13,12 @@ public sealed class InputField : Component, IPointerClick, IUpdate
     // Both take the same room, so that the text stands still.
     const string Cursor = "|", NoCursor = "<color=#00000000>|</color>";
 
-    bool showsCursor;
+    bool showsCursor, isSelected;
 
     public required Label Shown { get; init; }
+
+    /// <summary>Lies behind the text while all of it is selected; the next sign then takes its place.</summary>
+    public Image? Selection { get => field.OrNull(); init; }
     public int MostSigns { get; init; } = 40;
 
     /// <summary>Stands there, paler, as long as nothing is typed.</summary>
@@ -50,8 +53,8 @@ public sealed class InputField : Component, IPointerClick, IUpdate
                 return;
             var before = App.Keys.Reader;
             App.Keys.Reader = value ? this : null;
-            before?.Show();
-            Show();
+            before?.Select(false);
+            Select(false);
         }
     }
 
@@ -61,30 +64,43 @@ public sealed class InputField : Component, IPointerClick, IUpdate
 
     public void SetText(string text)
     {
-        if (Text == text)
-            return;
+        var isNew = Text != text;
         Text = text;
-        Show();
-        Changed.Raise(text);
+        Select(false);
+        if (isNew)
+            Changed.Raise(text);
     }
 
     internal void Type(string sign)
     {
-        if (new StringInfo(Text).LengthInTextElements < MostSigns && !char.IsControl(sign[0]))
-            SetText(Text + sign);
+        var kept = isSelected ? "" : Text;
+        if (new StringInfo(kept).LengthInTextElements < MostSigns && !char.IsControl(sign[0]))
+            SetText(kept + sign);
     }
 
     internal void Press(KeyName key)
     {
         if (key == KeyName.Backspace && Text != "")
-            SetText(new StringInfo(Text).SubstringByTextElements(0, new StringInfo(Text).LengthInTextElements - 1));
+            SetText(isSelected ? "" : new StringInfo(Text).SubstringByTextElements(0, new StringInfo(Text).LengthInTextElements - 1));
         else if (key == KeyName.Enter)
             Submitted.Raise(Text);
         else if (key == KeyName.Escape)
             IsFocused = false;
+        else
+            Select(key == KeyName.SelectAll && Text != "");
     }
 
-    public void OnPointerClick(PointerEvent finger) => IsFocused = true;
+    void Select(bool all)
+    {
+        isSelected = all;
+        Show();
+    }
+
+    public void OnPointerClick(PointerEvent finger)
+    {
+        IsFocused = true;
+        Select(false);
+    }
 
     public void Update()
     {
@@ -103,7 +119,9 @@ public sealed class InputField : Component, IPointerClick, IUpdate
     {
         var showsHint = !IsFocused && Text == "";
         var text = showsHint ? Hint : HidesText ? new string(HidingSign, new StringInfo(Text).LengthInTextElements) : Text;
-        Shown.Text = IsFocused ? text + (showsCursor ? Cursor : NoCursor) : text;
+        Shown.Text = IsFocused && !isSelected ? text + (showsCursor ? Cursor : NoCursor) : text;
         Shown.Tint = Shown.Tint.WithAlpha(showsHint ? HintAlpha : 1);
+        Selection?.Owner.SetActive(isSelected);
+        Selection?.Rect.SizeDelta = Shown.PreferredSize;
     }
 }

@@ -1,6 +1,7 @@
 namespace Zindlewood.Engine;
 
-public enum KeyName { Backspace, Enter, Escape, Left, Right }
+/// <summary>Keys that write nothing, and what some do together.</summary>
+public enum KeyName { Backspace, Enter, Escape, Left, Right, SelectAll }
 
 /// <summary>What was typed since the last frame.</summary>
 public sealed class Keys

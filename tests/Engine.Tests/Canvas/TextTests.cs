@@ -84,6 +84,17 @@ public class TextTests
         game.App.Keys.Press(KeyName.Backspace);
         Assert.Equal("aé", input.Text);
 
+        // With all of it selected, the next sign takes its place.
+        input.SetText("abc");
+        game.App.Keys.Press(KeyName.SelectAll);
+        game.App.Keys.Type("d");
+        game.App.Keys.Type("e");
+        Assert.Equal("de", input.Text);
+        game.App.Keys.Press(KeyName.SelectAll);
+        game.App.Keys.Press(KeyName.Backspace);
+        Assert.Equal("", input.Text);
+        input.SetText("f");
+
         // The blinking cursor never moves the text.
         var widths = new HashSet<Vector2>();
         for (var i = 0; i < 60; i++)

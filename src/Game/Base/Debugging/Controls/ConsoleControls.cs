@@ -7,7 +7,7 @@ namespace Lumoria.Utils.Debug;
 public static class ConsoleControls
 {
     public const float ControlHeight = 34;
-    const float IconPlace = 22;
+    const float IconPlace = 22, FieldMargin = 10;
 
     public static readonly Tint Ground = Tint.Hex("172430");
 
@@ -73,9 +73,12 @@ public static class ConsoleControls
             field.Rect.SizeDelta = new(width, ControlHeight);
             field.AddFrame("console/row", Tint.Black.WithAlpha(.45f));
             field.Add<RectMask>();
+            var selection = field.AddChild("Selection").Add(new Image { Tint = KeyColour });
+            selection.Rect.Anchor = selection.Rect.Pivot = new(0, .5f);
+            selection.Rect.AnchoredPosition = new(FieldMargin, 0);
             var text = field.AddChild("Text");
-            text.Rect.Stretch(10);
-            return field.Add(new InputField { Hint = hint, MostSigns = mostSigns, Shown = text.Add(new Label { Align = TextAlign.Left, Style = Letters }) });
+            text.Rect.Stretch(FieldMargin);
+            return field.Add(new InputField { Hint = hint, MostSigns = mostSigns, Shown = text.Add(new Label { Align = TextAlign.Left, Style = Letters }), Selection = selection });
         }
 
         /// <summary>A key that unfolds some texts to choose from.</summary>
