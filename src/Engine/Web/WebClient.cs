@@ -83,7 +83,13 @@ public sealed class WebClient : IDisposable
     public WebRequest PostFile(string address, string field, string fileName, byte[] content, string contentType, float timeOut = DefaultTimeOut)
     {
         var file = new ByteArrayContent(content) { Headers = { ContentType = new(contentType) } };
-        return Send(address, HttpMethod.Post, new MultipartFormDataContent { { file, field, fileName } }, timeOut, []);
+        // The ready-made form writes other letters than English ones as mail does, which no server expects.
+        file.Headers.TryAddWithoutValidation("Content-Disposition", $"form-data; name=\"{Escape(field)}\"; filename=\"{Escape(fileName)}\"");
+        var form = new MultipartContent("form-data") { HeaderEncodingSelector = static (_, _) => Encoding.UTF8 };
+        form.Add(file);
+        return Send(address, HttpMethod.Post, form, timeOut, []);
+
+        static string Escape(string name) => name.Replace("\"", "%22").Replace("\r", "%0D").Replace("\n", "%0A");
     }
 
     WebRequest Send(string address, HttpMethod method, HttpContent? content, float timeOut, (string Name, string Value)[] headers, bool isOneWay = false)

@@ -45,6 +45,7 @@ public class SavedDataTabTests
 
         var app = game.App;
         game.Tap("one/Load");
+        Assert.Contains("Loaded 'one'", game.Texts("Saved Data"));
         game.RunUntil(() => game.App != app);
         game.Start();
         Assert.Equal("before", SavedData.GetString("place"));
@@ -78,6 +79,15 @@ public class SavedDataTabTests
         game.Start();
         game.Tap("Header/Tabs");
         game.OpenTab("Online Data");
+        game.Expect("Failed communicating with server");
+        server.Answer("saved_data_manager/login", 200, "<html>");
+        game.Fill(Login + "Name", "Zoë");
+        game.Type("secret");
+        game.WaitFor(() => !game.Texts("Online Data").Contains("Authenticating..."));
+        Assert.Contains("Failed communicating with server.", game.Texts("Online Data"));
+        game.Tap("Button-Saved Data");
+        game.OpenTab("Online Data");
+
         server.Answer("saved_data_manager/login", 200, """{"status":"success","SID":"a"}""");
         server.Answer("saved_data_manager/get", 200, """{"status":"success","files":[{"creation_date":"2031-05-14","name":"shared","url":""}]}""");
         LogIn();

@@ -18,6 +18,12 @@ public class SnapshotTests
         return found;
     }
 
+    static void WaitForNewGame(GameRun game)
+    {
+        var app = game.App;
+        game.RunUntil(() => game.App != app);
+    }
+
     /// <summary>What the game says from now on, until it begins anew.</summary>
     static List<string> Hear()
     {
@@ -48,7 +54,7 @@ public class SnapshotTests
         SavedData.SetString("later", "yes");
         CreateSnapshot("poor", SnapshotStorageType.Local);
         Load(Snapshots.Single(snapshot => snapshot.name == "rich"));
-        game.Frames(1);
+        WaitForNewGame(game);
 
         Assert.Equal((70, ResidentStatus.GROWN), (game.Diamonds, HomeRun.StageOf(PombyType.Tiger)));
         SavedData.Init();
@@ -56,8 +62,9 @@ public class SnapshotTests
         Assert.Empty(Directory.GetFiles(game.Folder, "*Jungle*"));
         Assert.Equal(["poor", "rich"], Snapshots.Select(snapshot => snapshot.name).Order());
 
+        game.Open(Scenes.Home);
         ResetSavedData();
-        game.Frames(1);
+        WaitForNewGame(game);
         Assert.False(HomeRun.StageOf(PombyType.Tiger) == ResidentStatus.GROWN);
         Assert.Equal(2, Snapshots.Length);
     }
@@ -110,7 +117,7 @@ public class SnapshotTests
         Assert.Equal([kept], Snapshots);
 
         Load(kept);
-        game.Frames(1);
+        WaitForNewGame(game);
         SavedData.Init();
         Assert.Equal("before", SavedData.GetString("place"));
     }
@@ -191,26 +198,27 @@ public class SnapshotTests
         SavedData.SetString("place", "before");
         File.WriteAllText(Path.Combine(game.Folder, "_zindlewood.game_09-30_logs.txt"), $"Logs were saved in: {game.Folder}");
         server.Answer("saved_data_manager/upload", 200, """{"status":"success"}""");
-        CreateSnapshot("my state", SnapshotStorageType.Online);
+        CreateSnapshot("Zoë", SnapshotStorageType.Online);
         game.WaitFor(() => heard.Count == 2);
-        Assert.Equal(["Info: Creating 'my state' snapshot...", "Success: Successfully uploaded game snapshot to server."], heard);
+        Assert.Equal(["Info: Creating 'Zoë' snapshot...", "Success: Successfully uploaded game snapshot to server."], heard);
         Assert.Contains(server.Asked, static asked => asked.StartsWith("POST /saved_data_manager/upload?id=1=&bundle_id=zindlewood.game "));
+        Assert.Contains(server.Asked, static asked => asked.Contains("form-data; name=\"Zoë\"; filename=\"Zoë.zip\""));
         Assert.Empty(Snapshots);
         var archive = FileIn(server.LastBody);
         Assert.Empty(FilesWith(Path.GetFileName(game.Folder), archive));
 
-        var listing = $$"""{"status":"success","files":[{"creation_date":"2031-05-14 09:30:00","name":"my state","url":"{{server.Address}}file?of=me"}]}""";
+        var listing = $$"""{"status":"success","files":[{"creation_date":"2031-05-14 09:30:00","name":"Zoë","url":"{{server.Address}}file?of=me"}]}""";
         server.Answer("saved_data_manager/get", 200, listing);
         GameSnapshot? shared = null;
         GetSnapshots(SnapshotStorageType.Online, found => shared = found.Single());
         game.WaitFor(() => shared is not null);
-        Assert.Equal(new(SnapshotStorageType.Online, new(2031, 5, 14, 9, 30, 0), "my state", server.Address + "file?of=me"), shared);
+        Assert.Equal(new(SnapshotStorageType.Online, new(2031, 5, 14, 9, 30, 0), "Zoë", server.Address + "file?of=me"), shared);
 
         SavedData.SetString("place", "after");
         server.Answer("file", archive, "application/zip");
         Load(shared!);
-        var app = game.App;
-        game.WaitFor(() => game.App != app);
+        game.WaitFor(() => heard.Contains("Success: Loaded 'Zoë' snapshot"));
+        WaitForNewGame(game);
         SavedData.Init();
         Assert.Equal("before", SavedData.GetString("place"));
     }
@@ -236,7 +244,7 @@ public class SnapshotTests
     {
         using var server = new LocalServer();
         using var game = new ServicesRun();
-        game.Expect("a session that can't be used", "Failed communicating", "Failed to load", "ZipUtils::Extract");
+        game.Expect("a session that can't be used", "Failed communicating", "Failed to load", "ZipUtils::Extract", "Failed creating online snapshot 'x'");
         var heard = Hear();
         BaseSettings.SnapshotService = "http://example.org";
         Assert.False(HasService);
@@ -270,6 +278,17 @@ public class SnapshotTests
         Assert.False(HasSessionToken());
 
         LogIn(game, server);
+        heard.Clear();
+        server.Answer("saved_data_manager/upload", 200, "<html>");
+        CreateSnapshot("x", SnapshotStorageType.Online);
+        game.WaitFor(() => heard.Count == 2);
+        Assert.Equal("Error: Failed creating snapshot. Check console for details.", heard[1]);
+        heard.Clear();
+        server.Answer("saved_data_manager/delete", 200, "[]");
+        RemoveSnapshot(snapshot);
+        game.WaitFor(() => heard.Count == 2);
+        Assert.Equal("no answer", heard[1]);
+
         heard.Clear();
         Load(snapshot with { path = "http://example.org/file" });
         game.WaitFor(() => heard.Count == 2);

@@ -16,6 +16,9 @@ sealed class LocalSnapshots
 {
     const string FOLDER_NAME_GAME_SNAPSHOTS = "game_snapshots";
 
+    /// <summary>In seconds, to read that it went well before the game begins anew.</summary>
+    const float ReadingTime = 1;
+
     /// <summary>In bytes; no player gets that far.</summary>
     const long LargestState = 256 << 20;
 
@@ -136,7 +139,14 @@ sealed class LocalSnapshots
         if (!Try($"{failed}. Message: ", failed, prepare))
             return;
         Say(done, Message.Type.Success);
-        app.BeginAnew();
+        Lumoria.instance?.StartRoutine(End());
+
+        IEnumerator<Wait?> End()
+        {
+            // Testers can let the game's own time stand still.
+            yield return Wait.RealSeconds(ReadingTime);
+            app.BeginAnew();
+        }
     }
 
     /// <summary>The state as an archive, or null when something stood in the way.</summary>

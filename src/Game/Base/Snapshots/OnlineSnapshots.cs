@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Lumoria.Logging;
 using Zindlewood.Engine;
 using static Lumoria.SavedDataManager.GameSnapshotController;
@@ -30,6 +31,10 @@ sealed class OnlineSnapshots(App app, LocalSnapshots local)
             if (answer is { status: ResponseCodes.STATUS_SUCCESS } && !TryBegin(answer.SID))
                 answer.status = ResponseCodes.STATUS_FAILED;
             answered(answer);
+        }, error =>
+        {
+            Complain(error);
+            answered(null);
         });
     }
 
@@ -74,6 +79,10 @@ sealed class OnlineSnapshots(App app, LocalSnapshots local)
             const string Failed = "Failed uploading to server";
             if (IsAnswered(request) && IsSuccess(Read<BaseResponse>(request), Failed, Failed))
                 Say("Successfully uploaded game snapshot to server.", Message.Type.Success);
+        }, error =>
+        {
+            LumoLogger.LogError($"Failed creating online snapshot '{name}'. Message: {error}");
+            Say("Failed creating snapshot. Check console for details.", Message.Type.Error);
         });
     }
 
@@ -127,14 +136,24 @@ sealed class OnlineSnapshots(App app, LocalSnapshots local)
         return HasSessionToken;
     }
 
-    static void WhenDone(WebRequest request, Action goOn)
+    /// <param name="request">What is waited for.</param>
+    /// <param name="goOn">Reads the answer.</param>
+    /// <param name="giveUp">Hears why it can't be read.</param>
+    static void WhenDone(WebRequest request, Action goOn, Action<string>? giveUp = null)
     {
         Lumoria.instance!.StartRoutine(Wait());
 
         IEnumerator<Wait?> Wait()
         {
             yield return request;
-            goOn();
+            try
+            {
+                goOn();
+            }
+            catch (Exception exception) when (exception is JsonException or FormatException)
+            {
+                (giveUp ?? Complain)(exception.Message);
+            }
         }
     }
 
@@ -142,9 +161,14 @@ sealed class OnlineSnapshots(App app, LocalSnapshots local)
     {
         if (request.IsSuccess)
             return true;
-        LumoLogger.LogError($"Failed communicating with server, error: {request.Error ?? $"HTTP status {request.Status}"}");
-        FailedCommunicatingWithServerEvent.Raise();
+        Complain(request.Error ?? $"HTTP status {request.Status}");
         return false;
+    }
+
+    static void Complain(string error)
+    {
+        LumoLogger.LogError($"Failed communicating with server, error: {error}");
+        FailedCommunicatingWithServerEvent.Raise();
     }
 
     static T? Read<T>(WebRequest request) where T : BaseResponse, new() => request.Bytes is [] ? null : RecordJson.Read(request.Bytes, new T());
