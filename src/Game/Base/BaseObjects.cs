@@ -19,8 +19,9 @@ public static class BaseObjects
         if (Lumoria.instance is not null)
             return;
         var root = world.Create("Lumoria");
-        foreach (var text in (ReadOnlySpan<string>)[AppConfig.CONFIG_FILE_NAME_ANDROID, OfflinePage, IntegrationTestController.DataPath])
+        foreach (var text in (ReadOnlySpan<string>)[AppConfig.CONFIG_FILE_NAME_ANDROID, OfflinePage])
             root.App.Resources.Register(text, () => ReadEmbedded(text));
+        root.App.Resources.Register(IntegrationTestController.DataPath, Packages.Describe);
         AdServices.unintialized_ad_services.AddRange([new TestAdsWrapper(), new LumoAdsWrapper(), new IronSourceWrapper(new SilentMediation())]);
         world.Create("LumoAds").Add<LumoAds>();
         TellOfAds(new FirebaseAdTrackingListener(world.Create("FirebaseWrapper").Add<FirebaseWrapper>()));

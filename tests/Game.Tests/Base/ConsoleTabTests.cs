@@ -1,5 +1,4 @@
 using Lumoria;
-using Lumoria.IronSourceMediation;
 using Lumoria.Utils.Debug;
 using static Lumoria.IntegrationTestResult;
 using LogEntry = Lumoria.Utils.Debug.LogEntry;
@@ -285,9 +284,8 @@ public class ConsoleTabTests
         using var game = new ConsoleRun();
         game.OpenTab("Versions");
         Assert.Contains("Lumoria Base: 2.1.115 February 19, 2026", game.Texts("Versions"));
-        Assert.DoesNotContain(game.Texts("Versions"), static text => text.Contains("IronSource"));
-        new IronSourceMediationPackageVersions().OnPackageVersionAdd();
-        Assert.Equal(12, LogEntry.instances[^1].full_text.TrimEnd('\n').Split('\n').Length);
+        Assert.Equal(12, LogEntry.instances.Single(static row => row.full_text.Contains("IronSource SDK")).full_text.TrimEnd('\n').Split('\n').Length);
+        Assert.Equal(9, game.Texts("Versions").Count(static text => text.StartsWith("Lumoria ")));
 
         Assert.Equal("Thing: 1.2 ", $"{new PackageVersion("Thing", "1.2")}");
         Assert.Equal("Lumoria Base Package", new PackageVersion("LumoriaBase", "").GetFormattedName());

@@ -9,7 +9,7 @@ namespace Zindlewood.Game.Tests;
 public class MediationTests
 {
     /// <summary>A mediation that writes down what it is told, and whose ads do what the test wants.</summary>
-    sealed class Mediation : IMediationSdk, IMediationAds
+    internal sealed class Mediation : IMediationSdk, IMediationAds
     {
         public List<string> Told { get; } = [];
         public Ad Interstitial { get; } = new();
@@ -43,7 +43,7 @@ public class MediationTests
         }
     }
 
-    sealed class Ad : IFullScreenAd
+    internal sealed class Ad : IFullScreenAd
     {
         public Action OnShow { get; set; } = () => { };
         public bool IsReady { get; set; }
@@ -84,7 +84,7 @@ public class MediationTests
         }
     }
 
-    sealed class Banner : IBannerAd
+    internal sealed class Banner : IBannerAd
     {
         public required BannerConfig Config { get; init; }
         public string State { get; private set; } = "";

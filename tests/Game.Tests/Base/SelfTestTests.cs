@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Lumoria;
+using Lumoria.LumoPulsePackage;
 using Lumoria.Utils.Debug;
 
 namespace Zindlewood.Game.Tests;
@@ -30,15 +31,51 @@ public partial class SelfTestTests
         [.. game.App.World.FindAll<IntegrationTestEntry>().Select(static entry => Colours().Replace(entry.fullText.Replace("<color=#FF0000FF>", "-").Replace("<color=#FFEB04FF>", "?"), "").TrimEnd('\n'))];
 
     [Fact]
-    public void The_shipped_game_passes_all_of_its_tests()
+    public void The_shipped_game_lists_all_of_its_packages_and_lacks_only_services()
     {
         using var game = new ConsoleRun();
         game.OpenTab(Tab);
+        game.Run(5.2f);
+        var results = Results(game);
+        Assert.Contains("All default packages are added\nSingular package is added\nFirebase Analytics is added\nLumoPulse is added", results);
+        Assert.Equal(["-Configs were not loaded", "-Packages were not initialised"],
+            results.SelectMany(static text => text.Split('\n').Skip(1)).Where(static line => line.StartsWith('-')).Distinct().Order());
+    }
+
+    [Fact]
+    public void With_all_of_its_services_the_shipped_game_passes_all_of_its_tests()
+    {
+        using var pulse = new LocalServer();
+        pulse.Answer("api/v1/config", 200, $$"""{"trackingEndpoint":"{{pulse.Address}}track","defaultEvents":[]}""");
+        pulse.Answer("track", 200);
+        using var game = new ConsoleRun(isOpen: false, analytics: pulse.Address.TrimEnd('/'), configuration: AllServices());
+        AdServices.unintialized_ad_services.RemoveAll(static service => service is IronSourceWrapper);
+        AdServices.unintialized_ad_services.Add(new IronSourceWrapper(new MediationTests.Mediation()));
+        game.Open();
+        game.WaitFor(static () => LumoPulseWrapper.IsInitialized);
+        game.OpenTab(Tab);
         game.RunUntil(() => game.Texts(Tab).Contains(AllPassed), 8);
         var results = Results(game);
-        Assert.Equal(8, results.Length);
+        Assert.Equal(13, results.Length);
         Assert.DoesNotContain(results, static text => text.StartsWith('-'));
         Assert.False(ConsoleRun.Console.GetButtonForTab(Tab)!.HasError);
+    }
+
+    /// <summary>The shipped configuration with keys and ads for what it leaves out.</summary>
+    static string AllServices()
+    {
+        const string Networks = "\"ad_networks\": [", Places = "\"ads\": [", Settings = "\"settings\": {";
+        using var game = new ServicesRun();
+        return game.App.Resources.Get<string>(AppConfig.CONFIG_FILE_NAME_ANDROID)!
+            .Replace(Settings, Settings + """
+                "singular_api_key":"a","singular_api_secret":"b",
+                """)
+            .Replace(Networks, Networks + """
+                {"ad_network_id":7,"settings":{"enabled":true,"allow_no_comp":true,"key1":"a","key2":"b","key3":"c"}},{"ad_network_id":17,"settings":{"enabled":true,"allow_no_comp":true}},
+                """)
+            .Replace(Places, Places + """
+                {"keyword":"more","ad":[{"ad_network_id":7,"type":"video","enabled":true},{"ad_network_id":17,"type":"video","enabled":true}]},
+                """);
     }
 
     [Fact]

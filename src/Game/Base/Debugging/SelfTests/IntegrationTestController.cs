@@ -10,17 +10,8 @@ public sealed class IntegrationTestController : Component, IUpdate
 {
     public const string DataPath = "Lumoria/integration_tests";
 
-    static readonly Dictionary<string, Func<IntegrationTest>> KnownTests = new()
-    {
-        ["Lumoria.AssetValidationTest"] = static () => new AssetValidationTest(),
-        ["Lumoria.DummyTest"] = static () => new DummyTest(),
-        ["Lumoria.FirebaseAnalyticsTest"] = static () => new FirebaseAnalyticsTest(),
-        ["Lumoria.IronSourceTest"] = static () => new IronSourceTest(),
-        ["Lumoria.LumoAdsTest"] = static () => new LumoAdsTest(),
-        ["Lumoria.LumoPulseTest"] = static () => new LumoPulseTest(),
-        ["Lumoria.LumoriaIntroTest"] = static () => new LumoriaIntroTest(),
-        ["Lumoria.SingularTest"] = static () => new SingularTest(),
-    };
+    static readonly Dictionary<string, Func<IntegrationTest>> KnownTests =
+        Packages.Linked.Select(static package => package.Test).OfType<Func<IntegrationTest>>().Append(static () => new DummyTest()).ToDictionary(static test => test().GetType().FullName!);
 
     List<IntegrationTest> integration_tests = [];
 

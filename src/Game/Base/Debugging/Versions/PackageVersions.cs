@@ -1,4 +1,4 @@
-using Lumoria.LumoPulsePackage;
+using Lumoria.Utils.Debug;
 
 /// <summary>Hands the versions of one package to the testers' console.</summary>
 public interface IOnPackageVersionAdd
@@ -6,17 +6,11 @@ public interface IOnPackageVersionAdd
     void OnPackageVersionAdd();
 }
 
-/// <summary>The packages that this build is made of, in the order in which testers read them.</summary>
 public static class PackageVersions
 {
-    static readonly IOnPackageVersionAdd[] Linked =
-    [
-        new LumoriaBasePackageVersions(), new AssetValidationPackageVersions(), new LumoriaIntroAnima2DPackageVersions(), new LumoPulsePackageVersions(),
-    ];
-
     public static void Init()
     {
-        foreach (var package in Linked)
-            package.OnPackageVersionAdd();
+        foreach (var package in Packages.Linked)
+            package.Versions.OnPackageVersionAdd();
     }
 }
