@@ -92,6 +92,7 @@ public class SavedDataTabTests
         server.Answer("saved_data_manager/get", 200, """{"status":"success","files":[{"creation_date":"2031-05-14","name":"shared","url":""}]}""");
         LogIn();
         Assert.Contains("2031-05-14 00:00:00 shared", game.Texts("Online Data"));
+        Assert.DoesNotContain("Failed communicating with server.", game.Texts("Online Data"));
 
         server.Answer("saved_data_manager/get", 200, """{"status":"unauthenticated"}""");
         game.Tap(Online + "/Tools/Refresh");

@@ -37,7 +37,7 @@ public sealed class ContentSavedData : Component
         if (login_screen is null)
             return;
         login_screen.Show();
-        login_screen.LoggedInEvent.Add(CreateSnapshotEntries);
+        login_screen.LoggedInEvent.Add(OnRefreshEntriesClicked);
         FailedCommunicatingWithServerEvent.Add(() => Say("Failed communicating with server.", Message.Type.Error));
     }
 

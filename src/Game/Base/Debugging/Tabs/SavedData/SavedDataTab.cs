@@ -15,21 +15,23 @@ public sealed class SavedDataTab(SnapshotStorageType storage_type) : ConsoleTab
     {
         var isOnline = storage_type == SnapshotStorageType.Online;
         var naming = FillNaming(ConsoleDialog.AddTo(root, "Naming"));
-        var save = page.Tools.AddTool("Save", "console/save", () => naming.Owner.SetActive(true));
+        page.Tools.AddTool("Save", "console/save", () => naming.Owner.SetActive(true));
+        var (parameter, order) = (page.Tools.AddChoice<ContentSavedData.SortByParameter>(ChoiceWidth), page.Tools.AddChoice<ContentSavedData.SortByOrder>(ChoiceWidth));
+        var refresh = page.Tools.AddTool("Refresh", "console/refresh");
+        var reset = isOnline ? null : page.Tools.AddTool("Reset", "console/reset");
         var content = root.Add(new ContentSavedData
         {
             storage_type = storage_type,
-            sort_parameter_dropdown = page.Tools.AddChoice<ContentSavedData.SortByParameter>(ChoiceWidth),
-            sort_order_dropdown = page.Tools.AddChoice<ContentSavedData.SortByOrder>(ChoiceWidth),
+            sort_parameter_dropdown = parameter,
+            sort_order_dropdown = order,
             create_snapshot_popup = naming,
             popup = FillQuestion(ConsoleDialog.AddTo(root, "Question")),
             login_screen = isOnline ? FillLogin(ConsoleDialog.AddTo(root, "Login")) : null,
-            info_text = page.List.AddLine(),
+            info_text = page.Tools.AddLine(),
             snapshots_group = page.List.AddColumn("Snapshots"),
         });
-        page.Tools.AddTool("Refresh", "console/refresh", content.OnRefreshEntriesClicked);
-        if (!isOnline)
-            page.Tools.AddTool("Reset", "console/reset", content.OnResetClicked);
+        refresh.Clicked.Add(content.OnRefreshEntriesClicked);
+        reset?.Clicked.Add(content.OnResetClicked);
     }
 
     static CreateSnapshotPopup FillNaming(SceneObject card)
