@@ -5,21 +5,26 @@ using Zindlewood.Engine.Desktop;
 using Zindlewood.Play;
 
 var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+var otherPlace = Environment.GetEnvironmentVariable("ZINDLEWOOD_DATA");
 // Always a folder of its own: testers can empty it, and the setting may name any place.
-var folder = Path.Combine(Environment.GetEnvironmentVariable("ZINDLEWOOD_DATA") ?? home, "Zindlewood");
+var folder = Path.Combine(otherPlace ?? home, "Zindlewood");
 using var folderLock = new FolderLock(folder);
 if (folderLock.IsHeldByAnother)
 {
     // Who started it from an icon sees no text, but the open window coming to the front.
     Console.Error.WriteLine("Zindlewood is already open.");
     folderLock.CallHolder(args.FirstOrDefault());
-    return 1;
+    // A link has now been opened, and whoever hears of a failure looks for another program that can.
+    return args is [] ? 1 : 0;
 }
 
 // The game sets up its first scene while the window opens.
 var beginning = Task.Run(() => Begin(args.FirstOrDefault()));
 using var window = new GameWindow("Zindlewood", 1280, 720) { IsWanted = IsCalled };
 window.Shown.Add(Warmup.Begin);
+// A link knows nothing of saved games in another place, and leads to what players have, not to a workshop.
+if (otherPlace is null && Directory.Exists(Path.Combine(AppContext.BaseDirectory, "content")))
+    window.Shown.Add(() => Task.Run(() => GameLinks.Claim(home)));
 while (Play(beginning.GetAwaiter().GetResult()))
     beginning = Task.Run(() => Begin(link: null));
 return 0;
