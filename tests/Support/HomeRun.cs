@@ -89,6 +89,15 @@ public class HomeRun(int seed = 1, bool hasGames = true) : GameRun(seed, hasGame
         Run(1);
     }
 
+    /// <summary>Opens the game for a player who was standing in front of a house, and waits until the creature may go.</summary>
+    public void StartAtHouse(int house, int diamonds)
+    {
+        Settle(house, diamonds);
+        StartPlaying();
+        WaitForFreedom();
+        Run(1);
+    }
+
     /// <summary>Closes the game and opens it again.</summary>
     public void ComeBack(TimeSpan later = default)
     {

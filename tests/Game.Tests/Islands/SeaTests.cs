@@ -6,7 +6,7 @@ namespace Zindlewood.Game.Tests;
 /// <summary>What moves around an island: none of it may run ashore, and water answers a finger.</summary>
 public sealed class SeaTests : IDisposable
 {
-    readonly GameRun game = new();
+    readonly HomeRun game = new();
     readonly Map map;
 
     public SeaTests()
@@ -61,4 +61,17 @@ public sealed class SeaTests : IDisposable
     public void All_that_answers_a_finger_has_its_sound() =>
         Assert.All(map.Scenery.Select(thing => thing.Sound).Where(sound => sound != "").Append("shore/Splash").Append("shore/Leap").Append("shore/Dolphin").Distinct(),
             sound => Assert.NotNull(game.App.Sound.Clip(sound)));
+
+    [Fact]
+    public void Only_water_splashes_under_a_finger()
+    {
+        game.Settle(game.InFrontOf("ship-exit"), diamonds: 0);
+        game.ComeBack();
+        foreach (var (place, splashes) in new[] { ("ship-exit", false), ("ship", true) })
+        {
+            var tapped = game.InFrontOf(place) + new Vector3(0, 0, 2);
+            game.Tap(HomeRun.PointOfGround(tapped));
+            Assert.Equal(splashes, game.App.World.FindAll<ParticleView>().Exists(drops => Vector3.Distance(drops.Place.Position, tapped) < .5f));
+        }
+    }
 }

@@ -148,4 +148,31 @@ public sealed class WalkTests : IDisposable
         game.Run(.2f);
         Assert.NotEqual(Character.CharacterState.STATE_WALK, game.Player.CurrentState);
     }
+
+    [Fact]
+    public void A_tap_on_a_counter_sends_nobody_away()
+    {
+        var before = game.Player.Position;
+        game.Tap("Diamonds");
+        game.Run(1);
+        Assert.Equal(before, game.Player.Position);
+
+        // Nor does it lead who is on the way already.
+        game.Tap(HomeRun.PointOfGround(before - new Vector3(0, 0, 5)));
+        game.Run(.3f);
+        game.Tap("Diamonds");
+        game.Run(3);
+        Assert.True(game.Player.Position.Z < before.Z);
+    }
+
+    [Fact]
+    public void A_diamond_waits_for_the_first_walk()
+    {
+        game.Walk(game.Find("InitialDiamond").Place.Position, near: 1);
+        game.Run(1);
+        Assert.Equal(1, game.Diamonds);
+        game.ComeBack();
+        Assert.False(game.IsThere("InitialDiamond"));
+        Assert.Equal(1, game.Diamonds);
+    }
 }

@@ -1,161 +1,15 @@
 using System.Numerics;
-using Lumoria;
 using Zindle;
 using Zindlewood.Engine;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>Houses and meals of a player who has been on the island for a while.</summary>
-public sealed class HomeLifeTests : IDisposable
+/// <summary>What friends wish for, who gets it, and what comes of it.</summary>
+public sealed class MealTests : IDisposable
 {
     readonly HomeRun game = new();
 
     public void Dispose() => game.Dispose();
-
-    static HouseStatus House(int number) => GameData.GetHouseData(number, out var house) ? house.Status : default;
-
-    void Play(int house, int diamonds)
-    {
-        game.Settle(house, diamonds);
-        game.StartPlaying();
-        game.WaitForFreedom();
-        game.Run(1);
-    }
-
-    [Fact]
-    public void A_watched_ad_finishes_a_building()
-    {
-        HomeRun.MoveIn(PombyType.Elephant, house: HouseStatus.Uncomplete);
-        Play(house: 6, diamonds: 7);
-        game.Tap("House 6/Price");
-        game.Run(2);
-        Assert.Equal((HouseStatus.BeingBuilt, 0), (House(6), game.Diamonds));
-
-        game.Tap("House 6/Timer");
-        game.Run(1);
-        game.Tap("Watch");
-        game.Run(.6f);
-        game.WatchAd(toTheEnd: false);
-        game.Tap("Watch");
-        game.WatchAd();
-        game.RunUntil(() => House(6) == HouseStatus.WaitingToBeUpgraded, atMost: 5);
-        game.Run(1);
-        game.Tap("House 6/Ready");
-        Assert.Equal(HouseStatus.UpgradeFinished, House(6));
-    }
-
-    [Fact]
-    public void A_tap_from_afar_on_a_ready_house_finishes_it_when_the_creature_is_there()
-    {
-        HomeRun.MoveIn(PombyType.Elephant, house: HouseStatus.WaitingToBeUpgraded);
-        game.Settle(game.InFrontOf("house-6") + new Vector3(-9, 0, -2), diamonds: 0);
-        game.Open(Scenes.Home);
-        game.WaitForFreedom();
-        game.Run(1);
-        game.Tap("House 6/Ready");
-        Assert.Equal(HouseStatus.WaitingToBeUpgraded, House(6));
-        game.RunUntil(() => House(6) == HouseStatus.UpgradeFinished, atMost: 10);
-        game.Run(4);
-        Assert.Equal(nameof(Scenes.Home), game.App.Scenes.Active?.Name);
-    }
-
-    [Fact]
-    public void A_watched_ad_makes_an_egg_ready()
-    {
-        HomeRun.MoveIn(PombyType.JungleFlower, ResidentStatus.HATCHING, HouseStatus.Uncomplete);
-        Play(house: 43, diamonds: 0);
-        game.WalkToEgg(PombyType.JungleFlower);
-        Assert.Equal(ResidentStatus.HATCHING, HomeRun.StageOf(PombyType.JungleFlower));
-        game.Tap("Egg_JungleFlower");
-        game.Run(1);
-        game.Tap("Watch");
-        game.WatchAd();
-        game.Run(1);
-        Assert.Equal(ResidentStatus.WAITING_TO_HATCH, HomeRun.StageOf(PombyType.JungleFlower));
-        game.Hatch(PombyType.JungleFlower);
-    }
-
-    [Fact]
-    public void A_house_takes_no_egg_of_somebody_who_lives_there()
-    {
-        HomeRun.MoveIn(PombyType.Elephant);
-        game.Settle(house: 6, diamonds: 0);
-        game.Open(Scenes.Home);
-        HomeCaretaker.Instance!.SpawnResident(nameof(PombyType.Elephant), isDailyEgg: true);
-        Assert.False(game.IsThere("Egg_Elephant"));
-    }
-
-    [Fact]
-    public void A_finished_house_answers_a_tap_and_never_hides_the_creature()
-    {
-        HomeRun.MoveIn(PombyType.Elephant);
-        Play(house: 6, diamonds: 0);
-        var (look, house) = (game.Find("House 6/Look"), game.Find("House 6/Look/House"));
-        var before = game.Player.Position;
-        using var sight = new Sight(game);
-        foreach (var behind in new[] { 4, 13 })
-        {
-            game.Player.Place.Position = house.Place.Position with { Y = 0 } + new Vector3(0, 0, behind);
-            game.Run(1);
-            Assert.InRange(sight.HiddenOf(game.Player.Owner.Need<SkeletonView>()).Share, 0, .12f);
-        }
-        game.Player.Place.Position = before;
-        game.Run(1);
-        Assert.Equal(0, house.Need<SpriteView>().Hole.Openness);
-
-        game.Tap(house);
-        game.Run(.15f);
-        Assert.InRange(look.Place.LocalScale.Y, .9f, .99f);
-    }
-
-    /// <summary>In units from the middle of the lower edge of a flowerpot with a flower on it.</summary>
-    [Theory]
-    [InlineData(0, 9)]
-    [InlineData(-3.4f, 4)]
-    [InlineData(0, 1.5f, true)]
-    public void A_house_is_entered_wherever_its_picture_is_tapped(float right, float up, bool isFriendBefore = false)
-    {
-        HomeRun.MoveIn(PombyType.Tiger);
-        Play(house: 1, diamonds: 0);
-        var (house, view) = (game.Find("House 1").Place.Position, Camera.Main!.Axes);
-        if (isFriendBefore)
-            game.Find("Baby_Tiger").Place.Position = house + new Vector3(0, 0, -2.5f);
-        game.Run(.1f);
-        game.Tap(HomeRun.PointOfGround(house + view.Right * right + view.Up * up));
-        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.HouseInterior), atMost: 15);
-    }
-
-    [Fact]
-    public void Without_an_ad_a_building_can_be_waited_for()
-    {
-        HomeRun.MoveIn(PombyType.Zebra, house: HouseStatus.Uncomplete);
-        Play(house: 2, diamonds: 7);
-        AdServices.ad_services.OfType<TestAdsWrapper>().Single().HasAds = false;
-        game.Tap("House 2/Price");
-        game.Run(2);
-        game.Tap("House 2");
-        game.RunUntil(() => House(2) == HouseStatus.WaitingToBeUpgraded, atMost: 12);
-        game.Run(1);
-        game.Tap("House 2");
-        Assert.Equal(HouseStatus.UpgradeFinished, House(2));
-    }
-
-    [Fact]
-    public void Whoever_is_short_of_diamonds_can_earn_some()
-    {
-        HomeRun.MoveIn(PombyType.Zebra, house: HouseStatus.Uncomplete);
-        Play(house: 2, diamonds: 3);
-        game.Tap("House 2/Price");
-        game.Run(1);
-        Assert.Equal((HouseStatus.Uncomplete, 3), (House(2), game.Diamonds));
-
-        game.Tap("Watch");
-        game.WatchAd();
-        game.RunUntil(() => game.Diamonds == 8, atMost: 15);
-        game.Run(1);
-        game.Tap("House 2/Price");
-        Assert.Equal((HouseStatus.BeingBuilt, 1), (House(2), game.Diamonds));
-    }
 
     /// <summary>A neighbour's birthday would put the foods away, and the newborn keeps the player until it has eaten.</summary>
     [Fact]
@@ -163,7 +17,7 @@ public sealed class HomeLifeTests : IDisposable
     {
         HomeRun.MoveIn(PombyType.Tiger);
         HomeRun.MoveIn(PombyType.Giraffe, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
-        Play(house: 2, diamonds: 0);
+        game.StartAtHouse(house: 2, diamonds: 0);
         game.WalkToEgg(PombyType.Giraffe);
         game.Hatch(PombyType.Giraffe);
         game.RunUntil(() => game.IsThere("Foods/Row/Bottle"));
@@ -176,7 +30,7 @@ public sealed class HomeLifeTests : IDisposable
     public void Foods_are_there_again_after_a_step_over_the_border()
     {
         HomeRun.MoveIn(PombyType.Zebra);
-        Play(house: 2, diamonds: 0);
+        game.StartAtHouse(house: 2, diamonds: 0);
         var place = game.Player.Position;
         foreach (var (step, expected) in new[] { (-1.2f, false), (0, true), (-1.2f, false), (-8, false), (0, true) })
         {
@@ -190,7 +44,7 @@ public sealed class HomeLifeTests : IDisposable
     public void A_neighbour_who_wishes_for_food_is_fed_over_the_border()
     {
         HomeRun.MoveIn(PombyType.Zebra);
-        Play(house: 2, diamonds: 0);
+        game.StartAtHouse(house: 2, diamonds: 0);
         game.ComeBack(later: TimeSpan.FromMinutes(11));
         var zebra = game.Find("Baby_Zebra").Need<BabyPomble>();
         game.RunUntil(() => zebra.IsHungry, atMost: 15);
@@ -213,7 +67,7 @@ public sealed class HomeLifeTests : IDisposable
     {
         HomeRun.MoveIn(PombyType.Zebra);
         HomeRun.MoveIn(PombyType.Elephant);
-        Play(house: 2, diamonds: 0);
+        game.StartAtHouse(house: 2, diamonds: 0);
         var (zebra, elephant) = (HomeRun.Resident(PombyType.Zebra)!, HomeRun.Resident(PombyType.Elephant)!);
         game.Tap("Foods/Row/Bottle");
         game.Run(1);
@@ -236,7 +90,7 @@ public sealed class HomeLifeTests : IDisposable
     public void The_players_own_creature_shakes_its_head_at_food()
     {
         HomeRun.MoveIn(PombyType.Zebra);
-        Play(house: 2, diamonds: 0);
+        game.StartAtHouse(house: 2, diamonds: 0);
         game.Find("Baby_Zebra").Place.Position = game.Player.Position + new Vector3(8, 0, 0);
         game.Press("Foods/Row/Bottle");
         game.Move(HomeRun.PointOfGround(game.Player.Position + new Vector3(0, 2, 0)));
@@ -249,7 +103,7 @@ public sealed class HomeLifeTests : IDisposable
     public void Foods_can_be_seen_though_they_came_in_a_long_frame()
     {
         HomeRun.MoveIn(PombyType.Zebra);
-        Play(house: 2, diamonds: 0);
+        game.StartAtHouse(house: 2, diamonds: 0);
         HomeCaretaker.Instance!.CallLater(0, static () => UIHomeCanvas.ShowFoodByHomeType(HomeType.Jungle, true));
         game.App.Frame(Clock.LongestFrame);
         game.Run(1);
@@ -261,7 +115,7 @@ public sealed class HomeLifeTests : IDisposable
     public void An_ad_pays_for_one_meal()
     {
         HomeRun.MoveIn(PombyType.Zebra);
-        Play(house: 2, diamonds: 0);
+        game.StartAtHouse(house: 2, diamonds: 0);
         game.Press("Foods/Row/Apple");
         game.Move("Baby_Zebra");
         game.Release();
@@ -284,7 +138,7 @@ public sealed class HomeLifeTests : IDisposable
         HomeRun.MoveIn(PombyType.Zebra);
         GeneralDataManager.Instance.UnlockFoodType(FoodType.Apple);
         GeneralDataManager.Instance.UnlockFoodType(FoodType.Apple);
-        Play(house: 2, diamonds: 0);
+        game.StartAtHouse(house: 2, diamonds: 0);
         game.Feed(PombyType.Zebra, FoodType.Apple);
         game.Run(8);
         Assert.Equal((ResidentStatus.GROWN, 1), (HomeRun.StageOf(PombyType.Zebra), game.Diamonds));
@@ -305,7 +159,7 @@ public sealed class HomeLifeTests : IDisposable
     {
         HomeRun.MoveIn(PombyType.Zebra);
         GeneralDataManager.Instance.UnlockFoodType(FoodType.Apple);
-        Play(house: 2, diamonds: 0);
+        game.StartAtHouse(house: 2, diamonds: 0);
         var guest = game.Find("Baby_Zebra").Need<BabyPomble>();
         game.Feed(PombyType.Zebra, FoodType.Apple);
         game.Run(.5f);
@@ -323,7 +177,7 @@ public sealed class HomeLifeTests : IDisposable
     public void Whoever_lives_in_the_middle_wishes_for_a_food_that_can_be_had()
     {
         HomeRun.MoveIn(PombyType.Tiger);
-        Play(house: 1, diamonds: 0);
+        game.StartAtHouse(house: 1, diamonds: 0);
         var bubble = game.Find("Baby_Tiger").Need<BabyPombleThoughtBubble>();
         for (var meal = 0; meal < 50; meal++)
         {
@@ -341,7 +195,7 @@ public sealed class HomeLifeTests : IDisposable
     public void A_wish_stays_on_the_screen_with_its_creature(float x, float y)
     {
         HomeRun.MoveIn(PombyType.Tiger);
-        Play(house: 1, diamonds: 0);
+        game.StartAtHouse(house: 1, diamonds: 0);
         var (tiger, camera) = (game.Find("Baby_Tiger"), Camera.Main!);
         var bubble = tiger.Need<BabyPombleThoughtBubble>();
         // Its face is still in the picture.
@@ -364,7 +218,7 @@ public sealed class HomeLifeTests : IDisposable
     {
         HomeRun.MoveIn(PombyType.Zebra);
         GeneralDataManager.Instance.UnlockFoodType(FoodType.Apple);
-        Play(house: 2, diamonds: 0);
+        game.StartAtHouse(house: 2, diamonds: 0);
         (float, Vector3) Bar() => (game.Find("Foods/Board").Rect.Size.X, game.Find("Foods/Row/Bottle").Place.Position);
         var before = Bar();
         game.Feed(PombyType.Zebra, FoodType.Apple);
@@ -381,7 +235,7 @@ public sealed class HomeLifeTests : IDisposable
     {
         HomeRun.MoveIn(PombyType.Tiger, ResidentStatus.ADULT);
         game.Teach(TutorialTypes.SwitchChar);
-        Play(house: 1, diamonds: 0);
+        game.StartAtHouse(house: 1, diamonds: 0);
         game.ComeBack(later: TimeSpan.FromMinutes(11));
         var bubble = game.Find("Baby_Tiger").Get<BabyPombleThoughtBubble>()!;
         game.RunUntil(() => bubble.CurrentWish != BabyPombleWish.None);
@@ -392,25 +246,6 @@ public sealed class HomeLifeTests : IDisposable
         Assert.True(game.IsThere("Foods/Row/Bottle"));
     }
 
-    [Fact]
-    public void Whoever_was_put_away_for_a_while_goes_on_with_the_day()
-    {
-        HomeRun.MoveIn(PombyType.Tiger);
-        HomeRun.MoveIn(PombyType.Zebra, house: HouseStatus.Uncomplete);
-        Play(house: 2, diamonds: 7);
-        // Pointing at the house that it wishes for.
-        game.RunUntil(() => game.Find("Baby_Zebra").Get<BabyPombleThoughtBubble>()!.CurrentWish == BabyPombleWish.House, atMost: 15);
-        var tiger = game.Find("Baby_Tiger");
-        game.PutIslandAway();
-
-        var before = tiger.Place.Position;
-        game.RunUntil(() => tiger.Place.Position != before, atMost: 15);
-        game.RunUntil(() => game.Find("Baby_Zebra").Get<BabyPombleThoughtBubble>()!.CurrentWish == BabyPombleWish.None, atMost: 15);
-        game.RunUntil(() => game.Find("Baby_Zebra").Get<BabyPombleThoughtBubble>()!.CurrentWish == BabyPombleWish.House, atMost: 15);
-        game.Tap("House 2/Price");
-        Assert.Equal(HouseStatus.BeingBuilt, House(2));
-    }
-
     [Theory]
     [InlineData(1)]
     [InlineData(4)]
@@ -419,83 +254,12 @@ public sealed class HomeLifeTests : IDisposable
         HomeRun.MoveIn(PombyType.Zebra);
         GameData.GetResidentData(PombyType.Zebra).AddGrowProgress(20);
         GeneralDataManager.Instance.UnlockFoodType(FoodType.Apple);
-        Play(house: 2, diamonds: 0);
+        game.StartAtHouse(house: 2, diamonds: 0);
         game.Feed(PombyType.Zebra, FoodType.Apple);
         game.Run(after);
         game.PutIslandAway();
         game.Run(10);
         Assert.True(game.IsThere("Baby_Zebra/Adult"));
         Assert.False(game.Find("Baby_Zebra").Need<BabyPomble>().IsHungry);
-    }
-
-    [Fact]
-    public void An_egg_that_was_put_away_half_open_still_hatches()
-    {
-        HomeRun.MoveIn(PombyType.Zebra, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
-        Play(house: 2, diamonds: 0);
-        game.WalkToEgg(PombyType.Zebra);
-        game.Tap("Egg_Zebra");
-        game.Run(1);
-        game.PutIslandAway();
-        game.WaitForFreedom();
-        game.Hatch(PombyType.Zebra);
-    }
-
-    [Fact]
-    public void A_tap_on_a_counter_sends_nobody_away()
-    {
-        Play(house: 43, diamonds: 0);
-        var before = game.Player.Position;
-        game.Tap("Diamonds");
-        game.Run(1);
-        Assert.Equal(before, game.Player.Position);
-
-        // Nor does it lead who is on the way already.
-        game.Tap(HomeRun.PointOfGround(before - new Vector3(0, 0, 5)));
-        game.Run(.3f);
-        game.Tap("Diamonds");
-        game.Run(3);
-        Assert.True(game.Player.Position.Z < before.Z);
-    }
-
-    [Fact]
-    public void A_diamond_waits_for_the_first_walk()
-    {
-        Play(house: 43, diamonds: 0);
-        game.Walk(game.Find("InitialDiamond").Place.Position, near: 1);
-        game.Run(1);
-        Assert.Equal(1, game.Diamonds);
-        game.ComeBack();
-        Assert.False(game.IsThere("InitialDiamond"));
-        Assert.Equal(1, game.Diamonds);
-    }
-
-    [Fact]
-    public void The_first_house_is_a_surprise_until_the_player_has_been_at_sea()
-    {
-        HomeRun.MoveIn(GameData.GetPlayerData().MainCharType, house: HouseStatus.Uncomplete);
-        Play(house: 43, diamonds: 500);
-        var surprise = game.Find("House 43/Look/Site").Need<SkeletonView>();
-        Assert.Equal("wrapped-house", surprise.Skeleton);
-        game.Tap("House 43");
-        Assert.Equal("notAvailable", surprise.Puppet.Current(0)?.Animation?.Name);
-        Assert.Equal(500, game.Diamonds);
-
-        GameData.GetPlayerData().worldSceneVisitCount = 1;
-        game.ComeBack();
-        Assert.Equal("site", game.Find("House 43/Look/Site").Need<SkeletonView>().Skeleton);
-    }
-
-    [Fact]
-    public void Only_water_splashes_under_a_finger()
-    {
-        Play(house: 43, diamonds: 0);
-        game.Settle(game.InFrontOf("ship-exit"), diamonds: 0);
-        game.ComeBack();
-        foreach (var (place, splashes) in new[] { ("ship-exit", false), ("ship", true) })
-        {
-            game.Tap(HomeRun.PointOfGround(game.InFrontOf(place) + new Vector3(0, 0, 2)));
-            Assert.Equal(splashes, game.App.World.Find("particles") is not null);
-        }
     }
 }

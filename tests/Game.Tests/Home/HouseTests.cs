@@ -1,0 +1,199 @@
+using System.Numerics;
+using Lumoria;
+using Zindle;
+using Zindlewood.Engine;
+
+namespace Zindlewood.Game.Tests;
+
+/// <summary>Houses from their price to their open door, and the eggs before them.</summary>
+public sealed class HouseTests : IDisposable
+{
+    readonly HomeRun game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static HouseStatus House(int number) => GameData.GetHouseData(number, out var house) ? house.Status : default;
+
+    [Fact]
+    public void A_watched_ad_finishes_a_building()
+    {
+        HomeRun.MoveIn(PombyType.Elephant, house: HouseStatus.Uncomplete);
+        game.StartAtHouse(house: 6, diamonds: 7);
+        game.Tap("House 6/Price");
+        game.Run(2);
+        Assert.Equal((HouseStatus.BeingBuilt, 0), (House(6), game.Diamonds));
+
+        game.Tap("House 6/Timer");
+        game.Run(1);
+        game.Tap("Watch");
+        game.Run(.6f);
+        game.WatchAd(toTheEnd: false);
+        game.Tap("Watch");
+        game.WatchAd();
+        game.RunUntil(() => House(6) == HouseStatus.WaitingToBeUpgraded, atMost: 5);
+        game.Run(1);
+        game.Tap("House 6/Ready");
+        Assert.Equal(HouseStatus.UpgradeFinished, House(6));
+    }
+
+    [Fact]
+    public void Without_an_ad_a_building_can_be_waited_for()
+    {
+        HomeRun.MoveIn(PombyType.Zebra, house: HouseStatus.Uncomplete);
+        game.StartAtHouse(house: 2, diamonds: 7);
+        AdServices.ad_services.OfType<TestAdsWrapper>().Single().HasAds = false;
+        game.Tap("House 2/Price");
+        game.Run(2);
+        game.Tap("House 2");
+        game.RunUntil(() => House(2) == HouseStatus.WaitingToBeUpgraded, atMost: 12);
+        game.Run(1);
+        game.Tap("House 2");
+        Assert.Equal(HouseStatus.UpgradeFinished, House(2));
+    }
+
+    [Fact]
+    public void Whoever_is_short_of_diamonds_can_earn_some()
+    {
+        HomeRun.MoveIn(PombyType.Zebra, house: HouseStatus.Uncomplete);
+        game.StartAtHouse(house: 2, diamonds: 3);
+        game.Tap("House 2/Price");
+        game.Run(1);
+        Assert.Equal((HouseStatus.Uncomplete, 3), (House(2), game.Diamonds));
+
+        game.Tap("Watch");
+        game.WatchAd();
+        game.RunUntil(() => game.Diamonds == 8, atMost: 15);
+        game.Run(1);
+        game.Tap("House 2/Price");
+        Assert.Equal((HouseStatus.BeingBuilt, 1), (House(2), game.Diamonds));
+    }
+
+    [Fact]
+    public void A_tap_from_afar_on_a_ready_house_finishes_it_when_the_creature_is_there()
+    {
+        HomeRun.MoveIn(PombyType.Elephant, house: HouseStatus.WaitingToBeUpgraded);
+        game.Settle(game.InFrontOf("house-6") + new Vector3(-9, 0, -2), diamonds: 0);
+        game.Open(Scenes.Home);
+        game.WaitForFreedom();
+        game.Run(1);
+        game.Tap("House 6/Ready");
+        Assert.Equal(HouseStatus.WaitingToBeUpgraded, House(6));
+        game.RunUntil(() => House(6) == HouseStatus.UpgradeFinished, atMost: 10);
+        game.Run(4);
+        Assert.Equal(nameof(Scenes.Home), game.App.Scenes.Active?.Name);
+    }
+
+    [Fact]
+    public void A_finished_house_answers_a_tap_and_never_hides_the_creature()
+    {
+        HomeRun.MoveIn(PombyType.Elephant);
+        game.StartAtHouse(house: 6, diamonds: 0);
+        var (look, house) = (game.Find("House 6/Look"), game.Find("House 6/Look/House"));
+        var before = game.Player.Position;
+        using var sight = new Sight(game);
+        foreach (var behind in new[] { 4, 13 })
+        {
+            game.Player.Place.Position = house.Place.Position with { Y = 0 } + new Vector3(0, 0, behind);
+            game.Run(1);
+            Assert.InRange(sight.HiddenOf(game.Player.Owner.Need<SkeletonView>()).Share, 0, .12f);
+        }
+        game.Player.Place.Position = before;
+        game.Run(1);
+        Assert.Equal(0, house.Need<SpriteView>().Hole.Openness);
+
+        game.Tap(house);
+        game.Run(.15f);
+        Assert.InRange(look.Place.LocalScale.Y, .9f, .99f);
+    }
+
+    /// <summary>In units from the middle of the lower edge of a flowerpot with a flower on it.</summary>
+    [Theory]
+    [InlineData(0, 9)]
+    [InlineData(-3.4f, 4)]
+    [InlineData(0, 1.5f, true)]
+    public void A_house_is_entered_wherever_its_picture_is_tapped(float right, float up, bool isFriendBefore = false)
+    {
+        HomeRun.MoveIn(PombyType.Tiger);
+        game.StartAtHouse(house: 1, diamonds: 0);
+        var (house, view) = (game.Find("House 1").Place.Position, Camera.Main!.Axes);
+        if (isFriendBefore)
+            game.Find("Baby_Tiger").Place.Position = house + new Vector3(0, 0, -2.5f);
+        game.Run(.1f);
+        game.Tap(HomeRun.PointOfGround(house + view.Right * right + view.Up * up));
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.HouseInterior), atMost: 15);
+    }
+
+    [Fact]
+    public void The_first_house_is_a_surprise_until_the_player_has_been_at_sea()
+    {
+        HomeRun.MoveIn(GameData.GetPlayerData().MainCharType, house: HouseStatus.Uncomplete);
+        game.StartAtHouse(house: 43, diamonds: 500);
+        var surprise = game.Find("House 43/Look/Site").Need<SkeletonView>();
+        Assert.Equal("wrapped-house", surprise.Skeleton);
+        game.Tap("House 43");
+        Assert.Equal("notAvailable", surprise.Puppet.Current(0)?.Animation?.Name);
+        Assert.Equal(500, game.Diamonds);
+
+        GameData.GetPlayerData().worldSceneVisitCount = 1;
+        game.ComeBack();
+        Assert.Equal("site", game.Find("House 43/Look/Site").Need<SkeletonView>().Skeleton);
+    }
+
+    [Fact]
+    public void A_house_takes_no_egg_of_somebody_who_lives_there()
+    {
+        HomeRun.MoveIn(PombyType.Elephant);
+        game.Settle(house: 6, diamonds: 0);
+        game.Open(Scenes.Home);
+        HomeCaretaker.Instance!.SpawnResident(nameof(PombyType.Elephant), isDailyEgg: true);
+        Assert.False(game.IsThere("Egg_Elephant"));
+    }
+
+    [Fact]
+    public void A_watched_ad_makes_an_egg_ready()
+    {
+        HomeRun.MoveIn(PombyType.JungleFlower, ResidentStatus.HATCHING, HouseStatus.Uncomplete);
+        game.StartAtHouse(house: 43, diamonds: 0);
+        game.WalkToEgg(PombyType.JungleFlower);
+        Assert.Equal(ResidentStatus.HATCHING, HomeRun.StageOf(PombyType.JungleFlower));
+        game.Tap("Egg_JungleFlower");
+        game.Run(1);
+        game.Tap("Watch");
+        game.WatchAd();
+        game.Run(1);
+        Assert.Equal(ResidentStatus.WAITING_TO_HATCH, HomeRun.StageOf(PombyType.JungleFlower));
+        game.Hatch(PombyType.JungleFlower);
+    }
+
+    [Fact]
+    public void An_egg_that_was_put_away_half_open_still_hatches()
+    {
+        HomeRun.MoveIn(PombyType.Zebra, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        game.WalkToEgg(PombyType.Zebra);
+        game.Tap("Egg_Zebra");
+        game.Run(1);
+        game.PutIslandAway();
+        game.WaitForFreedom();
+        game.Hatch(PombyType.Zebra);
+    }
+
+    [Fact]
+    public void Whoever_was_put_away_for_a_while_goes_on_with_the_day()
+    {
+        HomeRun.MoveIn(PombyType.Tiger);
+        HomeRun.MoveIn(PombyType.Zebra, house: HouseStatus.Uncomplete);
+        game.StartAtHouse(house: 2, diamonds: 7);
+        // Pointing at the house that it wishes for.
+        game.RunUntil(() => game.Find("Baby_Zebra").Get<BabyPombleThoughtBubble>()!.CurrentWish == BabyPombleWish.House, atMost: 15);
+        var tiger = game.Find("Baby_Tiger");
+        game.PutIslandAway();
+
+        var before = tiger.Place.Position;
+        game.RunUntil(() => tiger.Place.Position != before, atMost: 15);
+        game.RunUntil(() => game.Find("Baby_Zebra").Get<BabyPombleThoughtBubble>()!.CurrentWish == BabyPombleWish.None, atMost: 15);
+        game.RunUntil(() => game.Find("Baby_Zebra").Get<BabyPombleThoughtBubble>()!.CurrentWish == BabyPombleWish.House, atMost: 15);
+        game.Tap("House 2/Price");
+        Assert.Equal(HouseStatus.BeingBuilt, House(2));
+    }
+}
