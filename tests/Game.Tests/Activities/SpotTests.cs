@@ -15,6 +15,9 @@ public sealed class SpotTests : IDisposable
 
     Minigame Spot(NonIslandActivityType type) => game.Find(type.ToString()).Need<Minigame>();
 
+    /// <summary>The jungle's gift boxes by the numbers under which its record remembers them.</summary>
+    static IEnumerable<(int Index, IslandGiftBoxSetup Item)> Gifts => IslandRewardsConfig.All[Island.Jungle].GiftBoxes.Index();
+
     static List<PortableItemData_Box> Boxes => GameData.GetCarryingItemsData().boxes;
 
     /// <summary>Opens the jungle with the creature a few steps from a spot.</summary>
@@ -59,11 +62,11 @@ public sealed class SpotTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Waterfall, PombyType.Giraffe, 0)]
-    [InlineData(Theatre, PombyType.Koala, 1)]
-    public void Who_wins_gets_the_diamonds_and_the_promised_box_even_if_the_game_is_killed_then(NonIslandActivityType type, PombyType egg, int number)
+    [InlineData(Waterfall, PombyType.Giraffe)]
+    [InlineData(Theatre, PombyType.Koala)]
+    public void Who_wins_gets_the_diamonds_and_the_promised_box_even_if_the_game_is_killed_then(NonIslandActivityType type, PombyType egg)
     {
-        GameData.GetIslandData(Island.Jungle)!.GiftBoxesFound.AddRange(new[] { 0, 1, 2 }.Except([number]));
+        GameData.GetIslandData(Island.Jungle)!.GiftBoxesFound.AddRange(Gifts.Where(gift => gift.Item.EggType != egg).Select(gift => gift.Index));
         Land(type);
         Assert.Same(Spot(type), IslandGiftsManager.Instance!.ActiveGiftActivity);
         Enter(type);
@@ -77,7 +80,7 @@ public sealed class SpotTests : IDisposable
         {
             Assert.Equal(3, game.Diamonds);
             Assert.Equal(egg.ToString(), Assert.Single(Boxes).boxData.EggSkinName);
-            Assert.Equal([0, 1, 2], GameData.GetIslandData(Island.Jungle)!.GiftBoxesFound.Order());
+            Assert.Equal(Gifts.Select(gift => gift.Index), GameData.GetIslandData(Island.Jungle)!.GiftBoxesFound.Order());
             Assert.True(Spot(type).Data!.completedCount == 1);
         }
     }
@@ -132,7 +135,7 @@ public sealed class SpotTests : IDisposable
     [Fact]
     public void Once_all_boxes_are_found_the_same_spot_gives_food_until_none_is_missing()
     {
-        GameData.GetIslandData(Island.Jungle)!.GiftBoxesFound.AddRange([0, 1, 2]);
+        GameData.GetIslandData(Island.Jungle)!.GiftBoxesFound.AddRange(Gifts.Select(gift => gift.Index));
         Land();
         var giver = IslandGiftsManager.Instance!.ActiveGiftActivity!.ActivityType;
         Land();

@@ -219,16 +219,7 @@ public class HudButtonTests
         game.Run(3);
 
         // Clocks write a new text once a second; the frames between them are quiet.
-        var frames = new long[120];
-        for (var i = 0; i < frames.Length; i++)
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            game.Frames(1);
-            frames[i] = GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-        Array.Sort(frames);
-        Assert.Equal(0, frames[100]);
-        // Another test beside this one may set off a clean-up, which one frame then seems to pay for.
-        Assert.InRange(frames[^2], 0, 4000);
+        Assert.Equal(0, Allocations.Of(() => game.Frames(15)));
+        Assert.InRange(Allocations.Of(() => game.Frames(60)), 0, 4000);
     }
 }
