@@ -29,7 +29,7 @@ public sealed class GameWindow : IDisposable
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&HearComplaint);
-        // Without the last one, a minimized window sleeps until the player is back: nothing is saved, and no second start wakes it.
+        // Without AlwaysRunWindow, a minimized window sleeps until the player is back: nothing is saved, and no second start wakes it.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(width, height, title);
         Raylib.SetTraceLogCallback(null);
@@ -89,7 +89,7 @@ public sealed class GameWindow : IDisposable
                 if (IsWanted?.Invoke() == true)
                     ComeToFront();
             }
-            // A game that stands still needs a picture that fits all the same.
+            // Also while the game stands still, a window that has changed its size needs a new picture.
             if (!app.IsPaused || isResized)
                 app.Frame(app.IsPaused ? Clock.Step : seconds);
             renderer.Draw(app.Painter.List, app.Screen.Width, app.Screen.Height);

@@ -115,8 +115,8 @@ sealed unsafe class Renderer : IDisposable
     }
 
     /// <summary>
-    /// Draws a quad out of sight with each new texture. Only then does the card put it in its place, and lets go of what it
-    /// needed for that.
+    /// Draws a quad out of sight with each new texture. Only then does the card put the texture in its place, and let go of
+    /// what it needed for that.
     /// </summary>
     void TryNewTextures(DrawList list)
     {

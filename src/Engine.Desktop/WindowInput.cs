@@ -16,7 +16,7 @@ sealed class WindowInput(App app)
         [KeyboardKey.Left] = KeyName.Left, [KeyboardKey.Right] = KeyName.Right,
     };
 
-    // Each system has its own that makes a command of a letter.
+    // While one of these keys is held, a letter is a command; each system has its own.
     static readonly KeyboardKey[] commandKeys = [KeyboardKey.LeftControl, KeyboardKey.RightControl, KeyboardKey.LeftSuper, KeyboardKey.RightSuper];
 
     Vector2 mouse = Raylib.GetMousePosition(), drag = Raylib.GetGestureDragVector();
@@ -35,7 +35,7 @@ sealed class WindowInput(App app)
         for (var sign = Raylib.GetCharPressed(); sign != 0; sign = Raylib.GetCharPressed())
             if (Rune.TryCreate(sign, out var rune))
                 Type(rune.ToString());
-        // The queue also has those that are up again by now.
+        // A command key that is up again by now isn't down any more, but still in the queue of pressed keys.
         var isCommand = Array.Exists(commandKeys, static key => Raylib.IsKeyDown(key));
         for (var key = (KeyboardKey)Raylib.GetKeyPressed(); key != KeyboardKey.Null; key = (KeyboardKey)Raylib.GetKeyPressed())
         {
@@ -95,7 +95,7 @@ sealed class WindowInput(App app)
     bool HasMovedOn()
     {
         var hasMovedOn = !isLoose && drag == Raylib.GetTouchPosition(0) / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        // The other buttons end that way too.
+        // Letting go of another button ends the way from the press, too.
         isLoose = !Raylib.IsMouseButtonPressed(MouseButton.Left)
             && (isLoose || hasMovedOn || Raylib.IsMouseButtonReleased(MouseButton.Right) || Raylib.IsMouseButtonReleased(MouseButton.Middle));
         return hasMovedOn;

@@ -48,7 +48,7 @@ public sealed class Dropdown : Component, IPointerClick
 
     void Compose(SceneObject root)
     {
-        // Over everything that its own canvas shows further down.
+        // The list lies over everything else that the dropdown's canvas shows.
         root.Add(new Canvas { SortingOrder = Canvas.Of(Owner)!.SortingOrder + 1 });
         var width = Owner.Rect.Size.X;
         root.Rect.Anchor = new(.5f, 0);

@@ -79,7 +79,7 @@ public class HoleImage : Graphic
 
     Vertex VertexAt(Vector2 point, uint tint)
     {
-        // It keeps its shape; what is too much hangs over.
+        // The picture keeps its shape; what is too much of it hangs over the rectangle.
         var size = Sprite is null ? Rect.Size : Sprite.Size * Math.Max(Rect.Size.X / Sprite.Size.X, Rect.Size.Y / Sprite.Size.Y);
         var share = point / size + new Vector2(.5f);
         var uv = Sprite is null ? share : new Vector2(float.Lerp(Sprite.UvMin.X, Sprite.UvMax.X, share.X), float.Lerp(Sprite.UvMax.Y, Sprite.UvMin.Y, share.Y));

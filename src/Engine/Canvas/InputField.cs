@@ -10,7 +10,7 @@ public sealed class InputField : Component, IPointerClick, IUpdate
     const char HidingSign = '*';
     const float HintAlpha = .5f;
 
-    // Both take the same room, so that the text stands still.
+    // A blinking cursor always takes the same room, so that the text stands still.
     const string Cursor = "|", NoCursor = "<color=#00000000>|</color>";
 
     bool showsCursor, isSelected;

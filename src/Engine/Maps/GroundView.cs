@@ -89,7 +89,7 @@ public sealed class GroundView : Drawn
             if (edges.Length == 0)
                 return;
             var room = Room(list, edges.Length / 4);
-            // It begins a hair inside, where it can't be seen: pixels between fill and rim would else fall to neither now and then.
+            // The rim begins a hair inside of the fill, where it can't be seen: pixels between the two would else fall to neither now and then.
             var inside = tint >> 24 == 255 ? -.05f : 0;
             for (var i = 0; i < edges.Length; i += 4)
             {

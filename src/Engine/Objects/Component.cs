@@ -110,6 +110,6 @@ public interface IAppEvents
     void OnPaused(bool paused) { }
     void OnQuit() { }
 
-    /// <summary>Whatever is only in memory has to be stored now. It comes after both of the others, and at times without them.</summary>
+    /// <summary>Stores whatever is only in memory. It is called after OnPaused and OnQuit, and at times without them.</summary>
     void Save() { }
 }

@@ -102,7 +102,7 @@ sealed class ColliderIndex
             if (collider.before == collider.middle)
                 continue;
             collider.before = collider.middle;
-            // What it passed on its way lies behind it now, so it is looked at again even if it stands still.
+            // What a mover has just passed lies behind it now, so it is looked at once more even if it stands still from here on.
             collider.seenPlace = -1;
         }
     }

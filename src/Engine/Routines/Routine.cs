@@ -61,7 +61,7 @@ public sealed class Routine : Job
         CleanUp();
         for (var next = follower; next is not null;)
         {
-            // Going on, it may join the followers of another one.
+            // A follower that goes on may begin to follow another routine.
             var after = next.nextFollower;
             if (next.wait == this)
                 next.Advance(time);

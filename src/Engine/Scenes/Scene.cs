@@ -49,7 +49,7 @@ public sealed class LoadOperation : Wait
     /// <summary>Raised once, when the scene has become active.</summary>
     public readonly Signal Completed = new();
 
-    /// <summary>The scene's.</summary>
+    /// <summary>The name of the scene.</summary>
     public string Name { get; }
 
     internal SceneTemplate Template { get; }

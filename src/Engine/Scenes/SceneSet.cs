@@ -17,7 +17,7 @@ public sealed class SceneSet(App app)
     /// <summary>The scene on top; new objects belong to it.</summary>
     public Scene? Active { get; private set; }
 
-    /// <summary>What the scene shows first that is being loaded.</summary>
+    /// <summary>The first pictures of the scene that is being loaded.</summary>
     internal IReadOnlyList<string> NextPictures => waiting.TryPeek(out var operation) ? operation.Template.FirstPictures : [];
 
     /// <summary>Adds a scene to the build; its index is its place in the order of these calls. One of the same name gives way to it.</summary>

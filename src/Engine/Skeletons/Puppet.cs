@@ -311,7 +311,7 @@ public sealed class Puppet
             runs.Add(run);
     }
 
-    // It calls nothing and stands alone, so that the processor keeps all directions at hand.
+    // This method calls nothing and stands alone, so that the processor keeps all directions at hand.
     [MethodImpl(MethodImplOptions.NoInlining)]
     static void Write(Span<Vertex> room, ReadOnlySpan<Worn> run, Pose pose, Vector128<float> origin, Vector128<float> right, Vector128<float> up, ulong tintAndEffect)
     {

@@ -97,7 +97,7 @@ public sealed class SoundSource
         main = null;
     }
 
-    /// <summary>What it belongs to has gone.</summary>
+    /// <summary>The object that sounds has gone.</summary>
     internal void End()
     {
         foreach (var voice in voices)

@@ -78,7 +78,7 @@ sealed class Voice(SoundClip clip)
                     IsDone = true;
                     return;
                 }
-                // At first it lies between the last frame and the first one.
+                // A loop goes on between its last frame and its first one, so the position may be below 0 for a moment.
                 position = (position + 1) % frames - 1;
                 Unpack(0);
             }

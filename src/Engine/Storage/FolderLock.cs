@@ -8,7 +8,7 @@ namespace Zindlewood.Engine;
 /// </summary>
 public sealed class FolderLock : IDisposable
 {
-    /// <summary>What is left beside it begins with the same name.</summary>
+    /// <summary>The name of the lock. Links that other games leave beside it begin with the same name.</summary>
     internal const string FileName = "in_use";
 
     // What the systems answer when somebody else holds the file: Windows, Linux, macOS.
@@ -42,7 +42,7 @@ public sealed class FolderLock : IDisposable
     {
         try
         {
-            // One that nobody took belongs to an earlier call.
+            // A link that nobody took belongs to an earlier call.
             SafeFile.Delete(linkPath);
             if (link is not null)
                 SafeFile.Write(linkPath, Encoding.UTF8.GetBytes(link));
@@ -50,7 +50,7 @@ public sealed class FolderLock : IDisposable
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            // It belongs to somebody else, who has a screen of his own.
+            // The folder belongs to somebody else, who has a screen of his own.
         }
     }
 

@@ -51,7 +51,7 @@ public static class RecordJson
         }
         catch (InvalidOperationException exception)
         {
-            // Half a character in a text, which only its reading reveals.
+            // The text holds half a character, which only its reading reveals.
             throw new JsonException(exception.Message, exception);
         }
         return into;

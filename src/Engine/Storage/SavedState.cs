@@ -15,7 +15,7 @@ public sealed class SavedState(string folder, IReadOnlyList<string> spared)
         ? Directory.EnumerateFiles(folder, "*", OwnFiles).Select(file => Path.GetRelativePath(folder, file).Replace(Path.DirectorySeparatorChar, '/')).Where(IsSaved)
         : [];
 
-    // The running game holds its lock. A line break in a name would make two names in a note.
+    // The lock belongs to the running game. A line break in a name would make two names in a note.
     bool IsSaved(string file) => !file.StartsWith(FolderLock.FileName) && !file.StartsWith(ExchangeFolder + "/") && !file.Contains('\n') && !spared.Any(file.Contains);
 
     /// <summary>Copies them to a folder that has none of them, and comes back when they are safely on the disk.</summary>
@@ -75,7 +75,7 @@ public sealed class SavedState(string folder, IReadOnlyList<string> spared)
             if (end > 0 && IsComplete(folder, next, files))
                 new SavedState(folder, lines[..end]).TakeOver(next, files);
             else
-                // Nobody hears a game that is only being made.
+                // The game is only being made, and nobody reads its log yet: the error waits for the first frame.
                 App.Current.Post(() => Log.Error("The note is damaged, so the state stays as it was", note));
         }
         Abandon(exchange);

@@ -31,7 +31,7 @@ public static class BaseObjects
         FPSTrackerController.SetFpsTracker(new FPSTrackerListener());
 
         root.Add<Lumoria>();
-        // Others look for it once, while they begin.
+        // The other services look for the console once, while they begin.
         if (BaseSettings.ConsoleKey != "")
             world.Spawn(new ConsoleWindow(), root);
         ComposeOverlay(root.AddCanvasChild(Lumoria.AD_OVERLAY_NAME));

@@ -35,7 +35,7 @@ public static class BaseSettings
     /// <summary>The mediation's name for the game's banner; without it there are none.</summary>
     public static string BannerUnit { get => Current.Value.BannerUnit; set => Current.Value.BannerUnit = value; }
 
-    /// <summary>Asked what it wants to hear of how the game is played, and told that.</summary>
+    /// <summary>The studio's analytics. The service is asked what it wants to hear of how the game is played, and is told that.</summary>
     public static string AnalyticsService { get => Safe(Current.Value.AnalyticsService); set => Current.Value.AnalyticsService = value; }
 
     static string Safe(string address) => WebClient.IsSafeAddress(address) ? address : "";

@@ -34,6 +34,6 @@ public abstract class ActivityPart : UIHintable
         State = ActivityPartState.STATE_DISABLED;
     }
 
-    /// <summary>Only what is in play stands in the way.</summary>
+    /// <summary>Lets creatures walk through the part, or not: only what is in play stands in the way.</summary>
     protected void ColliderIsTrigger(bool isTrigger) => Get<Collider>()?.IsTrigger = isTrigger;
 }

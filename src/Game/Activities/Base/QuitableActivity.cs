@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>An activity that has the screen to itself. The pause button takes the player out of it.</summary>
 public abstract class QuitableActivity : Activity
 {
-    /// <summary>For which everybody looks at what was done.</summary>
+    /// <summary>Seconds for which everybody looks at what was done.</summary>
     const float CelebrationSeconds = 2;
 
     Hold? hold;

@@ -11,7 +11,7 @@ public abstract class RowTemplate : Template
 
     const float ThingWidth = 3;
 
-    /// <summary>Behind what wants to be touched.</summary>
+    /// <summary>The light behind something that wants to be touched.</summary>
     protected static readonly ParticleStyle Invitation = Effects.Glow with { Size = (5, 6.5f), Alpha = [0, .8f, .6f, 0], Tints = [Tint.Hex("fff6b0"), Tint.White] };
 
     /// <summary>From the middle of the row. Nearer, the creature would hide what it plays with.</summary>

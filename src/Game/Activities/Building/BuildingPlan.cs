@@ -47,7 +47,7 @@ public sealed record BuildingPart(string Name, int Batch)
     /// <summary>Where on the ground it waits, from the building's foot.</summary>
     public required Vector3 Spot { get; init; }
 
-    /// <summary>Of its middle over the spot.</summary>
+    /// <summary>How high its middle is over the spot.</summary>
     public required float Height { get; init; }
 
     /// <summary>How it leans while it waits, in degrees, counter-clockwise.</summary>

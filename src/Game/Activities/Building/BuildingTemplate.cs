@@ -12,10 +12,10 @@ public sealed class BuildingTemplate : Template
     /// <summary>Even the smallest part is large enough for a small finger. Poles may lie close together.</summary>
     const float LeastGrip = 2, PoleGrip = 1.3f;
 
-    /// <summary>Against what it shines behind.</summary>
+    /// <summary>The size of a light against that of the part that it shines behind.</summary>
     const float LightSize = 1.7f;
 
-    // Round, so that creatures slide past it; its front leaves room for the builder.
+    // What stops feet is round, so that creatures slide past it; its front leaves room for the builder.
     const float FootRadius = 2.2f, FootDepth = 1.6f;
 
     /// <summary>Where the builder stands: before what it builds, and so low in the picture that it hides nothing of it.</summary>
@@ -58,7 +58,7 @@ public sealed class BuildingTemplate : Template
         root.Add(new SeeThrough { Views = [heap, figure] });
 
         var batches = root.AddChild("Batches");
-        // Its pictures face the camera, and parts go where the finger does only in their plane.
+        // The building's pictures face the camera, and parts go where the finger does only in their plane.
         batches.Place.LocalRotation = IslandScene.CameraTurn;
         PieceView? ground = null;
         foreach (var parts in plan.Parts.GroupBy(static part => part.Batch).OrderBy(static parts => parts.Key))
@@ -89,7 +89,7 @@ public sealed class BuildingTemplate : Template
     /// <summary>Whoever taps one of the building's looks wants to come here, not to go behind it.</summary>
     static void LeadTo(SceneObject workplace, SceneObject look, Vector2 size)
     {
-        // Its picture is round rather than square.
+        // The picture of a look is round rather than square.
         var touch = look.AddChild("Touch");
         touch.Place.LocalRotation = IslandScene.CameraTurn;
         touch.Add(new BoxCollider { Size = new(size.X * .7f, size.Y * .9f, .1f), Centre = new(0, size.Y * .45f, 0), IsTrigger = true });

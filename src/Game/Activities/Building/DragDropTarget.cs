@@ -84,7 +84,7 @@ public sealed class DragDropTarget : Component, IUpdate
         foreach (var reward in m_partRewards)
         {
             reward.Show();
-            // The part sits a hair in front of it.
+            // The part sits a hair in front of its decoration.
             (reward.Picture.SortingLayer, reward.Picture.Layer) = (SortingLayerID, m_originalRenderOrder - 1);
         }
     }

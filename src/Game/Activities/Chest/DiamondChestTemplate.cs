@@ -6,7 +6,7 @@ public sealed class DiamondChestTemplate : Template
 {
     const float ChestScale = .8f, FilmScale = .8f;
 
-    /// <summary>Over the lid, which it doesn't touch when the chest hops.</summary>
+    /// <summary>How high the sign with the film hangs: a hopping chest doesn't touch it with its lid.</summary>
     const float FilmHeight = 4;
 
     public override string Name => "DiamondChest";

@@ -9,7 +9,10 @@ public sealed class EggBailout : Fighting
     /// <summary>How near the creature comes to fetch the egg.</summary>
     const float MIN_DISTANCE_FROM_CHAR_TO_COLLECT = 7.5f;
 
-    /// <summary>It comes from the viewer's side, where no flag stands before it. A share of the way to it.</summary>
+    /// <summary>
+    /// The creature fetches the egg from the viewer's side, where no flag stands before it: at least so far in front, as a
+    /// share of its distance.
+    /// </summary>
     const float LeastInFront = -.4f;
 
     public required IslandEggBailoutSetup RewardData { get; init; }
@@ -42,7 +45,7 @@ public sealed class EggBailout : Fighting
 
     public override void Complete()
     {
-        // Its diamond flies to a counter that one sees.
+        // The diamond for the rescue flies to a counter that the player sees.
         UI.EnableUI();
         UIDiamondBar.Instance?.Disable(hide: false);
         base.Complete();

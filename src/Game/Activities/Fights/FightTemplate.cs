@@ -12,7 +12,7 @@ public class FightTemplate : Template
     /// <summary>The fight reaches further behind the flags, from where a shoved creature wouldn't see the raccoons any more.</summary>
     static readonly Vector3 FightCentre = new(0, 0, 4.5f);
 
-    /// <summary>They stand in an arc behind the middle; in front they would hide the raccoons.</summary>
+    /// <summary>The flags stand in an arc behind the middle; in front they would hide the raccoons.</summary>
     const float FlagDistance = 5.6f;
     const int FlagCount = 5;
 

@@ -41,7 +41,7 @@ public class Fighting : Activity
     public override void Begin()
     {
         base.Begin();
-        // It stays over the camp, so nobody is out of sight after a shove.
+        // The camera stays over the camp, so nobody is out of sight after a shove.
         CameraController.Instance?.FocusOnTarget(FocusTarget, releaseOnClick: false, float.PositiveInfinity, ZoomFactor, lockMovement: false);
         hold ??= new Hold(this, Control.Basket);
         if (m_enemies.Find(static enemy => !enemy.IsDefeated) is not { } target)

@@ -11,7 +11,10 @@ public sealed class FruitPlantTemplate : Template
     /// <summary>How much of the picture's width is plant.</summary>
     const float LeafShare = .85f;
 
-    /// <summary>Whoever eats with the feet at its trunk stands before it; farther behind, the leaves are before him.</summary>
+    /// <summary>
+    /// So much further back the plant is painted: whoever eats with the feet at its trunk stands before it, and the leaves
+    /// are before those farther behind.
+    /// </summary>
     const float BehindEaters = .8f;
 
     public required IslandSetup Island { get; init; }
@@ -34,7 +37,7 @@ public sealed class FruitPlantTemplate : Template
         var leaves = root.AddChild("Leaves");
         leaves.Place.LocalRotation = IslandScene.CameraTurn;
         leaves.Add(new BoxCollider { Size = new(size.X * LeafShare, size.Y, .1f), Centre = new(0, size.Y / 2, 0), IsTrigger = true });
-        // A tap on them means the plant, not the ground behind it.
+        // A tap on the leaves means the plant, not the ground behind it.
         leaves.Add(new LeadsTo { Goal = root });
         leaves.Add(new AnimatableObject());
         var plant = leaves.AddChild("Plant");

@@ -106,7 +106,7 @@ public class KeyLock : UIHintable, IPointerDown, IPointerClick
             return;
         if (Balance < Price)
         {
-            // The wallet tells the counter, which shakes.
+            // The wallet refuses, and tells the counter, which shakes.
             Pay(wallet);
             SoundInterface.PlaySoundSafe(NotEnoughSound);
             LockAnimations.PlayAnimationOneShot(KeyLockAnimation.NotEnough, KeyLockAnimation.Idle);

@@ -25,7 +25,7 @@ public sealed class ZoneLockTemplate : Template
     public required IslandZoneId Zone { get; init; }
     public required Map Map { get; init; }
 
-    /// <summary>How its places on the map end.</summary>
+    /// <summary>The end of the names that its places have on the map.</summary>
     public required string Suffix { get; init; }
 
     /// <summary>Where the creature comes to, against the gate.</summary>
@@ -82,7 +82,7 @@ public sealed class ZoneLockTemplate : Template
             DiamondRenderer = tag.AddChild("Diamond").Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/price-diamond"), SortingLayer = SortingLayers.Above, Order = 1 }),
             PriceText = text.Add(new WorldLabel { Style = new() { Size = 1.15f, Tint = Pieces.OnCream }, Order = 1 }),
             Animator = tag.Add(new TweenAnimator { Data = TweenData.GrowAndShrink(.4f, .25f) }),
-            // At the edge of the screen it would seem to be the price of a button.
+            // At the edge of the screen the tag would seem to be the price of a button.
             AlwaysVisible = false,
         });
     }

@@ -9,7 +9,7 @@ public sealed class MatchingTemplate : RowTemplate
     /// <summary>Where stars come out, and where whoever ducks away leaves a puff.</summary>
     static readonly Vector3 Head = new(0, 2.4f, -.2f), Middle = new(0, 1.2f, -.2f);
 
-    /// <summary>Behind the figure.</summary>
+    /// <summary>Where the light shines that asks for a tap: behind the figure.</summary>
     static readonly Vector3 Behind = new(0, 1.6f, .6f);
 
     public required MatchingSetup Creatures { get; init; }

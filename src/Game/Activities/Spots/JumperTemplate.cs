@@ -20,7 +20,7 @@ public sealed class JumperTemplate : SpotTemplate
     };
 
     protected override (float, float, float) Size => (2.6f, 8.5f, 6.2f);
-    // With the friend on top of it.
+    // The friend on top of the tower can be tapped as well.
     protected override float TouchedShare => 1.3f;
 
     protected override Minigame AddGame(SceneObject root, in Parts parts) => root.Add(new Jumper

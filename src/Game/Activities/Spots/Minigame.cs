@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>A tower or a theatre. It sleeps unless its game can be played, and winning that may give a gift box.</summary>
 public abstract class Minigame : NonIslandActivity
 {
-    /// <summary>The curtain is still opening when the island has started.</summary>
+    /// <summary>Seconds until the curtain has opened, after the island has started.</summary>
     const float CurtainSeconds = 1;
 
     bool isGiftEnabled;
@@ -40,7 +40,7 @@ public abstract class Minigame : NonIslandActivity
         base.HandOver();
         TempDataManager.Instance.SpawnRewardInMiniGame = isGiftEnabled;
         Hold.UntilGone(this, Control.Creature | Control.Island);
-        // Not held: they stay away in the other scene, too.
+        // The buttons are switched off rather than held, so that they stay away in the other scene, too.
         UIButtonsController.DisableButtons();
     }
 
@@ -61,7 +61,7 @@ public abstract class Minigame : NonIslandActivity
 
     void PlaceCreature() => Character.Instance?.Place.Position = Rendezvous!.Place.Position;
 
-    /// <summary>The wallet has had them since the game; they are seen when the curtain has opened.</summary>
+    /// <summary>The diamonds have been in the wallet since the game; here they are only seen, once the curtain has opened.</summary>
     protected override void SpawnDiamond()
     {
         (RewardCount, DiamondsFromGame) = (DiamondsFromGame, 0);

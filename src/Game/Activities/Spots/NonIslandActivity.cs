@@ -29,7 +29,7 @@ public abstract class NonIslandActivity : Activity
         }
         else if (GeneralDataManager.Instance.IsSpotWon(ActivityType, out var givesBox))
         {
-            // The player closed the game before he was back.
+            // The player won the game, and closed it before he was back on the island.
             session.SpawnRewardInMiniGame = givesBox;
             Settle();
         }
@@ -44,7 +44,7 @@ public abstract class NonIslandActivity : Activity
 
     public override void Begin()
     {
-        // The player is leaving for somewhere else.
+        // The curtain is closing already, because the player has chosen to go somewhere else.
         if (LoadingCanvas.Instance is { IsOverlayPresent: true })
         {
             GiveUpPreparing();

@@ -8,13 +8,13 @@ public abstract class SpotTemplate : Template
 {
     const float SignSize = .8f, PlateHeight = 3.2f, SignFoot = .6f;
 
-    /// <summary>From the house's right corner.</summary>
+    /// <summary>Where the sign stands, from the house's right corner.</summary>
     static readonly Vector3 SignPlace = new(2.4f, 0, -1.4f);
 
     /// <summary>Who comes to a stand this near is asked in. The ways that lead past are farther off.</summary>
     const float AskedWithin = 4.1f;
 
-    /// <summary>Beside the door.</summary>
+    /// <summary>Where the creature stands: beside the door.</summary>
     static readonly Vector3 WaitingPlace = new(-2.9f, 0, -1.8f);
 
     public required NonIslandActivityType Type { get; init; }
@@ -55,7 +55,7 @@ public abstract class SpotTemplate : Template
         look.Add(new SeeThrough { Views = [shown, friend] });
         var touched = height * TouchedShare;
         look.Add(new CapsuleCollider { Radius = half * .8f, Height = touched, Centre = new(0, touched / 2, 0), IsTrigger = true });
-        // Round, so that creatures slide past it.
+        // The house's foot is round, so that creatures slide past it.
         root.AddChild("Foot", new(0, 0, half * .5f)).Add(new CapsuleCollider { Radius = half * .75f, Height = height });
         var dreams = look.AddChild("Dreams", Countdowns.Up * mouth + Vector3.UnitX).Add(new ParticleView { Style = Effects.Dreams, PaintedWith = shown, Order = 1 });
         return look.Add(new SpotFigure { Waiting = "waiting", Inactive = inactive, Friend = friend, Greeting = Friend.Greeting, Dreams = dreams });

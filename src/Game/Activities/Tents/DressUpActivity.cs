@@ -83,7 +83,7 @@ public sealed class DressUpActivity : Activity
 
     public override void Begin()
     {
-        // The player is leaving for somewhere else.
+        // The curtain is closing already, because the player has chosen to go somewhere else.
         if (LoadingCanvas.Instance is { IsOverlayPresent: true } || Character.Instance is not { } character)
         {
             GiveUpPreparing();

@@ -8,7 +8,7 @@ public sealed class TentTemplate : Template
 {
     const float ChestScale = .8f, HalfWidth = 3.6f, Height = 6.5f;
 
-    /// <summary>Its spade is on the chest's side here, and it isn't in the ring that leads inside.</summary>
+    /// <summary>Where the creature digs: here its spade is on the chest's side, and it isn't in the ring that leads into the tent.</summary>
     static readonly Vector3 BesideChest = new(-4.2f, 0, -1.2f);
 
     /// <summary>Far enough from the tent that nobody is drawn in again.</summary>

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The treasure map on the HUD. Dropped on the creature, it shows the way to an egg or a gift.</summary>
 public sealed class TreasureMapItem : UIDraggableItem
 {
-    /// <summary>So near beside the creature still counts.</summary>
+    /// <summary>A map that is let go this near beside the creature is meant for it all the same.</summary>
     const float Reach = 2;
 
     Vector3 home;
@@ -110,7 +110,7 @@ public sealed class TreasureMapItem : UIDraggableItem
         return true;
     }
 
-    /// <summary>Once it is back at its place.</summary>
+    /// <summary>Waits until the map is back at its place, and then points from there to the creature.</summary>
     void ShowWhereToTakeIt()
     {
         if (!IsInUse && Character.Instance is { } creature)

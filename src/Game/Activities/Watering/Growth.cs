@@ -14,7 +14,7 @@ public interface IThirsty
 /// <param name="speed">How fast each drop makes it grow.</param>
 sealed class Growth(Component plant, float speed)
 {
-    /// <summary>How fast that wears off.</summary>
+    /// <summary>How fast the effect of a drop wears off.</summary>
     const float DAMP_SPEED = 2.5f;
 
     AnimationEntry? movement;

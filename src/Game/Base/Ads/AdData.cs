@@ -9,7 +9,7 @@ public sealed class AdData(int ad_network_id, string key, string key_no_comp, st
     public const string TYPE_INTERSTITIAL_VIDEO = "interstitial_video";
     public const string TYPE_STATIC = "static";
 
-    /// <summary>The one that rewards.</summary>
+    /// <summary>The type of ads that reward whoever watches them.</summary>
     public const string TYPE_VIDEO = "video";
     public const string TYPE_BANNER = "banner";
     public const string TYPE_MORE_APPS = "more_apps";

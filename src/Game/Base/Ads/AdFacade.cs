@@ -63,7 +63,7 @@ sealed class AdFacade(App app)
         }
         catch (Exception exception)
         {
-            // It may fail in every frame to come.
+            // A broken network may fail in every frame to come; one report is enough.
             if (failing.Add(service))
                 LumoLogger.Log($"Failed to update ad service ID: {service.title} with error: {exception.Message}");
             if (service == showing)
@@ -155,7 +155,7 @@ sealed class AdFacade(App app)
     void ReportMisconfiguration(AppConfigLocation place)
     {
         DebugErrorText.Show("Ad Services Error. Check Console!");
-        // Callers ask every frame.
+        // Callers ask in every frame; one report for each place is enough.
         if (!reportedKeywords.Add(place.keyword))
             return;
         LumoLogger.LogError($"App config does not contain any enabled ads for '{place.keyword}' keyword");

@@ -20,7 +20,7 @@ public abstract partial class AdService
     public const string EVENT_CLICK = "click";
     public const string EVENT_FINISHED = "finished";
 
-    // Seconds that an ad may take to open. One that never says that it has counts as watched.
+    // Seconds that an ad may take to open. An ad that never says that it has opened counts as watched.
     const float AD_FAILED_TIMEOUT_ANDROID = 5;
     const float DefaultRewardTime = 10;
 

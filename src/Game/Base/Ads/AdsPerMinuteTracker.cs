@@ -41,7 +41,7 @@ public static class AdsPerMinuteTracker
                 }
     }
 
-    /// <summary>Tells it for a number of minutes, which is then done.</summary>
+    /// <summary>Reports the ads that were watched within a number of minutes; each number is reported once.</summary>
     public static void TrySendAdsWatchedEventUnique(int minutes)
     {
         if (Current.Value.Data is not { } data)

@@ -61,7 +61,7 @@ public sealed class TestAdsWrapper : AdService
         if (ad.type == AdData.TYPE_PANEL)
         {
             Controller.ShowPanelAd();
-            // It lies beside the game, which needn't wait for its end.
+            // A panel lies beside the game, which needn't wait for its end.
             return false;
         }
         if (ad.type is not (AdData.TYPE_INTERSTITIAL or AdData.TYPE_INTERSTITIAL_VIDEO or AdData.TYPE_VIDEO))
@@ -69,7 +69,7 @@ public sealed class TestAdsWrapper : AdService
         state = STATE_SHOWING_AD;
         try_show_ad = true;
         ad.SetEmpty();
-        // The next one comes while this one is shown, so that a new offer needn't wait.
+        // The next ad is loaded while this one is shown, so that a new offer needn't wait.
         LoadAd(ad, AdPreferences.DefaultSettings);
         UpdateSessionAdStats(EVENT_SHOW, ad.type);
         return true;

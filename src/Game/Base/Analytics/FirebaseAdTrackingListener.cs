@@ -26,7 +26,7 @@ sealed class FirebaseAdTrackingListener(FirebaseWrapper firebase) : IOnTrackAdIm
         firebase.TrackAdFirst24hImpressions(days_since_install, ad_impression_count);
     }
 
-    /// <summary>The analytics refuse what they don't know, so that counts as dollars.</summary>
+    /// <summary>The analytics refuse currencies that they don't know, so these count as dollars.</summary>
     static string GetFirebaseCurrency(string currency) =>
         currency.ToUpperInvariant() is var code && Currencies.Contains(code) ? code : DEFAULT_CURRENCY;
 }

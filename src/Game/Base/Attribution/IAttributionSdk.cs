@@ -1,6 +1,6 @@
 namespace Lumoria;
 
-/// <summary>A service that finds out which advertisement brought a player here. What it leaves out it doesn't want to know.</summary>
+/// <summary>A service that finds out which advertisement brought a player here. It leaves out the methods for what it doesn't want to know.</summary>
 public interface IAttributionSdk
 {
     bool IsTrackingStopped => false;

@@ -20,7 +20,7 @@ static class Packages
         new(new SingularPackageVersions(), static () => new SingularTest(), "singular"),
     ];
 
-    /// <summary>The same as data for the self-tests.</summary>
+    /// <summary>The packages as data for the self-tests.</summary>
     public static string Describe() => RecordJson.WriteText(new IntegrationTestDataRoot
     {
         data = [.. Linked.Select(static package => new IntegrationTestData { argument = package.Argument, test_class = package.Test?.Invoke().GetType().FullName ?? "", enabled = true })],

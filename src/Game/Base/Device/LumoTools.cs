@@ -137,15 +137,15 @@ public sealed class LumoTools : Component
     public string GetValue(string _key, string _default_value) => store.GetValue(_key, _default_value);
     public void RemoveValue(string _key) => store.RemoveValue(_key);
 
-    /// <summary>The same in the background. What is asked for one key is answered in that order.</summary>
+    /// <summary>Reads such a text in the background. What is asked for one key is answered in that order.</summary>
     public void GetValueAsync(string _key, Action<string> _callback, string _default_value) => store.GetValueAsync(_key, _callback, _default_value);
 
     /// <summary>Calls back with whether the text is stored.</summary>
     public void SetValueAsync(string _key, string _value, Action<bool>? _callback = null) => store.SetValueAsync(_key, _value, _callback);
 
-    /// <summary>Work that the caller starts; its result is empty when the text can't be encrypted.</summary>
+    /// <summary>A task that the caller has to start; its result is empty when the text can't be encrypted.</summary>
     public Task<string> EncryptAsync(string _text) => store.EncryptAsync(_text);
 
-    /// <summary>Work that the caller starts.</summary>
+    /// <summary>A task that the caller has to start.</summary>
     public Task<string> DecryptAsync(string _text, string _default) => store.DecryptAsync(_text, _default);
 }

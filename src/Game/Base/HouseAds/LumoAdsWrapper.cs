@@ -133,7 +133,7 @@ public sealed class LumoAdsWrapper : AdService
     void OnError(string type, string text)
     {
         Log($"LumoAds: Event {NameOf(type)} ad error with message: {text}");
-        // It may as well be about a load.
+        // The error may as well be about a load.
         if (!text.Contains(TimeoutError) && state == STATE_SHOWING_AD && TypesLike(type).Contains(ad_showing?.type))
             AdCompleted(false);
         TrackLoad(type, text);
@@ -177,7 +177,7 @@ public sealed class LumoAdsWrapper : AdService
         {
             Log("LumoAds: Show panel ad");
             Try(() => Library.ShowPanel(true), "ShowAd");
-            // It lies beside the game, which needn't wait for its end.
+            // A panel lies beside the game, which needn't wait for its end.
             return false;
         }
         Action? show = ad.type switch

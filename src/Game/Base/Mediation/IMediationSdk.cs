@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.IronSourceMediation;
 
-/// <summary>An ad mediation before it has started. What it leaves out it doesn't want to know.</summary>
+/// <summary>An ad mediation before it has started. It leaves out the methods for what it doesn't want to know.</summary>
 public interface IMediationSdk
 {
     void SetMetaData(string key, string value) { }

@@ -99,7 +99,7 @@ public sealed class DefaultEventsTracker : Component, IUpdate, IAppEvents
 
     public void OnQuit()
     {
-        // A game that stands still has told it already.
+        // A paused game has told its play time already.
         OnPaused(!App.IsPaused);
         LumoPulseWrapper.Finish(LastWord);
     }

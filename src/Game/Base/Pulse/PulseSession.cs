@@ -38,7 +38,7 @@ sealed class PulseSession
     /// <summary>True once everything is known that events tell.</summary>
     public bool IsReady { get; private set; }
 
-    // It is often JSON itself, and may have been made ready already.
+    // A value is often JSON itself, whose quotes may have been escaped already.
     static bool IsEscaped(string text)
     {
         try

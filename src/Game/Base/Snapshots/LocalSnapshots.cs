@@ -40,7 +40,7 @@ sealed class LocalSnapshots
         workshop = folder + ".unfinished";
         inWork = Path.Combine(workshop, "new");
         replaced = Path.Combine(workshop, "replaced");
-        // The game may have been killed at work.
+        // The game may have been killed while it worked on a snapshot.
         Guard.Call(TidyUp);
     }
 

@@ -38,7 +38,7 @@ sealed class SavedDataStore(App app) : IDisposable
         var recordedFolder = mirror.Get(FolderKey) ?? folder;
         if (recordedFolder != folder)
             ReportRecovery("data_path_changed");
-        // Reading sets a damaged file aside.
+        // Asked before the reading, which sets a damaged file aside.
         var hadFile = file.Exists(recordedFolder);
         pairs = file.Read(recordedFolder);
         mirror.Set(FolderKey, folder);

@@ -18,7 +18,7 @@ public static class GeneratorConstants
 
     public static string Version { get; } = typeof(GeneratorConstants).Assembly.GetName().Version is { } version ? version.ToString(3) : "1.0.0";
 
-    // The project file writes them into the assembly.
+    // The project file writes these constants into the assembly.
     static string Read(string name) =>
         typeof(GeneratorConstants).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().FirstOrDefault(entry => entry.Key == name)?.Value ?? "";
 }

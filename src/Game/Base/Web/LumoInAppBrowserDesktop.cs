@@ -39,7 +39,7 @@ sealed class LumoInAppBrowserDesktop(ILumoInAppBrowserListener listener) : ILumo
             listener.OnBrowserFinishedLoading(url);
         else
             listener.OnBrowserFinishedLoadingWithError(url, "The page can't be opened");
-        // Each of the two takes a frame to get through, and this one sets out a frame later.
+        // Each event reaches the game a frame after it was told, so "closed", told a frame later, comes after the one above.
         app.Post(listener.OnBrowserClosed);
     }
 }

@@ -41,7 +41,7 @@ public sealed class DebugConsole : Component, IUpdate
     /// <summary>Begins to keep the game's log for the testers.</summary>
     public static void RegisterLogs()
     {
-        // There before another thread looks for it.
+        // Makes the queue before other threads look for it.
         _ = logsQueue.Value;
         App.Current.Logged += static entry => HandleLogs($"{entry}", entry.Exception is null ? "" : $"{entry.Exception}\n", TypeOf(entry));
     }

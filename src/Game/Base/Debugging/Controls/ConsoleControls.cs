@@ -18,7 +18,7 @@ public static class ConsoleControls
     public static readonly Tint Ink = Tint.Hex("eaf3fb");
     public static readonly Tint PaleInk = Tint.Hex("9db6cc");
 
-    // How things stand.
+    // The colours that tell how things stand.
     public static readonly Tint Good = new(0, 1, 0);
     public static readonly Tint Warning = new(1, 235 / 255f, 4 / 255f);
     public static readonly Tint Bad = new(1, 0, 0);

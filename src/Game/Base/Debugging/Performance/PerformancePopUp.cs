@@ -29,7 +29,7 @@ public sealed class PerformancePopUp : LumoDragableUI, IUpdate
         Write(frameData.AsSpan(5, 3), fps, leastDigits: 2);
         frameIndicator.SetValue(fps);
 
-        // A window that was open at the end is there before the tools are.
+        // A window that was still open when the last run ended comes back before the tools of the device are there.
         if (totalMemory == Unknown && LumoTools.instance?.GetTotalAvailableMemory() is > 0 and var total)
             Write(memoryData.AsSpan(19, 5), totalMemory = total);
         var used = LumoTools.instance?.GetCurrentlyUsedMemory() ?? Unknown;

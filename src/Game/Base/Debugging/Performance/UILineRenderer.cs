@@ -19,7 +19,7 @@ public sealed class UILineRenderer : Graphic
     /// <summary>How far back it goes, in seconds.</summary>
     public required float secondsToSave { get; init; }
 
-    /// <summary>Stands for the time before.</summary>
+    /// <summary>The value that is drawn for the time before the first one.</summary>
     public required float startValue { init => Array.Fill(data, value); }
 
     public Tint MinValueColor { get; private set; } = Tint.White;

@@ -38,7 +38,7 @@ public sealed class AdServiceData : Component, IUpdate
             _ => ("Empty", Tint.White),
         };
         (NetworkButton.Text, NetworkButton.Colour) = ad_data.ad_service is { state: AdService.STATE_ENABLED } ? ("Disable", Tint.White) : ("Enable", ConsoleControls.Bad);
-        // One that never started can't load either, and would fail in every frame.
+        // A network that never started can't load either, and would fail in every frame.
         NetworkButton.IsUsable = ad_data.ad_service is { WasReady: true };
     }
 

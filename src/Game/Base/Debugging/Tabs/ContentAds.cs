@@ -5,7 +5,7 @@ namespace Lumoria.Utils.Debug;
 /// <summary>Says what the ads wait for; once they are ready, it has a row for each.</summary>
 public sealed class ContentAds : Component, IUpdate
 {
-    // The facade makes new ones each time it reads the configuration.
+    // The ads that have a row. The facade makes new ones each time it reads the configuration.
     AdData[] shownAds = [];
 
     public required ToolButton enableAdsButton { get; init; }
