@@ -17,7 +17,7 @@ public sealed class Cheat : Singleton<Cheat>, IUpdate
     /// <summary>In seconds, for a message to fade.</summary>
     const float FadeTime = 1.7f;
 
-    // Neither begins with the other one.
+    // Neither pattern begins with the other one.
     static readonly int[] debugModePattern = [Left, Left, Right, Right, Left, Right];
     static readonly int[] hideUIPattern = [Right, Right, Left, Left, Right, Left];
 

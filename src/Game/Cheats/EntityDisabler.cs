@@ -23,7 +23,7 @@ public sealed class EntityDisabler
 
         public void Toggle()
         {
-            // Another scene has others.
+            // What belonged to an earlier scene ended with it.
             away.RemoveAll(static thing => thing.IsGone);
             var isAway = away.Count > 0;
             if (!isAway)

@@ -16,7 +16,7 @@ public sealed class CustomizationSkinItemsManager : CustomizationSkinItemsManage
         [ClothTypes.Glasses] = [ClothSlots.Face],
         [ClothTypes.Dress] = [ClothSlots.Body1, ClothSlots.Legs],
         [ClothTypes.Jacket] = [ClothSlots.Body2],
-        // Their seat is drawn where dresses are.
+        // The seat of trousers is drawn where dresses are.
         [ClothTypes.Pants] = [ClothSlots.Body1, ClothSlots.Legs],
         [ClothTypes.Shoes] = [ClothSlots.Shoes],
         [ClothTypes.Ball] = [ClothSlots.Misc],

@@ -18,7 +18,7 @@ public sealed class FirstVisitHints : HomeHints
         PlayHintSwipe(food.Owner, baby.Owner, Patience);
     }
 
-    /// <summary>Of what lies over the whole screen.</summary>
+    /// <summary>Points at the button that closes what lies over the whole screen.</summary>
     public void ShowWayOut(SceneObject button)
     {
         const float Patience = 4;

@@ -39,7 +39,8 @@ public static class UrlOpener
                 ShowFallback(url);
         }
 
-        // Whatever is allowed on other pages, this one is there for its link.
+        // Without a connection, a page that comes with the game shows a link to the wanted one. Links are allowed on it
+        // whatever holds for other pages.
         static void ShowFallback(string url) =>
             Browser.OpenLocalFile($"{BaseObjects.OfflinePage}?redirectUrl={Uri.EscapeDataString(url)}", DisplayOptions.GetDefaultOptions() with { navigation_enabled = true });
 
@@ -60,7 +61,7 @@ public static class UrlOpener
             if (!isLoading)
                 return;
             Tell("FinishedLoading");
-            // That was the page of the game, which may still lead to the wanted one.
+            // Only the game's own page has loaded, which may still lead to the wanted one.
             if (url.Contains("file:///"))
                 return;
             isLoading = false;

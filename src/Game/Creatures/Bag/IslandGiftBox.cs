@@ -49,7 +49,7 @@ public sealed class IslandGiftBox : PortableItem
     {
         isCollected = true;
         Character.AddItemToBag(this, (slot, isFree) => StartRoutine(ComeAlong(slot, isFree)));
-        // On the disk before anybody writes down that the box was found.
+        // The box is on the disk before anybody writes down that it was found.
         Character.Instance?.ItemsBag.SaveItems();
         OnCollected.Raise();
     }

@@ -45,7 +45,7 @@ public sealed class Egg : HatchingEgg
     /// <summary>From where the player's creature sees it hatch.</summary>
     public Vector3 OnlookerPlace => SpawnPosition with { Y = 0 } + new Vector3(3, 0, 1);
 
-    /// <summary>It has to begin anew when it was put away meanwhile.</summary>
+    /// <summary>False again for an egg that was put away half open: it has to begin anew.</summary>
     bool HatchingStarted => hatching is { IsDone: false };
 
     protected override void OnCreated()

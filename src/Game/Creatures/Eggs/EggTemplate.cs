@@ -52,7 +52,7 @@ static class Countdowns
         effects.Place.LocalPosition = new(0, height, .4f);
         var rays = effects.AddChild("Glow");
         rays.Place.LocalScale = new(.85f);
-        // Behind all that is on show, not only behind its own thing.
+        // The rays lie behind all that is on show, not only behind their own thing.
         rays.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/gift-glow"), Tint = Tint.White.WithAlpha(.8f), SetBack = GoodsShowoffEffects.GoodsSetBack / 2 });
         return effects.Add(new GoodsShowoffEffects { GodRays = rays });
     }

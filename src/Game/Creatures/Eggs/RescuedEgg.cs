@@ -17,7 +17,7 @@ public abstract class RescuedEgg : EggBase
 
     protected Wait RunTo(Vector3 creature)
     {
-        // From here on it is where it belongs when it hides some of the creature.
+        // From here on the egg may hide some of the creature: it belongs into the basket on its back.
         Get<SeeThrough>()?.Enabled = false;
         Animations.PlayWalk(null, loop: true, resumeLoop: false);
         Owner.TweenMove(creature + Character.Direction(creature, Place.Position) * LeapsFrom, JUMP_CHARGE_TIME);

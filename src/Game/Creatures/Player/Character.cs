@@ -196,7 +196,7 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
 
     public void OnPaused(bool paused)
     {
-        // The time of its return counts too.
+        // When the player comes back is a part of the record, too.
         if (!paused)
             Save(true);
     }

@@ -21,7 +21,7 @@ sealed class Travelling(Character traveller)
     public TransitionObjectBase? EntranceShip { get => field.OrNull(); set; }
     public Portal? EntrancePortal { get => field.OrNull(); set; }
 
-    /// <summary>In place of the usual ways.</summary>
+    /// <summary>A way to arrive that takes the place of ship and portal.</summary>
     public Func<IEnumerator<Wait?>>? OwnWay { get; set; }
 
     App App => traveller.App;

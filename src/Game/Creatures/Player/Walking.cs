@@ -131,7 +131,7 @@ sealed class Walking(Character walker)
         }
         walker.CharacterPath.UpdatePathEndpoints(Target);
         Move();
-        // Whoever has just heard that it stands would think that it goes on.
+        // Whoever has just heard that the creature stands must not hear that it goes on.
         if (walker.IsWalking)
             walker.OnCharacterMoved.Raise();
     }
@@ -162,7 +162,7 @@ sealed class Walking(Character walker)
             Rest();
     }
 
-    /// <summary>Once for each tap.</summary>
+    /// <summary>Looks for a way around what stopped the creature, once for each tap.</summary>
     bool TryGoAround()
     {
         if (!walker.IsWalking || walker.IsInputLocked || wanted is not { } goal)

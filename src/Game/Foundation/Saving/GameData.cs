@@ -154,7 +154,7 @@ public static class GameData
         {
             home.InitializeData();
             islands.InitializeIslands();
-            // Counts houses and open zones to mend the keys, so it comes after them.
+            // The wallet counts houses and open zones to mend the number of keys, so it comes after their records.
             wallet.InitializeData();
             character.InitializeData();
             clothes.InitializeData();

@@ -80,15 +80,15 @@ public sealed partial class SoundInterface : Singleton<SoundInterface>
             source.IsMuted = !enabled;
     }
 
-    /// <summary>Lies over what else the object plays.</summary>
+    /// <summary>Plays a sound over whatever else the object plays.</summary>
     public static void PlaySoundOneShot<T>(T sound, SceneObject? source = null, float pitch = 1) where T : struct, Enum =>
         Instance?.OneShot(Instance.settings.ClipOf(sound), source, Instance.Vary(sound, pitch));
 
-    /// <summary>Takes the place of the object's last such sound; what lies over that rings out.</summary>
+    /// <summary>Plays a sound in place of the object's last one of this kind; what lies over that rings out.</summary>
     public static void PlaySoundInterrupt<T>(T sound, SceneObject? source = null, float pitch = 1, bool loop = false, float volume = 1) where T : struct, Enum =>
         Instance?.Interrupt(Instance.settings.ClipOf(sound), source, Instance.Vary(sound, pitch), loop, volume);
 
-    /// <summary>Is left out while the object plays anything else.</summary>
+    /// <summary>Plays a sound, unless the object plays anything else.</summary>
     public static void PlaySoundSafe<T>(T sound, SceneObject? source = null, float pitch = 1, bool loop = false) where T : struct, Enum =>
         Instance?.Safe(Instance.settings.ClipOf(sound), source, Instance.Vary(sound, pitch), loop);
 

@@ -70,7 +70,7 @@ public sealed class MiniGamesPopup : PopupBase
     {
         if (!IsActive || LoadingCanvas.Instance is { IsOverlayPresent: true })
             return;
-        // Home pays for this game only, and would ask a tower first that was won on an island.
+        // A tower that was won on an island has been paid there; home pays only for the game that begins now.
         (JumperData.Instance.IsSuccess, JumperData.Instance.RewardCount) = (false, 0);
         var session = TempDataManager.Instance;
         (session.CurrentActivityState, session.SpawnRewardInMiniGame) = (null, false);

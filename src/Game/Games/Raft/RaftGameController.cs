@@ -45,10 +45,13 @@ public sealed class RaftGameController : MinigameBase
     public List<RigidObstacle> Obstacles { get; } = [];
     public float CurrentGameSpeed { get; private set; }
 
-    /// <summary>From the middle to the edge of the window.</summary>
+    /// <summary>Units from the middle of the window to its left or right edge.</summary>
     public float HalfWidth => Lens.ViewSize.X / 2;
 
-    /// <summary>In a narrow window everything has a shorter way, and takes its usual time for it.</summary>
+    /// <summary>
+    /// How fast things drift against their usual speed: a narrow window leaves them a shorter way, which takes them as long
+    /// as ever.
+    /// </summary>
     float Pace => Math.Min(1, HalfWidth / UsualHalfWidth);
 
     /// <summary>Won or lost.</summary>
@@ -59,10 +62,10 @@ public sealed class RaftGameController : MinigameBase
     public override int MaxSimpleModeLevel => 0;
     public override int CurrentDiamondReward { get; set; } = 1;
 
-    /// <summary>It gets harder with what has been met so far.</summary>
+    /// <summary>The ride gets harder with what has been met so far.</summary>
     RaftGameDifficulty CurrentDifficulty => (RaftGameDifficulty)(Math.Max(0, Spawner.SpawnedCount - 1) / Ride.ObstacleCountForDifficulty);
 
-    /// <summary>Seconds between two things. Whoever has survived the worst may rest.</summary>
+    /// <summary>Seconds between two things on the river. Whoever has survived the worst may rest.</summary>
     float SpawnInterval => CurrentDifficulty switch
     {
         RaftGameDifficulty.Easy => .7f,
@@ -98,7 +101,7 @@ public sealed class RaftGameController : MinigameBase
         if (isSpawningComplete)
             return;
         Spawner.UpdateTimer(Time.Delta);
-        // The river goes on for who only looks: nobody gets home asleep.
+        // The ride goes on as long as the player only looks at it: nobody gets home asleep.
         if (Spawner.SpawnedCount < Ride.ObstaclesToComplete || !hasSteered)
             Spawner.SpawnObstacles(Wave, SpawnInterval, SpawnInterval + IntervalWidth);
         else if (Obstacles.Count == 0)
@@ -178,7 +181,7 @@ public sealed class RaftGameController : MinigameBase
         StartRoutine(SailHome());
     }
 
-    /// <summary>Before all that is on the river.</summary>
+    /// <summary>Confetti flies before all that is on the river.</summary>
     static void ThrowConfetti(ParticleStyle style, Vector3 from) =>
         style.PlayOnce(null, from, ConfettiSize).Owner.Need<ParticleView>().Order = RaftScene.OrderAt(-10);
 
@@ -228,7 +231,7 @@ public sealed class RaftGameController : MinigameBase
     protected override void ShowPopupAdToContinue(int skipPrice, Action? onQuit, Action onWatchAd) =>
         PopupController.Instance?.ShowPopupAdToContinueSpotCorrect(skipPrice, onQuit, onWatchAd);
 
-    /// <summary>The island waits below.</summary>
+    /// <summary>The ride was laid over the island, which waits below.</summary>
     public override void LoadScene()
     {
         if (!SceneLoader.TryCloseLoadedScene(static () => LoadingCanvas.DisableOverlay()))

@@ -27,7 +27,7 @@ public sealed record ObstacleType(
         new(OptionalObstacleTypes.ObstacleBomb, "raft-bomb", ObstacleClickEffect.Explode, "burst", "actions/BombExplode"),
         new(OptionalObstacleTypes.ObstacleSpeedUp, "raft-fast", ObstacleClickEffect.SpeedUp, "take", "raft/Faster"),
         new(OptionalObstacleTypes.ObstacleSlowDown, "raft-slow", ObstacleClickEffect.SlowDown, "take", "raft/Slower"),
-        // Only the last one of all.
+        // The diamond comes only once, as the last thing of all.
         new(OptionalObstacleTypes.ObstacleDiamond, "raft-diamond", ObstacleClickEffect.AddDiamond, "take", "actions/DiamondCollect"),
     ];
 

@@ -61,7 +61,7 @@ public sealed class RaftPlayer : Component, IPointerDown
         return x > From.X && x < To.X && IsInWayOf(thing);
     }
 
-    /// <summary>It will be met by what drifts there.</summary>
+    /// <summary>Whether the raft will meet a thing that drifts at this height of the river.</summary>
     public bool IsInWayOf(Vector3 thing)
     {
         var y = thing.Y - Place.Position.Y;

@@ -10,11 +10,11 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
     const float PullSpeed = 7, LongestPull = 3, AtPost = 1, SinkSeconds = .4f;
     const float speedUpTime = 4, slowDownTime = 4, Faster = 2, Slower = .5f;
 
-    /// <summary>From the tap on a bomb until it bursts.</summary>
+    /// <summary>Seconds from the tap on a bomb until it bursts, and how high over the water it does.</summary>
     const float FuseSeconds = .2f, BombHeight = .8f;
     const float FlightSeconds = .7f, FlightReach = 3, FlightTurn = 400;
 
-    /// <summary>So near to the raft's bow, a bomb frightens the creature.</summary>
+    /// <summary>A bomb that is this near to the raft's bow frightens the creature.</summary>
     const float FrightDistance = 2.5f;
 
     float currentVelocity, pulled;
@@ -25,22 +25,22 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
     public required SkeletonView Figure { get; init; }
     public required FloatingBody Body { get; init; }
 
-    /// <summary>Here a hand can point at it without covering it.</summary>
+    /// <summary>Where a hand can point at this obstacle without covering it.</summary>
     public required SceneObject FreeSide { get; init; }
 
-    /// <summary>It has been tapped, or has hit the raft.</summary>
+    /// <summary>The obstacle has been tapped, or has hit the raft.</summary>
     public bool IsClicked { get; private set; }
 
-    /// <summary>Where the rope draws it, once it has caught it.</summary>
+    /// <summary>The post that the rope pulls this obstacle to, once it has caught it.</summary>
     public SceneObject? HookedTo { get => field.OrNull(); private set; }
 
-    /// <summary>It has reached its post, or the raft, and goes down.</summary>
+    /// <summary>The obstacle has reached its post, or the raft, and goes down.</summary>
     public bool IsSinking { get; private set; }
 
-    /// <summary>Raised when it is tapped, which it can be once.</summary>
+    /// <summary>Raised by the first tap on the obstacle, the only one that counts.</summary>
     public readonly Signal OnObstacleClicked = new();
 
-    /// <summary>So far from the middle, nothing of it is seen.</summary>
+    /// <summary>This far from the middle of the window, nothing of the obstacle is seen.</summary>
     public float OutOfSight => Game.HalfWidth + Figure.Puppet.Data.SheetSize.X * Place.LocalScale.X / 2;
 
     static RaftGameController Game => RaftGameController.GetInstance!;
@@ -59,7 +59,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
     /// <param name="multiplier">The river's speed.</param>
     public void RecalculateTargetVelocity(float multiplier) => Body.TargetVelocity = currentVelocity * multiplier;
 
-    /// <summary>It stops when it has drifted as far as that, and waits.</summary>
+    /// <summary>Lets the obstacle stop and wait when it has drifted to this place.</summary>
     public void SetTargetPosition(Vector2 targetPos) => targetX = targetPos.X;
 
     public void SetupOnClick(Action onClick) => OnObstacleClicked.Add(onClick);
@@ -162,7 +162,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
         }
     }
 
-    /// <summary>It costs a heart, and clears the river around.</summary>
+    /// <summary>A bomb costs a heart, and clears the river around.</summary>
     IEnumerator<Wait?> Explode()
     {
         yield return StartRoutine(Game.During(FuseSeconds));

@@ -8,7 +8,7 @@ public sealed class SpotCorrectController : MinigameBase
 {
     const float HINT_HELP_TIME = 15, HintIsEnough = .85f, TitleDelay = .5f, CurtainWay = 11, OpenSeconds = 1.1f;
 
-    /// <summary>Quick enough to be seen before the way back begins.</summary>
+    /// <summary>Seconds in which the curtain closes: it is seen to do so before the way back begins.</summary>
     const float CloseSeconds = .4f;
 
     const float AwardDistance = 1.1f, AwardHeight = 1.7f, AwardSize = .6f, EndZoom = 3, HandSize = .8f;

@@ -144,7 +144,7 @@ public sealed class SpotCorrectDiamondTemplate : Template
     public override void Compose(SceneObject root)
     {
         root.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/icon-diamond"), Order = (int)StageDepth.Flying });
-        // As behind all that is to be tapped next.
+        // The light is the same as behind everything that is to be tapped next.
         var glow = root.AddChild("Glow");
         glow.Place.LocalScale = new(GlowSize);
         glow.Add(new SpriteView { Sprite = root.App.Resources.Sprite("minigames/hint-glow"), Order = (int)StageDepth.TableThings });

@@ -18,7 +18,7 @@ public sealed class SpotEnemy : Component, IPointerDown
     bool isBegin, shouldAppearAgain = true, canBeTouched = true;
     Routine? answering;
 
-    /// <summary>As its figure is called, and its sounds.</summary>
+    /// <summary>The name of its figure and of its sounds.</summary>
     public required string Kind { get; init; }
     public required SkeletonView Spine { get; init; }
 
@@ -26,7 +26,7 @@ public sealed class SpotEnemy : Component, IPointerDown
     public SpriteView? Item { get => field.OrNull(); set; }
     public SpriteView? ItemHint { get => field.OrNull(); set; }
 
-    /// <summary>Beside it, where it carries nothing.</summary>
+    /// <summary>Where a hand can point at it: on the side on which it carries nothing.</summary>
     public required SceneObject FreeSide { get; init; }
 
     /// <summary>It carries something that is looked for.</summary>
@@ -189,7 +189,7 @@ public sealed class SpotEnemy : Component, IPointerDown
         var isHurried = false;
         yield return StartRoutine(game.During(ShowSeconds, share =>
         {
-            // The next tap doesn't wait for it.
+            // Whoever taps the next thing already needn't look at this one any longer.
             isHurried |= App.Pointer.Finger is { } next && next != touch;
             if (isHurried)
                 return;

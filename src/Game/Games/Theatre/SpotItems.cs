@@ -111,7 +111,7 @@ public sealed class SpotUiItem : Component
 
     public required Sprite Image { get; init; }
 
-    /// <summary>Says that it was found.</summary>
+    /// <summary>The mark that says that the thing was found.</summary>
     public required SceneObject CompleteImage { get; init; }
     public bool IsCollected { get; private set; }
 

@@ -12,7 +12,7 @@ public sealed class JumperCamFollow : Component, ILateUpdate
     /// <summary>Platforms on both sides, with room for the diamonds beside them. Narrow screens see more above and below instead.</summary>
     const float LeastWidth = 72;
 
-    /// <summary>Of the ground under a tower.</summary>
+    /// <summary>The camera sees no more than this of the ground under a tower.</summary>
     const float LowestEdge = -12;
 
     const float topOffset = 15, bottomOffset = 6, hOffset = 25, smoothSpeed = .125f;

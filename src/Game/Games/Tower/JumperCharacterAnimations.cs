@@ -28,7 +28,7 @@ public sealed class JumperCharacterAnimations : Component
         JumperCharacterAnimation.TeeterRight => "teeterRight",
     };
 
-    /// <summary>Once, and another one from then on.</summary>
+    /// <summary>Plays a movement once, and another one from then on.</summary>
     public void PlayAnimationOneShot(JumperCharacterAnimation animation, JumperCharacterAnimation afterAnim)
     {
         PlayAnim(animation);

@@ -10,7 +10,7 @@ public enum RescueAnimType { Bird = 0, Fish = 1, Other = 2 }
 /// <param name="Company">Who is met on the way up.</param>
 public sealed record JumperLevelData(NonIslandActivityType Activity, JumperCompany Company)
 {
-    /// <summary>As its pictures are called.</summary>
+    /// <summary>The beginning of the names of its pictures.</summary>
     public string Theme { get; } = MinigameSpots.TowerOf(Activity)!.ToLowerInvariant();
 
     const float FinishAboveLanding = 20;

@@ -28,7 +28,10 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
     /// <summary>Somebody is met at each so many platforms.</summary>
     const int CompanyDistance = 3;
 
-    /// <summary>How far below it. Who looks out from the stem keeps clear of the creature on the platforms above and below him.</summary>
+    /// <summary>
+    /// How far below a platform somebody is met. Who looks out from the stem keeps clear of the creature on the platforms
+    /// above and below him.
+    /// </summary>
     const float FlierBelow = 7, GuestBelow = 1.5f;
 
     static readonly Vector2 FlierReach = new(4, 3);
@@ -121,7 +124,7 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
         return along;
     }
 
-    /// <summary>On the side where there is no platform.</summary>
+    /// <summary>Lets somebody be met, on the side where there is no platform.</summary>
     void AddCompany(Vector3 along, ScreenPosition side)
     {
         var company = levelData.Company;
@@ -195,7 +198,7 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
         }
     }
 
-    /// <summary>Beside it its mirror image, for wide windows.</summary>
+    /// <summary>Sets up the background, with its mirror image to both sides for wide windows.</summary>
     void AddBack(float top)
     {
         var width = App.Resources.Sprite(levelData.Picture("back")).Size.X / PixelsPerUnit * BackSize;

@@ -241,7 +241,7 @@ public sealed class JumperPlayerController : MinigameBase
         jumpPitch.BeginAnew();
         CharacterAnimations.PlayAnimationOneShot(JumperCharacterAnimation.FallingFull, JumperCharacterAnimation.Falling);
         var camera = Camera.GetCamera;
-        // Half a screen below its lower edge.
+        // The fall ends half a screen below the lower edge.
         Owner.TweenMoveY(camera.Place.Position.Y - 2 * camera.OrthographicSize, fallDuration).Ease(Ease.InSine);
         yield return Yielder.Wait(LoseAfter);
         Lose();
@@ -292,7 +292,7 @@ public sealed class JumperPlayerController : MinigameBase
         CharacterAnimations.PlayAnimationLoop(JumperCharacterAnimation.Happy);
         SoundInterface.PlayJingle(MinigameSounds.JumperWin);
         Camera.ZoomTo(WinZoom, WinZoomSeconds);
-        // From the upper edge, wherever the window has it.
+        // The confetti comes from the upper edge, wherever the window has it.
         WinParticles.Place.Position = Camera.Place.Position with { Y = Camera.Place.Position.Y + Camera.GetCamera.OrthographicSize, Z = 0 };
         WinParticles.Play();
         PlatformMaker.CollectDiamonds();

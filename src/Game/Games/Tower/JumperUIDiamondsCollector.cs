@@ -11,7 +11,7 @@ public sealed class JumperUIDiamondsCollector : Component
     readonly List<JumperUIDiamond> m_UIdiamonds = [];
     int m_currentUIDiamondId;
 
-    /// <summary>The plate behind them.</summary>
+    /// <summary>The plate behind the diamonds.</summary>
     public required Image Plate { get; init; }
 
     public void Initialize(int totalDiamonds, int totalShards)
@@ -45,13 +45,13 @@ public sealed class JumperUIDiamondsCollector : Component
             m_currentUIDiamondId--;
     }
 
-    /// <summary>They are the player's: a row of pulses, and they whirl away.</summary>
+    /// <summary>The diamonds are the player's now: they pulse one after the other, and whirl away.</summary>
     public void FinishLevel() => StartRoutine(Celebrate());
 
     IEnumerator<Wait?> Celebrate()
     {
         Plate.TweenAlpha(0, PulseSeconds);
-        // It isn't seen any more, but goes on keeping the air around them clear.
+        // The plate isn't seen any more, but goes on keeping the air around the diamonds clear.
         Plate.Owner.TweenRectSize(Plate.Rect.SizeDelta * Largest, PulseSeconds).Delay(PulseSeconds);
         // Large as they get, they need room beside each other and from the window's edge.
         foreach (var diamond in m_UIdiamonds)

@@ -99,7 +99,7 @@ public sealed class UIFoodItem : UIDraggableItem
             return false;
         GeneralDataManager.Instance.SetFoodConsumed(FoodType);
         if (CanSelfEnable)
-            // Not by itself: it is put away until then.
+            // The canvas makes the call, because the food itself is switched off until then.
             showAgain = UIHomeCanvas.Instance?.CallLater(BackAfterSeconds, Show);
         Hide();
         OnStartedFeeding.Raise();

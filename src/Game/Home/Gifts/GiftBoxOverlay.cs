@@ -12,7 +12,7 @@ public sealed class GiftBoxOverlay : UIHintable
     const float APPEAR_ANIM_DURATION = .5f, OpenSeconds = 1.25f, MoveAsideSeconds = 1;
     const float TimeBetweenAwards = .05f;
 
-    /// <summary>In a gift that has no record.</summary>
+    /// <summary>The diamonds in a gift that has no record.</summary>
     public const int OneTimeDiamonds = 3;
 
     /// <summary>Sizes of the box: waiting for the tap, and open at the lower edge.</summary>
@@ -193,7 +193,7 @@ public sealed class GiftBoxOverlay : UIHintable
     {
         var gift = currentData!.IslandGiftData;
         var creature = gift.EggSkinName;
-        // It may have moved in since the box was set up.
+        // The creature may have moved in since the box was set up.
         if (HomeCaretaker.IsBabyFound(creature))
             Wallet.Instance?.AddDiamonds(HomeGiftBox.DiamondsForKnownEgg);
         else

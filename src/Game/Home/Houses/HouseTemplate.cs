@@ -13,7 +13,7 @@ public sealed class HouseTemplate : Template
 
     static readonly Vector2 SiteSize = new(8.8f, 7.8f);
 
-    // Round, so that creatures slide past it on both sides; its front leaves the place before the door free.
+    // The foot of a house is round, so that creatures slide past it on both sides; its front leaves the place before the door free.
     const float FootRadius = 3.1f, FootDepth = 2.5f;
 
     static readonly Vector3 BeforeDoor = new(0, 0, -1.8f);
@@ -72,7 +72,7 @@ public sealed class HouseTemplate : Template
         var size = (sprite.TrimMax - sprite.TrimMin) / SpriteView.PixelsPerUnit;
         house.Add(new SeeThrough { Views = [shown] });
         var touch = AddTouch(house, size, RoofShare);
-        // Apart from what is seen, which pops up and swells.
+        // What stops feet stands apart from what is seen, which pops up and swells.
         var foot = root.AddChild("Foot");
         foot.Add(new CapsuleCollider { Radius = FootRadius, Height = 4 * FootRadius, Centre = new(0, -FootRadius, FootDepth) });
         return look.Add(new Upgrade { Construction = site.Add(new ConstructionSite()), House = shown, Front = touch.Add(new LeadsTo { Goal = front }), Plot = plot, Foot = foot });

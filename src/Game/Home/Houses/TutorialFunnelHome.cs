@@ -3,7 +3,7 @@ namespace Zindle;
 /// <summary>The first house that a player builds. Reports tell how far new players come with it.</summary>
 public sealed class TutorialFunnelHome(HomeParts parts) : Home(parts)
 {
-    /// <summary>Nobody is offered to speed it up.</summary>
+    /// <summary>While the first house is being built, a tap on it doesn't offer to speed that up.</summary>
     public override void TryUpgradeHouse()
     {
         if (CurrentStatus != HouseStatus.BeingBuilt)
@@ -15,7 +15,7 @@ public sealed class TutorialFunnelHome(HomeParts parts) : Home(parts)
         base.ConfirmConstructionStart();
         if (FirstTimeVisitBehaviour.Instance is not { } visit)
             return;
-        // It is finished on the next visit: its friend's room would stand between the player and the ship.
+        // This house is finished on the next visit: its friend's room would now stand between the player and the ship.
         DisableShowingHints();
         UnregisterEvents();
         visit.ShowTutorialHatcheryButtonHint();

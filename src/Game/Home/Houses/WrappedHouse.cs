@@ -13,7 +13,7 @@ public sealed class WrappedHouse : Component, IPointerDown
 
     Vector3 size;
 
-    /// <summary>Shows the building site until then.</summary>
+    /// <summary>The figure under the cloth. Once that is gone, it shows the building site.</summary>
     public required SkeletonView Figure { get; init; }
 
     protected override void OnCreated()

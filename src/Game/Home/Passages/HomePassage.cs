@@ -26,7 +26,7 @@ public sealed class HomePassage : Template
     /// <summary>From here the creature sees it all, and hides nothing.</summary>
     static readonly Vector3 onlooker = new(-3.6f, 0, -4.2f);
 
-    /// <summary>Of the rocks; the gate before them gets its own taps.</summary>
+    /// <summary>Where the rocks can be tapped; the gate before them gets its own taps.</summary>
     static readonly Vector3 touched = new(4, 2.6f, .5f), behindGate = new(0, 1.3f, .9f);
 
     public required IslandSetup Island { get; init; }
@@ -41,7 +41,7 @@ public sealed class HomePassage : Template
         var (area, planks) = Island.Passage!.Value;
         var bridge = Map.Place("bridge-" + Suffix);
         root.Place.Position = Map.Point("lock-" + Suffix);
-        // Not where the bridge will be.
+        // The creature looks on from the side where the bridge won't be.
         var side = new Vector3(bridge.To.X > bridge.From.X ? 1 : -1, 1, 1);
         var gate = root.App.World.Spawn(new ZoneLockTemplate { Island = Island, Zone = IslandZoneId.Main, Map = Map, Suffix = Suffix, Front = ZoneLockTemplate.InFront * side }, root);
         var front = root.AddChild("Front", onlooker * side);

@@ -141,7 +141,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
         var isAdult = Resident.Status == ResidentStatus.ADULT;
         if (!isAdult && !Resident.IsHomeCompleted || !Appetite.Eats(Resident.Type, food) || food == FoodType.Bottle && (isAdult || !Resident.IsHungry))
         {
-            // It stands still for that, or it would glide on.
+            // Whoever shakes its head stands still for that, or it would glide on.
             Resident.CurrentBehaviourAction = BabyPombleAction.Busy;
             SoundInterface.PlaySoundInterrupt(ActionSounds.BabyEatUnhappy, Resident.Owner);
             Animator.SetTimeScale(1);

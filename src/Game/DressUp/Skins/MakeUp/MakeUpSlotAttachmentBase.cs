@@ -35,7 +35,8 @@ public abstract class MakeUpSlotAttachmentBase<TMakeUp, TSlot> where TMakeUp : s
     public Skin Paint(SkeletonData skeleton, MakeUpDataBase<TMakeUp, TSlot> data)
     {
         var skin = new Skin(data.Name).Add(skeleton.FindSkin(SpineSkinTemplateName));
-        // Both eyes may call their pictures alike; each place means the next of them.
+        // The pictures of both eyes may have the same name. Then the first place in the list stands for the first of them,
+        // and the second place for the second.
         foreach (var places in SpineAttachments.GroupBy(static place => place.SkinSlotName))
             foreach (var (place, key) in places.Zip(skin.Attachments.Keys.Where(key => key.Name == places.Key).ToList()))
                 skin[key.Slot, key.Name] = skin[key.Slot, key.Name]!.With(data.MakeUpSprites[place.SlotType]);
