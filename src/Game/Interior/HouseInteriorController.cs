@@ -197,7 +197,7 @@ public sealed class HouseInteriorController : Component, IAppEvents
     void OnTraitSelected(PombyTraitData trait)
     {
         Traits.OnTraitSelected(trait);
-        // What it has had before is only shown.
+        // Traits that the friend has had before are only shown.
         if (state != HouseInteriorState.Customization)
             return;
         GameData.SaveHomeIsland();

@@ -78,7 +78,7 @@ public sealed class MainCharSwitch : Component
         yield return MainCharIndicator.TweenScale(1, IndicatorSeconds).Ease(Ease.OutElastic);
         yield return crown.TweenAlpha(0, IndicatorFades);
 
-        // It may have been given something meanwhile, and stands at its birthday cake.
+        // The friend may have got a meal meanwhile, and stand at its birthday cake.
         if (Stage.Orders == order)
         {
             Stage.StartIdleRoutine();

@@ -20,12 +20,12 @@ public sealed class InitialDiamond : Reward, ITriggerEnter
             StartRoutine(Fall());
             return;
         }
-        // The creature may stand right here.
+        // Switched off at once, or a creature that stands right here would still collect it.
         Owner.SetActive(false);
         Owner.Destroy();
     }
 
-    /// <summary>As soon as there is somebody to see it.</summary>
+    /// <summary>Lets the diamond fall as soon as there is somebody to see it.</summary>
     IEnumerator<Wait?> Fall()
     {
         Diamond.Place.LocalPosition = Vector3.UnitY * FallHeight;

@@ -19,7 +19,7 @@ public static class SceneParts
             world.Spawn(new LoadingCanvasTemplate());
         if (MainManager.Instance is null)
             world.Spawn(new MainManagerTemplate());
-        // What lies over another scene leaves the measuring to that.
+        // A scene that lies over another one leaves it to that one to measure the frame rate.
         if (SceneFPSTracker.instance is null)
             world.Create("Frame rate").Add(new SceneFPSTracker { autoStart = false });
         world.Create("AspectChangeListener").Add(new AspectChangeListener());

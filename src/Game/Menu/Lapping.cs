@@ -13,7 +13,7 @@ public sealed class Lapping : Component, IUpdate
     /// <summary>How far it comes.</summary>
     public required Vector2 Way { get; init; }
 
-    /// <summary>From one time to the next.</summary>
+    /// <summary>Seconds from one wave to the next.</summary>
     public required float Seconds { get; init; }
 
     /// <summary>How much of it shows at least.</summary>

@@ -9,7 +9,7 @@ public sealed class TutorialScene(Func<SceneObject, TutorialCharacter, Template[
 {
     const float FieldOfView = 19;
 
-    /// <summary>From what it looks at.</summary>
+    /// <summary>Where the camera is, seen from what it looks at.</summary>
     static readonly Vector3 CameraPlace = new(0, 45, -105);
 
     public static TutorialScene Played() => new(static (island, character) =>

@@ -113,7 +113,7 @@ public sealed class IslandAir : Component, ILateUpdate
         var distance = -eye.Position.Y / eye.Forward.Y;
         (Place.Position, Place.Rotation) = (eye.Position + eye.Forward * distance, eye.Rotation);
         Cover(camera, distance + Depth);
-        // It stays where it is over the ground while the camera moves.
+        // What floats stays where it is over the ground while the camera moves.
         var way = Place.Position - before;
         var passed = new Vector3(Vector3.Dot(way, eye.Right), Vector3.Dot(way, eye.Up), 0);
         foreach (ref var one in Floating.Cloud.Live)
@@ -143,7 +143,7 @@ public sealed class IslandAir : Component, ILateUpdate
                 one.Position = new((2 * spot - Vector2.One) * reach, random.Range(-Depth, Depth));
             }
             while (MathF.Abs(one.Position.X) < filled.X && MathF.Abs(one.Position.Y) < filled.Y);
-            // In time it would come as near as the camera's lens.
+            // Whatever moved towards the viewer would in time be as near as the camera's lens.
             one.Velocity.Z = 0;
             one.Age = one.Life * random.Value;
         }

@@ -44,7 +44,7 @@ public static class IslandGround
         var sea = world.Create("Sea");
         sea.Layer = ObjectLayers.Sea;
         sea.Add(new SeaView { Map = map });
-        // A little lower than the ground, so that a tap on land meets the land first.
+        // The sea lies a little lower than the ground, so that a tap on land meets the land first.
         sea.Add(new FlatCollider { Corners = Rectangle(new(-SeaSide / 2), new(SeaSide / 2)), Centre = new(0, -.05f, 0) });
         sea.Add(new Splashing { Map = map });
     }
@@ -55,7 +55,7 @@ public static class IslandGround
         ground.Layer = ObjectLayers.Ground;
         ground.Add(new GroundView { Map = map });
         ground.Add(new Ground());
-        // Its colliders reach over the bays.
+        // The ground's colliders reach over the bays, so it hears taps on their water.
         ground.Add(new Splashing { Map = map });
         foreach (var line in map.Walls)
             ground.Add(new FlatCollider { Corners = Rectangle(line.Aggregate(Vector2.Min), line.Aggregate(Vector2.Max)) });

@@ -31,12 +31,12 @@ public sealed class SeeThrough : Component, IUpdate
 
     bool isHiding;
 
-    /// <summary>Since the creature stands where it is.</summary>
+    /// <summary>How many holes have opened since the creature stands where it is.</summary>
     int openings;
     float untilLook, untilWhole, open;
     Vector3 hidden, seenAt;
 
-    /// <summary>They open together.</summary>
+    /// <summary>The pictures that get the hole, all at once.</summary>
     public required IReadOnlyList<Drawn> Views { get; init; }
 
     public void Update()
@@ -49,7 +49,7 @@ public sealed class SeeThrough : Component, IUpdate
         }
         if (open == 0 && !isHiding)
             return;
-        // It goes along also while it closes, so that none stays behind.
+        // The hole goes along with the creature also while it closes, so that none stays behind.
         if (Player.Creature is { } creature)
             hidden = creature.Place.Position + HalfHeight;
         open = MathHelper.MoveTowards(open, isHiding ? 1 : 0, Time.Delta / OpenSeconds);

@@ -55,7 +55,7 @@ sealed class Meals(BabyPomble eater)
 
     public void HandOutReward()
     {
-        // Nobody sees them fly, and they would lie there for ever.
+        // Nobody would see the diamonds fly, and they would lie there for ever.
         if (reward > 0 && Camera.Main?.Sees(eater.Place.Position) != true)
         {
             Wallet.Instance?.CountIn(reward);

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>Lets the player's creature take part in what happens to the residents.</summary>
 public sealed class Onlooker : Component, IFeedingChar
 {
-    /// <summary>So far it hands on what it is given.</summary>
+    /// <summary>How near a friend has to be for the creature to hand its food on to.</summary>
     const float Reach = 6;
 
     /// <summary>From its middle to its sides, and up to its ears.</summary>

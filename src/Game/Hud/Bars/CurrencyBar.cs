@@ -19,10 +19,10 @@ public abstract class CurrencyBar<T> : Singleton<T>, IPointerDown where T : Curr
     public required CurrencyAddBtn ButtonComponent { get; init; }
     public bool IsHidden { get; private set; }
 
-    /// <summary>For what flies here over the interface.</summary>
+    /// <summary>Where things fly to that come here over the interface.</summary>
     public Vector2 CanvasPosition => new(Icon.Place.Position.X, Icon.Place.Position.Y);
 
-    /// <summary>For what flies here through the world: where the counter is seen, as far away as the creature.</summary>
+    /// <summary>Where things fly to that come here through the world: where the counter is seen, as far away as the creature.</summary>
     public Vector3 WorldPosition
     {
         get
@@ -40,14 +40,14 @@ public abstract class CurrencyBar<T> : Singleton<T>, IPointerDown where T : Curr
         base.OnCreated();
     }
 
-    // It doesn't hear what happens while it is away.
+    // A counter hears nothing while it is away, so it begins with what is in the wallet now.
     protected sealed override void OnEnabled()
     {
         InitText();
         Listen();
     }
 
-    /// <summary>To what happens to the player's wallet.</summary>
+    /// <summary>Listens to what happens to the player's wallet.</summary>
     protected abstract void Listen();
 
     public void OnPointerDown(PointerEvent finger) => Hold.WhilePressed(this);

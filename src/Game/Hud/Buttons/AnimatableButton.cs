@@ -86,7 +86,7 @@ public class AnimatableButton : UIButtonBase, IPointerDown, IPointerUp, IPointer
 
     public override bool TryShowHint()
     {
-        // One that is just going would still switch itself off at the end of its way.
+        // A button that is just going would still switch itself off at the end of its way.
         ButtonTween.CancelTween();
         if (!base.TryShowHint())
             return false;

@@ -205,7 +205,7 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
             var answered = App.Pointer.Finger;
             while (!pressed.IsOver && !left.IsOver)
             {
-                // Nothing else answers meanwhile, so it does whatever is tapped.
+                // Nothing else answers meanwhile, so the button calls, whatever is tapped.
                 if (App.Pointer.Finger is { } finger && finger != answered && finger.Target != button.Owner)
                     button.Beckon();
                 answered = App.Pointer.Finger;

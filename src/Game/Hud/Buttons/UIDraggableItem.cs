@@ -38,7 +38,7 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
     /// <summary>Raised when it is shown, and when it is back at its place.</summary>
     public readonly Signal OnReturnToInitialPos = new();
 
-    // Not when it starts: a long frame may have shown it by then.
+    // The item shrinks here and not when it starts: a long frame may have shown it by then.
     protected override void OnCreated()
     {
         Place.LocalScale = Vector3.Zero;

@@ -35,7 +35,7 @@ public sealed class PracticeFilm : Template
         AddSurround(root, place.Sky, bottom: .5f, top: 1);
         AddSurround(root, place.Ground, bottom: 0, top: .5f);
 
-        // As wide as the window; in a high one sky and ground go on.
+        // The strip is as wide as the window; in a high one sky and ground go on.
         var strip = root.AddChild("strip");
         (strip.Rect.AnchorMin, strip.Rect.AnchorMax, strip.Rect.SizeDelta) = (new(0, .5f), new(1, .5f), new(0, Canvas.DesignSize.Y));
         var scene = strip.AddPicture("practice/" + place.Background).Owner;

@@ -8,7 +8,7 @@ static class WantedAd
     const string NO_ADS_MESSAGE = "Ad is not available";
     const float MessageSeconds = 3;
 
-    /// <summary>Shows it. When there is none the player is told so, and the callback hears it at once.</summary>
+    /// <summary>Shows the ad. When there is none the player is told so, and the callback hears it at once.</summary>
     public static void Show(AdLocationKeyword location, AdServices.OnAdFinished finished)
     {
         if (AdServices.ShowAd(location, finished))

@@ -15,7 +15,7 @@ public abstract class GamePopupTemplate : Template
     public override void Compose(SceneObject root)
     {
         root.Add(new Canvas { SortingOrder = CanvasOrder.Popups });
-        // It grows with the popup, so it is large enough to cover the screen almost from the start.
+        // The dim ground grows with the popup, so it is large enough to cover the screen almost from the start.
         root.AddDim().Rect.Stretch(-4000);
         var board = PopupPieces.AddBoard(root, Title, new(500, Height));
         Illustrate(board);

@@ -20,7 +20,7 @@ public sealed class PopupController : Singleton<PopupController>
         SceneLoader.AddPersistentEvent(PutPauseButtonAway);
     }
 
-    // It lives on, the activities of an island don't.
+    // The button lives on when the scene changes, the activity that it leads out of doesn't.
     void PutPauseButtonAway()
     {
         PauseButton.ResetTriggerActions(hide: false);

@@ -17,7 +17,7 @@ public static class OpenHouse
         var edge = new Vector3(0, wall.Sprite!.Size.Y / SpriteView.PixelsPerUnit / 2, 0);
         Add("Roof", roof, edge);
         Add("Doorstep", "rooms/doorstep", -edge);
-        // There is nothing else under the sky.
+        // Above the roof and below the doorstep there is only the colour of the ground.
         camera.Background = area.ToLowerInvariant() switch
         {
             "desert" => Sand,

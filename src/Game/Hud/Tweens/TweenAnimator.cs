@@ -27,7 +27,7 @@ public sealed class TweenAnimator : Component
     /// <summary>The step that was played last.</summary>
     public int GetCurrentTweenState() => currentTween;
 
-    /// <summary>They happen beside what the step was composed with.</summary>
+    /// <summary>Lets something happen at the beginning of a step, or at its end, beside what the step was composed with.</summary>
     public void AddCustomBeginEvent(int tweenIndex, Action action) => Data[tweenIndex].BeginEvent += action;
     public void AddCustomCompleteEvent(int tweenIndex, Action action) => Data[tweenIndex].CompleteEvent += action;
 

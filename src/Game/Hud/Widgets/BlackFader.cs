@@ -28,7 +28,7 @@ public sealed class BlackFader : Component
 
     void Fade(float from, float to, float duration, Action? then = null)
     {
-        // One that cuts in goes on from what the screen shows.
+        // A fade that cuts in goes on from what the screen shows.
         if (fade is { IsDone: false })
             from = fadeCanvasGroup.Alpha;
         fade?.Cancel();

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>Covers everything but one thing, which stays free in a round hole: darkness around what a lesson speaks of.</summary>
 public sealed class InvertedUiMask : HoleImage
 {
-    /// <summary>On the same canvas. When it is gone or put away, so is the hole.</summary>
+    /// <summary>What stays free, on the same canvas. When it is gone or put away, so is the hole.</summary>
     public required SceneObject? Mask { get => field.OrNull(); set; }
 
     public override void Paint(DrawList list, float alpha)

@@ -57,7 +57,7 @@ public abstract class FakeAnimal : Component, IUpdate, IPointerDown, IFeedingCha
     public abstract Animation? JumpDownAnimation { get; }
     public abstract Animation? InAirAnimation { get; }
 
-    /// <summary>Another one each time.</summary>
+    /// <summary>How the friend likes a food: with another movement each time.</summary>
     public abstract Animation? ReactionToFoodAnim { get; }
     public abstract Animation? PreGrowUpAnimation { get; }
     public abstract Animation? TalkLeftAnimation { get; }

@@ -29,7 +29,7 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
     /// <summary>Raised once when nothing of the old scene is in sight; forgotten when the overlay is called off before.</summary>
     public readonly Signal OnOverlayEnabled = new(once: true);
 
-    /// <summary>Nothing of it is in sight.</summary>
+    /// <summary>The curtain has opened, and nothing of it is in sight.</summary>
     public static bool IsOpen => Instance is not { Curtain.Owner.IsActive: true };
 
     protected override void OnCreated()
@@ -42,7 +42,7 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
         Show(false);
     }
 
-    // It closes at once when it is called, mostly on the way home.
+    // Keeps the picture of the way home ready, since the curtain closes as soon as it is called, mostly for that way.
     public void Update()
     {
         if (IsOverlayPresent)
@@ -131,7 +131,7 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
 
     bool TryDisableOverlay()
     {
-        // The home island measures itself, with what is built there.
+        // The home island measures its frame rate itself, with what is built there.
         if (App.Scenes.Active?.Name != nameof(Scenes.Home))
             SceneFPSTracker.instance?.StartMeasuring(3);
         if (!IsOverlayPresent)

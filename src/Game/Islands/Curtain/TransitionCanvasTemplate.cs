@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The sea with its foam, its bubbles and the ship.</summary>
 public sealed class TransitionCanvasTemplate : Template
 {
-    /// <summary>It begins at the edge of the widest screens.</summary>
+    /// <summary>How large the sea is: it begins at the edge of the widest screens.</summary>
     static readonly Vector2 Sea = new(2 * (FadeTexture.initX - 1100), 1000);
 
     static readonly ParticleStyle bubbles = Effects.Water with

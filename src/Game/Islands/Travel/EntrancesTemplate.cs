@@ -19,7 +19,7 @@ public sealed class EntrancesTemplate : Template
 
     public override void Compose(SceneObject root)
     {
-        // Only at home it has a place of its own. Elsewhere it opens beside the creature, and later lets it out where it stood.
+        // Only at home the portal has a place of its own. Elsewhere it opens beside the creature, and later lets it out where it stood.
         var outside = IsHome ? Map.Point("portal-exit") - Map.Point("portal") : -PortalController.PortalPosOffset;
         var portal = root.App.World.Spawn(new PortalTemplate { Skin = Island.Skin, Exit = outside }, root);
         portal.Need<Portal>().ExitPoint.Add(new IslandEnterPoint());
@@ -84,7 +84,7 @@ public sealed class EntrancesTemplate : Template
                 LoadingMode = LoadMode.Additive,
                 SaveEnterPosition = true,
                 EnableLoadingAfterTriggerExit = true,
-                // Hasty players are on the jetty at once.
+                // A hasty player may stand on the jetty already when the exit wakes up.
                 IgnoreFirstEnter = true,
                 CustomColliderSleepTime = .5f,
             },

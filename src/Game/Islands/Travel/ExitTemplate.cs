@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A ring of lights on the ground that leads out of the scene, as its loader says.</summary>
 public sealed class ExitTemplate : Template
 {
-    /// <summary>Of the ring of lights.</summary>
+    /// <summary>The radius of the ring of lights.</summary>
     const float Radius = 2.6f;
 
     public override string Name => "Exit";

@@ -6,10 +6,10 @@ namespace Zindle;
 /// <summary>A portal, still closed, with the places around it.</summary>
 public sealed class PortalTemplate : Template
 {
-    /// <summary>Whoever comes out lands beyond it.</summary>
+    /// <summary>The radius of the area in which the portal takes the creature along. Whoever comes out lands beyond it.</summary>
     const float AreaRadius = 2;
 
-    /// <summary>Of the ring, as a finger meets it.</summary>
+    /// <summary>The radius within which a tap means the ring.</summary>
     const float RingRadius = 3.8f;
 
     public override string Name => "Portal";

@@ -35,7 +35,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     /// <summary>Leaving takes a tap, or can be asked for with one.</summary>
     public bool IsTapped => TriggerType is LoaderTriggerType.Click or LoaderTriggerType.ClickAndEnterArea;
 
-    /// <summary>How a spot that opens its scene at once does it.</summary>
+    /// <summary>For an exit that opens its scene at once: whether that takes this one's place or lies over it.</summary>
     public LoadMode LoadingMode { get; init; }
 
     /// <summary>Roots that stay in sight below a scene that is laid over this one.</summary>
@@ -61,7 +61,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     /// <summary>From where the creature jumps aboard.</summary>
     public Vector3 JumpToShipPosition { get; init; }
 
-    /// <summary>The scene that opens at once leads back to this one.</summary>
+    /// <summary>For an exit that opens its scene at once: whoever leaves that scene comes back to this one.</summary>
     public bool SaveEnterPosition { get; init; }
 
     bool HasTarget => App.Scenes.CanLoad(targetName);
@@ -205,7 +205,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
         canLoad = false;
         if ((BlackFader ?? UI.Instance?.Fader) is { } fader)
         {
-            // More taps mean no other place.
+            // Further taps send the creature nowhere else.
             var hold = new Hold(this, Control.Creature);
             fader.FadeToBlack(fadeFromBlackOnFinish: true);
             fader.OnFadeFinished.Add(() =>

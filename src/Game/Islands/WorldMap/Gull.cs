@@ -18,7 +18,7 @@ public sealed class Gull : Component, IUpdate, IPointerDown
     /// <summary>Where it flies, as z; its flight curves around that.</summary>
     public required float Lane { get; init; }
 
-    /// <summary>Two that keep together, and one that goes the other way.</summary>
+    /// <summary>Lets three gulls fly: two that keep together, and one that goes the other way.</summary>
     public static void Release(World world)
     {
         Add(world, -8, 0, 1, 1);

@@ -23,7 +23,7 @@ public sealed class MapCamera : Component, IUpdate
     /// <summary>Turns things towards it: what lies on them is laid out as on the screen.</summary>
     public static Quaternion Tilt => Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.Asin(Math.Min(UsualSlope * Height, SteepestSlope)));
 
-    /// <summary>Of the screen, against the highest one that shows all islands in the usual view.</summary>
+    /// <summary>The height of the screen against the highest one that shows all islands in the usual view.</summary>
     static float Height => Math.Max(1, NarrowestScreen / App.Current.Screen.Aspect);
 
     public required MapView View { get; set; }

@@ -20,7 +20,7 @@ public sealed class TutorialActiveArea : Component, ITriggerEnter, ITriggerExit
     public readonly Signal<TutorialCharacter> OnCharacterEnteredArea = new();
     public readonly Signal OnCharacterExitedArea = new();
 
-    /// <summary>It ended a walk in here, or began to throw.</summary>
+    /// <summary>Raised when the creature ends a walk in here, or begins to throw.</summary>
     public readonly Signal OnCharacterStoppedInArea = new();
 
     public Vector3 Position => Place.Position;
@@ -54,7 +54,7 @@ public sealed class TutorialActiveArea : Component, ITriggerEnter, ITriggerExit
             return;
         character.OnCharacterStopped.Add(NoticeStop);
         OnCharacterEnteredArea.Raise(character);
-        // The ring came up around it.
+        // The ring has come up around a creature that stands already.
         if (character.CurrentState == TutorialCharacter.State.IDLE)
             OnCharacterStoppedInArea.Raise();
     }

@@ -30,7 +30,7 @@ public sealed class TutorialSkip : Component
         FadeHome(BlackFader);
     }
 
-    /// <summary>Behind a black screen; at once where there is none.</summary>
+    /// <summary>Goes home behind a black screen; at once where there is none.</summary>
     public static void FadeHome(BlackFader? fader)
     {
         if ((fader ?? UI.Instance?.Fader) is { } black)

@@ -40,7 +40,7 @@ public sealed class TutorialBottle : Component, IPointerDown, IPointerUp, IUpdat
         OnTouched.Raise();
     }
 
-    // Also for a finger that was there before the bottle had its size.
+    // Heard also from a finger that went down before the bottle had its size.
     public void OnPointerUp(PointerEvent finger)
     {
         held = null;
@@ -53,7 +53,7 @@ public sealed class TutorialBottle : Component, IPointerDown, IPointerUp, IUpdat
             Place.Position = UnderFinger(held) - offset;
     }
 
-    /// <summary>As far away as where it lay.</summary>
+    /// <summary>The place under the finger that is as far away as where the bottle lay.</summary>
     Vector3 UnderFinger(PointerEvent finger) => Camera.Main is { } camera
         ? camera.ScreenToRay(finger.Position).At(Vector3.Distance(camera.Place.Position, initialPosition))
         : Place.Position;
@@ -67,7 +67,7 @@ public sealed class TutorialBottle : Component, IPointerDown, IPointerUp, IUpdat
 
     public void FlyToInitialPosition() => Owner.TweenMove(initialPosition, m_showHideDuration);
 
-    /// <summary>To the mouth; over when it is there.</summary>
+    /// <summary>Flies to the baby's mouth; over when it is there.</summary>
     public Wait FlyTo(Vector3 mouth)
     {
         DisableTweensAndTouch();

@@ -69,7 +69,7 @@ public sealed class TutorialDressup : TutorialActivity
         return done;
     }
 
-    /// <summary>Nobody sees it: the screen is black.</summary>
+    /// <summary>Puts the creature behind the stand, and shows its clothes. Nobody sees the change: the screen is black.</summary>
     void MoveToDressUpPos()
     {
         (Character.Place.Position, Character.Place.LocalScale) = (Room.Stand, new(DressingRoom.CreatureScale));

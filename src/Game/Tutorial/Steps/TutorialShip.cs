@@ -77,7 +77,7 @@ public sealed class TutorialLoadHomeTriggerArea : Component, ITriggerEnter
             GoHome();
     }
 
-    /// <summary>Behind the curtain. A second wish while it closes is ignored.</summary>
+    /// <summary>Goes home behind the curtain. A second wish while that closes is ignored.</summary>
     public static void GoHome() =>
         LoadingCanvas.ChangeBehind(Island.Home, static () => SceneLoader.StartLoadingAsync(Scenes.Home, SceneLoader.FinishLoadingAsync));
 }

@@ -81,7 +81,7 @@ public sealed class TutorialHouse : UIHintable, IPointerClick
             return;
         isActive = false;
         DestroyHint();
-        // It is built all the same for whoever has too few.
+        // The house is built all the same for whoever has too few diamonds.
         Wallet.Instance?.SpendDiamonds(Price);
         PriceTag.TweenScale(0, PopSeconds);
         SoundInterface.PlaySoundOneShot(ActionSounds.HouseConstruction, Owner);

@@ -14,7 +14,7 @@ public sealed class Dolphins : Component, IUpdate, IPointerDown
     /// <summary>From its middle to its nose, in units. Pictures lean back, so that they rise less than they are high.</summary>
     const float HalfBody = 2.5f, Upright = .8f;
 
-    /// <summary>The share of a leap after which the nose is out; at its end it is in again as early.</summary>
+    /// <summary>When the nose comes out of the water, as a share of the leap. It goes in again as long before the leap's end.</summary>
     const float Surfacing = .16f;
 
     static readonly Vector3 BesideMother = new(-1.2f, 0, -1.1f);
@@ -25,7 +25,7 @@ public sealed class Dolphins : Component, IUpdate, IPointerDown
 
     public required MapPlace Way { get; init; }
 
-    /// <summary>Two for each way that the map has for them.</summary>
+    /// <summary>Lets a dolphin and its child leap along each way that the map has for them.</summary>
     public static void Release(World world, Map map)
     {
         foreach (var way in map.Places("leap"))
@@ -91,7 +91,7 @@ public sealed class Dolphins : Component, IUpdate, IPointerDown
         bool Passes(float moment) => before < moment && share >= moment;
     }
 
-    /// <summary>Lies where the body goes through the surface, as wide as the body is there.</summary>
+    /// <summary>Lays foam where the body goes through the surface, as wide as the body is there.</summary>
     static void Foam(Placement foam, Vector3 surface, float height, float angle, int side, float size)
     {
         // From the middle of the body along its back to the water, as a share of the way to its end.

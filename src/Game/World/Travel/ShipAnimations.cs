@@ -58,7 +58,7 @@ public sealed class ShipAnimations : SpineAnimationBase
             yield return turn.Current;
     }
 
-    /// <summary>Through its narrow side.</summary>
+    /// <summary>Turns the ship around; halfway its narrow side is seen.</summary>
     public IEnumerator<Wait?> TurnAround()
     {
         const float Seconds = .2f, Smaller = .8f;

@@ -31,7 +31,7 @@ public sealed class ShipTemplate : Template
             Direction = Direction,
             SwimSound = SwimSound,
         });
-        // Not the hull: travellers stand behind its side.
+        // The hull gets no hole, because travellers stand behind its side.
         root.Add(new SeeThrough { Views = [root.Need<SkeletonView>()] });
     }
 
