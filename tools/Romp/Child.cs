@@ -22,7 +22,7 @@ sealed class Child(VirtualScreen screen, Random random)
     string window = "";
     Size size;
 
-    /// <summary>They can be repeated with xdotool.</summary>
+    /// <summary>What the child did last, in words that xdotool can repeat.</summary>
     public IEnumerable<string> LastSteps => steps;
 
     /// <summary>From the start of the game to its end.</summary>
@@ -133,7 +133,7 @@ sealed class Child(VirtualScreen screen, Random random)
     void Resize(int width, int height)
     {
         Do($"windowsize {window} {width} {height}");
-        // It needn't be what was asked for.
+        // The window needn't have the size that was asked for.
         var answer = screen.Ask($"getwindowgeometry --shell {window}");
         size = new(Side("WIDTH"), Side("HEIGHT"));
 

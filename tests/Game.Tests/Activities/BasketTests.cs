@@ -7,7 +7,7 @@ namespace Zindlewood.Game.Tests;
 /// <summary>Plays everything on the islands with a full basket.</summary>
 public sealed class BasketTests : IDisposable
 {
-    /// <summary>Of a thing; an ear may touch its edge.</summary>
+    /// <summary>The share of a thing that the creature may hide; an ear may touch its edge.</summary>
     const float MostHidden = .03f;
 
     readonly HomeRun game = new();

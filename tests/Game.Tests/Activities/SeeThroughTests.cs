@@ -6,10 +6,10 @@ namespace Zindlewood.Game.Tests;
 /// <summary>Stands behind and beside everything tall on the islands.</summary>
 public sealed class SeeThroughTests : IDisposable
 {
-    /// <summary>Of the creature: bushes may stand before its feet.</summary>
+    /// <summary>The share of the creature that may be hidden: bushes may stand before its feet.</summary>
     const float MostHidden = .33f;
 
-    /// <summary>Of the creature; what hides less has no reason for a hole.</summary>
+    /// <summary>The share of the creature from which on a hole has a reason to open.</summary>
     const float Something = .01f;
 
     const float SecondsToSettle = 2;

@@ -6,7 +6,7 @@ namespace Zindlewood.Game.Tests;
 /// <summary>Walks to everything that there is to do, as a player does who leaves nothing out.</summary>
 public sealed class StationTests : IDisposable
 {
-    /// <summary>Of the creature; the tip of a leaf may hang over its foot.</summary>
+    /// <summary>The share of the creature that may be hidden; the tip of a leaf may hang over its foot.</summary>
     const float MostHidden = .12f;
 
     /// <summary>Units.</summary>

@@ -75,7 +75,7 @@ public class PerformanceWindowTests
         {
             game.Tap(window.expandCollapseButton.Owner);
             Assert.InRange(window.Owner.Rect.Size.Y, size.Y + 150, 400);
-            // A menu in which something moves now and then isn't quite without any itself.
+            // The menu itself takes a little memory when something moves in it.
             Assert.InRange(Allocations.Of(() => game.Frames(120)), 0, 1000);
             game.Tap(window.expandCollapseButton.Owner);
             Assert.Equal(size, window.Owner.Rect.Size);

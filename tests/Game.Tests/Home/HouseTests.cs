@@ -184,7 +184,7 @@ public sealed class HouseTests : IDisposable
         HomeRun.MoveIn(PombyType.Tiger);
         HomeRun.MoveIn(PombyType.Zebra, house: HouseStatus.Uncomplete);
         game.StartAtHouse(house: 2, diamonds: 7);
-        // Pointing at the house that it wishes for.
+        // The zebra points at the house that it wishes for.
         game.RunUntil(() => game.Find("Baby_Zebra").Get<BabyPombleThoughtBubble>()!.CurrentWish == BabyPombleWish.House, atMost: 15);
         var tiger = game.Find("Baby_Tiger");
         game.PutIslandAway();
