@@ -19,7 +19,7 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
     readonly Hit[] hits = new Hit[32];
     Vector3 inputPosGround;
     float lastClickTime = m_doubleTapSensitivity;
-    bool sawPress;
+    bool sawPress, isAnswered;
 
     /// <summary>What the finger went down on, until it begins to steer.</summary>
     LeadsTo? Sign { get => field.OrNull(); set; }
@@ -40,13 +40,28 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
     {
         lastClickTime += Time.Delta;
         if (IsTouched)
+        {
+            AnswerHeldCreature();
             return;
+        }
+        isAnswered = false;
         HasNewInput = false;
         var sign = Sign;
         (Sign, IsOnCreature) = (null, false);
         // What the finger rested on may have kept the creature where it is.
         if (!Hold.Keeps(Control.Creature))
             sign?.OnFollowed.Raise();
+    }
+
+    /// <summary>While the creature may not follow the finger, a tap that nobody hears gets a few stars.</summary>
+    void AnswerHeldCreature()
+    {
+        if (isAnswered || App.Pointer.Finger is not { } finger)
+            return;
+        isAnswered = true;
+        var isHeard = finger.Pressed?.Get<Collider>() is { Owner.Layer: not ObjectLayers.Ground } touched && !Hold.Silences(touched);
+        if (Hold.Keeps(Control.Creature) && !isHeard && !DoUIRaycasts(finger.Position))
+            Backdrop.Answer(finger.WorldPoint);
     }
 
     // The creature walks in fixed steps, so a press must be known before the first of them.

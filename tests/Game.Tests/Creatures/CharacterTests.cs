@@ -75,6 +75,21 @@ public sealed class CharacterTests : IDisposable
         Assert.Equal(at, game.Player.Position);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_tap_that_it_may_not_follow_is_answered_all_the_same(bool isKept)
+    {
+        game.Open(Scenes.Home);
+        game.WaitForFreedom();
+        var at = game.Player.Position;
+        using var hold = isKept ? new Hold(game.Player, Control.Creature) : null;
+        game.Tap(HomeRun.PointOfGround(at + new Vector3(3, 0, -1)));
+        game.Run(.3f);
+        Assert.Equal(isKept, at == game.Player.Position);
+        Assert.Equal(isKept, game.IsThere("particles"));
+    }
+
     [Fact]
     public void The_ball_that_it_wears_is_the_one_it_throws()
     {

@@ -19,10 +19,13 @@ public sealed class Backdrop : Component, IPointerDown
         plane.Add(new Backdrop());
     }
 
-    public void OnPointerDown(PointerEvent finger)
+    public void OnPointerDown(PointerEvent finger) => Answer(finger.WorldPoint with { Z = 0 });
+
+    /// <summary>The least that a finger gets for a tap.</summary>
+    public static void Answer(Vector3 at)
     {
-        if (Stars.PlayOnce(null, finger.WorldPoint with { Z = 0 }) is ParticleView stars)
+        if (Stars.PlayOnce(null, at) is ParticleView stars)
             stars.SortingLayer = SortingLayers.Above;
-        SoundInterface.PlayCustomSound("rooms/Touch", Owner, 1, App.Random.Range(.9f, 1.15f));
+        SoundInterface.PlayCustomSound("rooms/Touch", null, 1, App.Current.Random.Range(.9f, 1.15f));
     }
 }
