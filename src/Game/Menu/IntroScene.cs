@@ -22,8 +22,11 @@ public sealed class IntroScene : SceneTemplate
         var menu = world.CreateCanvasObject("Menu");
         menu.Add(new Canvas { LeastWidth = TitleWidth });
         var controller = menu.Add(new MenuController { panelAdController = menu.Add(new PanelAdController()) });
-        var back = menu.AddPicture("menu/back").Owner;
+        var picture = menu.AddPicture("menu/back");
+        picture.CatchesTaps = true;
+        var back = picture.Owner;
         back.Add(new FullScreenImage());
+        back.Add(new Backdrop());
         back.AddChild("life").Add(new MenuLife());
 
         // On high screens the title goes up, and the others come down to the meadow.

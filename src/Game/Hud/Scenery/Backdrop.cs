@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>What lies behind everything in a scene that is seen from the front. Stars fly where nothing else answers a finger.</summary>
+/// <summary>What lies behind everything on a canvas, or in a scene that is seen from the front. Stars fly where nothing else answers a finger.</summary>
 public sealed class Backdrop : Component, IPointerDown
 {
     /// <summary>Larger than any window, and behind whatever else can be touched.</summary>
@@ -19,12 +19,18 @@ public sealed class Backdrop : Component, IPointerDown
         plane.Add(new Backdrop());
     }
 
-    public void OnPointerDown(PointerEvent finger) => Answer(finger.WorldPoint with { Z = 0 });
+    public void OnPointerDown(PointerEvent finger)
+    {
+        if (Canvas.Of(Owner) is { } canvas)
+            Answer(new(canvas.FromScreenPoint(finger.Position), 0), canvas.Owner);
+        else
+            Answer(finger.WorldPoint with { Z = 0 });
+    }
 
     /// <summary>The least that a finger gets for a tap.</summary>
-    public static void Answer(Vector3 at)
+    public static void Answer(Vector3 at, SceneObject? canvas = null)
     {
-        if (Stars.PlayOnce(null, at) is ParticleView stars)
+        if (Stars.PlayOnce(canvas, at) is ParticleView stars)
             stars.SortingLayer = SortingLayers.Above;
         SoundInterface.PlayCustomSound("rooms/Touch", null, 1, App.Current.Random.Range(.9f, 1.15f));
     }

@@ -95,6 +95,7 @@ public static class Pieces
         {
             var child = parent.AddChild("dim");
             child.Rect.Stretch();
+            child.Add(new Backdrop());
             return child.Add(new Image { Tint = Dim });
         }
     }
