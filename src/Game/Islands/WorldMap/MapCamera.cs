@@ -4,7 +4,12 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>A part of the sea map: the point in the middle, and how many degrees around it are seen from top to bottom.</summary>
-public readonly record struct MapView(Vector3 Middle, float FieldOfView);
+public readonly record struct MapView(Vector3 Middle, float FieldOfView)
+{
+    /// <summary>Shows a place from side to side, also on the narrowest of the usual screens.</summary>
+    public static MapView Of(MapPlace place) =>
+        new(place.Centre, 2 * float.RadiansToDegrees(MathF.Atan(place.Size.X / 2 / MapCamera.NarrowestScreen / MapCamera.Distance)));
+}
 
 /// <summary>
 /// Looks down on the sea map. So that nothing is missing at the sides of a high screen, it sees more above and below, and
@@ -12,10 +17,10 @@ public readonly record struct MapView(Vector3 Middle, float FieldOfView);
 /// </summary>
 public sealed class MapCamera : Component, IUpdate
 {
-    const float Distance = 96.4f;
+    internal const float Distance = 96.4f;
 
     /// <summary>Width against height; a narrower screen would cut islands off.</summary>
-    const float NarrowestScreen = 4 / 3f;
+    internal const float NarrowestScreen = 4 / 3f;
 
     /// <summary>Sines of the angles at which it looks down: on usual screens, and at most.</summary>
     static readonly float UsualSlope = MathF.Sin(float.DegreesToRadians(37)), SteepestSlope = MathF.Sin(float.DegreesToRadians(70));

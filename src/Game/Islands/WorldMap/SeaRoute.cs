@@ -20,26 +20,24 @@ public sealed class SeaRouteTemplate : Template
 
     static readonly Tint Foam = Tint.White.WithAlpha(.69f);
 
-    /// <summary>The islands in the order in which a ship would go round them.</summary>
-    static readonly Island[] Round = [Island.Home, Island.Jungle, Island.Ice, Island.Fairytale, Island.Desert];
-
     public required IslandSelectionButton From { get; init; }
     public required IslandSelectionButton To { get; init; }
 
     public override string Name => "Route";
 
+    /// <summary>Joins each island with the next one, in the order in which a ship would go round them.</summary>
     public static List<SeaRoute> JoinAll(World world, IReadOnlyList<IslandSelectionButton> islands)
     {
+        var middle = islands.Aggregate(Vector3.Zero, static (sum, island) => sum + island.Place.Position) / islands.Count;
+        var round = islands.OrderBy(island => MathF.Atan2(island.Place.Position.X - middle.X, island.Place.Position.Z - middle.Z)).ToList();
         var routes = new List<SeaRoute>();
-        for (var i = 0; i < Round.Length; i++)
+        for (var i = 0; i < round.Count; i++)
         {
-            var (from, to) = (Find(Round[i]), Find(Round[(i + 1) % Round.Length]));
+            var (from, to) = (round[i], round[(i + 1) % round.Count]);
             routes.Add(world.Spawn(new SeaRouteTemplate { From = from, To = to }).Need<SeaRoute>());
             routes.Add(world.Spawn(new SeaRouteTemplate { From = from, To = from }).Need<SeaRoute>());
         }
         return routes;
-
-        IslandSelectionButton Find(Island island) => islands.First(button => button.IslandType == island);
     }
 
     public override void Compose(SceneObject root)

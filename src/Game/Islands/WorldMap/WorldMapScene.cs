@@ -5,9 +5,6 @@ namespace Zindle;
 /// <summary>The sea between the islands, as on a map. The player taps an island, and the ship sails there.</summary>
 public sealed class WorldMapScene : SceneTemplate
 {
-    /// <summary>Degrees from top to bottom that show all islands, and those of the first tour.</summary>
-    const float WholeView = 20, FirstView = 15;
-
     public override void Compose(World world)
     {
         SceneParts.AddShared(world, BackgroundMusic.Ambience);
@@ -24,8 +21,8 @@ public sealed class WorldMapScene : SceneTemplate
         var islands = Islands.All.Values.Select(island => AddIsland(world, map, island)).ToList();
         world.Create("Map").Add(new WorldSceneManager
         {
-            Cam = camera.Add(new MapCamera { View = new(map.Point("look"), WholeView) }),
-            TutorialView = new(map.Point("look-first"), FirstView),
+            Cam = camera.Add(new MapCamera { View = MapView.Of(map.Place("look")) }),
+            TutorialView = MapView.Of(map.Place("look-first")),
             Ship = ship.Need<TransitionShipSpine>(),
             SceneButtons = islands,
             Routes = SeaRouteTemplate.JoinAll(world, islands),

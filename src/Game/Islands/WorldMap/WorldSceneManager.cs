@@ -57,10 +57,10 @@ public sealed class WorldSceneManager : Hintable
 
     IslandSelectionButton Find(Island island) => SceneButtons.First(button => button.IslandType == island);
 
-    /// <summary>Where the tour leads next; null when it is over, or of no use: to somebody who knows more islands, and to somebody at home who is sent home.</summary>
+    /// <summary>Where the tour leads next; null when it is over, or of no use: to somebody who has bought an island, and to somebody at home who is sent home.</summary>
     IslandSelectionButton? FindTourGoal()
     {
-        if (SceneButtons.Any(static button => !button.IsLocked && button.IslandType is not (Island.Jungle or Island.Home)))
+        if (SceneButtons.Any(static button => !button.IsLocked && EntrancesConfig.GetEntranceLock(button.IslandType, IslandZoneId.Main).Price >= 0))
             return null;
         return GameData.GetPlayerData().worldSceneVisitCount switch
         {
