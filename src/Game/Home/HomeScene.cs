@@ -8,6 +8,9 @@ public sealed class HomeScene() : IslandScene(Island.Home)
 {
     const float AreaHeight = 4;
 
+    static IEnumerable<(HomeType Type, IslandSetup Island)> Areas =>
+        from island in Islands.All.Values where island.HomeArea is not null select (island.HomeArea!.Value, island);
+
     protected override IslandStart AddSpecials(World world, Map map, EntrancesController entrances)
     {
         world.Spawn(new FoodBarTemplate());
@@ -54,17 +57,17 @@ public sealed class HomeScene() : IslandScene(Island.Home)
             BabyPomblePrefab = new BabyPombleTemplate(),
             EggPrefab = new EggTemplate(),
             Houses = houses,
-            HomeAreas = [.. Islands.All.Values.Select(island => AddArea(world, map, island, unwrapping))],
+            HomeAreas = [.. Areas.Select(area => AddArea(world, map, area.Type, area.Island, unwrapping))],
             EggManager = hatchery,
         });
     }
 
-    /// <summary>One for each island whose own has been found.</summary>
+    /// <summary>One for each island that has a tent; it comes when that one has been found.</summary>
     static HomeDressupHolder AddTents(World world, Map map)
     {
         var tents = new List<DressUpActivity>();
         foreach (var island in Islands.All.Values)
-            if (island.Island != Island.Home)
+            if (map.Has("tent-" + island.Island.OnMap()))
             {
                 var tent = world.Spawn(new TentTemplate { Island = island, IsAtHome = true }).Need<DressUpActivity>();
                 tent.Place.Position = map.Point("tent-" + island.Island.OnMap());
@@ -80,21 +83,21 @@ public sealed class HomeScene() : IslandScene(Island.Home)
         {
             BabyHolder = residents,
             Props = party.Need<PartyProps>(),
-            BirthdayPositions = Islands.All.Values.ToDictionary(static island => island.HomeArea, island => SpotsFor(map, island)),
+            BirthdayPositions = Areas.ToDictionary(static area => area.Type, area => SpotsFor(map, area.Type, area.Island)),
         });
     }
 
     /// <summary>Where nothing closes the way, friends can meet wherever there is room.</summary>
-    static Vector3[] SpotsFor(Map map, IslandSetup home)
+    static Vector3[] SpotsFor(Map map, HomeType area, IslandSetup island)
     {
-        string[] places = home.Passage is null ? ["main", "village", "jungle", "grove"] : [home.HomeArea.OnMap()];
+        string[] places = island.Passage is null ? ["main", "village", "jungle", "grove"] : [area.OnMap()];
         return Array.ConvertAll(places, place => map.Point("spot-" + place));
     }
 
     /// <summary>Where the creatures of an island live. Behind a closed passage waits a gift.</summary>
-    static HomeArea AddArea(World world, Map map, IslandSetup island, GiftBoxOverlay unwrapping)
+    static HomeArea AddArea(World world, Map map, HomeType type, IslandSetup island, GiftBoxOverlay unwrapping)
     {
-        var name = island.HomeArea.OnMap();
+        var name = type.OnMap();
         var place = map.Place("area-" + name);
         var area = world.Create("Area " + name);
         area.Layer = ObjectLayers.Area;
@@ -110,7 +113,7 @@ public sealed class HomeScene() : IslandScene(Island.Home)
             gift.Owner.Name = "Gift " + name;
             gift.Place.Position = map.Point("gift-" + name);
         }
-        return area.Add(new HomeArea { Type = island.HomeArea, OneTimeGift = gift, ColliderEvents = area.Add(new ColliderEvents { OnlyCharacter = true }) });
+        return area.Add(new HomeArea { Type = type, OneTimeGift = gift, ColliderEvents = area.Add(new ColliderEvents { OnlyCharacter = true }) });
     }
 
     static EggHatchPosition AddHatchPosition(World world, Vector3 at)

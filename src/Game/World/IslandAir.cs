@@ -81,20 +81,18 @@ public sealed class IslandAir : Component, ILateUpdate
     /// <summary>How many float in a square unit.</summary>
     public required float Density { get; init; }
 
-    /// <summary>The colour of the light with its strength, what floats, and how many of it in a square unit. At home the air is clear.</summary>
-    static (string Light, ParticleStyle Floating, float Density)? Of(Island island) => island switch
+    /// <summary>The colour of the light with its strength, what floats, and how many of it in a square unit.</summary>
+    static (string Light, ParticleStyle Floating, float Density) Of(IslandSetup island) => island.Skin switch
     {
-        Island.Jungle => ("fff9a838", leaves, .02f),
-        Island.Desert => ("ffc86a38", sand, .09f),
-        Island.Ice => ("b4c4ff38", snow, .14f),
-        Island.Fairytale => ("ffa6dc34", stardust, .07f),
-        _ => null,
+        "Desert" => ("ffc86a38", sand, .09f),
+        "Ice" => ("b4c4ff38", snow, .14f),
+        "Fairytale" => ("ffa6dc34", stardust, .07f),
+        _ => ("fff9a838", leaves, .02f),
     };
 
-    public static void Spread(World world, Island island)
+    public static void Spread(World world, IslandSetup island)
     {
-        if (Of(island) is not var (light, floating, density))
-            return;
+        var (light, floating, density) = Of(island);
         var canvas = world.CreateCanvasObject("Light");
         canvas.Add(new Canvas { SortingOrder = CanvasOrder.Light });
         var haze = canvas.AddChild("Haze");

@@ -24,14 +24,14 @@ public sealed class GuidePathTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Island.Jungle)]
-    [InlineData(Island.Desert)]
-    [InlineData(Island.Ice)]
-    [InlineData(Island.Fairytale)]
+    [MemberData(nameof(IslandTests.AllButHome), MemberType = typeof(IslandTests))]
     public void Ways_lead_from_each_station_to_all_others_over_dry_and_free_ground(Island island)
     {
         var (map, finder) = Open(island);
         var stations = StationsOn(map, island).ToList();
+        if (stations is [_])
+            return;
+        Assert.True(map.Has("way-1"), $"The map of {island} has no ways from one station to the next (way-1, way-2 and so on)");
         foreach (var from in stations)
             foreach (var to in stations)
             {
@@ -65,11 +65,12 @@ public sealed class GuidePathTests : IDisposable
         foreach (var zone in Stations.On(island))
         {
             foreach (var kind in (string[])["match", "water", "rescue"])
-                yield return map.Point($"{kind}-{zone.Suffix}") + Before;
+                if (map.Has($"{kind}-{zone.Suffix}"))
+                    yield return map.Point($"{kind}-{zone.Suffix}") + Before;
             foreach (var building in zone.Buildings)
                 yield return map.Point(building.Place) + Before;
             foreach (var spot in zone.Games)
-                yield return map.Point(spot.ToString()) + Before;
+                yield return map.Point(spot.Game.ToString()) + Before;
         }
     }
 

@@ -177,10 +177,7 @@ public sealed class SpotTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Island.Jungle)]
-    [InlineData(Island.Desert)]
-    [InlineData(Island.Ice)]
-    [InlineData(Island.Fairytale)]
+    [MemberData(nameof(IslandTests.AllButHome), MemberType = typeof(IslandTests))]
     public void Who_comes_to_a_stand_on_the_way_past_a_spot_isnt_carried_off(Island island)
     {
         TinyGame.AddTo(game);

@@ -6,10 +6,12 @@ namespace Zindlewood.Game.Tests;
 /// <summary>Plays at the stations of an island that stand in a row.</summary>
 static class StationRun
 {
+    /// <summary>Where something is thirsty: in each zone of the islands whose creatures come to live at home.</summary>
     public static IEnumerable<object[]> Zones =>
-        from island in Enum.GetValues<Island>()
-        from zone in Stations.On(island)
-        select new object[] { island, zone.Suffix };
+        from island in Islands.All.Values
+        where island.HomeArea is not null
+        from zone in Stations.On(island.Island)
+        select new object[] { island.Island, zone.Suffix };
 
     public static IEnumerable<object[]> Rows =>
         from island in Enum.GetValues<Island>()

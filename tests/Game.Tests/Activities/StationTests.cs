@@ -28,10 +28,7 @@ public sealed class StationTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Island.Jungle)]
-    [InlineData(Island.Desert)]
-    [InlineData(Island.Ice)]
-    [InlineData(Island.Fairytale)]
+    [MemberData(nameof(IslandTests.AllButHome), MemberType = typeof(IslandTests))]
     public void The_creature_walks_to_all_of_them_and_is_seen_there(Island island)
     {
         game.Teach(Enum.GetValues<TutorialTypes>());

@@ -72,8 +72,8 @@ public sealed class RecordFileTests : IDisposable
 
         GameData.SaveAll();
         Assert.Equal(
-            ["AchievementData", "CharacterData", "CharacterWalletData", "ClothesData", "Desert_IslandData", "Fairytale_IslandData", "HomeIslandData", "Ice_IslandData", "Jungle_IslandData", "Transition_IslandData"],
-            Directory.GetFiles(game.Folder).Select(path => Path.GetFileName(path).Split("_saved")[0]).Order(StringComparer.Ordinal));
+            new[] { "AchievementData", "CharacterData", "CharacterWalletData", "ClothesData", "HomeIslandData" }.Concat(Enum.GetNames<Island>().Except(["Home"]).Select(island => island + "_IslandData")).Order(),
+            Directory.GetFiles(game.Folder).Select(path => Path.GetFileName(path).Split("_saved")[0]).Order());
     }
 
     [Fact]

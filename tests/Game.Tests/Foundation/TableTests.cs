@@ -13,9 +13,15 @@ public sealed class TableTests : IDisposable
     public void Everything_of_an_island_is_there()
     {
         var sounds = SoundSettings.FromContent(game.App.Sound);
+        var (sea, home) = (game.App.Resources.Get<Map>("maps/world")!, game.App.Resources.Get<Map>("maps/home")!);
         foreach (var (island, row) in Islands.All)
         {
-            Assert.True(game.App.Resources.Get<Map>(row.Map) is not null, $"{island} has no map {row.Map}");
+            var map = game.App.Resources.Get<Map>(row.Map);
+            Assert.True(map is not null, $"{island} has no map {row.Map}");
+            Assert.True(game.App.Resources.FindSprite("rooms/island-" + island.OnMap()) is not null, $"{island} has no picture rooms/island-{island.OnMap()} for the sea map");
+            var missing = new[] { "island-", "dock-", "jetty-" }.Select(place => place + island.OnMap()).Where(place => !sea.Has(place)).ToList();
+            Assert.True(missing.Count == 0, $"The sea map, maps/world.svg, has no place {string.Join(", ", missing)}");
+            Assert.True(map.Has("tent-main") == home.Has($"tent-{island.OnMap()}"), $"The tent of {island} needs a place on both maps, its own (tent-main) and that of the home island (tent-{island.OnMap()}), or on neither");
             Assert.True(game.App.Resources.FindSprite(row.Curtain) is not null, $"{island} has no curtain {row.Curtain}");
             Assert.True(sounds.music.ContainsKey(row.Music), $"{island} has no music {row.Music}");
             Assert.True(sounds.ClipOf(row.SwimSound) != "", $"{island} has no sound {row.SwimSound}");
@@ -29,10 +35,11 @@ public sealed class TableTests : IDisposable
     public void Every_area_of_the_home_island_belongs_to_an_island_and_offers_food()
     {
         var map = game.App.Resources.Get<Map>("maps/home")!;
-        Assert.Equal(Enum.GetValues<HomeType>().Except([HomeType.Any, HomeType.DailyBonus]), Islands.All.Values.Select(island => island.HomeArea).Order());
+        Assert.Equal(Enum.GetValues<HomeType>().Except([HomeType.Any, HomeType.DailyBonus]), Islands.All.Values.Select(island => island.HomeArea).OfType<HomeType>().Order());
         foreach (var island in Islands.All.Values)
         {
-            var area = island.HomeArea;
+            if (island.HomeArea is not { } area)
+                continue;
             Assert.True(area == HomeType.Main || Foods.All.Count(food => food.Area == area) >= 2, $"Babies of the area {area} choose from two foods");
             string[] places = island.Passage is null ? ["area", "spot"] : ["area", "spot", "lock", "bridge", "gift"];
             Assert.All(places, place => Assert.True(map.Has($"{place}-{area.ToString().ToLowerInvariant()}"), $"The map of the home island has no {place} for {area}"));
@@ -46,14 +53,24 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Every_creature_has_its_looks()
+    {
+        var drawn = SkeletonData.Load("egg").SkinNames.Except(["default"]).ToList();
+        var known = Enum.GetNames<PombyType>().Except([nameof(PombyType.None)]).ToList();
+        Assert.True(!known.Except(drawn).Any(), $"kinds.json has no row for {string.Join(", ", known.Except(drawn))}");
+        Assert.True(!drawn.Except(known).Any(), $"{nameof(PombyType)} has no name for {string.Join(", ", drawn.Except(known))}");
+    }
+
+    [Fact]
     public void Every_creature_has_its_house()
     {
         var map = game.App.Resources.Get<Map>("maps/home")!;
-        Assert.Distinct(HomeConfig.Assignments.Select(house => house.HouseNumber));
+        int[] numbers = [.. Enumerable.Range(1, 24), .. Enumerable.Range(37, HomeConfig.Assignments.Length - 24)];
+        Assert.True(numbers.SequenceEqual(HomeConfig.Assignments.Select(house => house.HouseNumber)), $"Each house in {nameof(HomeConfig)} has the next number, so the last one has {numbers[^1]}");
         for (var number = 1; number < 100; number++)
         {
             var house = HomeConfig.Assignments.FirstOrDefault(house => house.HouseNumber == number);
-            Assert.True(map.Has($"house-{number}") == house.Picture is not null, $"house-{number} of {house.BabyType} needs a place on the map and a picture in {nameof(HomeConfig)}, or neither");
+            Assert.True(map.Has($"house-{number}") == house.Picture is not null, $"house-{number} of {house.BabyType} needs a place on maps/home.svg and a picture in {nameof(HomeConfig)}, or neither");
             Assert.True(house.Picture is null || game.App.Resources.FindSprite(house.Picture) is not null, $"The house of {house.BabyType} has no picture {house.Picture}");
         }
     }

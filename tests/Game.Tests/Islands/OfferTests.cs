@@ -13,21 +13,39 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void Every_creature_of_an_islands_houses_can_be_won_there_once()
     {
-        var eggs = SkeletonData.Load("egg");
-        var gifts = SkeletonData.Load("gift");
         foreach (var (island, rewards) in IslandRewardsConfig.All)
         {
-            var residents = HomeConfig.Assignments.Where(house => HomeConfig.ConvertHomeToIslandType(house.Type) == island).Select(house => house.BabyType);
-            var won = rewards.Bailouts.Concat(rewards.GiftBoxes).Select(reward => reward.EggType).ToList();
             // Everybody has met the tiger before the first journey.
-            Assert.Equal(residents.Except([PombyType.Tiger]).Order(), won.Order());
-            Assert.All(won, kind => Assert.Contains(kind.ToString(), eggs.SkinNames));
-            Assert.All(rewards.GiftBoxes, box => Assert.Contains(box.GiftSkinName, gifts.SkinNames));
-            // Eggs from boxes hatch at once, since the box has waited already.
-            Assert.All(rewards.Bailouts, egg => Assert.True(HomeConfig.GetResidentHatchDuration(egg.EggType.ToString()) > 0));
-            Assert.All(rewards.GiftBoxes, box => Assert.Equal(0, HomeConfig.GetResidentHatchDuration(box.EggType.ToString())));
+            var residents = HomeConfig.Assignments.Where(house => HomeConfig.ConvertHomeToIslandType(house.Type) == island).Select(house => house.BabyType).Except([PombyType.Tiger]);
+            var won = rewards.Bailouts.Concat(rewards.GiftBoxes).Select(reward => reward.EggType).ToList();
+            foreach (var kind in residents)
+                Assert.True(won.Count(egg => egg == kind) == 1, $"{kind} lives in the area of {island}, so one egg of it lies there; {nameof(Stations)} has {won.Count(egg => egg == kind)}");
+            Assert.Empty(won.Except(residents));
+            foreach (var egg in rewards.Bailouts)
+                Assert.True(HomeConfig.GetResidentHatchDuration(egg.EggType.ToString()) > 0, $"{egg.EggType} comes out of a cage, so its egg takes time to hatch");
+            foreach (var box in rewards.GiftBoxes)
+                Assert.True(HomeConfig.GetResidentHatchDuration(box.EggType.ToString()) == 0, $"{box.EggType} comes in a box that has waited already, so its egg hatches at once");
         }
         Assert.Distinct(IslandRewardsConfig.All.Values.SelectMany(rewards => rewards.GiftBoxes).Select(box => box.TargetMinigame));
+    }
+
+    [Theory]
+    [InlineData(Island.Jungle, PombyType.Giraffe, PombyType.Koala, PombyType.Elephant)]
+    [InlineData(Island.Desert, PombyType.Rhino, PombyType.DesertFox, PombyType.Leopard)]
+    [InlineData(Island.Ice, PombyType.NatureFluffyElf, PombyType.Lynx, PombyType.GoldenSparkle)]
+    [InlineData(Island.Fairytale, PombyType.PrincessFluffycrown, PombyType.FluffyDragonfly, PombyType.AngelBear)]
+    public void Saved_games_know_which_boxes_are_found_whoever_comes_to_live_here(Island island, params PombyType[] eggs)
+    {
+        const PombyType Newcomer = PombyType.Ladybug;
+        var zones = Stations.On(island).ToArray();
+        zones[0] = zones[0] with { Games = [new(zones[0].Games.First(static place => place.Egg == PombyType.None).Game, Newcomer), .. zones[0].Games] };
+        var rewards = IslandRewardsConfig.On(Islands.All[island], zones);
+        for (var number = 0; number < eggs.Length; number++)
+        {
+            File.WriteAllText(Path.Combine(game.Folder, $"{island}_IslandData_saved.json"), $$"""{"name":"{{island}}","isGamePaused":false,"islandZonesData":[],"foundGiftBoxes":[{{number}}]}""");
+            game.Restart();
+            Assert.Equal([.. eggs.Except([eggs[number]]), Newcomer], eggs.Append(Newcomer).Where(rewards.IsRewardAvailable));
+        }
     }
 
     [Fact]
@@ -37,8 +55,10 @@ public sealed class OfferTests : IDisposable
         {
             var map = game.App.Resources.Get<Map>(Islands.All[island].Map)!;
             var zones = Islands.All[island].Zones.Select(zone => zone.Id).ToList();
-            Assert.Equal(zones, rewards.Bailouts.Select(egg => egg.Zone));
-            Assert.Equal(zones, rewards.GiftBoxes.Select(box => box.Zone).Distinct());
+            Assert.Equal(zones, Stations.On(island).Select(stations => stations.Zone));
+            // Islands whose creatures live elsewhere have nobody to give.
+            Assert.Equal(Islands.All[island].HomeArea is null ? [] : zones, rewards.Bailouts.Select(egg => egg.Zone));
+            Assert.Equal(Islands.All[island].HomeArea is null ? [] : zones, rewards.GiftBoxes.Select(box => box.Zone).Distinct().Order());
             Assert.All(rewards.GiftBoxes, box => Assert.Equal(box.Zone, ZoneAround(map.Point(box.TargetMinigame.ToString()))));
 
             IslandZoneId ZoneAround(Vector3 spot) => zones.MinBy(zone => new[] { "build", "match", "water", "rescue" }

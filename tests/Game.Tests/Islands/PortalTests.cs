@@ -62,10 +62,7 @@ public sealed class PortalTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Island.Jungle)]
-    [InlineData(Island.Desert)]
-    [InlineData(Island.Ice)]
-    [InlineData(Island.Fairytale)]
+    [MemberData(nameof(IslandTests.AllButHome), MemberType = typeof(IslandTests))]
     public void Nobody_gets_wet_feet_between_jetty_and_portal(Island island)
     {
         var (scene, map) = (Islands.All[island].Scene, game.App.Resources.Get<Engine.Map>($"maps/{island}".ToLowerInvariant())!);

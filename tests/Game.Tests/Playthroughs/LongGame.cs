@@ -282,7 +282,7 @@ sealed class LongGame(int seed, bool hasAds = false) : IDisposable
     {
         if (island.Passage is not var (area, _) || PassagesController.Instance!.GetState(area) == HomeAreaAccessState.Open || !GameData.IsZoneOpen(island.Island, IslandZoneId.Main))
             return;
-        StandBy(game.Find("Passage " + island.HomeArea.OnMap()), new(0, 0, -4));
+        StandBy(game.Find("Passage " + island.HomeArea!.Value.OnMap()), new(0, 0, -4));
         game.Run(3);
         BecomeFree($"the way to {island.HomeArea}");
     }

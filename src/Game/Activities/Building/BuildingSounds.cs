@@ -8,17 +8,17 @@ public sealed record BuildingSounds(ActivitySounds Pickup, ActivitySounds Wrong,
     /// <summary>A part in its place, for the batches in turn: first what is heavy, at last what is pretty.</summary>
     public required ImmutableArray<ActivitySounds> Correct { get; init; }
 
-    public static BuildingSounds Of(Island island) => island switch
+    public static BuildingSounds Of(IslandSetup island) => island.Skin switch
     {
-        Island.Desert => new(ActivitySounds.BuildingBridgeDesertPartPickup, ActivitySounds.BuildingBridgeDesertPartIncorrect, ActivitySounds.BuildingBridgeDesertComplete)
+        "Desert" => new(ActivitySounds.BuildingBridgeDesertPartPickup, ActivitySounds.BuildingBridgeDesertPartIncorrect, ActivitySounds.BuildingBridgeDesertComplete)
         {
             Correct = [ActivitySounds.BuildingBridgeDesertPoleCorrect, ActivitySounds.BuildingBridgeDesertPartCorrect, ActivitySounds.BuildingBridgeDesertPlantCorrect],
         },
-        Island.Ice => new(ActivitySounds.BuildingBridgeIcePartPickup, ActivitySounds.BuildingBridgeJunglePartIncorrect, ActivitySounds.BuildingBridgeJungleComplete)
+        "Ice" => new(ActivitySounds.BuildingBridgeIcePartPickup, ActivitySounds.BuildingBridgeJunglePartIncorrect, ActivitySounds.BuildingBridgeJungleComplete)
         {
             Correct = [ActivitySounds.BuildingBridgeIcePoleCorrect, ActivitySounds.BuildingBridgeIcePartCorrect, ActivitySounds.BuildingBridgeIcePartCorrect],
         },
-        Island.Fairytale => new(ActivitySounds.BuildingBridgeFairytalePartPickup, ActivitySounds.BuildingBridgeJunglePartIncorrect, ActivitySounds.BuildingBridgeJungleComplete)
+        "Fairytale" => new(ActivitySounds.BuildingBridgeFairytalePartPickup, ActivitySounds.BuildingBridgeJunglePartIncorrect, ActivitySounds.BuildingBridgeJungleComplete)
         {
             Correct = [ActivitySounds.BuildingBridgeFairytalePoleCorrect, ActivitySounds.BuildingBridgeFairytalePartCorrect, ActivitySounds.BuildingBridgeFairytaleCrown],
         },

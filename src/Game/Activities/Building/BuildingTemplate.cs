@@ -38,7 +38,7 @@ public sealed class BuildingTemplate : Template
     public override void Compose(SceneObject root)
     {
         var plan = BuildingPlan.Load(root.App.Resources, Building);
-        var sounds = BuildingSounds.Of(Island.Island);
+        var sounds = BuildingSounds.Of(Island);
 
         var foot = root.AddChild("Foot");
         // Taps go through to the parts.
@@ -102,11 +102,11 @@ public sealed class BuildingTemplate : Template
         flower.Place.Position = root.Place.ToWorld(new(side * Picture(root, "base").Size.X / 2 / SpriteView.PixelsPerUnit, 0, 0));
         return flower.Add(new PieceView
         {
-            Sprite = root.App.Resources.Sprite(Island.Island switch
+            Sprite = root.App.Resources.Sprite(Island.Skin switch
             {
-                Zindle.Island.Desert => "islands/poppy",
-                Zindle.Island.Ice => "islands/crocus",
-                Zindle.Island.Fairytale => "islands/starflower",
+                "Desert" => "islands/poppy",
+                "Ice" => "islands/crocus",
+                "Fairytale" => "islands/starflower",
                 _ => "islands/orchid",
             }),
         });

@@ -22,17 +22,17 @@ public sealed class FruitPlantTemplate : Template
     public override string Name => "Fruit plant";
 
     /// <summary>The fruit, and where on the plant's picture three of them hang, in units from its foot.</summary>
-    (string Fruit, Vector2[] Places) Look => Island.Island switch
+    (string Fruit, Vector2[] Places) Look => Island.Skin switch
     {
-        Zindle.Island.Desert => ("lemon", [new(-1.3f, 3.1f), new(1.2f, 3.4f), new(0, 4.6f)]),
-        Zindle.Island.Ice => ("icecream", [new(-1.25f, 1.7f), new(1.2f, 1.8f), new(0, 3.4f)]),
-        Zindle.Island.Fairytale => ("donut", [new(-1.4f, 3.4f), new(1.3f, 3.2f), new(0, 4.5f)]),
+        "Desert" => ("lemon", [new(-1.3f, 3.1f), new(1.2f, 3.4f), new(0, 4.6f)]),
+        "Ice" => ("icecream", [new(-1.25f, 1.7f), new(1.2f, 1.8f), new(0, 3.4f)]),
+        "Fairytale" => ("donut", [new(-1.4f, 3.4f), new(1.3f, 3.2f), new(0, 4.5f)]),
         _ => ("banana", [new(-1.05f, 2.55f), new(1.1f, 2.6f), new(0, 2.1f)]),
     };
 
     public override void Compose(SceneObject root)
     {
-        var sprite = root.App.Resources.Sprite($"fruits/fruit-plant-{Island.Island.OnMap()}");
+        var sprite = root.App.Resources.Sprite($"fruits/fruit-plant-{Island.Skin.ToLowerInvariant()}");
         var size = sprite.Size / SpriteView.PixelsPerUnit;
         var leaves = root.AddChild("Leaves");
         leaves.Place.LocalRotation = IslandScene.CameraTurn;

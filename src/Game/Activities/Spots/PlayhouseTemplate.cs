@@ -14,11 +14,11 @@ public sealed class PlayhouseTemplate : SpotTemplate
 
     protected override Minigame AddGame(SceneObject root, in Parts parts)
     {
-        var (theme, sound) = Island.Island switch
+        var (theme, sound) = Island.Skin switch
         {
-            Zindle.Island.Desert => (SpotMinigameTheme.Desert, MinigameSounds.PlayhouseRattleDesert),
-            Zindle.Island.Ice => (SpotMinigameTheme.Ice, MinigameSounds.PlayhouseRattleIce),
-            Zindle.Island.Fairytale => (SpotMinigameTheme.Fairytale, MinigameSounds.PlayhouseRattle),
+            "Desert" => (SpotMinigameTheme.Desert, MinigameSounds.PlayhouseRattleDesert),
+            "Ice" => (SpotMinigameTheme.Ice, MinigameSounds.PlayhouseRattleIce),
+            "Fairytale" => (SpotMinigameTheme.Fairytale, MinigameSounds.PlayhouseRattle),
             _ => (SpotMinigameTheme.Jungle, MinigameSounds.PlayhouseRattle),
         };
         return root.Add(new SpotCorrect

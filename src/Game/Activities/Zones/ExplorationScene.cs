@@ -7,7 +7,7 @@ public class ExplorationScene(Island island) : IslandScene(island)
 {
     protected override IslandStart AddSpecials(World world, Map map, EntrancesController entrances)
     {
-        IslandAir.Spread(world, Island);
+        IslandAir.Spread(world, Islands.All[Island]);
         if (Island == Island.Desert)
             ShoreCrab.Release(world, map);
         var activities = world.Create("Activities");

@@ -1,27 +1,34 @@
 using System.Collections.Immutable;
+using static Zindle.NonIslandActivityType;
 
 namespace Zindle;
 
-/// <summary>What stands in a zone of an island. Where it stands is drawn on the island's map.</summary>
+/// <summary>What there is to do and to win in a zone of an island. Where it stands is drawn on the island's map, and so are fruit, thirsty plants and a tent.</summary>
 public sealed record ZoneStations(IslandZoneId Zone)
 {
     /// <summary>The buildings with the names of their places.</summary>
-    public required ImmutableArray<(string Place, string Building)> Buildings { get; init; }
+    public ImmutableArray<(string Place, string Building)> Buildings { get; init; } = [];
 
     /// <summary>Rows of animals or flowers with the names of their places.</summary>
-    public required ImmutableArray<(string Place, MatchingSetup Animals)> Rows { get; init; }
+    public ImmutableArray<(string Place, MatchingSetup Animals)> Rows { get; init; } = [];
 
-    /// <summary>How many raccoons hold the egg.</summary>
-    public required int Raccoons { get; init; }
+    /// <summary>The egg in the cage, and how many raccoons hold it.</summary>
+    public (PombyType Egg, int Raccoons)? Rescue { get; init; }
 
     /// <summary>The places where games in other scenes begin.</summary>
-    public required ImmutableArray<NonIslandActivityType> Games { get; init; }
+    public ImmutableArray<GamePlace> Games { get; init; } = [];
 
     /// <summary>The end of its places' names.</summary>
     public string Suffix => Zone.OnMap();
 }
 
-/// <summary>What there is to do on each exploration island.</summary>
+/// <summary>A place where a game in another scene begins. Some games hold an egg in a gift box, for the first who wins them.</summary>
+/// <param name="Game">Its place on the map is called like it.</param>
+/// <param name="Egg">Hatches at once, since the box waits.</param>
+/// <param name="BoxSeconds">Until the box can be opened at home.</param>
+public readonly record struct GamePlace(NonIslandActivityType Game, PombyType Egg = PombyType.None, int BoxSeconds = 0);
+
+/// <summary>What there is to do and to win on each exploration island.</summary>
 public static class Stations
 {
     public static ImmutableArray<ZoneStations> On(Island island) => island switch
@@ -36,19 +43,21 @@ public static class Stations
                     ("match-main", new(MatchingKind.Flower, "4_flower", "4_flower_blue", "4_flower_red", "4_flower_lilac") { IsEasy = true }),
                     ("match-monkeys", new(MatchingKind.Monkey, "4_monkey", "4_monkey_orange", "4_monkey_lilac", "4_monkey_rose") { IsEasy = true }),
                 ],
-                Raccoons = 1,
+                Rescue = (PombyType.Zebra, 1),
                 Games =
                 [
-                    NonIslandActivityType.Fish_JungleJumper_1, NonIslandActivityType.SpotCorrectHouse_1,
-                    NonIslandActivityType.SpotCorrectHouse_2, NonIslandActivityType.Tree_JungleJumper,
+                    new(Fish_JungleJumper_1, PombyType.Giraffe, 60),
+                    new(SpotCorrectHouse_1, PombyType.Koala, 180),
+                    new(SpotCorrectHouse_2),
+                    new(Tree_JungleJumper),
                 ],
             },
             new(IslandZoneId.Sub1)
             {
                 Buildings = [("build-sub1", "canoe")],
                 Rows = [("match-sub1", new(MatchingKind.Parrot, "4_parrot", "4_parrot_blue", "4_parrot_yellow", "4_parrot_green") { IsEasy = true })],
-                Raccoons = 1,
-                Games = [NonIslandActivityType.SpotCorrectHouse_4, NonIslandActivityType.Tree_JungleJumper_2],
+                Rescue = (PombyType.JungleFlower, 1),
+                Games = [new(SpotCorrectHouse_4), new(Tree_JungleJumper_2, PombyType.Elephant, 300)],
             },
         ],
         Island.Desert =>
@@ -57,26 +66,28 @@ public static class Stations
             {
                 Buildings = [("build-main", "well")],
                 Rows = [("match-main", new(MatchingKind.Crab, "4_crab", "4_crab_blue", "4_crab_orange"))],
-                Raccoons = 2,
+                Rescue = (PombyType.CactusFluff, 2),
                 Games =
                 [
-                    NonIslandActivityType.DesertJumper_1_Pyramid, NonIslandActivityType.DesertJumper_2_Baobab,
-                    NonIslandActivityType.SpotCorrect_1, NonIslandActivityType.SpotCorrect_2,
+                    new(DesertJumper_1_Pyramid, PombyType.Rhino, 600),
+                    new(DesertJumper_2_Baobab),
+                    new(SpotCorrect_1),
+                    new(SpotCorrect_2),
                 ],
             },
             new(IslandZoneId.Sub1)
             {
                 Buildings = [("build-sub1", "clay-tower")],
                 Rows = [("match-sub1", new(MatchingKind.Camel, "4_camel", "4_camel_red", "4_camel_teal"))],
-                Raccoons = 2,
-                Games = [NonIslandActivityType.Jumper_Sub1_1_Baobab, NonIslandActivityType.SpotCorrect_Sub1_1],
+                Rescue = (PombyType.PinkyHeart, 2),
+                Games = [new(Jumper_Sub1_1_Baobab), new(SpotCorrect_Sub1_1, PombyType.DesertFox, 900)],
             },
             new(IslandZoneId.Sub2)
             {
                 Buildings = [("build-sub2", "carpet-tent")],
                 Rows = [("match-sub2", new(MatchingKind.Crab, "4_crab", "4_crab_blue", "4_crab_orange"))],
-                Raccoons = 2,
-                Games = [NonIslandActivityType.SpotCorrect_Sub2_1],
+                Rescue = (PombyType.FluffyCloudybear, 2),
+                Games = [new(SpotCorrect_Sub2_1, PombyType.Leopard, 1200)],
             },
         ],
         Island.Ice =>
@@ -85,26 +96,29 @@ public static class Stations
             {
                 Buildings = [("build-main", "igloo")],
                 Rows = [("match-main", new(MatchingKind.Seal, "4_seal", "4_seal_blue", "4_seal_lilac"))],
-                Raccoons = 2,
+                Rescue = (PombyType.FluffyFrost, 2),
                 Games =
                 [
-                    NonIslandActivityType.IceJumper_1_Goat, NonIslandActivityType.IceJumper_1_Squirrel, NonIslandActivityType.IceJumper_2_Goat,
-                    NonIslandActivityType.SpotCorrect_Ice_Main1, NonIslandActivityType.SpotCorrect_Ice_Main2,
+                    new(IceJumper_1_Goat, PombyType.NatureFluffyElf, 1800),
+                    new(IceJumper_1_Squirrel),
+                    new(IceJumper_2_Goat),
+                    new(SpotCorrect_Ice_Main1),
+                    new(SpotCorrect_Ice_Main2),
                 ],
             },
             new(IslandZoneId.Sub1)
             {
                 Buildings = [("build-sub1", "big-snowman")],
                 Rows = [("match-sub1", new(MatchingKind.Seal, "4_seal", "4_seal_blue", "4_seal_lilac"))],
-                Raccoons = 2,
-                Games = [NonIslandActivityType.SpotCorrect_Sub1],
+                Rescue = (PombyType.CottonCandyfluff, 2),
+                Games = [new(SpotCorrect_Sub1, PombyType.Lynx, 2700)],
             },
             new(IslandZoneId.Sub2)
             {
                 Buildings = [("build-sub2", "sled")],
                 Rows = [("match-sub2", new(MatchingKind.Seal, "4_seal", "4_seal_blue", "4_seal_lilac"))],
-                Raccoons = 3,
-                Games = [NonIslandActivityType.IceJumper_Sub2_Squirrel],
+                Rescue = (PombyType.FluffyDeer, 3),
+                Games = [new(IceJumper_Sub2_Squirrel, PombyType.GoldenSparkle, 3600)],
             },
         ],
         Island.Fairytale =>
@@ -113,28 +127,31 @@ public static class Stations
             {
                 Buildings = [("build-main", "castle-gate")],
                 Rows = [("match-main", new(MatchingKind.Toadstool, "4_toadstool", "4_toadstool_blue", "4_toadstool_yellow"))],
-                Raccoons = 3,
+                Rescue = (PombyType.RainbowFairyPrismkit, 3),
                 Games =
                 [
-                    NonIslandActivityType.FairytaleJumper_Dragon_1, NonIslandActivityType.FairytaleJumper_Dragon_2,
-                    NonIslandActivityType.SpotCorrect_Fairytale_1, NonIslandActivityType.SpotCorrect_Fairytale_2, NonIslandActivityType.SpotCorrect_Fairytale_3,
+                    new(FairytaleJumper_Dragon_1),
+                    new(FairytaleJumper_Dragon_2),
+                    new(SpotCorrect_Fairytale_1, PombyType.PrincessFluffycrown, 3600),
+                    new(SpotCorrect_Fairytale_2),
+                    new(SpotCorrect_Fairytale_3),
                 ],
             },
             new(IslandZoneId.Sub1)
             {
                 Buildings = [("build-sub1", "carousel")],
                 Rows = [("match-sub1", new(MatchingKind.Flower, "4_flower", "4_flower_blue", "4_flower_red"))],
-                Raccoons = 3,
-                Games = [NonIslandActivityType.FairytaleJumper_Mouse_Sub1],
+                Rescue = (PombyType.PrismkitStarlight, 3),
+                Games = [new(FairytaleJumper_Mouse_Sub1, PombyType.FluffyDragonfly, 5400)],
             },
             new(IslandZoneId.Sub2)
             {
                 Buildings = [("build-sub2", "mushroom-house")],
                 Rows = [("match-sub2", new(MatchingKind.Toadstool, "4_toadstool", "4_toadstool_blue", "4_toadstool_yellow"))],
-                Raccoons = 3,
-                Games = [NonIslandActivityType.FairytaleJumper_Mouse_Sub2],
+                Rescue = (PombyType.Butterfly, 3),
+                Games = [new(FairytaleJumper_Mouse_Sub2, PombyType.AngelBear, 7200)],
             },
         ],
-        _ => [],
+        Island.Home or Island.Transition => [],
     };
 }

@@ -13,8 +13,6 @@ public sealed class ZoneTemplate : Template
 
     public override string Name => Stations.Zone.ToString();
 
-    string Build => Stations.Buildings[0].Place;
-    string Match => Stations.Rows[0].Place;
     string Water => "water-" + Stations.Suffix;
     string Rescue => "rescue-" + Stations.Suffix;
     string Tent => "tent-" + Stations.Suffix;
@@ -25,10 +23,12 @@ public sealed class ZoneTemplate : Template
     public override void Compose(SceneObject root)
     {
         // The stations: a line for each kind.
-        var egg = IslandRewardsConfig.All[Island.Island].Bailouts.Single(egg => egg.Zone == Stations.Zone);
-        Stand(root, Rescue, new EggBailoutTemplate { Reward = egg, Raccoons = Stations.Raccoons, Island = Island });
-        Stand(root, Rescue, new FightTemplate { Raccoons = Stations.Raccoons, Island = Island }).Name = Raid;
-        foreach (var game in Stations.Games)
+        if (Stations.Rescue is var (egg, raccoons))
+        {
+            Stand(root, Rescue, new EggBailoutTemplate { Reward = new() { EggType = egg, Zone = Stations.Zone }, Raccoons = raccoons, Island = Island });
+            Stand(root, Rescue, new FightTemplate { Raccoons = raccoons, Island = Island }).Name = Raid;
+        }
+        foreach (var (game, _, _) in Stations.Games)
             Stand(root, game.ToString(), MinigameSpots.TowerOf(game) is null ? new PlayhouseTemplate { Type = game, Island = Island } : new JumperTemplate { Type = game, Island = Island });
         foreach (var fruit in Map.Places("fruit-" + Stations.Suffix))
             Stand(root, fruit.Name, new FruitPlantTemplate { Island = Island });
@@ -40,7 +40,8 @@ public sealed class ZoneTemplate : Template
             Stand(root, place, new BuildingTemplate { Building = building, Island = Island });
         foreach (var (place, animals) in Stations.Rows)
             Stand(root, place, new MatchingTemplate { Creatures = animals });
-        Stand(root, Water, new WateringTemplate { Island = Island });
+        if (Map.Has(Water))
+            Stand(root, Water, new WateringTemplate { Island = Island });
 
         root.App.World.Spawn(new ExplorationZoneTemplate { Zone = Stations.Zone, Map = Map }, root);
         root.Add(new IslandZone { ZoneID = Stations.Zone, Visits = [.. Enumerable.Range(0, VisitCount).Select(number => Visit(number))] });
@@ -58,15 +59,17 @@ public sealed class ZoneTemplate : Template
     /// <summary>Each visit begins with another kind of play. The first one has most to show.</summary>
     IslandZone.Visit Visit(int number)
     {
+        string[] buildings = [.. Stations.Buildings.Select(static building => building.Place)], rows = [.. Stations.Rows.Select(static row => row.Place)];
+        string[] water = Map.Has(Water) ? [Water] : [], raid = Stations.Rescue is null ? [] : [Raid];
         string[] play = number switch
         {
-            0 => [Build, Match],
-            1 => [Water, Match, Raid, .. Stations.Buildings.Skip(1).Select(static building => building.Place), .. Stations.Rows.Skip(1).Select(static row => row.Place)],
-            _ => [.. Stations.Rows.Select(static row => row.Place), Water, Raid],
+            0 => [.. buildings.Take(1), .. rows.Take(1)],
+            1 => [.. water, .. rows.Take(1), .. raid, .. buildings.Skip(1), .. rows.Skip(1)],
+            _ => [.. rows, .. water, .. raid],
         };
         var fruits = Map.Places("fruit-" + Stations.Suffix);
         return new(
-            [.. play, .. Stations.Games.Select(static game => game.ToString())],
+            [.. play, .. Stations.Games.Select(static place => place.Game.ToString())],
             [.. fruits.Where((_, i) => i != number).Select(static place => place.Name)]);
     }
 }

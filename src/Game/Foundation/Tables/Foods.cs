@@ -40,7 +40,7 @@ public static class Foods
     ];
 
     /// <summary>What is offered in an area: its own foods and the bottle. Areas without foods of their own offer nothing.</summary>
-    public static IReadOnlyList<FoodType> In(HomeType area) =>
+    public static IReadOnlyList<FoodType> In(HomeType? area) =>
         All.Where(row => row.Area == area && row.Type != FoodType.Bottle).Select(row => row.Type).ToList() is { Count: > 0 } own ? [.. own, FoodType.Bottle] : [];
 
     public static FoodSetup Of(FoodType food) => All.First(row => row.Type == food);

@@ -11,20 +11,20 @@ public sealed record IslandSetup(Island Island)
     public required Scenes Scene { get; init; }
 
     /// <summary>Its drawing, seen from above.</summary>
-    public required string Map { get; init; }
+    public string Map => "maps/" + Island.OnMap();
     public required BackgroundMusic Music { get; init; }
     public required FootstepSurface Surface { get; init; }
 
     /// <summary>The picture on the curtain while somebody travels here.</summary>
     public required string Curtain { get; init; }
 
-    /// <summary>The area of the home island where its creatures live.</summary>
-    public required HomeType HomeArea { get; init; }
+    /// <summary>The area of the home island where its creatures live, if it has any.</summary>
+    public HomeType? HomeArea { get; init; }
 
     /// <summary>The way to that area, and the planks of its bridge. Some areas are always open.</summary>
     public (HomeAreaAccessType Area, string Planks)? Passage { get; init; }
 
-    /// <summary>What portals, gift boxes, gates, tents and theatres wear here.</summary>
+    /// <summary>What portals, gift boxes, gates, tents, theatres and plants wear here. The air and the sounds of building go with it.</summary>
     public required string Skin { get; init; }
 
     /// <summary>What creatures throw here when they wear no ball of their own.</summary>

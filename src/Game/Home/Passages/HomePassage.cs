@@ -32,7 +32,7 @@ public sealed class HomePassage : Template
     public required IslandSetup Island { get; init; }
     public required Map Map { get; init; }
 
-    string Suffix => Island.HomeArea.OnMap();
+    string Suffix => Island.HomeArea!.Value.OnMap();
 
     public override string Name => "Passage " + Suffix;
 
@@ -62,7 +62,7 @@ public sealed class HomePassage : Template
             Invitation = front.Add(new ParticleView { Style = Effects.Ring }),
             Front = front,
             View = view,
-            Sounds = BuildingSounds.Of(Island.Island),
+            Sounds = BuildingSounds.Of(Island),
         });
     }
 
