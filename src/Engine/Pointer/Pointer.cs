@@ -119,6 +119,7 @@ public sealed class Pointer(App app)
 
     static void GoDown(PointerEvent finger)
     {
+        finger.FirstTarget = finger.Target;
         // Whatever could become a click is what the finger holds, even if nobody listens to the "down".
         finger.Pressed = Send<IPointerDown>(finger.Target, finger, static (listener, finger) => listener.OnPointerDown(finger))
             ?? HandlerOf<IPointerClick>(finger.Target);
@@ -146,7 +147,7 @@ public sealed class Pointer(App app)
         var clicked = HandlerOf<IPointerClick>(finger.Target);
         var wasDragged = finger.IsDragging && finger.Dragged is not null;
         Tapped = wasDragged ? null : finger.Target;
-        if (clicked is not null && clicked == HandlerOf<IPointerClick>(finger.Pressed) && !wasDragged)
+        if (clicked is not null && clicked == HandlerOf<IPointerClick>(finger.FirstTarget) && !wasDragged)
             Tell<IPointerClick>(clicked, finger, static (listener, finger) => listener.OnPointerClick(finger));
         if (finger.IsDragging)
             Tell<IEndDrag>(finger.Dragged, finger, static (listener, finger) => listener.OnEndDrag(finger));

@@ -21,6 +21,9 @@ public sealed class PointerEvent
     /// <summary>What got the "down", and will get the "up".</summary>
     public SceneObject? Pressed { get => field.OrNull(); internal set; }
 
+    /// <summary>What was under the finger when it went down.</summary>
+    internal SceneObject? FirstTarget { get => field.OrNull(); set; }
+
     /// <summary>What follows the finger when it moves.</summary>
     public SceneObject? Dragged { get => field.OrNull(); internal set; }
     public bool IsDragging { get; internal set; }

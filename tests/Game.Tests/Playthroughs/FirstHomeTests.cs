@@ -26,8 +26,12 @@ public sealed class FirstHomeTests : IDisposable
         game.Hatch(First);
         game.Feed(First, FoodType.Watermelon);
         game.RunUntil(() => Wish == BabyPombleWish.Grow, atMost: 15);
+        var hasMoved = false;
+        BabyPomble.OnInteractionEnded.Add(() => hasMoved = true);
         game.Tap("Baby_Tiger");
-        game.RunUntil(() => HomeRun.StageOf(First) == ResidentStatus.GROWN, atMost: 15);
+        game.Run(.1f);
+        Assert.Equal(ResidentStatus.GROWN, HomeRun.StageOf(First));
+        game.RunUntil(() => hasMoved, atMost: 15);
         // The creature liked the meal, and that is worth a diamond.
         Assert.Equal(8, game.Diamonds);
 

@@ -69,7 +69,8 @@ public sealed class TestAdsReferences : Component, IUpdate
         SecondsLeft.Owner.Parent!.SetActive(false);
         DoneButton.Owner.SetActive(true);
         DoneButton.Place.LocalScale = new(.3f);
-        DoneButton.Owner.TweenScale(1, .5f).Ease(Ease.OutBack);
+        DoneButton.Owner.TweenScale(1, .5f).Ease(Ease.OutBack)
+            .OnComplete(() => DoneButton.Owner.TweenScale(1.12f, .6f).Ease(Ease.InOutSine).PingPong());
         CountedDown.Raise();
     }
 

@@ -19,6 +19,7 @@ public sealed class GiftOverlayTemplate : Template
         root.Add(new Canvas { SortingOrder = CanvasOrder.GiftOverlay });
         var dark = root.AddChild("Dark");
         dark.Rect.Stretch(-10);
+        dark.Add(new Backdrop());
         var overlay = dark.Add(new TransparentOverlay { Overlay = dark.Add(new Image { Tint = Tint.Black.WithAlpha(0), CatchesTaps = false }) });
         var box = root.AddChild("Box");
         box.Rect.AnchoredPosition = new(0, BoxHeight);

@@ -163,6 +163,13 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
         GameData.SaveHomeIsland();
     }
 
+    /// <summary>Whoever leaves while it moves to its house finds it grown up there.</summary>
+    internal void KeepGrowth()
+    {
+        Record?.Status = ResidentStatus.GROWN;
+        GameData.SaveHomeIsland();
+    }
+
     internal void BecomeGrown()
     {
         Meals.BeSated();

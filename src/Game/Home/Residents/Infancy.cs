@@ -27,15 +27,18 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
     {
         // The egg keeps the player until the end of this frame.
         using var hold = isHatching ? new Hold(Resident) : null;
+        bool wasCrowded;
         using (isHatching ? LookAt(Resident.Owner) : null)
         {
             yield return Run(GetHungry());
             yield return Wait.Until(() => meal is not null);
             yield return Run(Eat(meal!.Value));
             yield return Wait.Until(() => App.Pointer.HasTapped(Resident.Owner));
+            wasCrowded = IsCrowded;
+            Resident.KeepGrowth();
             yield return Run(Grow());
         }
-        var runsHome = IsCrowded && !IsNobodyWaiting();
+        var runsHome = wasCrowded && !IsNobodyWaiting();
         using (var look = LookAt(runsHome ? Character.Instance?.Owner : Resident.House?.Owner))
         {
             HomeCaretaker.Instance?.ToggleResidentsVisibility(Resident.Type, false);

@@ -50,7 +50,12 @@ public abstract class CurrencyBar<T> : Singleton<T>, IPointerDown where T : Curr
     /// <summary>Listens to what happens to the player's wallet.</summary>
     protected abstract void Listen();
 
-    public void OnPointerDown(PointerEvent finger) => Hold.WhilePressed(this);
+    public void OnPointerDown(PointerEvent finger)
+    {
+        Hold.WhilePressed(this);
+        Backdrop.Answer(finger, Canvas.Of(Owner)!);
+        ButtonComponent.Beckon();
+    }
 
     /// <summary>Shows what the player owns.</summary>
     public abstract void InitText();

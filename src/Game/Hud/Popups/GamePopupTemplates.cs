@@ -48,8 +48,12 @@ public abstract class CreaturePopupTemplate : GamePopupTemplate
     }
 
     /// <summary>A choice on the board's lower edge.</summary>
-    protected static void AddChoice(SceneObject board, string name, string colour, string icon, float x, Action choose) =>
-        Pieces.AddRoundButton(board, name, colour, icon, new(x, 6), new(.5f, 0), new AnimatableButton()).AddTriggerAction(choose);
+    protected static AnimatableButton AddChoice(SceneObject board, string name, string colour, string icon, float x, Action choose)
+    {
+        var button = Pieces.AddRoundButton(board, name, colour, icon, new(x, 6), new(.5f, 0), new AnimatableButton());
+        button.AddTriggerAction(choose);
+        return button;
+    }
 }
 
 public sealed class PopupPauseTemplate : CreaturePopupTemplate
@@ -102,6 +106,7 @@ public sealed class PopupWinTemplate : CreaturePopupTemplate
         var prize = board.AddChild("prize");
         prize.Rect.AnchoredPosition = new(0, -126);
         var popup = root.Add(new PopupWin { PopupAnimator = steps, Prize = prize });
-        AddChoice(board, "Go on", "green", "ui/icon-on", 0, popup.Leave);
+        var on = AddChoice(board, "Go on", "green", "ui/icon-on", 0, popup.Leave).Owner;
+        on.Add(new Throbbing { Button = on });
     }
 }

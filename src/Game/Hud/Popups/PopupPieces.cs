@@ -16,6 +16,7 @@ static class PopupPieces
         canvas.LeastWidth = Math.Max(canvas.LeastWidth, size.X + 2 * Margin);
         var board = root.AddFrame("ui/panel-wood", size).Owner;
         board.Name = "board";
+        board.Add(new Backdrop());
         var ribbon = board.AddFrame("ui/ribbon", new(Math.Min(size.X - 20, 560), 108), new(0, 4), new(.5f, 1)).Owner;
         ribbon.AddCaption(title, 42, new(0, 9), new(size.X - 230, 60), Tint.Hex("a02a26"));
         return board;

@@ -9,7 +9,7 @@ sealed class Showcase : Component, IPointerDown
 
     public void OnPointerDown(PointerEvent finger)
     {
-        SoundInterface.PlaySoundOneShot(UISounds.ClickGeneric);
+        Backdrop.Answer(finger, Canvas.Of(Owner)!);
         Offer.Beckon();
     }
 }

@@ -22,10 +22,12 @@ public sealed class Backdrop : Component, IPointerDown
     public void OnPointerDown(PointerEvent finger)
     {
         if (Canvas.Of(Owner) is { } canvas)
-            Answer(new(canvas.FromScreenPoint(finger.Position), 0), canvas.Owner);
+            Answer(finger, canvas);
         else
             Answer(finger.WorldPoint with { Z = 0 });
     }
+
+    public static void Answer(PointerEvent finger, Canvas canvas) => Answer(new(canvas.FromScreenPoint(finger.Position), 0), canvas.Owner);
 
     /// <summary>The least that a finger gets for a tap.</summary>
     public static void Answer(Vector3 at, SceneObject? canvas = null)

@@ -108,6 +108,14 @@ partial class TutorialCharacter
 
     public void PlayJumpInAirAnim() => Animations.PlayJump();
 
+    /// <summary>It likes every touch, and shows it with the whole body when it has nothing else to do.</summary>
+    public void OnPointerDown(PointerEvent finger)
+    {
+        Effects.Hearts.PlayOnce(Owner, Position + Vector3.UnitY);
+        if (CurrentState == State.IDLE)
+            Animations.PlayInLove();
+    }
+
     public void PlayHappy() => Animations.PlayPlayIdle();
 
     /// <summary>The egg is the player's from now on. Its figure still has to move into the slot that the callback names.</summary>

@@ -7,7 +7,7 @@ namespace Zindle;
 /// The creature on the first island. It goes where a finger points and where the steps send it; whatever it is doing, the
 /// next order counts.
 /// </summary>
-public sealed partial class TutorialCharacter : Component, IFixedStep
+public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedStep
 {
     public enum State { DISABLED = 0, APPEARING = 1, IDLE = 2, WALK = 3, PUSHED = 4, ATTACK = 5, THROWBOMB = 6 }
 

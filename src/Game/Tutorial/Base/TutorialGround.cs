@@ -21,7 +21,10 @@ public sealed class TutorialGround : Component, IPointerDown, IPointerUp, IUpdat
     public void OnPointerDown(PointerEvent finger)
     {
         if (!isWalkable)
+        {
+            Backdrop.Answer(finger.WorldPoint);
             return;
+        }
         held = finger;
         TapWorldPosition = finger.WorldPoint with { Y = 0 };
         OnGroundTapDown.Raise(TapWorldPosition, true);

@@ -1,9 +1,10 @@
+using System.Numerics;
 using Zindlewood.Engine;
 
 namespace Zindle;
 
 /// <summary>A little film: a boat brings an egg through the waves.</summary>
-public sealed class TutorialIntro : TutorialActivity
+public sealed class TutorialIntro : TutorialActivity, IPointerDown
 {
     const string introAnim = "voyage";
     const float FadeSeconds = 1.5f;
@@ -65,6 +66,8 @@ public sealed class TutorialIntro : TutorialActivity
             Complete();
     }
 
+    public void OnPointerDown(PointerEvent finger) => Backdrop.Answer(finger.WorldPoint);
+
     static void Zoom(TutorialCameraFOV fov, ZoomSpeed speed) => TutorialCamera.Instance?.SetFOV(fov, speed);
 
     public override void Complete()
@@ -81,6 +84,9 @@ public sealed class TutorialIntroTemplate : Template
     /// <summary>The film is drawn at half its size.</summary>
     const float FilmScale = 2;
 
+    /// <summary>More than the camera ever sees.</summary>
+    static readonly Vector3 PictureSize = new(100, 100, .1f);
+
     public override string Name => "Intro";
 
     public required SceneObject Island { get; init; }
@@ -90,6 +96,7 @@ public sealed class TutorialIntroTemplate : Template
         root.Place.Position = TutorialMap.Point("look-egg");
         var film = root.AddChild("Film");
         film.Place.LocalScale = new(FilmScale);
+        film.Add(new BoxCollider { Size = PictureSize, IsTrigger = true });
         root.Add(new TutorialIntro
         {
             FOV = TutorialCameraFOV.NINETEEN,

@@ -2,8 +2,8 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Asks for the first tap: the button throbs while nobody presses it.</summary>
-public sealed class PlayPulse : Component, IUpdate
+/// <summary>Asks for a tap: a button that is the only way on throbs while nobody presses it.</summary>
+public sealed class Throbbing : Component, IUpdate
 {
     const float Every = 2.5f;
 
