@@ -70,9 +70,11 @@ public sealed class WinningsTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_film_that_was_watched_to_its_end_pays_though_the_window_is_closed_over_it(bool isOver)
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    public void A_film_that_was_watched_to_its_end_pays_however_it_is_closed(bool isOver, bool withTheGame)
     {
         HomeRun.MoveIn(PombyType.Zebra);
         game.Settle(house: 2, diamonds: 10);
@@ -84,7 +86,12 @@ public sealed class WinningsTests : IDisposable
         game.Run(1);
         game.Tap("Watch");
         game.RunUntil(() => game.App.World.FindFirst<TestAdsReferences>() is { } film && film.DoneButton.Owner.IsActive == isOver);
-        game.Restart();
+        game.Run(.5f);
+        if (withTheGame)
+            game.Restart();
+        else
+            game.Tap(game.App.World.FindFirst<TestAdsReferences>()!.CloseButton.Owner);
+        game.Run(1);
         Assert.Equal(isOver ? 15 : 10, game.Diamonds);
     }
 

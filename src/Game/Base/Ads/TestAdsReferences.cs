@@ -30,7 +30,8 @@ public sealed class TestAdsReferences : Component, IUpdate
     public void Fill(string ad_type, string ad_location, Action<bool> close)
     {
         (textAdTypeName.Text, textAdLocationName.Text) = (ad_type, ad_location);
-        CloseButton.Clicked.Add(() => close(false));
+        // Whoever has seen all of it may take either button.
+        CloseButton.Clicked.Add(() => close(left <= 0));
         DoneButton.Clicked.Add(() => close(true));
     }
 

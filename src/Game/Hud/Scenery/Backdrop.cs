@@ -11,6 +11,9 @@ public sealed class Backdrop : Component, IPointerDown
 
     static readonly ParticleStyle Stars = Effects.Burst with { Burst = 7, Speed = (2, 5), Size = (.22f, .42f) };
 
+    /// <summary>So much of a scene is usually seen.</summary>
+    const float UnitsHigh = 10;
+
     public static void AddTo(World world)
     {
         var plane = world.Create("Backdrop");
@@ -33,7 +36,19 @@ public sealed class Backdrop : Component, IPointerDown
     public static void Answer(Vector3 at, SceneObject? canvas = null)
     {
         if (Stars.PlayOnce(canvas, at) is ParticleView stars)
+        {
             stars.SortingLayer = SortingLayers.Above;
+            stars.Place.LocalScale = new(SizeAt(at));
+        }
         SoundInterface.PlayCustomSound("rooms/Touch", null, 1, App.Current.Random.Range(.9f, 1.15f));
+    }
+
+    /// <summary>Stars look the same however far away the camera is.</summary>
+    static float SizeAt(Vector3 at)
+    {
+        if (Camera.Main is not { } camera)
+            return 1;
+        var unit = camera.WorldToScreen(at + camera.Place.Up) - camera.WorldToScreen(at);
+        return App.Current.Screen.Height / (UnitsHigh * new Vector2(unit.X, unit.Y).Length());
     }
 }

@@ -22,7 +22,10 @@ public sealed class AgeDisplayTemplate : Template
         root.Add(new Canvas { SortingOrder = CanvasOrder.Hud, LeastWidth = 1280 });
         var panel = root.AddChild("Panel");
         (panel.Rect.Anchor, panel.Rect.AnchoredPosition) = (Vector2.One, Corner);
-        var cake = panel.AddPicture("rooms/age-cake").Owner;
+        var picture = panel.AddPicture("rooms/age-cake");
+        picture.CatchesTaps = true;
+        var cake = picture.Owner;
+        cake.Add(new Backdrop());
         cake.Place.LocalScale = new(Scale);
         var (candle1, candle2) = (AddCandle(cake), AddCandle(cake));
         var text = cake.AddText("0", TextSize, PlatePlace, new(100, 60), Tint.Hex("ac3560"));

@@ -20,11 +20,10 @@ public sealed class TutorialGround : Component, IPointerDown, IPointerUp, IUpdat
 
     public void OnPointerDown(PointerEvent finger)
     {
-        if (!isWalkable)
-        {
+        if (!isWalkable || !OnGroundTapDown.HasListeners)
             Backdrop.Answer(finger.WorldPoint);
+        if (!isWalkable)
             return;
-        }
         held = finger;
         TapWorldPosition = finger.WorldPoint with { Y = 0 };
         OnGroundTapDown.Raise(TapWorldPosition, true);
