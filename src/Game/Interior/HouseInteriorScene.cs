@@ -73,7 +73,7 @@ public sealed class HouseInteriorScene : SceneTemplate
         var room = world.Spawn(new RoomTemplate { Look = look }).Need<FullScreenSprite>();
         room.Place.Position = new(0, RugHeight, BehindAll);
         OpenHouse.AddAround(room.SpriteRenderer, "rooms/attic", look.Name, camera);
-        Backdrop.AddTo(world);
+        Backdrop.AddTo(world.Create("Scenery"));
         return room;
     }
 

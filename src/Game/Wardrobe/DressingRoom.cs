@@ -30,6 +30,7 @@ public sealed class DressingRoom
     /// <param name="island">Whose tent it is.</param>
     public static DressingRoom Build(SceneObject root, Island island)
     {
+        Backdrop.AddTo(root);
         var lens = root.AddChild("Camera", new(0, 0, -CameraDistance));
         var wall = AddPicture(root, "Wall", $"dressup/back-{island}", PictureSize / 2, SortingLayers.Sea);
         AddLamps(wall, "living-dressup", SortingLayers.Ground);

@@ -15,7 +15,6 @@ public sealed class DressupScene : SceneTemplate
         var island = TempDataManager.Instance.CurrentIsland;
         SceneParts.AddShared(world, Islands.All[island].Music);
         SceneParts.AddHud(world);
-        Backdrop.AddTo(world);
         var room = DressingRoom.Build(world.Create("Tent"), island);
         var sign = world.Create("Sign");
         (sign.Place.Position, sign.Place.LocalScale) = (DressingRoom.At(Sign), new(SignScale));

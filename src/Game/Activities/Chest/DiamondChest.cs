@@ -57,7 +57,8 @@ public sealed class DiamondChest : Component, IPointerDown, IPointerClick
 
     public void OnPointerClick(PointerEvent finger)
     {
-        if (Hold.Silences(this))
+        // Who plays beside it means something else.
+        if (Hold.Silences(this) || ActivityManager.Instance is { IsAnyActivityInProgress: true })
             return;
         if (Config.DEBUG)
             Grant();

@@ -28,8 +28,8 @@ public sealed class SpotCorrectScene : SceneTemplate
         var camera = lens.Add(new Camera { IsOrthographic = true, OrthographicSize = 6, LeastWidth = LeastWidth, Background = Tint.Hex("451733") });
         lens.Add(new ScreenShake());
 
-        Backdrop.AddTo(world);
         var house = world.Create("Theatre");
+        Backdrop.AddTo(house);
         var floors = house.Add(new PlatformsDistributor { Theme = name });
         var (left, right) = (house.AddChild("LeftCurtains"), house.AddChild("RightCurtains"));
         Stage.Put(left, "minigames/playhouse-curtain", 340, 590, StageDepth.Curtain);

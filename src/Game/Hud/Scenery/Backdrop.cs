@@ -14,10 +14,10 @@ public sealed class Backdrop : Component, IPointerDown
     /// <summary>So much of a scene is usually seen.</summary>
     const float UnitsHigh = 10;
 
-    public static void AddTo(World world)
+    /// <param name="scene">The middle of what is seen.</param>
+    public static void AddTo(SceneObject scene)
     {
-        var plane = world.Create("Backdrop");
-        plane.Place.Position = Behind;
+        var plane = scene.AddChild("Backdrop", Behind);
         plane.Add(new BoxCollider { Size = Size, IsTrigger = true });
         plane.Add(new Backdrop());
     }
@@ -27,7 +27,7 @@ public sealed class Backdrop : Component, IPointerDown
         if (Canvas.Of(Owner) is { } canvas)
             Answer(finger, canvas);
         else
-            Answer(finger.WorldPoint with { Z = 0 });
+            Answer(finger.WorldPoint - Behind);
     }
 
     public static void Answer(PointerEvent finger, Canvas canvas) => Answer(new(canvas.FromScreenPoint(finger.Position), 0), canvas.Owner);

@@ -105,8 +105,11 @@ public sealed class TutorialBaby : UIHintable, IPointerClick
     {
         if (State == TutorialBabyState.GROWING || Config.DEBUG)
             SetGrown();
-        else if (State is TutorialBabyState.APPEARING or TutorialBabyState.BORN)
+        else
+        {
             Effects.Hearts.PlayOnce(null, SpawnHint.Place.Position, .6f);
+            SoundInterface.PlayRandomPombleVoice(Owner, isBaby: true);
+        }
     }
 
     void SetGrown()

@@ -102,6 +102,7 @@ public sealed class TutorialToolHoldPart : UIHintable, IUpdate, IThirsty, IPoint
     /// <summary>Whoever taps it sees at once what it needs.</summary>
     public void OnPointerDown(PointerEvent finger)
     {
+        Backdrop.Answer(finger.WorldPoint);
         if (isGrowing && Can is { } can)
             PointFrom(can, wait: 0);
     }
@@ -128,7 +129,7 @@ public sealed class TutorialToolHoldPart : UIHintable, IUpdate, IThirsty, IPoint
 
 public sealed class TutorialToolHoldTemplate : Template
 {
-    const float CanHeight = 1.1f, BarHeight = 7;
+    const float CanHeight = 1.1f, BarHeight = 7, LeavesHeight = 4;
 
     public override string Name => "Watering";
 
@@ -140,6 +141,7 @@ public sealed class TutorialToolHoldTemplate : Template
         plant.Add(new SeeThrough { Views = [figure] });
         plant.Add(new ShadowView { Size = new(3.4f, 1.5f) });
         plant.Add(new BoxCollider { Size = new(4, 1, 2.4f), Centre = new(0, .5f, 0), IsTrigger = true });
+        plant.AddChild("Leaves", new(0, LeavesHeight / 2, 0)).Add(new BoxCollider { Size = new(4, LeavesHeight, 1), IsTrigger = true });
         // The can lies as far away as the plant, so that the water falls on it.
         var can = TutorialMap.Point("plant-tool") - root.Place.Position;
         root.Add(new TutorialToolHold
