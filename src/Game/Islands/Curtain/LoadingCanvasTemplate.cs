@@ -17,6 +17,7 @@ public sealed class LoadingCanvasTemplate : Template
         var group = root.Add(new CanvasGroup());
         var curtain = root.AddChild("curtain");
         curtain.Rect.Stretch(-Overhang);
+        curtain.Add(new Backdrop());
         var egg = root.AddChild("egg");
         egg.Rect.AnchoredPosition = new(0, -90);
         var figure = egg.Add(new SkeletonGraphic { Skeleton = "egg", SkinName = "Tiger", PixelsPerUnit = 70 });
