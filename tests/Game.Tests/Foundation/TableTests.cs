@@ -32,6 +32,22 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Every_island_has_land_and_a_place_for_all_that_is_to_do_there()
+    {
+        foreach (var island in Islands.All.Keys)
+        {
+            var (name, map) = ($"maps/{island.OnMap()}.svg", game.App.Resources.Get<Map>(Islands.All[island].Map)!);
+            Assert.False(map.Has("start") && map.IsSea(map.Point("start")), $"Who comes to {island} stands in the sea: draw land around the start on {name}, and give its kind lines in maps/grounds.txt");
+            var stations = Stations.On(island).SelectMany(zone => zone.Buildings.Select(building => building.Place)
+                .Concat(zone.Rows.Select(row => row.Place)).Concat(zone.Games.Select(place => place.Game.ToString()))
+                .Concat(zone.Rescue is null ? [] : ["rescue-" + zone.Suffix])).ToList();
+            var missing = stations.Where(place => !map.Has(place)).ToList();
+            Assert.True(missing.Count == 0, $"{island} has no place {string.Join(", ", missing)}: draw it on {name} and list it beside it");
+            Assert.True(stations.Count == 0 || map.Has("way-1"), $"{island} has no ways, way-1 and so on, from the start to what is to do there: draw them on {name} and list them beside it");
+        }
+    }
+
+    [Fact]
     public void Every_area_of_the_home_island_belongs_to_an_island_and_offers_food()
     {
         var map = game.App.Resources.Get<Map>("maps/home")!;

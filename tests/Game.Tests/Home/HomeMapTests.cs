@@ -77,9 +77,13 @@ public sealed class HomeMapTests : IDisposable
     public void Houses_have_room_and_stand_in_their_own_area()
     {
         const float Room = 12.5f;
-        var houses = areas.SelectMany(Houses).Select(house => map.Point($"house-{house}")).ToList();
+        var houses = areas.SelectMany(Houses).ToList();
         foreach (var house in houses)
-            Assert.DoesNotContain(houses, other => other != house && Vector3.Distance(house, other) < Room);
+            foreach (var other in houses)
+            {
+                var distance = Vector3.Distance(map.Point($"house-{house}"), map.Point($"house-{other}"));
+                Assert.True(other <= house || distance >= Room, $"house-{house} and house-{other} are {distance:f1} units apart and need {Room}, {Room * 20} px on the map");
+            }
 
         foreach (var area in areas)
             foreach (var place in Goals(area))
