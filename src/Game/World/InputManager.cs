@@ -61,7 +61,7 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
         isAnswered = true;
         var isHeard = finger.Pressed?.Get<Collider>() is { Owner.Layer: not ObjectLayers.Ground } touched && !Hold.Silences(touched);
         if (Hold.Keeps(Control.Creature) && !isHeard && !DoUIRaycasts(finger.Position))
-            Backdrop.Answer(finger.WorldPoint);
+            FingerStars.Show(finger.WorldPoint);
     }
 
     // The creature walks in fixed steps, so a press must be known before the first of them.

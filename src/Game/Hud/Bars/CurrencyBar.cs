@@ -53,7 +53,7 @@ public abstract class CurrencyBar<T> : Singleton<T>, IPointerDown where T : Curr
     public void OnPointerDown(PointerEvent finger)
     {
         Hold.WhilePressed(this);
-        Backdrop.Answer(finger, Canvas.Of(Owner)!);
+        FingerStars.Show(finger, Canvas.Of(Owner)!);
         ButtonComponent.Beckon();
     }
 

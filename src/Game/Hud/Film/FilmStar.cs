@@ -34,7 +34,7 @@ sealed class FilmStar : Component, IPointerDown
 
     public void OnPointerDown(PointerEvent finger)
     {
-        Backdrop.Answer(finger, Canvas.Of(Owner)!);
+        FingerStars.Show(finger, Canvas.Of(Owner)!);
         Effects.Hearts.PlayOnce(Confetti.Owner, Confetti.Place.Position);
         if (Creature.Puppet.Play(0, Joy.GetRandomItemFromList(Creature.Puppet.Current(0)?.Animation?.Name ?? "")!) is { } entry)
             entry.Completed.Add(_ => Begin(role));

@@ -9,7 +9,7 @@ sealed class Showcase : Component, IPointerDown
 
     public void OnPointerDown(PointerEvent finger)
     {
-        Backdrop.Answer(finger, Canvas.Of(Owner)!);
+        FingerStars.Show(finger, Canvas.Of(Owner)!);
         Offer.Beckon();
     }
 }

@@ -21,7 +21,7 @@ public sealed class TutorialGround : Component, IPointerDown, IPointerUp, IUpdat
     public void OnPointerDown(PointerEvent finger)
     {
         if (!isWalkable || !OnGroundTapDown.HasListeners)
-            Backdrop.Answer(finger.WorldPoint);
+            FingerStars.Show(finger.WorldPoint);
         if (!isWalkable)
             return;
         held = finger;

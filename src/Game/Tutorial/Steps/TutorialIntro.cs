@@ -66,7 +66,7 @@ public sealed class TutorialIntro : TutorialActivity, IPointerDown
             Complete();
     }
 
-    public void OnPointerDown(PointerEvent finger) => Backdrop.Answer(finger.WorldPoint);
+    public void OnPointerDown(PointerEvent finger) => FingerStars.Show(finger.WorldPoint);
 
     static void Zoom(TutorialCameraFOV fov, ZoomSpeed speed) => TutorialCamera.Instance?.SetFOV(fov, speed);
 

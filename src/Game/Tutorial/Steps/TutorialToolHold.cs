@@ -102,7 +102,7 @@ public sealed class TutorialToolHoldPart : UIHintable, IUpdate, IThirsty, IPoint
     /// <summary>Whoever taps it sees at once what it needs.</summary>
     public void OnPointerDown(PointerEvent finger)
     {
-        Backdrop.Answer(finger.WorldPoint);
+        FingerStars.Show(finger.WorldPoint);
         if (isGrowing && Can is { } can)
             PointFrom(can, wait: 0);
     }

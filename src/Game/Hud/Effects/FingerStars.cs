@@ -1,0 +1,34 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The least that a finger gets for a tap: a few stars and a soft sound, where nothing else would answer.</summary>
+public static class FingerStars
+{
+    /// <summary>So much of a scene is usually seen, in units.</summary>
+    const float UsualHeight = 10;
+
+    static readonly ParticleStyle Stars = Effects.Burst with { Burst = 7, Speed = (2, 5), Size = (.22f, .42f) };
+
+    public static void Show(PointerEvent finger, Canvas canvas)
+    {
+        Stars.PlayOnce(canvas.Owner, new(canvas.FromScreenPoint(finger.Position), 0));
+        PlaySound();
+    }
+
+    /// <summary>In the world, where they look the same however far away the camera is.</summary>
+    public static void Show(Vector3 at)
+    {
+        var stars = (ParticleView)Stars.PlayOnce(null, at);
+        stars.SortingLayer = SortingLayers.Above;
+        if (Camera.Main is { } camera)
+        {
+            var unit = camera.WorldToScreen(at + camera.Place.Up) - camera.WorldToScreen(at);
+            stars.Place.LocalScale = new(stars.App.Screen.Height / (UsualHeight * new Vector2(unit.X, unit.Y).Length()));
+        }
+        PlaySound();
+    }
+
+    static void PlaySound() => SoundInterface.PlayCustomSound("rooms/Touch", null, 1, App.Current.Random.Range(.9f, 1.15f));
+}
