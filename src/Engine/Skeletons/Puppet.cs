@@ -5,17 +5,17 @@ using System.Runtime.Intrinsics;
 namespace Zindlewood.Engine;
 
 /// <summary>
-/// A living figure: shared data, its own movements on three tracks, its skin and its pose. Higher tracks lie over lower
+/// A living figure: shared data, its own movements on four tracks, its skin and its pose. Higher tracks lie over lower
 /// ones, and each changes only what its movement has keys for.
 /// </summary>
 public sealed class Puppet
 {
-    public const int TrackCount = 3;
+    public const int TrackCount = 4;
 
     /// <summary>How far the face slides when the figure looks right to one side, in units.</summary>
     const float FaceWay = .36f;
 
-    readonly AnimationTrack[] tracks = [new(), new(), new()];
+    readonly AnimationTrack[] tracks = [new(), new(), new(), new()];
     readonly Pose pose;
     readonly Part[] parts;
     readonly List<TexturePage> heldPages = [];
@@ -79,7 +79,7 @@ public sealed class Puppet
         animation is null ? null : Begin(track, new(animation, loop) { MixDuration = DefaultMix });
 
     /// <summary>Plays a movement when everything before it on the track is done: a repeating one at the end of its round.</summary>
-    /// <param name="track">0 to 2.</param>
+    /// <param name="track">0 to 3.</param>
     /// <param name="name">A missing one is logged and changes nothing.</param>
     /// <param name="loop">Repeats it.</param>
     /// <param name="delay">Seconds to wait when its turn has come.</param>

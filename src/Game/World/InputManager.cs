@@ -59,7 +59,9 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
         if (isAnswered || App.Pointer.Finger is not { } finger)
             return;
         isAnswered = true;
-        var isHeard = finger.Pressed?.Get<Collider>() is { Owner.Layer: not ObjectLayers.Ground } touched && !Hold.Silences(touched);
+        var isHeard = finger.Pressed is { Layer: ObjectLayers.Ground } ground
+            ? ground.Get<Splashing>()?.Map.IsSea(finger.WorldPoint) == true
+            : finger.Pressed?.Get<Collider>() is { } touched && !Hold.Silences(touched);
         if (Hold.Keeps(Control.Creature) && !isHeard && !DoUIRaycasts(finger.Position))
             FingerStars.Show(finger.WorldPoint);
     }

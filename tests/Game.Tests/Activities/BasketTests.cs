@@ -54,6 +54,20 @@ public sealed class BasketTests : IDisposable
             }
     }
 
+    [Fact]
+    public void It_stays_on_the_back_of_who_eats_a_fruit()
+    {
+        HomeRun.Carry(boxes: 1);
+        game.Open(Islands.All[Island.Jungle].Scene);
+        game.WaitForFreedom();
+        game.Player.EatFruit("banana");
+        for (var i = 0; i < 6; i++)
+        {
+            Assert.Equal("basket", game.Player.SkeletonAnimation.Puppet.PictureIn("bag"));
+            game.Run(.5f);
+        }
+    }
+
     void CheckSees(IReadOnlyList<Drawn> things)
     {
         foreach (var (width, height) in ((int, int)[])[(1280, 720), (1024, 768), (720, 1280)])

@@ -69,6 +69,12 @@ public sealed class WateringTests : IDisposable
         game.Run(1);
         Assert.Equal(grown, growth.Time);
         Assert.Equal(0, plants[1].Figure.Puppet.Current(0)!.Time);
+
+        // Hasty hands let go and take it again at once.
+        game.Tap(bed.Tool.Owner);
+        game.Press(bed.Tool.Owner);
+        Assert.True(bed.Tool.IsToolPicked);
+        game.Release();
     }
 
     [Fact]

@@ -52,7 +52,8 @@ public abstract class ActivityTool : Component, IUpdate, IPointerDown, IPointerU
 
     public virtual void OnPointerDown(PointerEvent finger)
     {
-        if (IsToolIdle)
+        // Hasty hands take it again while it still flies back.
+        if (IsToolIdle || IsToolReleased)
             SetToPicked();
     }
 

@@ -6,7 +6,9 @@ namespace Zindle;
 /// <summary>Moves the basket on the creature's back. Its near side is a part of the figure; its far side lies behind the goods.</summary>
 public sealed class ItemsBagAnimations : Component
 {
-    const int BasketTrack = 2, MostItemsShown = 3;
+    /// <summary>One that nothing else of the creature plays on.</summary>
+    const int BasketTrack = 3;
+    const int MostItemsShown = 3;
 
     /// <summary>Seconds in which it is set down or taken up.</summary>
     const float SetDownSeconds = .35f;
