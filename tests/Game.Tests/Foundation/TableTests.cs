@@ -21,6 +21,8 @@ public sealed class TableTests : IDisposable
             Assert.True(game.App.Resources.FindSprite("rooms/island-" + island.OnMap()) is not null, $"{island} has no picture rooms/island-{island.OnMap()} for the sea map");
             var missing = new[] { "island-", "dock-", "jetty-" }.Select(place => place + island.OnMap()).Where(place => !sea.Has(place)).ToList();
             Assert.True(missing.Count == 0, $"The sea map, maps/world.svg, has no place {string.Join(", ", missing)}");
+            var (seen, shown) = (sea.Place("look"), sea.Point("island-" + island.OnMap()));
+            Assert.True(MathF.Abs(shown.X - seen.Centre.X) < seen.Size.X / 2 && MathF.Abs(shown.Z - seen.Centre.Z) < seen.Size.Y / 2, $"{island} lies outside of what one sees of maps/world.svg: make \"look\" larger");
             Assert.True(map.Has("tent-main") == home.Has($"tent-{island.OnMap()}"), $"The tent of {island} needs a place on both maps, its own (tent-main) and that of the home island (tent-{island.OnMap()}), or on neither");
             Assert.True(game.App.Resources.FindSprite(row.Curtain) is not null, $"{island} has no curtain {row.Curtain}");
             Assert.True(sounds.music.ContainsKey(row.Music), $"{island} has no music {row.Music}");
@@ -34,6 +36,9 @@ public sealed class TableTests : IDisposable
     [Fact]
     public void Every_island_has_land_and_a_place_for_all_that_is_to_do_there()
     {
+        var games = Islands.All.Keys.SelectMany(static island => Stations.On(island)).SelectMany(zone => zone.Games).Select(place => place.Game).ToList();
+        var shared = games.GroupBy(game => game).Where(same => same.Count() > 1).Select(same => same.Key).ToList();
+        Assert.True(shared.Count == 0, $"{string.Join(", ", shared)} stands in two places, and a win there would count for either: give each game a name of its own in {nameof(NonIslandActivityType)}");
         foreach (var island in Islands.All.Keys)
         {
             var (name, map) = ($"maps/{island.OnMap()}.svg", game.App.Resources.Get<Map>(Islands.All[island].Map)!);
