@@ -52,7 +52,7 @@ public sealed class IntroScene : SceneTemplate
 
         var play = Pieces.AddPictureButton(meadow, "Play", "ui/btn-play", new(166, -140), 1.2f);
         play.AddTriggerAction(controller.LoadScene);
-        play.Owner.Add(new Throbbing { Button = play.Owner });
+        play.Owner.Add(new Throbbing());
 
         menu.AddPicture("menu/leaves-left", new(120, 70), anchor: Vector2.Zero).Owner.Add(new Swaying { Angle = 1.5f });
         menu.AddPicture("menu/leaves-right", new(-120, 70), anchor: Vector2.UnitX).Owner.Add(new Swaying { Angle = -1.5f });

@@ -19,7 +19,7 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
     readonly Hit[] hits = new Hit[32];
     Vector3 inputPosGround;
     float lastClickTime = m_doubleTapSensitivity;
-    bool sawPress, isAnswered;
+    bool sawPress;
 
     /// <summary>What the finger went down on, until it begins to steer.</summary>
     LeadsTo? Sign { get => field.OrNull(); set; }
@@ -44,7 +44,6 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
             AnswerHeldCreature();
             return;
         }
-        isAnswered = false;
         HasNewInput = false;
         var sign = Sign;
         (Sign, IsOnCreature) = (null, false);
@@ -56,9 +55,8 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
     /// <summary>While the creature may not follow the finger, a tap that nobody hears gets a few stars.</summary>
     void AnswerHeldCreature()
     {
-        if (isAnswered || App.Pointer.Finger is not { } finger)
+        if (!App.Pointer.WentDown || App.Pointer.Finger is not { } finger)
             return;
-        isAnswered = true;
         var isHeard = finger.Pressed is { Layer: ObjectLayers.Ground } ground
             ? ground.Get<Splashing>()?.Map.IsSea(finger.WorldPoint) == true
             : finger.Pressed?.Get<Collider>() is { } touched && !Hold.Silences(touched);

@@ -9,14 +9,12 @@ public sealed class Throbbing : Component, IUpdate
 
     float waited;
 
-    public required SceneObject Button { get; init; }
-
     public void Update()
     {
         waited += Time.Delta;
-        if (waited < Every || Button.HasTweens())
+        if (waited < Every || Owner.HasTweens())
             return;
         waited = 0;
-        Button.TweenScale(1.06f, .22f).Ease(Ease.InOutSine).PingPong(2);
+        Owner.TweenScale(1.06f, .22f).Ease(Ease.InOutSine).PingPong(2);
     }
 }

@@ -106,7 +106,6 @@ public sealed class PopupWinTemplate : CreaturePopupTemplate
         var prize = board.AddChild("prize");
         prize.Rect.AnchoredPosition = new(0, -126);
         var popup = root.Add(new PopupWin { PopupAnimator = steps, Prize = prize });
-        var on = AddChoice(board, "Go on", "green", "ui/icon-on", 0, popup.Leave).Owner;
-        on.Add(new Throbbing { Button = on });
+        AddChoice(board, "Go on", "green", "ui/icon-on", 0, popup.Leave).Owner.Add(new Throbbing());
     }
 }

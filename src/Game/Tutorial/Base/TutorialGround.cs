@@ -7,7 +7,7 @@ namespace Zindle;
 public sealed class TutorialGround : Component, IPointerDown, IPointerUp, IUpdate
 {
     PointerEvent? held;
-    bool isWalkable = true, sawPress;
+    bool isWalkable = true;
 
     public readonly Signal<Vector3, bool> OnGroundTapDown = new();
     public readonly Signal<Vector3> OnGroundTapUp = new();
@@ -41,9 +41,8 @@ public sealed class TutorialGround : Component, IPointerDown, IPointerUp, IUpdat
     public void Update()
     {
         // Rocks and other things on the ground that nobody listens to.
-        if (!sawPress && App.Pointer.Finger is { Pressed: null } finger && App.Canvases.FindAt(finger.Position) is null)
+        if (App.Pointer.WentDown && App.Pointer.Finger is { Pressed: null } finger && App.Canvases.FindAt(finger.Position) is null)
             FingerStars.Show(finger.WorldPoint);
-        sawPress = App.Pointer.Finger is not null;
         if (isWalkable && held is not null)
             Follow(held);
     }
