@@ -159,7 +159,7 @@ public sealed class Painter(App app)
                 if (thing.Hole.Openness == 0)
                     thing.Draw(List, axes);
                 else
-                    thing.Hole.Cut(DrawAside(thing, axes), List, axes);
+                    thing.Hole.Cut(DrawAside(thing, axes), List);
             }
             catch (Exception exception)
             {

@@ -140,6 +140,8 @@ public sealed class HomeScene() : IslandScene(Island.Home)
     {
         var root = world.Create("Way to the ship");
         var path = root.Add(new TutorialHubPath { NavPointHolder = MapWays.Lay(map, root.AddChild("Ways")), Dock = map.Point("ship-exit") });
+        // Who is aboard leaves no trail on the sea.
+        TriggerAreaSceneLoader.OnLeavingIsland.Add(path.ClearPath);
         if (TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub))
             entrances.MainChar.OnEnableAfterSpawn.Add(() =>
             {

@@ -79,7 +79,8 @@ public sealed class HouseInteriorController : Component, IAppEvents
         if (Lesson.IsOn)
             Lesson.BeginTutorial(HouseChar);
         var camera = Stage.MainCamera;
-        Owner.TweenValue(INIT_CAMERA_SIZE, Stage.CameraSize, ZoomSeconds, size => camera.OrthographicSize = size).Ease(Ease.OutSine);
+        // The window may get another shape meanwhile.
+        Owner.TweenValue(INIT_CAMERA_SIZE / Stage.CameraSize, 1, ZoomSeconds, share => camera.OrthographicSize = Stage.CameraSize * share).Ease(Ease.OutSine);
     }
 
     void ShowButtons()

@@ -27,6 +27,7 @@ public sealed class InteriorCompany
         visitor.Init(GameData.GetResidentData(mainChar), Sounds, canUpdateHungerTimer: false);
         Dress(visitor);
         visitor.PlayIdleAnim();
+        Stage.HouseCharBaby.ThoughtBubble.Neighbour = Stage.HouseCharAdult.ThoughtBubble.Neighbour = visitor.Owner;
     }
 
     /// <summary>Shows the figure that fits the friend's age; who has just grown up is dressed for it.</summary>

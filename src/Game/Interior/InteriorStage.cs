@@ -222,7 +222,12 @@ public sealed class InteriorStage : Component
         Vector3 At(float height) => new(charJumpOffset, height, start.Z);
         animal.Owner.TweenBezierLocal(start, start, At(JumpTop), At(PlatformTop), times.Up).Delay(times.UpDelay).Ease(Ease.InOutSine)
             .OnStart(() => SoundInterface.PlaySoundOneShot(ActionSounds.CharacterJump, Owner))
-            .OnComplete(() => SoundInterface.PlaySoundOneShot(ActionSounds.CharacterLandsToTheBoat, Owner));
+            .OnComplete(() =>
+            {
+                // The platform may have moved meanwhile.
+                animal.Place.LocalPosition = At(PlatformTop);
+                SoundInterface.PlaySoundOneShot(ActionSounds.CharacterLandsToTheBoat, Owner);
+            });
         if (IsPombyAdult)
             CallLater(IdleAfterJump, animal.PlayIdleAnim);
 

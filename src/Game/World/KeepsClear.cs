@@ -11,9 +11,6 @@ public sealed class KeepsClear : Component, IUpdate
     // How far the player's creature reaches from its feet: to each side, and up on the screen.
     const float CreatureHalfWidth = 1.5f, CreatureHeight = 4;
 
-    /// <summary>So far it slides aside, in units; then it goes with its thing.</summary>
-    const float MostShift = 6;
-
     const float HalfHeight = 1.2f;
 
     readonly Hit[] hits = new Hit[1];
@@ -22,6 +19,9 @@ public sealed class KeepsClear : Component, IUpdate
 
     public required Vector3 OtherPlace { get; init; }
     public required float HalfWidth { get; init; }
+
+    /// <summary>So far it slides aside, in units; then it goes with its thing.</summary>
+    public float MostShift { get; init; } = 6;
 
     protected override void OnCreated() => goal = usualPlace = Place.LocalPosition;
 

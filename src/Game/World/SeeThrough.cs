@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Something gets a hole where it would hide the player's creature. What only stands near, or is open there anyway, stays whole.</summary>
+/// <summary>Something grows faint while it hides the player's creature. What only stands near, or is open there anyway, stays whole.</summary>
 public sealed class SeeThrough : Component, IUpdate
 {
     const float OpenSeconds = .25f;
@@ -26,15 +26,12 @@ public sealed class SeeThrough : Component, IUpdate
     /// <summary>What must be seen of a creature, in units from its feet: face and belly.</summary>
     static readonly Vector2 Middle = new(0, 2), Half = new(1.8f, 1.5f);
 
-    /// <summary>From a creature's feet to its middle.</summary>
-    static readonly Vector3 HalfHeight = new(0, 1.8f, 0);
-
     bool isHiding;
 
     /// <summary>How many holes have opened since the creature stands where it is.</summary>
     int openings;
     float untilLook, untilWhole, open;
-    Vector3 hidden, seenAt;
+    Vector3 seenAt;
 
     /// <summary>The pictures that get the hole, all at once.</summary>
     public required IReadOnlyList<Drawn> Views { get; init; }
@@ -49,12 +46,9 @@ public sealed class SeeThrough : Component, IUpdate
         }
         if (open == 0 && !isHiding)
             return;
-        // The hole goes along with the creature also while it closes, so that none stays behind.
-        if (Player.Creature is { } creature)
-            hidden = creature.Place.Position + HalfHeight;
         open = MathHelper.MoveTowards(open, isHiding ? 1 : 0, Time.Delta / OpenSeconds);
         for (var i = 0; i < Views.Count; i++)
-            Views[i].Hole = new(hidden, open * open * (3 - 2 * open));
+            Views[i].Hole = new(open * open * (3 - 2 * open));
     }
 
     protected override void OnDisabled()

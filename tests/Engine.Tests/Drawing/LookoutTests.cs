@@ -36,7 +36,7 @@ public class LookoutTests
         Assert.Equal(share, Look(), .1f);
 
         // The hole that lets him be seen doesn't count.
-        things[0].Hole = new(new(0, 2, 0), 1);
+        things[0].Hole = new(1);
         game.Frames(1);
         Assert.Equal(share, Look(), .1f);
         Assert.Equal(0, Allocations.Of(() => Look()));

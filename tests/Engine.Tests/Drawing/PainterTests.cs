@@ -158,20 +158,19 @@ public class PainterTests
     }
 
     [Fact]
-    public void A_tree_has_a_hole_only_where_the_eye_looks_for_somebody_behind_it()
+    public void A_tree_before_somebody_grows_faint_as_a_whole()
     {
         using var game = new GameRun();
         AddCamera(game, tilt: 0);
-        var tree = Add(game, "tree", Vector3.Zero, new SceneryView { Sprite = Picture, Hole = new(new(2, 5, 32), 1) });
+        var tree = Add(game, "tree", Vector3.Zero, new SceneryView { Sprite = Picture });
         tree.Place.LocalScale = new(5);
         game.Frames(1);
+        var whole = game.App.Painter.List.Vertices.ToArray();
+        tree.Hole = new(1);
+        game.Frames(1);
         var shown = game.App.Painter.List.Vertices.ToArray();
-        Assert.Equal(200, shown.Chunk(4).Sum(AreaOf), .1f);
-        // Halfway between the eye and the point.
-        var seen = new Vector3(1, 2.5f, 0);
-        foreach (var corner in shown)
-            if (Vector3.Distance(corner.Position, seen) is var far && far is < 1 or > 5)
-                Assert.Equal(far > 5, corner.Tint >> 24 > 200);
+        Assert.Equal(whole.Select(static corner => corner.Position), shown.Select(static corner => corner.Position));
+        Assert.InRange(Assert.Single(shown.Select(static corner => corner.Tint >> 24).Distinct()), 60u, 127u);
     }
 
     static float AreaOf(Vertex[] quad) =>

@@ -33,6 +33,9 @@ static class Countdowns
 
     const float LetterSize = .85f, HalfWidth = 1.35f, BelowFeet = -.7f;
 
+    /// <summary>Eggs lie 6.5 units apart: a clock that slid further would lie over its neighbour's.</summary>
+    const float MostShift = 2.2f;
+
     /// <summary>Upwards for the eye: what is only higher would slide away from its thing towards the sides of the screen.</summary>
     public static readonly Vector3 Up = new(0, .8f, .6f);
 
@@ -42,7 +45,7 @@ static class Countdowns
         plate.Place.LocalPosition = Up * height;
         var label = plate.AddChild("Text").Add(new WorldLabel { Style = new() { Size = LetterSize, Tint = Pieces.OnCream } });
         plate.Add(new PlateView { Label = label, SetBack = .01f });
-        plate.Add(new KeepsClear { OtherPlace = Up * BelowFeet, HalfWidth = HalfWidth });
+        plate.Add(new KeepsClear { OtherPlace = Up * BelowFeet, HalfWidth = HalfWidth, MostShift = MostShift });
         return plate.Add(create(label));
     }
 

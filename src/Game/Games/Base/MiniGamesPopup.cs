@@ -39,8 +39,10 @@ public sealed class MiniGamesPopup : PopupBase
 
     void OnAspectChanged()
     {
-        if (IsActive)
-            Board.Place.LocalScale = new(EndScale);
+        if (!IsActive)
+            return;
+        Board.CancelTweens();
+        Board.Place.LocalScale = new(EndScale);
     }
 
     Tween Close()

@@ -27,7 +27,7 @@ public sealed record RaftRide(float DefaultGameSpeed, int ObstaclesToComplete, i
         // The crocodiles' river.
         new(.06f, 45, 9, Chances(rock: .6f, crocodile: 5, heart: 1.5f, bomb: 2, fast: .6f, slow: 1), Besides, RaftLook.Desert),
         // Rocks come straight at the raft, and a bomb may clear the way.
-        new(.05f, 45, 9, Chances(rock: 5, crocodile: 1, heart: 1.7f, bomb: 3, fast: .3f, slow: .6f), Ahead, RaftLook.Fairytale),
+        new(.05f, 45, 12, Chances(rock: 5, crocodile: 1, heart: 1.7f, bomb: 3, fast: .3f, slow: .6f), Ahead, RaftLook.Fairytale),
     ];
 
     static ImmutableArray<ObstacleType> Chances(float rock, float crocodile, float heart, float bomb, float fast = 0, float slow = 0) =>

@@ -90,7 +90,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
             Owner.Destroy();
         else if (Type.Hurts && !Game.IsOver && Game.PlayerRef.Meets(Place.Position))
             HitRaft();
-        else if (Type.ObstacleEffects == ObstacleClickEffect.Explode && !hasFrightened && Place.Position.X < Game.PlayerRef.Bow + FrightDistance)
+        else if (Type.ObstacleEffects == ObstacleClickEffect.Explode && !hasFrightened && Place.Position.X < Game.PlayerRef.Bow + FrightDistance && Game.PlayerRef.IsInWayOf(Place.Position))
         {
             hasFrightened = true;
             Game.PlayerRef.Fear();

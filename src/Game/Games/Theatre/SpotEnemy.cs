@@ -55,7 +55,13 @@ public sealed class SpotEnemy : Component, IPointerDown
             EnableHint(hintVisibility);
     }
 
-    public void SetPositions(float start, float target) => (startX, targetX) = (start, target);
+    public void SetPositions(float start, float target)
+    {
+        var hasLeft = !shouldAppearAgain && !IsVisible();
+        (startX, targetX) = (start, target);
+        if (hasLeft)
+            Place.Position = Place.Position with { X = target };
+    }
 
     public void BeginWalking()
     {

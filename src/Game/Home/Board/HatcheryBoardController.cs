@@ -72,8 +72,11 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
 
     void OnAspectChanged()
     {
-        if (IsOpened)
-            BoardObject.Place.LocalScale = EndScale;
+        if (!IsOpened)
+            return;
+        // It may still be growing.
+        BoardObject.CancelTweens();
+        BoardObject.Place.LocalScale = EndScale;
     }
 
     public void Open()

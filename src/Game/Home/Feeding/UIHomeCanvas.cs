@@ -34,7 +34,13 @@ public sealed class UIHomeCanvas : Singleton<UIHomeCanvas>
     }
 
     void StopLayout() => LayoutComponent.Enabled = false;
-    void StartLayout() => LayoutComponent.Enabled = true;
+
+    // Foods that were away meanwhile come back to where they lay, perhaps in a window of another shape.
+    void StartLayout()
+    {
+        LayoutComponent.Enabled = true;
+        LayoutComponent.Refresh();
+    }
 
     public static void ShowFoodByHomeType(HomeType homeType, bool showBottle)
     {

@@ -28,6 +28,10 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
 
     /// <summary>Within this distance to one side the player's creature would be covered.</summary>
     const float CreatureRoom = 4.5f;
+
+    /// <summary>The same in a room, where both are larger.</summary>
+    const float NeighbourRoom = 8;
+
     const float SidesInSecond = 9;
     const int ShowStep = 0, HideStep = 1;
 
@@ -51,6 +55,9 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
     public required SceneObject Wish { get; init; }
     public required SpriteView WishRenderer { get; init; }
     public BabyPombleWish CurrentWish { get; private set; }
+
+    /// <summary>Who shall not be covered in a room, where the player's creature doesn't walk about.</summary>
+    public SceneObject? Neighbour { get => field.OrNull(); set; }
 
     public void Init(ResidentData data) => this.data = data;
 
@@ -108,10 +115,11 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
         var (left, right) = (MathF.Abs(MissingRoom(-1).X), MathF.Abs(MissingRoom(1).X));
         if (left != right)
             return left < right ? -1 : 1;
-        if (Character.Instance is not { } character)
+        if ((Neighbour ?? Character.Instance?.Owner) is not { } neighbour)
             return 1;
-        var away = character.Position - Place.Position;
-        return MathF.Abs(away.X) < CreatureRoom && MathF.Abs(away.Z) < CreatureRoom && away.X > 0 ? -1 : 1;
+        var away = neighbour.Place.Position - Place.Position;
+        var room = Neighbour is null ? CreatureRoom : NeighbourRoom;
+        return MathF.Abs(away.X) < room && MathF.Abs(away.Z) < room && away.X > 0 ? -1 : 1;
     }
 
     /// <summary>How far the cloud would have to move to be seen as a whole, in units.</summary>
