@@ -121,6 +121,16 @@ public sealed class DrawList
 
     public void ClearClip() => SetClip(0, 0, 0, 0);
 
+    /// <summary>Leaves a share of everything painted since there were so many vertices.</summary>
+    public void Fade(int since, float share)
+    {
+        foreach (ref var corner in vertices.AsSpan(since..(quads * 4)))
+        {
+            var tint = Engine.Tint.Unpack(corner.Tint);
+            corner.Tint = tint.WithAlpha(tint.A * share).Packed;
+        }
+    }
+
     /// <summary>
     /// Room for some quads of four corners each, in the order lower left, lower right, upper right, upper left.
     /// A triangle repeats its last corner. Fill the span before the next call.

@@ -39,8 +39,8 @@ public abstract class Drawn : Component
     /// <summary>0 is the picture's own colours, 1 is grey.</summary>
     public float Greyness { get; set; }
 
-    /// <summary>Lets somebody behind it be seen.</summary>
-    public Peephole Hole { get; set; }
+    /// <summary>0 is the whole picture; at 1 it is so faint that the eye sees who is behind it.</summary>
+    public float Faintness { get; set; }
 
     /// <summary>True while a camera saw it in the last frame.</summary>
     public bool IsVisible { get; internal set; }

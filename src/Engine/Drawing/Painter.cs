@@ -8,9 +8,11 @@ public sealed class Painter(App app)
     /// <summary>Units beyond the edge of the screen; whoever runs needs half a second for them.</summary>
     const float Ahead = 8;
 
+    /// <summary>What is left of a picture that lets somebody behind it be seen.</summary>
+    const float Faintest = .36f;
+
     readonly List<Drawn> drawn = [];
     readonly List<Camera> cameras = [];
-    readonly DrawList aside = new();
 
     // For each visible thing from back to front its key and its place in the list.
     ulong[] keys = new ulong[256];
@@ -156,24 +158,16 @@ public sealed class Painter(App app)
             var thing = drawn[places[i]];
             try
             {
-                if (thing.Hole.Openness == 0)
-                    thing.Draw(List, axes);
-                else
-                    thing.Hole.Cut(DrawAside(thing, axes), List);
+                var before = List.Vertices.Length;
+                thing.Draw(List, axes);
+                if (thing.Faintness > 0)
+                    List.Fade(before, float.Lerp(1, Faintest, thing.Faintness));
             }
             catch (Exception exception)
             {
                 Log.Error(exception, thing);
             }
         }
-    }
-
-    DrawList DrawAside(Drawn thing, in ViewAxes axes)
-    {
-        aside.Clear();
-        aside.Time = List.Time;
-        thing.Draw(aside, axes);
-        return aside;
     }
 
     void MakeRoom()

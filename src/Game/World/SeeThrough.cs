@@ -6,21 +6,21 @@ namespace Zindle;
 /// <summary>Something grows faint while it hides the player's creature. What only stands near, or is open there anyway, stays whole.</summary>
 public sealed class SeeThrough : Component, IUpdate
 {
-    const float OpenSeconds = .25f;
+    const float FadeSeconds = .25f;
 
     /// <summary>Seconds from one look to the next.</summary>
     const float LookAgainAfter = .05f;
 
-    /// <summary>A hole that opened only when a running creature is behind would come too late: this looks where it will be, in seconds.</summary>
+    /// <summary>Fading only when a running creature is behind would come too late: this looks where it will be, in seconds.</summary>
     const float LookAhead = .2f;
 
-    /// <summary>Before somebody who stands still, a swinging parrot would open and close all the time: from the second time on, it stays open for these seconds.</summary>
-    const float StaysOpen = 2.5f;
+    /// <summary>Before somebody who stands still, a swinging parrot would come and go all the time: from the second time on, it stays faint for these seconds.</summary>
+    const float StaysFaint = 2.5f;
 
     /// <summary>Units between two looks; nobody runs that far.</summary>
     const float Leap = 2;
 
-    /// <summary>Shares of the creature: so much must be hidden for a hole to open, and so little for it to close.</summary>
+    /// <summary>Shares of the creature: so much must be hidden for a thing to fade, and so little for it to come back.</summary>
     const float Much = .1f, Little = .06f;
 
     /// <summary>What must be seen of a creature, in units from its feet: face and belly.</summary>
@@ -28,12 +28,12 @@ public sealed class SeeThrough : Component, IUpdate
 
     bool isHiding;
 
-    /// <summary>How many holes have opened since the creature stands where it is.</summary>
-    int openings;
-    float untilLook, untilWhole, open;
+    /// <summary>How often it has faded since the creature stands where it is.</summary>
+    int fadings;
+    float untilLook, untilWhole, faintness;
     Vector3 seenAt;
 
-    /// <summary>The pictures that get the hole, all at once.</summary>
+    /// <summary>The pictures that fade, all at once.</summary>
     public required IReadOnlyList<Drawn> Views { get; init; }
 
     public void Update()
@@ -44,18 +44,18 @@ public sealed class SeeThrough : Component, IUpdate
             Look(LookAgainAfter - untilLook);
             untilLook = LookAgainAfter;
         }
-        if (open == 0 && !isHiding)
+        if (faintness == 0 && !isHiding)
             return;
-        open = MathHelper.MoveTowards(open, isHiding ? 1 : 0, Time.Delta / OpenSeconds);
+        faintness = MathHelper.MoveTowards(faintness, isHiding ? 1 : 0, Time.Delta / FadeSeconds);
         for (var i = 0; i < Views.Count; i++)
-            Views[i].Hole = new(open * open * (3 - 2 * open));
+            Views[i].Faintness = faintness * faintness * (3 - 2 * faintness);
     }
 
     protected override void OnDisabled()
     {
-        (isHiding, open) = (false, 0);
+        (isHiding, faintness) = (false, 0);
         foreach (var view in Views)
-            view.Hole = default;
+            view.Faintness = 0;
     }
 
     /// <param name="seconds">Since the last look.</param>
@@ -64,10 +64,10 @@ public sealed class SeeThrough : Component, IUpdate
         var before = seenAt;
         var hides = HidesCreature(seconds);
         if (seenAt != before)
-            (openings, untilWhole) = (0, 0);
+            (fadings, untilWhole) = (0, 0);
         if (hides && !isHiding)
-            openings++;
-        untilWhole = hides && openings > 1 ? StaysOpen : untilWhole - seconds;
+            fadings++;
+        untilWhole = hides && fadings > 1 ? StaysFaint : untilWhole - seconds;
         isHiding = hides || untilWhole > 0;
     }
 

@@ -35,8 +35,8 @@ public class LookoutTests
         game.Frames(1);
         Assert.Equal(share, Look(), .1f);
 
-        // The hole that lets him be seen doesn't count.
-        things[0].Hole = new(1);
+        // That it has faded to let him be seen doesn't count.
+        things[0].Faintness = 1;
         game.Frames(1);
         Assert.Equal(share, Look(), .1f);
         Assert.Equal(0, Allocations.Of(() => Look()));

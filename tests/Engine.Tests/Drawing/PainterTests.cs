@@ -166,7 +166,7 @@ public class PainterTests
         tree.Place.LocalScale = new(5);
         game.Frames(1);
         var whole = game.App.Painter.List.Vertices.ToArray();
-        tree.Hole = new(1);
+        tree.Faintness = 1;
         game.Frames(1);
         var shown = game.App.Painter.List.Vertices.ToArray();
         Assert.Equal(whole.Select(static corner => corner.Position), shown.Select(static corner => corner.Position));

@@ -9,7 +9,7 @@ public sealed class SeeThroughTests : IDisposable
     /// <summary>The share of the creature that may be hidden: bushes may stand before its feet.</summary>
     const float MostHidden = .33f;
 
-    /// <summary>The share of the creature from which on a hole has a reason to open.</summary>
+    /// <summary>The share of the creature from which on a thing has a reason to fade.</summary>
     const float Something = .01f;
 
     const float SecondsToSettle = 2;
@@ -51,8 +51,8 @@ public sealed class SeeThroughTests : IDisposable
                 game.Run(SecondsToSettle);
                 var (hidden, by) = sight.HiddenOf(creature);
                 Assert.True(hidden < MostHidden, $"At {place}, near {LookOf(thing)}, {hidden:P0} of the creature is hidden by {by}");
-                foreach (var open in things.Where(static other => other.Views[0].Hole.Openness > 0))
-                    Assert.True(open.Views.Any(view => sight.HiddenBehind(view, creature) > Something), $"At {place}, {LookOf(open)} has a hole for nothing");
+                foreach (var faint in things.Where(static other => other.Views[0].Faintness > 0))
+                    Assert.True(faint.Views.Any(view => sight.HiddenBehind(view, creature) > Something), $"At {place}, {LookOf(faint)} has faded for nothing");
             }
     }
 

@@ -42,7 +42,7 @@ sealed class Sight(GameRun game) : IDisposable
         return (hidden.Count / (float)body.Count, by.Count > 0 ? FindThing(list.Vertices[by.MaxBy(static pair => pair.Value).Key * 4]) : null);
     }
 
-    /// <summary>The share of a figure in the last picture that something would hide if it had no hole.</summary>
+    /// <summary>The share of a figure in the last picture that something would hide if it weren't faint.</summary>
     public float HiddenBehind(Drawn thing, SkeletonView figure)
     {
         if (!thing.IsVisible || PlaceOf(thing).First < PlaceOf(figure).First)
@@ -77,13 +77,13 @@ sealed class Sight(GameRun game) : IDisposable
         thing.Draw(alone, Camera.Main.Axes);
     }
 
-    /// <summary>Where something begins and ends among the painted quads, unless a hole cuts it into more of them.</summary>
+    /// <summary>Where something begins and ends among the painted quads.</summary>
     (int First, int End) PlaceOf(Drawn thing)
     {
         DrawAlone(thing);
         var painted = game.App.Painter.List.Vertices;
         for (var i = 0; i < painted.Length; i += 4)
-            if (painted[i].Position == alone.Vertices[0].Position && painted[i].Uv == alone.Vertices[0].Uv)
+            if (AreSame(painted[i], alone.Vertices[0]))
                 return (i / 4, (i + alone.Vertices.Length) / 4);
         throw game.Failed($"{thing} isn't in the picture");
     }
@@ -96,20 +96,14 @@ sealed class Sight(GameRun game) : IDisposable
                 continue;
             DrawAlone(thing);
             for (var i = 0; i < alone.Vertices.Length; i += 4)
-                // A hole cuts its picture into pieces.
-                if (IsBetween(corner, alone.Vertices[i], alone.Vertices[i + 2]))
+                if (AreSame(alone.Vertices[i], corner))
                     return thing;
         }
         return null;
     }
 
-    static bool IsBetween(in Vertex corner, in Vertex from, in Vertex to)
-    {
-        const float Blur = .001f;
-        var (place, uv) = (new Vector3(Blur), new Vector2(Blur));
-        return Vector3.Clamp(corner.Position, Vector3.Min(from.Position, to.Position) - place, Vector3.Max(from.Position, to.Position) + place) == corner.Position
-            && Vector2.Clamp(corner.Uv, Vector2.Min(from.Uv, to.Uv) - uv, Vector2.Max(from.Uv, to.Uv) + uv) == corner.Uv;
-    }
+    /// <summary>Faded or not.</summary>
+    static bool AreSame(in Vertex corner, in Vertex other) => corner.Position == other.Position && corner.Uv == other.Uv;
 
     /// <summary>The looked-at points of the screen that a quad fills.</summary>
     List<(int X, int Y)> PointsOf(ReadOnlySpan<Vertex> quad, TexturePage page)

@@ -99,7 +99,7 @@ public sealed class HouseTests : IDisposable
         }
         game.Player.Place.Position = before;
         game.Run(1);
-        Assert.Equal(0, house.Need<SpriteView>().Hole.Openness);
+        Assert.Equal(0, house.Need<SpriteView>().Faintness);
 
         game.Tap(house);
         game.Run(.15f);

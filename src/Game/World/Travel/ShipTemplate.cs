@@ -31,7 +31,7 @@ public sealed class ShipTemplate : Template
             Direction = Direction,
             SwimSound = SwimSound,
         });
-        // The hull gets no hole, because travellers stand behind its side.
+        // The hull never fades, because travellers stand behind its side.
         root.Add(new SeeThrough { Views = [root.Need<SkeletonView>()] });
     }
 
