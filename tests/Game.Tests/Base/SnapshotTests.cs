@@ -196,6 +196,7 @@ public class SnapshotTests
         LogIn(game, server);
         var heard = Hear();
         SavedData.SetString("place", "before");
+        GameData.SaveWallet();
         File.WriteAllText(Path.Combine(game.Folder, "_zindlewood.game_09-30_logs.txt"), $"Logs were saved in: {game.Folder}");
         server.Answer("saved_data_manager/upload", 200, """{"status":"success"}""");
         CreateSnapshot("Zoë", SnapshotStorageType.Online);

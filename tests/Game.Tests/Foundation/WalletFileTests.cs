@@ -5,7 +5,7 @@ namespace Zindlewood.Game.Tests;
 
 public sealed class WalletFileTests : IDisposable
 {
-    // What the file holds with 1234 diamonds and 5 keys, but for the data folder's path in its middle.
+    // What the file holds with 1234 diamonds and 5 keys, but for a text in its middle: in earlier versions the data folder's path.
     const string BeforePath =
         "AAEAAAD/////AQAAAAAAAAAMAgAAAA9aaW5kbGV3b29kLkdhbWUFAQAAABpaaW5kbGUuQ2hhcmFjdGVyV2FsbGV0RGF0YQMAAAAKd2FsbGV0RGF0YQhkYXRhUGF0aBlPYmplY3RE" +
         "YXRhQmFzZWAxK2RhdGFQYXRoBAEBEVppbmRsZS5XYWxsZXREYXRhAgAAAAIAAAAJAwAAAAYEAAAA";
@@ -27,7 +27,7 @@ public sealed class WalletFileTests : IDisposable
     {
         (GameData.GetWalletData().diamondCount, GameData.GetWalletData().keyCount) = (1234, 5);
         GameData.SaveWallet();
-        Assert.Equal(Stream(game.Folder), File.ReadAllBytes(WalletFile));
+        Assert.Equal(Stream(""), File.ReadAllBytes(WalletFile));
     }
 
     [Fact]
@@ -35,6 +35,8 @@ public sealed class WalletFileTests : IDisposable
     {
         File.WriteAllBytes(WalletFile, [.. Stream("/somewhere/else"), .. Stream("/x")]);
         Assert.Equal((1234, 5), Balance);
+        // Testers share what lies there, and the path may name them.
+        Assert.All(Directory.GetFiles(game.Folder), static file => Assert.DoesNotContain("somewhere", File.ReadAllText(file)));
     }
 
     [Fact]

@@ -25,7 +25,11 @@ public sealed class CharacterWalletData : ObjectDataBase<CharacterWalletData>
 
     public override void ReadFromFile()
     {
-        WalletData = SafeFile.Read(FilePath, Decode) ?? new();
+        var namesFolder = false;
+        WalletData = SafeFile.Read(FilePath, stream => Decode(stream, out namesFolder)) ?? new();
+        // Testers share their files. The former one stays beside the new one, so the name is gone after the second save.
+        if (namesFolder && SaveToFile())
+            SaveToFile();
         if (Config.SHOW_ME_THE_MONEY)
             (WalletData.diamondCount, WalletData.keyCount) = (1000, 1000);
     }
@@ -40,10 +44,14 @@ public sealed class CharacterWalletData : ObjectDataBase<CharacterWalletData>
         return keyCount + spent < earned ? earned - spent : keyCount;
     }
 
-    static WalletData? Decode(byte[] stream)
+    /// <param name="stream">The file.</param>
+    /// <param name="namesFolder">Earlier versions wrote into it where it lies, and so whose it is.</param>
+    static WalletData? Decode(byte[] stream, out bool namesFolder)
     {
+        namesFolder = false;
         if (NrbfDecoder.Decode(new MemoryStream(stream)) is not ClassRecord root || root.GetClassRecord("walletData") is not { } wallet)
             return null;
+        namesFolder = root.HasMember("dataPath") && root.GetRawValue("dataPath") is not "";
         return new()
         {
             diamondCount = Math.Max(0, wallet.GetInt32("diamondCount")),
@@ -84,7 +92,7 @@ public sealed class CharacterWalletData : ObjectDataBase<CharacterWalletData>
         stream.Write(WalletId);
         stream.Write(Text);
         stream.Write(PathId);
-        stream.Write(DataPath);
+        stream.Write("");
         stream.Write(Reference);
         stream.Write(PathId);
 
