@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text.Json;
 using Lumoria;
 using Zindle;
 
@@ -138,6 +139,22 @@ public class SavedDataTests
         var told = Uri.UnescapeDataString(server.Asked[0]);
         Assert.Contains("SavedData::GetSavedData: Failed To read saved_data.json ", told);
         Assert.DoesNotContain(Path.GetFileName(game.Folder), told);
+    }
+
+    [Fact]
+    public void Preferences_that_others_have_shared_lead_to_no_other_folder()
+    {
+        using var game = new GameRun();
+        game.App.Dispose();
+        var elsewhere = Directory.CreateDirectory(Path.Combine(game.Folder, "elsewhere")).FullName;
+        var (broken, whole) = (Path.Combine(elsewhere, "saved_data.json"), Path.Combine(elsewhere, "saved_data_backup.json"));
+        File.WriteAllText(broken, "{");
+        File.WriteAllText(whole, """{"pairs":[{"k":"colour","v":"green"}]}""");
+        File.WriteAllText(Path.Combine(game.Folder, "preferences.json"), JsonSerializer.Serialize(new Dictionary<string, string> { ["android_persistentDataPath"] = elsewhere }));
+
+        using var app = Open(game);
+        Assert.Null(SavedData.GetString("colour"));
+        Assert.Equal([broken, whole], Directory.GetFiles(elsewhere).Order());
     }
 
     [Fact]

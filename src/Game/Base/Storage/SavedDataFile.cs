@@ -22,15 +22,14 @@ sealed class SavedDataFile(App app, string subFolder = "")
 
     string PathOf(string name) => Path.Combine(app.Setup.DataFolder, subFolder, name);
 
-    public bool Exists(string folder) => Candidates.Any(name => File.Exists(PathOf(name)) || File.Exists(Path.Combine(folder, name)));
+    public bool Exists => Candidates.Any(name => File.Exists(PathOf(name)));
 
-    /// <summary>The pairs of the first file that can be read: here, else where the data was at the last start.</summary>
-    public Dictionary<string, string> Read(string recordedFolder)
+    /// <summary>The pairs of the first file that can be read.</summary>
+    public Dictionary<string, string> Read()
     {
-        foreach (var folder in (ReadOnlySpan<string>)[app.Setup.DataFolder, recordedFolder])
-            foreach (var name in Candidates)
-                if (TryRead(Path.Combine(folder, name)) is { Count: > 0 } pairs)
-                    return pairs;
+        foreach (var name in Candidates)
+            if (TryRead(PathOf(name)) is { Count: > 0 } pairs)
+                return pairs;
         return [];
     }
 

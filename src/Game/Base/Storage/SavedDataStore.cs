@@ -35,13 +35,13 @@ sealed class SavedDataStore(App app) : IDisposable
             return;
         hasModifications = false;
         var folder = app.Setup.DataFolder;
-        var recordedFolder = mirror.Get(FolderKey) ?? folder;
-        if (recordedFolder != folder)
+        // It is told, but nobody looks there: a state that others have shared may name any folder.
+        if ((mirror.Get(FolderKey) ?? folder) != folder)
             ReportRecovery("data_path_changed");
-        // Asked before the reading, which sets a damaged file aside.
-        var hadFile = file.Exists(recordedFolder);
-        pairs = file.Read(recordedFolder);
         mirror.Set(FolderKey, folder);
+        // Asked before the reading, which sets a damaged file aside.
+        var hadFile = file.Exists;
+        pairs = file.Read();
 
         var versionCode = SystemUtils.ConvertVersionStringToCode(GeneratorConstants.Version);
         if (pairs.Count > 0 || (mirror.Get(HasMirrorKey) ?? "0") != "0")
