@@ -61,6 +61,9 @@ public class HelperTests
     [InlineData("06/15/2030 10:00:00", "2030-06-15")]
     [InlineData("12/06/2030 10:00:00", "2030-06-12")]
     [InlineData("15.06.2030 10:00:00", "2030-06-15")]
+    [InlineData("15-6-2030 9:30:00", "2030-06-15")]
+    [InlineData("15/06/2030 9:30:00 pm", "2030-06-15")]
+    [InlineData("15. 6. 2030. 09:30:00", "2030-06-15")]
     [InlineData("12/25/2030 10:00:00", "2000-01-01")]
     [InlineData("soon", "2000-01-01")]
     public void A_date_far_ahead_had_day_and_month_exchanged(string text, string date)

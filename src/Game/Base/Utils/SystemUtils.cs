@@ -9,12 +9,9 @@ public static class SystemUtils
     /// <summary>Seconds by which a stored date may lie ahead; clocks are set wrong now and then.</summary>
     public const double MAX_DATE_DIFF_SECONDS = 604800;
 
-    // Stored texts may have been written under any culture. Where day and month could be either, the first form wins.
+    // Stored texts may have been written under any culture. These begin with the day; a single letter takes two digits, too.
     static readonly string[] DateForms =
-    [
-        "MM/dd/yyyy HH:mm:ss", "M/d/yyyy h:mm:ss tt", "dd/MM/yyyy HH:mm:ss", "d/M/yyyy H:mm:ss", "dd.MM.yyyy HH:mm:ss", "d.M.yyyy H:mm:ss",
-        "dd-MM-yyyy HH:mm:ss", "yyyy-MM-dd HH:mm:ss", "yyyy/MM/dd HH:mm:ss", "yyyy.MM.dd HH:mm:ss",
-    ];
+        ["d/M/yyyy H:mm:ss", "d/M/yyyy h:mm:ss tt", "d-M-yyyy H:mm:ss", "d.M.yyyy H:mm:ss", "d.M.yyyy. H:mm:ss", "d.M.yyyy H.mm.ss"];
 
     static readonly string[] Languages =
     [
