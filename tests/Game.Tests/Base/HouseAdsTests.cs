@@ -90,17 +90,19 @@ public class HouseAdsTests
     }
 
     [Fact]
-    public void What_the_library_keeps_on_the_machine_is_shown_once()
+    public void What_the_library_keeps_on_the_machine_is_shown_again_and_again()
     {
         var (game, library) = Start("video", "interstitial_video");
         using var _game = game;
         library.Tell("InterstitialVideoCached");
         library.Answer = operation => library.Tell(operation == "ShowCachedRewardedVideo" ? "RewardedVideoClosed" : "LoggedNativeMessage");
-        Assert.True(game.Show("video"));
-        game.Run(.1f);
-        Assert.False(AdRun.Has("video") || AdRun.Has("interstitial_video"));
-        library.Tell("RewardedVideoCached");
-        Assert.True(AdRun.Has("video") && AdRun.Has("interstitial_video"));
+        for (var show = 0; show < 2; show++)
+        {
+            Assert.True(game.Show("video"));
+            game.Run(.1f);
+            Assert.Equal("ShowCachedRewardedVideo", library.Asked[^1]);
+            Assert.True(AdRun.Has("interstitial_video"));
+        }
     }
 
     [Fact]

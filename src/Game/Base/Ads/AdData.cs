@@ -85,9 +85,6 @@ public sealed class AdData(int ad_network_id, string key, string key_no_comp, st
 
     public void SetCached() => is_ad_cached = true;
 
-    /// <summary>The network has shown what it held ready.</summary>
-    public void SetCacheUsed() => is_ad_cached = false;
-
     /// <summary>The ad is used up or didn't come. After a failure the next load waits, each time twice as long.</summary>
     public void SetEmpty()
     {

@@ -6,7 +6,6 @@ public abstract partial class AdService
     // Without a key, each of these means every ad of the type.
     public void SetAdLoaded(string? key, string type) => ForEach(key, type, static ad => ad.SetLoaded());
     public void SetAdCached(string? key, string type) => ForEach(key, type, static ad => ad.SetCached());
-    public void SetAdCacheUsed(string? key, string type) => ForEach(key, type, static ad => ad.SetCacheUsed());
     public void SetAdEmpty(string? key, string type) => ForEach(key, type, static ad => ad.SetEmpty());
     public void SetAdFailedToLoad(string? key, string type) => ForEach(key, type, static ad => ad.SetFailedToLoad());
 

@@ -193,12 +193,13 @@ public sealed class LumoAdsWrapper : AdService
         Log($"LumoAds: Show {NameOf(ad.type)} ad");
         // The library may answer within the call.
         (state, completed) = (STATE_SHOWING_AD, false);
-        if (isCached)
-            ForAllLike(ad.type, SetAdCacheUsed);
-        else if (ad.type == AdData.TYPE_INTERSTITIAL)
-            ad.SetEmpty();
-        else
-            ForAllLike(ad.type, SetAdEmpty);
+        if (!isCached)
+        {
+            if (ad.type == AdData.TYPE_INTERSTITIAL)
+                ad.SetEmpty();
+            else
+                ForAllLike(ad.type, SetAdEmpty);
+        }
         if (Try(show, "ShowAd"))
             return true;
         CancelShow();
