@@ -128,9 +128,7 @@ public sealed class LumoPulseWrapper : Component, IUpdate
         yield return request;
         if (!request.IsSuccess)
             Logger.LogError($"LumoPulseWrapper::LoadConfig(string) - Could not download config\n{request.Text}");
-        else if (Read(request.Text) is not { IsUsable: true } config)
-            Logger.LogError($"LumoPulseWrapper::OnConfigLoaded(LumoPulseConfig) - Config is null");
-        else
+        else if (Read(request.Text) is { } config)
             yield return StartRoutine(OnConfigLoaded(config, link));
     }
 
@@ -149,6 +147,11 @@ public sealed class LumoPulseWrapper : Component, IUpdate
 
     IEnumerator<Wait?> OnConfigLoaded(LumoPulseConfig config, string link)
     {
+        if (!config.IsUsable)
+        {
+            Logger.LogError($"LumoPulseWrapper::OnConfigLoaded(LumoPulseConfig) - Config is null");
+            yield break;
+        }
         var session = Events.Value.Session = new(config);
         DefaultEvents.TrackLumopulseConfigLoaded(link, (int)(session.RealtimeOffset * 1000));
         yield return Wait.Until(() => ABTesting.state != ABTesting.STATE_INITIALIZING && installSourceLoaded && deviceId is not null);

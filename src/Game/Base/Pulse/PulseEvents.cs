@@ -102,7 +102,7 @@ sealed class PulseEvents
         {
             var (request, events) = underWay[i];
             underWay.RemoveAt(i);
-            Logger.LogInfo($"LumoPulseWrapper::RequestAsync(String) Response:\n{request.Status} {request.Text}");
+            Logger.LogInfo($"LumoPulseWrapper::RequestAsync(String) Response:\n{request.Text}");
             foreach (var told in events)
                 CheckEventResult(told, request.IsSuccess);
         }

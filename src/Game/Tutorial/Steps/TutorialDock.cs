@@ -30,6 +30,7 @@ public sealed class TutorialDock : TutorialActivity
         Boat.TweenScale(boatInitialScale, GrowSeconds).Ease(Ease.OutBack);
         Character.GoTo(WaitPosition.Place.Position);
         TutorialCamera.Instance?.Focus(InProgressCameraFocus, InProgressCameraFov, ZoomSpeed.MEDIUM);
+        TutorialFunnel.Track("17_BoatUnlocked");
         SailAway.Owner.SetActive(true);
         SailAway.Init();
         PointAt(SailAway.Owner);

@@ -117,7 +117,7 @@ public sealed class TutorialMatching : TutorialActivity
     {
         base.Complete();
         TutorialFunnel.Track("9_CrabsMatched");
-        SoundInterface.PlaySoundOneShot(ActivitySounds.MatchingCrabComplete, Owner);
+        SoundInterface.PlaySoundOneShot(ActivitySounds.MatchingFlowerComplete, Owner);
         foreach (var matchable in Matchables)
             matchable.Owner.Need<Collider>().Enabled = false;
         Ground.SetWalkable(true);
