@@ -19,9 +19,13 @@ sealed class WindowInput(App app)
     // While one of these keys is held, a letter is a command; each system has its own.
     static readonly KeyboardKey[] commandKeys = [KeyboardKey.LeftControl, KeyboardKey.RightControl, KeyboardKey.LeftSuper, KeyboardKey.RightSuper];
 
-    Vector2 mouse = Raylib.GetMousePosition(), drag = Raylib.GetGestureDragVector();
+    /// <summary>One of two fingers, which no mouse can make.</summary>
+    const Gesture Mark = Gesture.PinchIn;
+
+    static readonly MouseButton[] buttons = Enum.GetValues<MouseButton>();
+
     readonly Attention attention = new();
-    bool isLoose;
+    bool isMarked, isLoose;
 
     /// <inheritdoc cref="Attention.IsLeft"/>
     public bool IsLeft => attention.IsLeft;
@@ -56,7 +60,7 @@ sealed class WindowInput(App app)
 
     void ReadMouse()
     {
-        var (wasTapped, hasMovedOn) = (WasTapped(), HasMovedOn());
+        var (mouse, wasTapped, hasMovedOn) = (Raylib.GetMousePosition(), WasTapped(), HasMovedOn());
         // The mouse counts in window points from the top, the game in pixels from the bottom.
         var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         var finger = new Vector2(mouse.X * width / Raylib.GetScreenWidth(), height - mouse.Y * height / Raylib.GetScreenHeight());
@@ -77,14 +81,23 @@ sealed class WindowInput(App app)
 
     /// <summary>
     /// A touch screen tells of the finger's coming and going at once, and no button then ever seems to be down. But each
-    /// press also sets the way that the mouse has gone back to nothing.
+    /// press also ends the gesture before it, so each look leaves one there as a mark.
     /// </summary>
     bool WasTapped()
     {
-        var (before, dragBefore) = (mouse, drag);
-        (mouse, drag) = (Raylib.GetMousePosition(), Raylib.GetGestureDragVector());
-        return drag == Vector2.Zero && (dragBefore != drag || before != mouse) && !Raylib.IsMouseButtonReleased(MouseButton.Left)
-            && Raylib.IsMouseButtonUp(MouseButton.Left) && Raylib.IsMouseButtonUp(MouseButton.Right) && Raylib.IsMouseButtonUp(MouseButton.Middle);
+        var wasPressed = isMarked && Raylib.GetGestureDetected() != Mark;
+        LeaveMark();
+        return wasPressed && !Array.Exists(buttons, static button => Raylib.IsMouseButtonDown(button) || Raylib.IsMouseButtonReleased(button));
+    }
+
+    /// <summary>Gestures can be set only by playing one that was recorded.</summary>
+    unsafe void LeaveMark()
+    {
+        const uint GestureEvent = 17;
+        var recorded = new AutomationEvent { Type = GestureEvent };
+        recorded.Params[0] = (int)Mark;
+        Raylib.PlayAutomationEvent(recorded);
+        isMarked = Raylib.GetGestureDetected() == Mark;
     }
 
     /// <summary>
@@ -94,7 +107,7 @@ sealed class WindowInput(App app)
     /// </summary>
     bool HasMovedOn()
     {
-        var hasMovedOn = !isLoose && drag == Raylib.GetTouchPosition(0) / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        var hasMovedOn = !isLoose && Raylib.GetGestureDragVector() == Raylib.GetTouchPosition(0) / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         // Letting go of another button ends the way from the press, too.
         isLoose = !Raylib.IsMouseButtonPressed(MouseButton.Left)
             && (isLoose || hasMovedOn || Raylib.IsMouseButtonReleased(MouseButton.Right) || Raylib.IsMouseButtonReleased(MouseButton.Middle));
