@@ -158,10 +158,10 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
     /// <summary>Asks for the ad that opens its lock.</summary>
     public void TryUnlock()
     {
-        if (!IsLocked)
+        if (AdLock is not { CanClick: true } padlock)
             return;
         CanClick = false;
-        AdLock!.TryUnlock(OnAdLockResponse);
+        padlock.TryUnlock(OnAdLockResponse);
     }
 
     /// <summary>Opens the lock, unless an item decides otherwise; true when the item may be had for an ad.</summary>

@@ -48,10 +48,7 @@ public sealed class ItemCard : Component
     public bool TryUnlock(Action<bool> onResponse)
     {
         if (AdLock is { IsActive: true } adLock)
-        {
-            if (adLock.CanClick)
-                adLock.TryUnlock(onResponse);
-        }
+            adLock.TryUnlock(onResponse);
         else if (DiamondLock is { IsActive: true } diamondLock)
             diamondLock.TryUnlock(onResponse);
         else

@@ -6,7 +6,8 @@ namespace Zindle;
 /// <summary>Keeps something back until an ad has been watched.</summary>
 public abstract class AdLockBase : Component, IPointerClick
 {
-    Action<bool>? onServiceResponse;
+    /// <summary>Whoever waits for the ad that is on.</summary>
+    Action<bool>? onServiceResponseCallback;
     bool destroyOnAd;
 
     /// <summary>Where the ad is asked for.</summary>
@@ -26,7 +27,13 @@ public abstract class AdLockBase : Component, IPointerClick
     public readonly Signal OnClick = new();
 
     /// <param name="destroyAfterAd">The lock is gone for good once it has been opened.</param>
-    public virtual void Activate(bool destroyAfterAd) => (CanClick, IsActive, destroyOnAd) = (true, true, destroyAfterAd);
+    public virtual void Activate(bool destroyAfterAd)
+    {
+        (IsActive, destroyOnAd) = (true, destroyAfterAd);
+        AwaitTap();
+    }
+
+    void AwaitTap() => CanClick = IsActive && onServiceResponseCallback is null;
 
     public virtual void SetInactive() => (CanClick, IsActive) = (false, false);
 
@@ -45,9 +52,12 @@ public abstract class AdLockBase : Component, IPointerClick
         PlayUnavailable();
     }
 
+    /// <summary>Asks for the ad, if a tap would count now.</summary>
     public void TryUnlock(Action<bool> onAdLockResponse)
     {
-        onServiceResponse = onAdLockResponse;
+        if (!CanClick)
+            return;
+        onServiceResponseCallback = onAdLockResponse;
         CanClick = false;
         WantedAd.Show(AdLocationKeyword, OnAdFinished);
     }
@@ -58,11 +68,11 @@ public abstract class AdLockBase : Component, IPointerClick
             return;
         IsActive &= !success;
         // The owner always gets its answer, in sight or not.
-        var respond = onServiceResponse;
-        onServiceResponse = null;
+        var respond = onServiceResponseCallback;
+        onServiceResponseCallback = null;
         respond?.Invoke(success);
         if (!Owner.IsActive)
-            CanClick = !success;
+            AwaitTap();
         else if (success)
             PlayUnlock();
         else
@@ -89,7 +99,7 @@ public abstract class AdLockBase : Component, IPointerClick
     protected virtual void PlayUnavailable()
     {
         SoundInterface.PlaySoundOneShot(ActionSounds.BabyEatUnhappy);
-        CallLater(UnavailableTimeout, () => CanClick = true);
+        CallLater(UnavailableTimeout, AwaitTap);
     }
 
     public void Remove() => Owner.Destroy();
