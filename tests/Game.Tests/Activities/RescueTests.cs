@@ -19,6 +19,7 @@ public sealed class RescueTests : IDisposable
 
     EggBailout Fight => game.Find(Rescue).Need<EggBailout>();
     List<Enemy> Raccoons => game.Find(Rescue).GetAllInChildren<Enemy>();
+    static List<PortableItemData_Bomb> Carried => GameData.GetCarryingItemsData().bombs;
     static bool HasEgg => GameData.GetCarryingEggData(CagedEgg) is not null;
 
     static bool IsWritten => GameData.GetIslandData(Island.Jungle)!.GetIslandZoneData(IslandZoneId.Main).TryGetActivityData($"Jungle_Main_{Rescue}")!.completed;
@@ -178,16 +179,20 @@ public sealed class RescueTests : IDisposable
         Assert.Equal(1, taps);
     }
 
-    [Fact]
-    public void A_raccoon_may_lose_a_bomb_and_the_creature_catches_it()
+    [Theory]
+    [InlineData(HomeAreaAccessState.Enabled, 1)]
+    [InlineData(HomeAreaAccessState.Open, 0)]
+    public void Where_keys_count_the_raccoon_loses_a_bomb_for_a_way_that_is_closed_and_then_the_egg_comes_along(HomeAreaAccessState way, int bombs)
     {
+        Config.NO_KEYS_TEST = false;
         game.Visit(Island.Jungle, Rescue, Outside);
-        var raccoon = Raccoons.Single();
-        var caught = 0;
-        raccoon.SpawnBombOnDisappear(() => caught++);
-        raccoon.OnTriggerEnter(game.App.World.Spawn(new BallTemplate()).Need<Collider>());
-        game.RunUntil(() => caught == 1, atMost: 15);
-        Assert.Equal(Island.Jungle, Assert.Single(GameData.GetCarryingItemsData().bombs).originIsland);
+        GameData.HomeDesertAreaState = way;
+        DriveOff(Raccoons.Single());
+        game.RunUntil(() => Carried.Count == bombs, atMost: 15);
+        Assert.False(HasEgg);
+        game.RunUntil(() => HasEgg, atMost: 15);
         game.WaitForFreedom();
+        Assert.Equal(Enumerable.Repeat(Island.Jungle, bombs), Carried.Select(bomb => bomb.originIsland));
+        Assert.All(game.Player.ItemsBag.Slots.Take(bombs + 1), static slot => Assert.Single(slot.GetAllInChildren<PortableItem>()));
     }
 }

@@ -104,14 +104,14 @@ public class PickupTests
     {
         using var game = new HudRun();
         var bag = HudRun.Creature.ItemsBag;
-        HomeRun.Carry(1, PombyType.Zebra);
+        HomeRun.Carry(0, PombyType.Zebra);
         bag.Initialize();
-        var bombs = Enumerable.Range(0, 3).Select(_ => game.App.World.Spawn(new BombTemplate()).Need<Bomb>()).ToArray();
+        var bombs = Enumerable.Range(0, 2).Select(_ => game.App.World.Spawn(new BombTemplate()).Need<Bomb>()).ToArray();
         foreach (var bomb in bombs)
             bag.AddItem(bomb, null);
         bag.RemoveBombFromBag();
         game.Frames(1);
-        Assert.Equal((2, false, true), (GameData.GetCarryingItemsData().bombs.Count, bombs[1].IsGone, bombs[2].IsGone));
+        Assert.Equal((1, false, true), (GameData.GetCarryingItemsData().bombs.Count, bombs[0].IsGone, bombs[1].IsGone));
         bag.RemoveAllBombs();
         var egg = game.Find("Zebra");
         var seen = egg.Place.Position;
@@ -133,6 +133,22 @@ public class PickupTests
         Character.AddItemToBag(unseen, unseen.AppearInBag);
         game.Frames(1);
         Assert.Equal((bag.Slots[0], true, 2), (seen.Owner.Parent, unseen.IsGone, GameData.GetCarryingItemsData().bombs.Count));
+    }
+
+    [Fact]
+    public void Where_keys_count_a_bomb_is_seen_in_the_basket_on_the_next_island_too()
+    {
+        using var game = new HudRun();
+        Config.NO_KEYS_TEST = false;
+        var bag = HudRun.Creature.ItemsBag;
+        foreach (var place in (int[])[1, bag.Slots.Count])
+            GameData.GetCarryingItemsData().AddItemsData(new PortableItemData_Bomb { orderNumber = place });
+        bag.Initialize();
+        Assert.Equal(bag.Slots[1], Assert.Single(bag.Owner.GetAllInChildren<Bomb>()).Owner.Parent);
+        Assert.True(bag.Animations.FarSide.IsActive);
+        bag.RemoveBombFromBag();
+        game.Frames(1);
+        Assert.Equal((true, 0), (bag.HasBomb, bag.Owner.GetAllInChildren<Bomb>().Count));
     }
 
     [Fact]

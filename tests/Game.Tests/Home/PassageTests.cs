@@ -137,6 +137,10 @@ public sealed class PassageTests : IDisposable
         game.Teach(Enum.GetValues<TutorialTypes>());
         Start();
         GameData.GetCarryingItemsData().AddItemsData(new PortableItemData_Bomb { originIsland = Island.Jungle });
+        Config.NO_KEYS_TEST = false;
+        // Flowers are for players who come every day.
+        for (var day = 0; day < 2; day++)
+            GameData.GetDailyBonusData().TakeDailyBonus();
         var world = game.App.World;
         PassagesController.Instance!.Owner.Destroy();
         game.Frames(2);
@@ -146,7 +150,7 @@ public sealed class PassageTests : IDisposable
         var (stones, flowers, wall) = (rocks.AddChild("Stones"), rocks.AddChild("Flowers"), rocks.AddChild("Wall"));
         var passage = rocks.Add(new DestructiblePassage { Type = HomeAreaAccessType.Desert, ColEvents = rocks.Add(new ColliderEvents()), BlockingObject = stones });
         var bonus = rocks.Add(new BonusPassage { AccessType = HomeAreaAccessType.Desert, PassagesDecorations = flowers, WallObject = wall });
-        world.Create("Passages").Add(new PassagesController { HasKeys = true, Passages = [passage], BonusPassages = [bonus] });
+        world.Create("Passages").Add(new PassagesController { Passages = [passage], BonusPassages = [bonus] });
         Assert.Equal((true, true, false), (passage.IsEnabled, wall.IsActive, flowers.IsActive));
         game.RunUntil(() => game.IsThere("Footprints"), atMost: 2);
 

@@ -18,10 +18,23 @@ public sealed class EggBailout : Fighting
     public required IslandEggBailoutSetup RewardData { get; init; }
     public required IslandEgg Egg { get; init; }
 
+    /// <summary>Where keys count, the last raccoon loses a bomb, too: it opens the way to the home of the next island's creatures.</summary>
+    public bool RewardBomb { get; init; }
+
     public PombyType EggType => RewardData.EggType;
 
     /// <summary>Each egg is found once. The game may have ended after it was put into the basket and before its rescue was written.</summary>
     bool IsEggFound => GameData.GetCarryingEggData(EggType) is not null || GameData.GetResidentData(EggType).IsKnown;
+
+    bool ShouldRewardBomb
+    {
+        get
+        {
+            var island = TempDataManager.Instance.CurrentIsland;
+            return !Config.NO_KEYS_TEST && RewardBomb && !GameData.GetCarryingItemsData().IsContainingBomb(island)
+                && Islands.All.GetValueOrDefault(island + 1)?.Passage is var (area, _) && HomeAreaAccess.Read(area) != HomeAreaAccessState.Open;
+        }
+    }
 
     public override void Initialize()
     {
@@ -51,9 +64,15 @@ public sealed class EggBailout : Fighting
         base.Complete();
     }
 
-    protected override void Win(Enemy last) => StartRoutine(CollectEgg(last.OnDisappear.Next()));
+    protected override void Win(Enemy last)
+    {
+        if (ShouldRewardBomb)
+            last.SpawnBombOnDisappear(() => StartRoutine(CollectEgg(null)));
+        else
+            StartRoutine(CollectEgg(last.OnDisappear.Next()));
+    }
 
-    IEnumerator<Wait?> CollectEgg(Wait raccoonIsGone)
+    IEnumerator<Wait?> CollectEgg(Wait? raccoonIsGone)
     {
         using var hold = new Hold(this, Control.Creature | Control.Buttons);
         CameraController.Instance?.TryStopFocusing(unlockMovement: false);

@@ -89,6 +89,7 @@ public sealed class EggBailoutTemplate : FightTemplate
         {
             RewardData = Reward,
             Egg = egg.Need<IslandEgg>(),
+            RewardBomb = Reward.Zone == IslandZoneId.Main,
             ActivityBeginType = Activity.BeginType.AreaEnter,
             RewardSpawnPosition = reward,
             CamFocusTarget = overlook,

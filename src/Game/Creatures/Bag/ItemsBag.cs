@@ -23,10 +23,12 @@ public sealed class ItemsBag : Component
     public Template? HomeEggTemplate { get; init; }
     public Template? GiftBoxTemplate { get; init; }
     public Template? HomeGiftBoxTemplate { get; init; }
+    public Template? BombTemplate { get; init; }
 
     public bool HasEggs => currentItems.eggs.Count > 0;
     public bool HasGifts => currentItems.boxes.Count > 0;
     public bool HasBomb => currentItems.bombs.Count > 0;
+    public bool IsEmpty => !HasEggs && !HasGifts && !HasBomb;
 
     static bool IsAtHome => TempDataManager.Instance.CurrentIsland == Island.Home;
 
@@ -37,13 +39,15 @@ public sealed class ItemsBag : Component
     public void Initialize()
     {
         currentItems = GameData.GetCarryingItemsData();
-        RemoveAllBombs();
+        if (Config.NO_KEYS_TEST)
+            RemoveAllBombs();
         // Whoever lives at home already can't hatch again.
         foreach (var egg in currentItems.eggs.FindAll(egg => GameData.GetResidentData(egg.skinName).IsKnown))
             currentItems.RemoveEggData(egg.skinName);
         ShowLoadedEggs();
         ShowLoadedBoxes();
-        if (currentItems.TotalItems > 0)
+        ShowLoadedBombs();
+        if (!IsEmpty)
             ShowBag();
     }
 
@@ -96,13 +100,29 @@ public sealed class ItemsBag : Component
         }
     }
 
+    void ShowLoadedBombs()
+    {
+        if (BombTemplate is null)
+        {
+            ReportMissing(PortableItemTypes.Bomb, currentItems.bombs.Count);
+            return;
+        }
+        foreach (var data in currentItems.bombs)
+            if (GetAvailableSlot(data.orderNumber, out var slot))
+            {
+                var bomb = App.World.Spawn(BombTemplate, slot).Need<Bomb>();
+                bomb.InitializeInBag();
+                currentVisibleBombs.Add(bomb);
+            }
+    }
+
     /// <summary>Puts an item into its slot. At home, what has no slot lies in the first one; elsewhere it isn't shown.</summary>
     SceneObject? Put(Template template, int orderNumber, int index)
     {
-        var isFree = orderNumber >= 0 && orderNumber < Slots.Count;
+        var isFree = GetAvailableSlot(orderNumber, out var slot);
         if (!isFree && !IsAtHome)
             return null;
-        var shown = App.World.Spawn(template, isFree ? Slots[orderNumber] : Slots[0]);
+        var shown = App.World.Spawn(template, isFree ? slot : Slots[0]);
         shown.Need<PortableItem>().InitializeInBag();
         if (!isFree)
             shown.Place.LocalPosition = new Vector3(0, 0, .001f * index);
@@ -118,7 +138,7 @@ public sealed class ItemsBag : Component
     /// <summary>Puts something that was picked up into the record; the caller moves its figure into the slot that it is told.</summary>
     public void AddItem(PortableItem item, Action<SceneObject, bool>? freeSpaceCallback)
     {
-        var order = currentItems.TotalItems;
+        var order = currentItems.NextOrderNumber;
         var isFree = GetAvailableSlot(order, out var slot);
         switch (item)
         {
@@ -153,7 +173,7 @@ public sealed class ItemsBag : Component
     /// <summary>Tells where an item goes; false when the basket is full, and it only comes near.</summary>
     public bool GetAvailableSlot(int slotIndex, out SceneObject targetParent)
     {
-        var isFree = slotIndex < Slots.Count;
+        var isFree = slotIndex >= 0 && slotIndex < Slots.Count;
         targetParent = isFree ? Slots[slotIndex] : Owner;
         return isFree;
     }
@@ -269,7 +289,7 @@ public sealed class ItemsBag : Component
 
     void HideWhenEmpty()
     {
-        if (currentItems.TotalItems == 0)
+        if (IsEmpty)
             Animations.RemoveBasket();
     }
 }

@@ -74,6 +74,7 @@ public sealed class CharacterTemplate : Template
             HomeEggTemplate = new EggTemplate(),
             GiftBoxTemplate = new IslandGiftBoxTemplate(),
             HomeGiftBoxTemplate = new HomeGiftBoxTemplate(),
+            BombTemplate = new BombTemplate(),
         });
     }
 }

@@ -12,6 +12,9 @@ public sealed class CarryingItemsData : IRecord
     /// <summary>Eggs and boxes; bombs don't count.</summary>
     public int TotalItems => eggs.Count + boxes.Count;
 
+    /// <summary>The place for whatever comes next; a bomb takes up its own.</summary>
+    public int NextOrderNumber => TotalItems + bombs.Count;
+
     public void Describe(RecordFields fields)
     {
         fields.Always.List(ref eggs);

@@ -44,8 +44,6 @@ public static class Config
     public static readonly float MAX_SOUND_ATTENUATION_DIST = 50;
     public static readonly float SOUND_SPATIAL_BLEND = 1;
 
-    /// <summary>The economy without keys: diamonds pay for everything.</summary>
-    public static readonly bool NO_KEYS_TEST = true;
     public static readonly bool DAILY_BONUS_ENABLED = true;
 
     // Where the game offers something for watching an ad, and the one place where an ad comes by itself.
@@ -63,6 +61,13 @@ public static class Config
 
     static readonly PerGame<Switches> Changeable = new(() => new());
 
+    /// <summary>The economy without keys: diamonds pay for everything. Only tests play with keys.</summary>
+    public static bool NO_KEYS_TEST
+    {
+        get => Changeable.Value.NoKeys;
+        internal set => Changeable.Value.NoKeys = value;
+    }
+
     /// <summary>Skips ads and shows aids for testers; a hidden cheat toggles it.</summary>
     public static bool DEBUG
     {
@@ -72,6 +77,6 @@ public static class Config
 
     sealed class Switches
     {
-        public bool Debug;
+        public bool Debug, NoKeys = true;
     }
 }

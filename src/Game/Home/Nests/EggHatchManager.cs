@@ -220,7 +220,7 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
                 : egg.EnableInteraction);
         foreach (var box in retrievedGifts)
             FlyToPlace(box.Owner, box.HatchPosition!, () => box.CanClick = true);
-        if (ItemsBag is { HasEggs: false, HasGifts: false } bag)
+        if (ItemsBag is { IsEmpty: true } bag)
             bag.HideBag(hideContents: false);
         GameData.SaveHomeIsland();
         GameData.SaveCharacter();

@@ -13,8 +13,6 @@ public sealed class PassagesController : Singleton<PassagesController>, IUpdate
     bool isShowingPath, canShowPath;
     float currentDelayTime;
 
-    /// <summary>Without keys, diamonds open the ways, and whatever else could is open already.</summary>
-    public bool HasKeys { get; init; } = !Config.NO_KEYS_TEST;
     public IReadOnlyList<DestructiblePassage> Passages { get; init; } = [];
     public IReadOnlyList<BonusPassage> BonusPassages { get; init; } = [];
 
@@ -37,7 +35,8 @@ public sealed class PassagesController : Singleton<PassagesController>, IUpdate
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (!HasKeys)
+        // Diamonds open the ways, and whatever else could is open already.
+        if (Config.NO_KEYS_TEST)
         {
             ShowAllOpen();
             return;
@@ -48,7 +47,7 @@ public sealed class PassagesController : Singleton<PassagesController>, IUpdate
 
     protected override void OnStarted()
     {
-        if (HasKeys)
+        if (!Config.NO_KEYS_TEST)
             CheckIfCanShowPath();
     }
 
