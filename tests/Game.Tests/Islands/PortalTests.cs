@@ -44,8 +44,7 @@ public sealed class PortalTests : IDisposable
         Assert.False(GameData.GetPortalData().IsPlacedInIsland);
     }
 
-    [Fact]
-    public void Who_looks_for_a_friend_on_another_island_is_shown_the_portal_until_he_goes()
+    void LookForFriendAtHome()
     {
         HomeRun.MoveIn(PombyType.Zebra);
         GameData.GetPlayerData().worldSceneVisitCount = 2;
@@ -56,9 +55,27 @@ public sealed class PortalTests : IDisposable
         game.Tap(HatcheryBoardController.Instance!.BoardChars.First(static place => place.Data?.ResidentType == PombyType.Zebra).Owner);
         game.Run(8);
         game.RunUntil(() => game.IsThere("finger"), atMost: 2);
+    }
+
+    [Fact]
+    public void Who_looks_for_a_friend_on_another_island_is_shown_the_portal_until_he_goes()
+    {
+        LookForFriendAtHome();
         game.Tap("Buttons/Portal");
         game.RunUntil(() => Scene == nameof(Scenes.Home), atMost: 30);
         Assert.False(game.IsThere("finger"));
+    }
+
+    [Fact]
+    public void Who_walks_on_instead_is_left_in_peace()
+    {
+        LookForFriendAtHome();
+        game.Walk(game.Player.Position + new Vector3(6, 0, 0));
+        for (var i = 0; i < 10; i++)
+        {
+            Assert.False(game.IsThere("UIHint"));
+            game.Run(.5f);
+        }
     }
 
     [Theory]

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>The one place where the HUD's buttons are put away before a sequence and brought back after it.</summary>
-public sealed class UIButtonsController : Singleton<UIButtonsController>
+public sealed class UIButtonsController : Singleton<UIButtonsController>, IUpdate
 {
     const float HINT_WAIT = .5f;
 
@@ -179,6 +179,13 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>
         Finger = App.World.Spawn(new UIHintTemplate()).Need<UIHint>();
         Finger.SetCanvasRenderOrder(CanvasOrder.HudHint);
         return Finger;
+    }
+
+    /// <summary>Whoever does something has seen where the finger points. In a lesson, when nothing else can be pressed, it stays.</summary>
+    public void Update()
+    {
+        if (App.Pointer.WentDown && !IsHidden)
+            Finger?.End();
     }
 
     public void DestroyHint()
