@@ -108,6 +108,33 @@ public sealed class ActivityTests : IDisposable
         Assert.Equal(1, Zone.visitCount);
     }
 
+    [Theory]
+    [InlineData("Buttons/Portal", 0, "first")]
+    [InlineData("Buttons/Map", 0, "first second")]
+    [InlineData("Buttons/Map", 13, "first second")] // no portal is open any more
+    [InlineData("Ship", 0, "first second")]
+    public void Who_went_home_through_the_portal_and_comes_back_by_ship_begins_a_new_visit(string way, int hoursAtHome, string offered)
+    {
+        game.Teach(TutorialTypes.Interior, TutorialTypes.Exploration, TutorialTypes.Portal, TutorialTypes.TreasureMap);
+        GameData.GetPlayerData().worldSceneVisitCount = 2;
+        Land();
+        game.Tap("Buttons/Portal");
+        game.RunUntil(() => game.App.Scenes.Active!.Name == nameof(Scenes.Home), atMost: 20);
+        game.WaitForFreedom();
+        game.ComeBack(TimeSpan.FromHours(hoursAtHome));
+        ToyIsland.AddTo(game);
+        game.Tap(way);
+        if (way != "Buttons/Portal")
+        {
+            game.RunUntil(() => game.IsThere("island-jungle"), atMost: 20);
+            game.Run(3);
+            game.Tap("island-jungle");
+        }
+        game.RunUntil(() => game.App.Scenes.Active!.Name == nameof(Scenes.Jungle), atMost: 20);
+        game.WaitForFreedom();
+        Assert.Equal(offered.Split(' '), Manager.IslandZones[0].Activities.Where(toy => toy.IsActivityWaiting).Select(toy => toy.Owner.Name));
+    }
+
     /// <summary>Something that needs no skill.</summary>
     sealed class Plaything : QuitableActivity;
 

@@ -13,7 +13,6 @@ public sealed class IslandZone : Component
     readonly List<SideActivity> m_zoneSideActivities = [];
     IslandZoneData m_islandZoneData = new();
     Island island;
-    int m_currentZoneVisitNo;
     bool m_resumingGame;
 
     public required IslandZoneId ZoneID { get; init; }
@@ -27,11 +26,11 @@ public sealed class IslandZone : Component
     /// <summary>Its gate is open, or it was opened for this scene alone.</summary>
     public bool IsUnlocked { get => field || GameData.IsZoneOpen(island, ZoneID); set; }
 
-    int VisitIndex => m_currentZoneVisitNo % Visits.Count;
+    int VisitIndex => m_islandZoneData.visitCount % Visits.Count;
 
     public void Initialize(Island ofIsland, IslandZoneData record, bool resumingGame)
     {
-        (island, m_islandZoneData, m_currentZoneVisitNo, m_resumingGame) = (ofIsland, record, record.visitCount, resumingGame);
+        (island, m_islandZoneData, m_resumingGame) = (ofIsland, record, resumingGame);
         Owner.GetAllInChildren(activities);
         Owner.GetAllInChildren(m_zoneSideActivities);
         InitializeActivities();
@@ -123,12 +122,8 @@ public sealed class IslandZone : Component
     /// <summary>The player leaves the island. Whoever comes back through a portal goes on with the same visit.</summary>
     public void ConfirmVisit()
     {
-        if (!IsUnlocked || GameData.GetPortalData().IsPlacedInIsland)
-            return;
-        foreach (var activity in m_zoneSideActivities)
-            activity.ResetCompletions();
-        TempDataManager.Instance.GiftCollectedInIsland = false;
-        m_islandZoneData.visitCount = ++m_currentZoneVisitNo;
+        if (IsUnlocked && !GameData.GetPortalData().IsPlacedInIsland)
+            m_islandZoneData.CountVisit();
     }
 
     /// <summary>What one visit offers.</summary>

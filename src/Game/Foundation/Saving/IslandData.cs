@@ -67,6 +67,14 @@ public sealed class IslandData(Island island) : ObjectDataBase<IslandData>
         _ => false,
     };
 
+    /// <summary>Counts a visit that was left open, and that nobody comes back to.</summary>
+    public void CountVisit()
+    {
+        foreach (var zone in islandZonesData)
+            if (IsZoneOpen(zone.zoneId))
+                zone.CountVisit();
+    }
+
     public int GetUnlockedZonesTotalPriceSum() =>
         islandZonesData.Where(zone => zone.lockPrice < 0).Sum(zone => EntrancesConfig.GetEntranceLock(island, zone.zoneId).Price);
 

@@ -23,6 +23,15 @@ public sealed class IslandZoneData : IRecord
 
     public void SetPrice(int price) => lockPrice = price;
 
+    /// <summary>A visit is over: the next one offers something else, and every fruit once more.</summary>
+    public void CountVisit()
+    {
+        visitCount++;
+        foreach (var activity in sideActivityData)
+            activity.completedThisVisit = false;
+        TempDataManager.Instance.GiftCollectedInIsland = false;
+    }
+
     public void AddActivityData(IslandActivityData activity) => activitiesData.Add(activity);
 
     public IslandActivityData? TryGetActivityData(string identifier) => activitiesData.Find(activity => activity.Identifier == identifier);

@@ -21,7 +21,7 @@ public sealed class HomePortalController : PortalController
             return;
         }
         TogglePortalButton(false);
-        GameData.ResetPortalData();
+        GiveUp();
     }
 
     protected override void SpawnPortal()

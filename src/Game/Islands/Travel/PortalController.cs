@@ -41,11 +41,26 @@ public class PortalController : Component
         TogglePortalButton(isKnown);
         if (!isKnown || !Data.IsPlacedInIsland)
             return;
-        if (IsPortalActive && Data.Scene == App.Scenes.Active?.Name && TempDataManager.Instance.LastTransitionType == TransitionTypes.Portal)
+        var arrival = TempDataManager.Instance.LastTransitionType;
+        if (IsPortalActive && Data.Scene == App.Scenes.Active?.Name && arrival == TransitionTypes.Portal)
         {
             Exit.Enabled = false;
             Portal.Place.Position = Data.Position;
             StartRoutine(LetOut());
+        }
+        if (arrival == TransitionTypes.Boat)
+            GiveUp();
+        else
+            GameData.ResetPortalData();
+    }
+
+    /// <summary>Nobody comes back through the portal any more, so the visit that it kept open is over.</summary>
+    public static void GiveUp()
+    {
+        if (EnumExtensions.TryParseName(Data.Scene, out Island island) && GameData.GetIslandData(island) is { } left)
+        {
+            left.CountVisit();
+            left.SaveToFile();
         }
         GameData.ResetPortalData();
     }
