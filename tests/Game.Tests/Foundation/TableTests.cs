@@ -14,6 +14,10 @@ public sealed class TableTests : IDisposable
     {
         var sounds = SoundSettings.FromContent(game.App.Sound);
         var (sea, home) = (game.App.Resources.Get<Map>("maps/world")!, game.App.Resources.Get<Map>("maps/home")!);
+        // The narrowest of the usual screens, which shows least of the sea map.
+        game.App.Screen.Resize(960, 720);
+        var eye = game.App.World.Create("Eye").Add(new Camera());
+        eye.Owner.Add(new MapCamera { View = MapView.Of(sea.Place("look")) });
         foreach (var (island, row) in Islands.All)
         {
             var map = game.App.Resources.Get<Map>(row.Map);
@@ -21,8 +25,8 @@ public sealed class TableTests : IDisposable
             Assert.True(game.App.Resources.FindSprite("rooms/island-" + island.OnMap()) is not null, $"{island} has no picture rooms/island-{island.OnMap()} for the sea map");
             var missing = new[] { "island-", "dock-", "jetty-" }.Select(place => place + island.OnMap()).Where(place => !sea.Has(place)).ToList();
             Assert.True(missing.Count == 0, $"The sea map, maps/world.svg, has no place {string.Join(", ", missing)}");
-            var (seen, shown) = (sea.Place("look"), sea.Point("island-" + island.OnMap()));
-            Assert.True(MathF.Abs(shown.X - seen.Centre.X) < seen.Size.X / 2 && MathF.Abs(shown.Z - seen.Centre.Z) < seen.Size.Y / 2, $"{island} lies outside of what one sees of maps/world.svg: make \"look\" larger");
+            var shown = game.App.World.Spawn(new IslandSelectionTemplate { Island = row, Map = sea });
+            Assert.True(eye.Sees(shown.Place.Position) && eye.Sees(shown.Find("Arrow")!.Place.Position), $"{island} lies outside of what one sees of maps/world.svg: make \"look\" larger");
             Assert.True(map.Has("tent-main") == home.Has($"tent-{island.OnMap()}"), $"The tent of {island} needs a place on both maps, its own (tent-main) and that of the home island (tent-{island.OnMap()}), or on neither");
             Assert.True(game.App.Resources.FindSprite(row.Curtain) is not null, $"{island} has no curtain {row.Curtain}");
             Assert.True(sounds.music.ContainsKey(row.Music), $"{island} has no music {row.Music}");
