@@ -30,4 +30,16 @@ public sealed class WayToShipTests
             Assert.False(distance < Beside && line.Exists(point => Vector3.Distance(point, dock) > distance + Swing), $"The way from {from:0} leads away");
         }
     }
+
+    [Fact]
+    public void Whoever_sails_leaves_no_line_on_the_sea()
+    {
+        using var game = new HomeRun(hasGames: false);
+        game.StartAtTheShore();
+        var line = game.Find("Way to the ship/Line").Need<LineView>();
+        Assert.NotEmpty(line.Points);
+        game.Tap("Ship");
+        game.RunUntil(() => LoadingCanvas.Instance!.IsOverlayPresent);
+        Assert.Empty(line.Points);
+    }
 }
