@@ -62,6 +62,21 @@ public class PopupTests
     }
 
     [Fact]
+    public void Over_a_gift_box_the_film_comes_after_the_board_and_is_there_for_good()
+    {
+        using var game = new HudRun();
+        PopupController.Instance!.ShowPopupSpeedUpGiftBox("Jungle", 3600, 3000, () => { });
+        var (board, film) = (game.Find("board").Place, game.Find("Watch").Place);
+        game.Run(.12f);
+        Assert.True(board.LocalScale.X > 0 && film.LocalScale.X == 0);
+        game.Run(.2f);
+        game.Tap("Watch");
+        game.WatchAd(toTheEnd: false);
+        game.Run(1);
+        Assert.Equal(Vector3.One, film.LocalScale);
+    }
+
+    [Fact]
     public void An_impatient_finger_opens_an_offer_and_leaves_it_open()
     {
         using var game = new HudRun();

@@ -30,6 +30,7 @@ public sealed class PopupGiftBoxAD : PopupSpeedUp, IUpdate
     {
         this.onWatchedAd = onWatchedAd;
         base.Show(null);
+        WatchButton.ComeLater();
     }
 
     public override void WatchBtnClickOutcome()

@@ -51,25 +51,39 @@ public sealed class PopupWatchAdBtn : Component, IPointerClick
             AdTracker.TrackAd(TrackLocation, trackingLabel);
     }
 
+    /// <summary>Grows a moment after the board on which it lies.</summary>
+    public void ComeLater()
+    {
+        const float Later = .125f, GrowSeconds = .5f;
+        Place.LocalScale = Vector3.Zero;
+        Owner.TweenScale(1, GrowSeconds).Delay(Later).Ease(Ease.OutBack);
+    }
+
     /// <summary>Draws the eye of whoever touches the promised things themselves.</summary>
     public void Beckon()
     {
-        Place.LocalScale = Vector3.One;
-        Owner.CancelTweens();
+        Calm();
         Owner.TweenScale(1.15f, .16f).Ease(Ease.InOutSine).PingPong(4).OnComplete(Shake);
     }
 
     void Refuse()
     {
         SoundInterface.PlaySoundOneShot(MinigameSounds.PlayhouseItemClickWrong);
-        Owner.CancelTweens();
+        Calm();
         Owner.TweenAngle(-4, .1f).Ease(Ease.InBack).PingPong(6).OnComplete(Shake);
     }
 
     void Shake()
     {
-        Owner.CancelTweens();
+        Calm();
         Place.LocalAngle = 1.5f;
         Owner.TweenAngle(-1.5f, .5f).Ease(Ease.InOutSine).PingPong();
+    }
+
+    /// <summary>Ends whatever moves it, also before it has grown.</summary>
+    void Calm()
+    {
+        Owner.CancelTweens();
+        Place.LocalScale = Vector3.One;
     }
 }
