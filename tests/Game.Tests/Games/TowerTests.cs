@@ -94,6 +94,21 @@ public sealed class TowerTests : IDisposable
     }
 
     [Fact]
+    public void Who_cannot_pay_to_go_on_sees_at_the_counter_what_is_missing()
+    {
+        HasClimbed();
+        GameData.GetWalletData().diamondCount = 0;
+        Begin(NonIslandActivityType.Tree_JungleJumper);
+        Jump(isRight: false);
+        game.RunUntil(() => game.IsThere("ContinueJumper"), atMost: 6);
+        game.Run(1);
+        game.Tap("Pay");
+        game.Run(.2f);
+        Assert.True(game.Find("Diamonds/plus").Place.LocalScale.X > 1.2f);
+        Assert.True(game.IsThere("ContinueJumper"));
+    }
+
+    [Fact]
     public void Cracked_platforms_break_under_who_stands_still_but_not_during_a_pause()
     {
         HasClimbed();

@@ -30,8 +30,6 @@ public abstract class CurrencyAddBtn : Component, IPointerDown, IPointerClick
     public void Beckon()
     {
         const int Times = 3;
-        if (!IsEnabled)
-            return;
         Owner.CancelTweens();
         Place.LocalScale = initScale;
         Owner.TweenScale(initScale * 1.4f, .22f).Ease(Ease.InOutSine).PingPong(2 * Times);
