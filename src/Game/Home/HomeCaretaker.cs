@@ -29,7 +29,6 @@ public sealed partial class HomeCaretaker : Singleton<HomeCaretaker>, IUpdate
     protected override void OnCreated()
     {
         base.OnCreated();
-        Hold.OnChanged.Add(ObeyHold);
         UIButtonsController.OnToggled.Add(ToggleFoods);
         foreach (var house in Houses)
         {
@@ -45,18 +44,6 @@ public sealed partial class HomeCaretaker : Singleton<HomeCaretaker>, IUpdate
             SetCurrentArea(ActiveAreaType);
         else
             UIHomeCanvas.HideAllFoods();
-    }
-
-    /// <summary>No hand points at a house that wouldn't answer.</summary>
-    void ObeyHold(Control control, bool isHeld)
-    {
-        if (control != Control.Island)
-            return;
-        foreach (var house in Houses)
-            if (isHeld)
-                house.DisableShowingHints();
-            else
-                house.AllowShowingHints();
     }
 
     public void InitHomeAreas()

@@ -83,6 +83,19 @@ public sealed class HouseTests : IDisposable
         Assert.Equal(nameof(Scenes.Home), game.App.Scenes.Active?.Name);
     }
 
+    /// <summary>While the island ends behind the player, the first house still calls for its lesson.</summary>
+    [Fact]
+    public void A_second_finished_house_leads_into_its_room_too()
+    {
+        HomeRun.MoveIn(PombyType.Tiger);
+        HomeRun.MoveIn(PombyType.Zebra, house: HouseStatus.WaitingToBeUpgraded);
+        game.Settle(house: 2, diamonds: 0, knowsRooms: false);
+        game.StartPlaying();
+        game.WaitForFreedom();
+        game.Tap("House 2/Ready");
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.HouseInterior), atMost: 15);
+    }
+
     [Fact]
     public void A_finished_house_answers_a_tap_and_never_hides_the_creature()
     {

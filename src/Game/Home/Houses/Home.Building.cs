@@ -158,6 +158,17 @@ public partial class Home
         ShowTapHint();
     }
 
+    /// <summary>No hand points at a house that wouldn't answer.</summary>
+    void ObeyHold(Control control, bool isHeld)
+    {
+        if (control != Control.Island)
+            return;
+        if (isHeld)
+            DisableShowingHints();
+        else
+            AllowShowingHints();
+    }
+
     public void AllowShowingHints()
     {
         allowShowingHint = true;

@@ -77,6 +77,7 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
     protected override void OnCreated()
     {
         GetRefs();
+        Hold.OnChanged.Add(ObeyHold);
         PassagesController.OnAreaUnlocked.Add(_ => SetGrayScaleValue());
         Upgrade.Front.OnFollowed.Add(Expect);
         foreach (var way in parts.WaysToSite)
