@@ -41,6 +41,57 @@ public sealed class FoodTrayTests : IDisposable
     }
 
     [Fact]
+    public void Foods_are_there_again_when_another_scene_has_lain_over_the_island()
+    {
+        HomeRun.MoveIn(PombyType.Zebra);
+        Play(house: 2);
+        game.PutIslandAway();
+        game.Run(.5f);
+        Assert.Equal(Vector3.One, game.Find("Foods/Row/Bottle").Place.WorldScale);
+    }
+
+    [Fact]
+    public void The_tray_comes_and_goes_in_one_piece()
+    {
+        HomeRun.MoveIn(PombyType.Zebra);
+        Play(house: 2);
+        var (tray, width) = (game.Find("Foods/Board").Rect, 0f);
+        foreach (var aside in new[] { 4, 35, 4 })
+        {
+            HomeRun.Resident(PombyType.Zebra)!.Place.Position = game.Player.Position + new Vector3(aside, 0, 1);
+            for (var frame = 0; frame < 60; frame++)
+            {
+                game.Frames(1);
+                var now = tray.Size.X * tray.WorldScale.X;
+                width = width == 0 ? now : width;
+                Assert.Equal(width, now);
+            }
+        }
+    }
+
+    /// <summary>They are called away and back while one of them is being eaten.</summary>
+    [Fact]
+    public void Foods_lie_on_their_tray_also_when_the_window_has_changed()
+    {
+        HomeRun.MoveIn(PombyType.Zebra);
+        GeneralDataManager.Instance.UnlockFoodType(FoodType.Apple);
+        Play(house: 2);
+        game.App.Screen.Resize(1600, 720);
+        game.Run(1);
+        game.Feed(PombyType.Zebra, FoodType.Apple);
+        var eater = HomeRun.Resident(PombyType.Zebra)!.Place;
+        foreach (var aside in new[] { 35, 4 })
+        {
+            eater.Position = game.Player.Position + new Vector3(aside, 0, 1);
+            game.Run(1);
+            Assert.Equal(aside == 4, game.IsThere("Foods/Row/Bottle"));
+        }
+        var tray = game.Find("Foods/Board").Rect;
+        foreach (var food in new[] { FoodType.Bottle, FoodType.Apple, FoodType.Lemon, FoodType.Watermelon })
+            Assert.InRange(game.Find($"Foods/Row/{food}").Place.Position.X - tray.Position.X, -tray.Size.X / 2, tray.Size.X / 2);
+    }
+
+    [Fact]
     public void A_party_elsewhere_takes_no_foods_away()
     {
         HomeRun.MoveIn(PombyType.Zebra, ResidentStatus.ADULT);

@@ -15,13 +15,12 @@ public sealed class FoodBarTemplate : Template
     {
         root.Add(new Canvas { SortingOrder = CanvasOrder.FoodBar });
         var board = root.AddChild("Board");
-        board.Rect.AnchorMin = board.Rect.AnchorMax = new(.5f, 0);
-        board.Rect.AnchoredPosition = new(0, BoardHeight / 2 + 4);
+        board.Rect.Anchor = new(.5f, 0);
         board.Rect.SizeDelta = new(0, BoardHeight);
         var row = root.AddChild("Row");
-        row.Rect.AnchorMin = Vector2.Zero;
-        row.Rect.AnchorMax = new(1, 0);
-        row.Rect.SizeDelta = new(0, CellSize);
+        // As wide in every window, so that a food that was away comes back to its place.
+        row.Rect.Anchor = new(.5f, 0);
+        row.Rect.SizeDelta = new(Foods.All.Length * CellSize, CellSize);
         row.Rect.AnchoredPosition = new(0, CellSize / 2 + 8);
         var items = Foods.All.OrderBy(food => food.Type).Select(food => Compose(row, food)).ToArray();
         var layout = row.Add(new GridLayout { CellSize = new(CellSize), Columns = items.Length });

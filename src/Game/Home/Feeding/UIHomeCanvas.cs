@@ -33,14 +33,11 @@ public sealed class UIHomeCanvas : Singleton<UIHomeCanvas>
         }
     }
 
-    void StopLayout() => LayoutComponent.Enabled = false;
+    // Another scene lies over the island. Who can eat afterwards is seen then.
+    protected override void OnDisabled() => HideFoods(instant: true);
 
-    // Foods that were away meanwhile come back to where they lay, perhaps in a window of another shape.
-    void StartLayout()
-    {
-        LayoutComponent.Enabled = true;
-        LayoutComponent.Refresh();
-    }
+    void StopLayout() => LayoutComponent.Enabled = false;
+    void StartLayout() => LayoutComponent.Enabled = true;
 
     public static void ShowFoodByHomeType(HomeType homeType, bool showBottle)
     {
