@@ -46,6 +46,18 @@ public class HatcheryBoardTests
     }
 
     [Fact]
+    public void The_board_fits_a_window_that_changes_while_it_grows()
+    {
+        using var game = new BoardRun();
+        BoardRun.Board.Open();
+        game.Run(.2f);
+        game.App.Screen.Resize(720, 1280);
+        game.Run(1);
+        var board = BoardRun.Board.BoardObject.Rect;
+        Assert.InRange(board.Size.X * board.WorldScale.X * Canvas.Of(board.Owner)!.Scale, 600, 720);
+    }
+
+    [Fact]
     public void An_egg_counts_down_and_calls()
     {
         using var game = new BoardRun();

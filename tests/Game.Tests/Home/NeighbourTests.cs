@@ -66,6 +66,30 @@ public sealed class NeighbourTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Clocks_that_buttons_push_aside_dont_lie_over_each_other()
+    {
+        const float Width = 2.8f;
+        var eggs = new[] { PombyType.Koala, PombyType.Zebra, PombyType.Elephant };
+        foreach (var egg in eggs)
+        {
+            HomeRun.MoveIn(egg, ResidentStatus.HATCHING, HouseStatus.Uncomplete);
+            GameData.GetResidentData(egg).SetDuration(3600);
+        }
+        GameData.SaveHomeIsland();
+        Play();
+        game.StayAshore();
+        var clocks = eggs.Select(egg => game.Find($"Egg_{egg}/Countdown").Place).OrderBy(static clock => clock.Position.X).ToArray();
+        var middle = game.Find("Egg_Zebra").Place.Position with { Y = 0 };
+        for (var right = -20; right <= 20; right++)
+        {
+            game.Player.Place.Position = middle + new Vector3(right, 0, -5);
+            game.Run(1);
+            foreach (var (left, next) in clocks.Zip(clocks.Skip(1)))
+                Assert.True(next.Position.X - left.Position.X > Width, $"They do when the creature stands {right} units aside");
+        }
+    }
+
     [Theory]
     [InlineData(-7, -4)]
     [InlineData(7, -4)]

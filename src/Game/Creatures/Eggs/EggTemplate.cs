@@ -33,7 +33,7 @@ static class Countdowns
 
     const float LetterSize = .85f, HalfWidth = 1.35f, BelowFeet = -.7f;
 
-    /// <summary>Eggs lie 6.5 units apart: a clock that slid further would lie over its neighbour's.</summary>
+    /// <summary>Some nests are hardly more than 5 units apart: a clock that slid further would lie over its neighbour's.</summary>
     const float MostShift = 2.2f;
 
     /// <summary>Upwards for the eye: what is only higher would slide away from its thing towards the sides of the screen.</summary>
