@@ -65,7 +65,8 @@ public sealed partial class HomeCaretaker
     static bool CanEat(BabyPomble friend) =>
         friend is { IsGone: false, IsRunning: true, CanNotBeInteractedWith: false, House.CurrentStatus: HouseStatus.UpgradeFinished } && IsInPicture(friend);
 
-    static bool IsInPicture(BabyPomble friend)
+    /// <summary>Whether a friend is near enough to be fed, and not hidden by the foods.</summary>
+    internal static bool IsInPicture(BabyPomble friend)
     {
         if (Camera.Main is not { } camera || Character.Instance is not { } player)
             return false;

@@ -87,6 +87,28 @@ public sealed class MealTests : IDisposable
     }
 
     [Fact]
+    public void A_tapped_food_flies_to_the_nearest_friend_when_nobody_near_is_hungry()
+    {
+        HomeRun.MoveIn(PombyType.Zebra);
+        HomeRun.MoveIn(PombyType.Elephant);
+        for (var meal = 0; meal < 2; meal++)
+            GeneralDataManager.Instance.UnlockFoodType(FoodType.Apple);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        var (zebra, elephant) = (HomeRun.Resident(PombyType.Zebra)!, HomeRun.Resident(PombyType.Elephant)!);
+        foreach (var (near, far, place) in new[] { (zebra, elephant, new Vector3(9, 0, 1)), (elephant, zebra, new(0, 0, 24)) })
+        {
+            near.Place.Position = game.Player.Position + new Vector3(-4, 0, 1);
+            far.Place.Position = game.Player.Position + place;
+            if (far == zebra)
+                far.Meals.GetHungryFor(BabyPombleWish.Apple);
+            game.Tap("Foods/Row/Apple");
+            game.Run(.5f);
+            Assert.Equal((BabyPombleAction.Eating, false), (near.CurrentBehaviourAction, far.CurrentBehaviourAction == BabyPombleAction.Eating));
+            game.RunUntil(() => near.CurrentBehaviourAction != BabyPombleAction.Eating);
+        }
+    }
+
+    [Fact]
     public void The_players_own_creature_shakes_its_head_at_food()
     {
         HomeRun.MoveIn(PombyType.Zebra);

@@ -72,12 +72,13 @@ public sealed class UIFoodItem : UIDraggableItem
             TryGiveToBaby(finger.Position);
     }
 
-    /// <summary>A tap gives the food to whoever in sight longs for it most.</summary>
+    /// <summary>A tap gives the food to whoever in sight longs for it most, and of several to the nearest.</summary>
     void TryFlyToFriend()
     {
         if (CurrentCam is not { } camera)
             return;
-        var friend = App.World.FindAll<IFeedingChar>().Where(friend => camera.Sees(friend.Owner.Place.Position)).MaxBy(friend => friend.LongingFor(FoodType));
+        var here = Character.Instance?.Position ?? default;
+        var friend = App.World.FindAll<IFeedingChar>().MaxBy(friend => (friend.LongingFor(FoodType), -Vector3.Distance(friend.Owner.Place.Position, here)));
         if (friend is null || friend.LongingFor(FoodType) == 0)
             return;
         var mouth = Canvas.Of(Owner)!.FromWorld(friend.Owner.Need<Collider>().WorldCentre, camera);

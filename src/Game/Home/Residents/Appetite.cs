@@ -6,8 +6,9 @@ public static class Appetite
     /// <summary>Everything that isn't the bottle is welcome; the bottle only when it was wished for.</summary>
     public static bool IsWelcome(FoodType food, BabyPombleWish wish) => food != FoodType.Bottle || wish == BabyPombleWish.Bottle;
 
-    /// <summary>How much a hungry creature wants a food: most of all what it wishes for, and not at all what it doesn't eat.</summary>
-    public static int Longing(PombyType creature, BabyPombleWish wish, FoodType food) => !Eats(creature, food) ? 0 : Foods.Of(food).Wish == wish ? 2 : 1;
+    /// <summary>How much a creature wants a food: most of all what it wishes for, less when it wishes for nothing, and not at all what it doesn't eat.</summary>
+    public static int Longing(PombyType creature, BabyPombleWish wish, FoodType food) =>
+        !Eats(creature, food) ? 0 : wish == BabyPombleWish.None ? 1 : Foods.Of(food).Wish == wish ? 3 : 2;
 
     /// <summary>How much a meal lets a creature grow.</summary>
     public static int GrowProgress(FoodType food, bool isWelcome) => (food == FoodType.Bottle ? 10 : 20) / (isWelcome ? 1 : 2);

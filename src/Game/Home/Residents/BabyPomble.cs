@@ -191,9 +191,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     public void OnPointerClick(PointerEvent finger) { }
 
     public int LongingFor(FoodType food) =>
-        IsHungry && CurrentBehaviourAction != BabyPombleAction.Eating && !Hold.Silences(this) && !(food == FoodType.Bottle && Status == ResidentStatus.ADULT)
-            ? Appetite.Longing(Type, Meals.Wish, food)
-            : 0;
+        HomeCaretaker.IsInPicture(this) && !Hold.Silences(this) && stage?.Takes(food) == true ? Appetite.Longing(Type, Meals.Wish, food) : 0;
 
     /// <summary>While a newborn waits for its first meal, nobody else takes the foods away from it.</summary>
     public bool TryFeed(FoodType food) => !Hold.Silences(this) && stage?.TryFeed(food) == true;

@@ -134,12 +134,20 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
             Resident.Meals.GetHungryFor(Resident.Bubble.ShowFoodWishForMainChar(UIHomeCanvas.Instance?.GetVisibleFoodTypes() ?? []));
     }
 
+    public override bool Takes(FoodType food)
+    {
+        var isAdult = Resident.Status == ResidentStatus.ADULT;
+        return Resident.CurrentBehaviourAction != BabyPombleAction.Eating
+            && (isAdult || Resident.IsHomeCompleted)
+            && Appetite.Eats(Resident.Type, food)
+            && (food != FoodType.Bottle || !isAdult && Resident.IsHungry);
+    }
+
     public override bool TryFeed(FoodType food)
     {
         if (Resident.CurrentBehaviourAction == BabyPombleAction.Eating)
             return false;
-        var isAdult = Resident.Status == ResidentStatus.ADULT;
-        if (!isAdult && !Resident.IsHomeCompleted || !Appetite.Eats(Resident.Type, food) || food == FoodType.Bottle && (isAdult || !Resident.IsHungry))
+        if (!Takes(food))
         {
             // Whoever shakes its head stands still for that, or it would glide on.
             Resident.CurrentBehaviourAction = BabyPombleAction.Busy;

@@ -95,11 +95,13 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
         Effects.Hearts.PlayOnce(Resident.Owner, Resident.Place.Position + Vector3.UnitY);
     }
 
+    public override bool Takes(FoodType food) => IsWaitingForMeal && Appetite.Eats(Resident.Type, food);
+
     public override bool TryFeed(FoodType food)
     {
-        if (meal is not null || !Resident.IsHungry)
+        if (!IsWaitingForMeal)
             return false;
-        if (!Appetite.Eats(Resident.Type, food))
+        if (!Takes(food))
         {
             SoundInterface.PlaySoundInterrupt(ActionSounds.BabyEatUnhappy, Resident.Owner);
             Figure.PlayRandomEatSadWithBedAnim(1, () => Figure.PlayAnimationLoop(BabyAnimations.IdleWithBed));

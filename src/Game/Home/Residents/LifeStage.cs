@@ -15,5 +15,8 @@ abstract class LifeStage(BabyPomble resident)
     /// <summary>A finger rests on it.</summary>
     public virtual void OnPressed() { }
 
+    /// <summary>Whether it would take a food that is held out to it now.</summary>
+    public virtual bool Takes(FoodType food) => false;
+
     public virtual bool TryFeed(FoodType food) => false;
 }

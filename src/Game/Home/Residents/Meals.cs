@@ -13,7 +13,7 @@ sealed class Meals(BabyPomble eater)
 
     public bool IsHungry => state == BabyPombleState.Hungry;
 
-    /// <summary>The food that it was last hungry for.</summary>
+    /// <summary>The food that it is hungry for.</summary>
     public BabyPombleWish Wish { get; private set; }
 
     /// <summary>From the meal that brought a birthday on until that begins.</summary>
@@ -23,7 +23,7 @@ sealed class Meals(BabyPomble eater)
 
     public void BeSated()
     {
-        state = BabyPombleState.Default;
+        (Wish, state) = (BabyPombleWish.None, BabyPombleState.Default);
         eater.FeedingTimer.OnFeedingComplete();
     }
 
