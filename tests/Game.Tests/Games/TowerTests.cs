@@ -108,14 +108,34 @@ public sealed class TowerTests : IDisposable
         Assert.True(game.IsThere("ContinueJumper"));
     }
 
-    [Fact]
-    public void Cracked_platforms_break_under_who_stands_still_but_not_during_a_pause()
+    /// <summary>On the first platform of a tower that breaks under who stands still.</summary>
+    void BeginOnCracks()
     {
         HasClimbed();
         do
             Begin(null);
         while (!game.IsThere("Crack"));
         Jump();
+    }
+
+    [Fact]
+    public void Cracked_platforms_tremble_only_under_who_stands_on_them()
+    {
+        BeginOnCracks();
+        var look = game.Find("Platform 0/Look");
+        game.RunUntil(() => look.Place.LocalAngle > 1, atMost: 1);
+        Jump();
+        for (var i = 0; i < 40; i++)
+        {
+            game.Frames(1);
+            Assert.Equal(0, look.Place.LocalAngle);
+        }
+    }
+
+    [Fact]
+    public void Cracked_platforms_break_under_who_stands_still_but_not_during_a_pause()
+    {
+        BeginOnCracks();
         game.Run(.6f);
         game.Tap("Pause");
         game.Run(5);
@@ -154,24 +174,43 @@ public sealed class TowerTests : IDisposable
     [InlineData(720, 1280)]
     public void No_ornament_is_seen_behind_the_diamonds(int width, int height)
     {
+        HasClimbed();
         game.App.Screen.Resize(width, height);
-        Begin(NonIslandActivityType.IceJumper_1_Goat);
+        // Birds fly past this one.
+        Begin(NonIslandActivityType.IceJumper_1_Squirrel);
         var plate = game.App.World.FindFirst<JumperUIDiamondsCollector>()!.Plate.Owner;
         var (middle, half) = (game.PointOn(plate), plate.Rect.Size / 2 * Engine.Canvas.Of(plate)!.Scale);
         var most = 0f;
         while (Tower.PlatformMaker.NextPlatformExists)
         {
             Jump();
-            game.Run(.3f);
-            foreach (var ornament in game.App.World.FindAll<JumperOrnament>())
+            for (var i = 0; i < 15; i++)
             {
-                var at = Camera.Main!.WorldToScreen(ornament.Place.Position);
-                if (Math.Abs(at.X - middle.X) < half.X && Math.Abs(at.Y - middle.Y) < half.Y)
-                    Assert.Equal(0, ornament.Look.Tint.A);
-                most = Math.Max(most, ornament.Look.Tint.A);
+                game.Run(.1f);
+                foreach (var ornament in game.App.World.FindAll<JumperOrnament>())
+                {
+                    var (low, high) = FindEdges(ornament.Look);
+                    if (low.X < middle.X + half.X && high.X > middle.X - half.X && low.Y < middle.Y + half.Y && high.Y > middle.Y - half.Y)
+                        Assert.Equal(0, ornament.Look.Tint.A);
+                    most = Math.Max(most, ornament.Look.Tint.A);
+                }
             }
         }
         Assert.Equal(1, most);
+    }
+
+    /// <summary>Of its picture on the screen.</summary>
+    static (Vector2 Low, Vector2 High) FindEdges(Drawn thing)
+    {
+        var (painted, view) = (new DrawList(), Camera.Main!);
+        thing.Draw(painted, view.Axes);
+        var (low, high) = (new Vector2(float.PositiveInfinity), new Vector2(float.NegativeInfinity));
+        foreach (var corner in painted.Vertices)
+        {
+            var at = view.WorldToScreen(corner.Position).AsVector2();
+            (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at));
+        }
+        return (low, high);
     }
 
     [Fact]

@@ -43,7 +43,8 @@ public sealed class JumperOrnament : Component, ILateUpdate
     {
         var unitsPerPixel = view.ViewSize.Y / App.Screen.Height * Canvas.Of(cover.Owner)!.Scale;
         var centre = new Vector2(cover.Position.X, cover.Position.Y) + cover.Min + cover.Size / 2;
-        var way = new Vector2(Place.Position.X - view.Place.Position.X, Place.Position.Y - view.Place.Position.Y) - centre * unitsPerPixel;
+        // Figures stand on their place, pictures have it in the middle.
+        var way = (Look.Bounds.Centre - view.Place.Position).AsVector2() - centre * unitsPerPixel;
         var gap = Vector2.Abs(way) - Reach - cover.Size / 2 * unitsPerPixel;
         return Math.Max(gap.X, gap.Y);
     }

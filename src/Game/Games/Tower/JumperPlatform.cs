@@ -25,7 +25,6 @@ public sealed class JumperPlatform : Component
         Size = (.7f, 1.7f), Growth = [1, 1, .5f], Spin = (-200, 200), Tints = [Tint.Hex("c3b0bd"), Tint.Hex("9c8797")],
     };
 
-    Routine? breaking;
     ScreenPosition direction;
 
     JumperDiamondShard? Shard { get => field.OrNull(); set; }
@@ -68,14 +67,15 @@ public sealed class JumperPlatform : Component
     {
         Shard?.Collect();
         if (platformsFall)
-            breaking = StartRoutine(Break());
+            StartRoutine(Break());
         Bounce();
     }
 
     public void JumpOffPlatform()
     {
-        StopRoutine(breaking);
-        breaking = null;
+        // It neither trembles, tilts nor falls any more.
+        StopAllRoutines();
+        SoundInterface.StopSoundAt(Owner);
         Bounce();
     }
 

@@ -34,8 +34,6 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
     /// </summary>
     const float FlierBelow = 7, GuestBelow = 1.5f;
 
-    static readonly Vector2 FlierReach = new(4, 3);
-
     readonly Queue<JumperPlatform> m_platforms = [];
     int platformCount = 10, m_diamondsCount = 2, m_totalShards, m_shardsSpawned;
     float platformOffset = 15, firstPlatformOffset = 10, finishOffsetFromLastPlatform = 30, centerOffset = 3.5f;
@@ -131,7 +129,7 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
         var at = along - Vector3.UnitY * (company.Flies ? FlierBelow : GuestBelow);
         var look = company.Join(Owner, at, side == ScreenPosition.Right, (int)(company.Flies ? Piece.Flier : Piece.Guest));
         if (company.Flies)
-            look.Owner.Add(new JumperOrnament { Look = look, Reach = FlierReach, Covers = Covers });
+            look.Owner.Add(new JumperOrnament { Look = look, Reach = look.Puppet.Data.SheetSize * company.Size / 2, Covers = Covers });
     }
 
     JumperPlatform BuildPlatform(string? picture, Vector3 at, string name)
