@@ -66,6 +66,25 @@ public sealed class PlayTests
             Assert.Equal(1, Child.ShareWon(40, seed => Wins(child, null, seed)));
     }
 
+    [Theory]
+    [InlineData(1024, 1280)]
+    [InlineData(1280, 1024)]
+    public void A_play_is_won_whenever_the_window_becomes_wider_or_narrower(int before, int after) => Parallel.For(0, 24, moment =>
+    {
+        const float Between = 2;
+        using var run = new HomeRun();
+        run.Settle(1, diamonds: 0);
+        run.App.Screen.Resize(before, 768);
+        Begin(run, null);
+        var change = run.App.Time.Now + moment * Between;
+        Play(run, Child.Seven, 1, () =>
+        {
+            if (run.App.Time.Now >= change)
+                run.App.Screen.Resize(after, 768);
+            return IsWon(run);
+        });
+    });
+
     [Fact]
     public void Every_play_gives_the_diamonds_of_all_its_rounds() => Parallel.ForEach(SpotCorrectLevels.Levels, static level =>
     {

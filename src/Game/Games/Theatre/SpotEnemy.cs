@@ -55,13 +55,7 @@ public sealed class SpotEnemy : Component, IPointerDown
             EnableHint(hintVisibility);
     }
 
-    public void SetPositions(float start, float target)
-    {
-        var hasLeft = !shouldAppearAgain && !IsVisible();
-        (startX, targetX) = (start, target);
-        if (hasLeft)
-            Place.Position = Place.Position with { X = target };
-    }
+    public void SetPositions(float start, float target) => (startX, targetX) = (start, target);
 
     public void BeginWalking()
     {
@@ -81,6 +75,8 @@ public sealed class SpotEnemy : Component, IPointerDown
         if (IsVisible() || shouldAppearAgain)
             return;
         isBegin = false;
+        // Even if the stage becomes wider now.
+        Owner.SetActive(false);
         OnSideReached.Raise();
     }
 
@@ -92,7 +88,7 @@ public sealed class SpotEnemy : Component, IPointerDown
     public void ChangeHoldingHand(string bone) => Item?.Get<BoneFollower>()?.Bone = bone;
 
     /// <summary>Not yet on the other side.</summary>
-    public bool IsVisible() => (targetX - X) * side >= TOLERANCE;
+    public bool IsVisible() => Owner.IsActive && (targetX - X) * side >= TOLERANCE;
 
     public float GetDistanceFromTargetSqr => (targetX - X) * (targetX - X);
 
