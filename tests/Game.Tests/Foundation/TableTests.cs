@@ -57,6 +57,18 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Every_tower_and_theatre_has_a_game_of_its_own()
+    {
+        var towers = JumperLevels.Levels.Select(level => level.Activity).ToList();
+        var theatres = SpotCorrectLevels.Levels.Select(level => level.Activity!.Value).ToList();
+        foreach (var game in Enum.GetValues<NonIslandActivityType>())
+        {
+            var (rows, table) = MinigameSpots.TowerOf(game) is null ? (theatres, nameof(SpotCorrectLevels)) : (towers, nameof(JumperLevels));
+            Assert.True(rows.Contains(game), $"{table} has no row for {game}, so another one's game would be played there");
+        }
+    }
+
+    [Fact]
     public void Every_area_of_the_home_island_belongs_to_an_island_and_offers_food()
     {
         var map = game.App.Resources.Get<Map>("maps/home")!;

@@ -1,5 +1,6 @@
 using System.Collections.Immutable;
 using System.Numerics;
+using static Zindle.NonIslandActivityType;
 
 namespace Zindle;
 
@@ -40,6 +41,9 @@ public static class SpotCorrectLevels
     /// <param name="Distance">From one actor to the next.</param>
     readonly record struct Play(int[] Wanted, int Actors, int Others, Vector3 Pace, float Distance = 2.45f)
     {
+        /// <summary>How strongly things shine that are looked for, round by round.</summary>
+        public float[] Shine { get; init; } = [];
+
         public static Play Between(Play from, Play to, float share) => new(
             [.. from.Wanted.Zip(to.Wanted, (low, high) => Between(low, high, share))], Between(from.Actors, to.Actors, share), Between(from.Others, to.Others, share),
             Vector3.Lerp(from.Pace, to.Pace, share), float.Lerp(from.Distance, to.Distance, share));
@@ -47,38 +51,39 @@ public static class SpotCorrectLevels
         static int Between(int from, int to, float share) => (int)MathF.Round(float.Lerp(from, to, share));
     }
 
-    static readonly Play First = new([1, 2, 3], 4, 1, new(.9f));
-
-    /// <summary>Each brings something new. Those between the last two rise evenly.</summary>
-    static readonly Play[] Plays =
-    [
-        new([3, 4, 5], 5, 3, new(1)),
-        new([3, 4, 5], 5, 4, new(.8f, 1.7f, 1.1f)),
-        new([3, 5, 5], 6, 6, new(1.2f)),
-        new([4, 5, 6], 8, 6, new(1.1f), 2.2f),
-        new([3, 4, 5, 5], 6, 5, new(1.2f, 1.5f, 1.2f)),
-        new([3, 4, 5, 6], 7, 7, new(1.6f, 1.9f, 1.6f), 2.2f),
-    ];
-
-    /// <summary>For each round.</summary>
+    /// <summary>Diamonds for each round.</summary>
     static readonly int[] Diamonds = [1, 1, 2, 1];
 
-    /// <summary>How strongly things shine that are looked for, round by round. Whoever has just learned the game is still shown the first ones.</summary>
-    static readonly float[] WhileLearning = [1, .9f, .5f], Afterwards = [1];
+    static readonly Play FirstLong = new([3, 4, 5, 5], 6, 5, new(1.2f, 1.5f, 1.2f)), Hardest = new([3, 4, 5, 6], 7, 7, new(1.6f, 1.9f, 1.6f), 2.2f);
 
-    public static readonly SpotCorrectLevelData TutorialLevel = new(null, Compose(First, WhileLearning));
+    public static readonly SpotCorrectLevelData TutorialLevel = new(null, Compose(new([1, 2, 3], 4, 1, new(.9f)) { Shine = [1, .9f, .5f] }));
 
-    public static readonly ImmutableArray<SpotCorrectLevelData> Levels = ComposeAll();
+    public static readonly ImmutableArray<SpotCorrectLevelData> Levels =
+    [
+        // Whoever has just learned the game is still shown the first things.
+        new(SpotCorrectHouse_1, Compose(new([3, 4, 5], 5, 3, new(1)) { Shine = [1] })),
+        // Each floor has its own pace.
+        new(SpotCorrectHouse_2, Compose(new([3, 4, 5], 5, 4, new(.8f, 1.7f, 1.1f)))),
+        // Nobody comes with empty hands.
+        new(SpotCorrectHouse_4, Compose(new([3, 5, 5], 6, 6, new(1.2f)))),
+        // A crowd.
+        new(SpotCorrect_1, Compose(new([4, 5, 6], 8, 6, new(1.1f), 2.2f))),
+        new(SpotCorrect_2, ComposeLong(0)),
+        new(SpotCorrect_Sub1_1, ComposeLong(.125f)),
+        new(SpotCorrect_Sub2_1, ComposeLong(.25f)),
+        new(SpotCorrect_Ice_Main1, ComposeLong(.375f)),
+        new(SpotCorrect_Ice_Main2, ComposeLong(.5f)),
+        new(SpotCorrect_Sub1, ComposeLong(.625f)),
+        new(SpotCorrect_Fairytale_1, ComposeLong(.75f)),
+        new(SpotCorrect_Fairytale_2, ComposeLong(.875f)),
+        new(SpotCorrect_Fairytale_3, ComposeLong(1)),
+    ];
 
-    static ImmutableArray<SpotCorrectLevelData> ComposeAll()
-    {
-        var theatres = Enum.GetValues<NonIslandActivityType>().Where(static spot => MinigameSpots.TowerOf(spot) is null).ToArray();
-        var rising = Plays.Length - 2;
-        return [.. theatres.Select((spot, index) => new SpotCorrectLevelData(spot, Compose(
-            index < rising ? Plays[index] : Play.Between(Plays[rising], Plays[^1], (index - rising) / (theatres.Length - 1f - rising)), index == 0 ? Afterwards : [])))];
-    }
+    /// <summary>A play of four rounds.</summary>
+    /// <param name="difficulty">From 0 to 1.</param>
+    static ImmutableArray<SpotCorrectRoundSettings> ComposeLong(float difficulty) => Compose(Play.Between(FirstLong, Hardest, difficulty));
 
-    static ImmutableArray<SpotCorrectRoundSettings> Compose(Play play, float[] shine) =>
+    static ImmutableArray<SpotCorrectRoundSettings> Compose(Play play) =>
     [
         .. play.Wanted.Select((wanted, round) => new SpotCorrectRoundSettings(
             [.. Enumerable.Range(0, Math.Min(round + 1, PlatformsDistributor.PlatformsCount)).Select(floor => new SpotCorrectRowSettings(play.Actors, play.Pace[floor], play.Others))])
@@ -87,9 +92,9 @@ public static class SpotCorrectLevels
             DiamondsReward = Diamonds[round],
             DistanceBetweenEnemies = play.Distance,
             // Who learns sees the first ones always come from the same side.
-            RandomizeDirection = round >= shine.Length,
-            ShowHints = round < shine.Length,
-            HintVisibility = shine.ElementAtOrDefault(round),
+            RandomizeDirection = round >= play.Shine.Length,
+            ShowHints = round < play.Shine.Length,
+            HintVisibility = play.Shine.ElementAtOrDefault(round),
         }),
     ];
 }
