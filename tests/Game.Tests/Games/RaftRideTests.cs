@@ -40,7 +40,7 @@ public class RaftRideTests
         for (var ride = 0; ride < RaftRide.All.Length; ride++)
         {
             players.Add(ride, Child.Blind, 0, .25f);
-            players.Add(ride, Child.Four, .5f, 1);
+            players.Add(ride, Child.Four, .6f, 1);
             players.Add(ride, Child.Seven, .9f, 1);
         }
         return players;

@@ -246,6 +246,20 @@ public sealed class RaftTests : IDisposable
         Assert.Equal([2], hearts);
     }
 
+    [Fact]
+    public void Only_a_bomb_in_the_rafts_way_frightens_who_rides_on_it()
+    {
+        game.Open(Scenes.Raft);
+        game.Run(1);
+        var besides = Add(OptionalObstacleTypes.ObstacleBomb, 3.1f);
+        game.RunUntil(() => IsAfraid() || besides.Place.Position.X < Ride.PlayerRef.Bow);
+        Assert.False(IsAfraid());
+        Add(OptionalObstacleTypes.ObstacleBomb, -1);
+        game.RunUntil(IsAfraid);
+
+        static bool IsAfraid() => Ride.PlayerRef.Rider.Puppet.Current(0)?.Animation?.Name == "preparingToFall";
+    }
+
     RigidObstacle Add(OptionalObstacleTypes kind, float height)
     {
         var thing = game.App.World.Spawn(new RigidObstacleTemplate { Type = ObstacleType.Of(kind) }, Ride.Spawner.Owner);

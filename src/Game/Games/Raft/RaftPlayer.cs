@@ -24,11 +24,7 @@ public sealed class RaftPlayer : Component, IPointerDown
 
     static readonly Tint Soot = Tint.Hex("6b6470"), Smoke = Tint.Hex("cfcad9");
 
-    /// <summary>Between two frights.</summary>
-    const float CalmSeconds = 8;
-
     int currentHealth = MaxHealth;
-    double calmUntil;
     float soot;
     Tween? moveTween;
     Routine? blinking;
@@ -109,13 +105,11 @@ public sealed class RaftPlayer : Component, IPointerDown
         React("surprised", "headShake");
     }
 
-    /// <summary>Something dangerous comes near, which nobody should touch. Most of a ride is still a pleasure.</summary>
+    /// <summary>Something dangerous comes near, which nobody should touch.</summary>
     public void Fear()
     {
-        if (IsInvincible || RaftGameController.GetInstance!.IsOver || Time.Now < calmUntil)
-            return;
-        calmUntil = Time.Now + CalmSeconds;
-        React("preparingToFall");
+        if (!IsInvincible && !RaftGameController.GetInstance!.IsOver)
+            React("preparingToFall");
     }
 
     /// <summary>Something good comes into sight.</summary>

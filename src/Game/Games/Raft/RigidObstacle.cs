@@ -14,7 +14,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
     const float FuseSeconds = .2f, BombHeight = .8f;
     const float FlightSeconds = .7f, FlightReach = 3, FlightTurn = 400;
 
-    /// <summary>A bomb that is this near to the raft's bow frightens the creature.</summary>
+    /// <summary>A bomb in the raft's way frightens the creature when it is this near to the bow. Others don't: most of a ride is a pleasure.</summary>
     const float FrightDistance = 2.5f;
 
     float currentVelocity, pulled;
