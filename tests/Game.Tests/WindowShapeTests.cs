@@ -116,4 +116,16 @@ public sealed class WindowShapeTests : IDisposable
         var popup = game.App.World.FindFirst<MiniGamesPopup>()!;
         CheckReach(() => popup.Owner.GetAllInChildren<AnimatableButton>().Select(static button => button.Owner));
     }
+
+    [Fact]
+    public void A_popup_that_is_just_opening_fits_the_window_that_it_ends_in()
+    {
+        game.App.Screen.Resize(1600, 500);
+        game.StartAtTheShore();
+        PopupController.Instance!.ShowMiniGamesPopup();
+        game.Run(.2f);
+        game.App.Screen.Resize(1280, 720);
+        game.Run(1);
+        Assert.Equal(1, game.App.World.FindFirst<MiniGamesPopup>()!.Board.Place.LocalScale.X);
+    }
 }
