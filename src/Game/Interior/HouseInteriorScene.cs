@@ -142,7 +142,7 @@ public sealed class HouseInteriorScene : SceneTemplate
     /// <summary>What makes the friend the creature that the player walks as.</summary>
     static MainCharSwitch AddCrowning(World world, InteriorStage stage, SceneObject floor, Buttons buttons)
     {
-        var crown = floor.AddChild("Crown", new(0, 3.9f, -.1f));
+        var crown = floor.AddChild("Crown");
         crown.Add(new SpriteView { Sprite = crown.App.Resources.Sprite("rooms/crown"), SortingLayer = SortingLayers.Above });
         crown.SetActive(false);
         return world.Create("Crowning").Add(new MainCharSwitch

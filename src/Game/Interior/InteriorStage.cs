@@ -39,7 +39,6 @@ public sealed class InteriorStage : Component
     Routine? idleRoutine, chat;
     StagePoint currentOwnerPoint;
     float charJumpOffset;
-    bool firstSceneSetup = true;
 
     public required FakeAnimalAdult HouseCharAdult { get; init; }
     public required FakeAnimalBaby HouseCharBaby { get; init; }
@@ -219,15 +218,10 @@ public sealed class InteriorStage : Component
     {
         var (times, animal, start) = (JumpTimes, HouseChar, HouseChar.Place.LocalPosition);
         animal.PlayJumpUpAnim();
-        Vector3 At(float height) => new(charJumpOffset, height, start.Z);
-        animal.Owner.TweenBezierLocal(start, start, At(JumpTop), At(PlatformTop), times.Up).Delay(times.UpDelay).Ease(Ease.InOutSine)
+        animal.Owner.TweenValue(0, 1, times.Up, share => animal.Place.LocalPosition = Curves.Bezier(start, start, OverPlatform(JumpTop), OverPlatform(PlatformTop), share))
+            .Delay(times.UpDelay).Ease(Ease.InOutSine)
             .OnStart(() => SoundInterface.PlaySoundOneShot(ActionSounds.CharacterJump, Owner))
-            .OnComplete(() =>
-            {
-                // The platform may have moved meanwhile.
-                animal.Place.LocalPosition = At(PlatformTop);
-                SoundInterface.PlaySoundOneShot(ActionSounds.CharacterLandsToTheBoat, Owner);
-            });
+            .OnComplete(() => SoundInterface.PlaySoundOneShot(ActionSounds.CharacterLandsToTheBoat, Owner));
         if (IsPombyAdult)
             CallLater(IdleAfterJump, animal.PlayIdleAnim);
 
@@ -241,12 +235,16 @@ public sealed class InteriorStage : Component
 
     public required float PlatformScale { get; init; }
 
+    /// <summary>Seen from the middle of the floor. The platform moves when the window gets another shape, also under who jumps.</summary>
+    Vector3 OverPlatform(float height) => new(charJumpOffset, height, HouseChar.Place.LocalPosition.Z);
+
     public void JumpDownFromPlatform()
     {
-        var (times, animal, start) = (JumpTimes, HouseChar, HouseChar.Place.LocalPosition);
-        var end = new Vector3(0, 0, start.Z);
+        var (times, animal) = (JumpTimes, HouseChar);
+        var end = OverPlatform(0) with { X = 0 };
         animal.PlayJumpDownAnim();
-        animal.Owner.TweenBezierLocal(start, start + new Vector3(0, 1.5f, 0), end, end, times.Down).Delay(times.DownDelay).Ease(Ease.InQuad)
+        animal.Owner.TweenValue(0, 1, times.Down, share => animal.Place.LocalPosition = Curves.Bezier(OverPlatform(PlatformTop), OverPlatform(JumpTop), end, end, share))
+            .Delay(times.DownDelay).Ease(Ease.InQuad)
             .OnStart(() => SoundInterface.PlaySoundOneShot(ActionSounds.CharacterJump, Owner));
         CharPlatform.CancelTweens();
         CharPlatform.TweenScale(0, IsPombyAdult ? .2f : .35f).Delay(PlatformLeaves).OnComplete(() => CharPlatform.SetActive(false));
@@ -267,7 +265,6 @@ public sealed class InteriorStage : Component
         BackgroundScaler.Resize();
         MainCamera.Place.Position = MainCamera.Place.Position with { Y = (CameraSize - MIN_CAMERA_SIZE) * Rise };
         MoveCharOnAspectChange(aspect);
-        firstSceneSetup = false;
     }
 
     void MoveCharOnAspectChange(float aspect)
@@ -277,8 +274,8 @@ public sealed class InteriorStage : Component
         charJumpOffset = MathHelper.Remap(aspect, MIN_ASPECT, MAX_ASPECT, PLATFORM_MAX_OFFSET, 0);
         var platform = CharPlatform.Place;
         platform.Position = platform.Position with { X = charJumpOffset };
-        if (!firstSceneSetup && CharPlatform.IsActive)
-            HouseChar.Place.Position = HouseChar.Place.Position with { X = charJumpOffset };
+        if (HouseChar.Place.LocalPosition.Y >= PlatformTop)
+            HouseChar.Place.LocalPosition = OverPlatform(PlatformTop);
         foreach (var panel in UiPanels)
             panel.ActiveScale = Math.Clamp(MathHelper.Remap(aspect, MIN_ASPECT, MAX_BOARD_SCALE_ASPECT, .8f, .95f), 0, 1);
         var companion = CompanionEnabler.Place;

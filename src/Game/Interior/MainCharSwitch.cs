@@ -22,7 +22,7 @@ public sealed class MainCharSwitch : Component
     /// <summary>The ring around the button while its friend is the chosen one.</summary>
     public required SceneObject ActiveIndicator { get; init; }
 
-    /// <summary>A crown. Its place is the one over a head.</summary>
+    /// <summary>A crown, out of sight until somebody gets it.</summary>
     public required SceneObject MainCharIndicator { get; init; }
 
     /// <summary>They wait until the friend has been admired.</summary>
@@ -63,8 +63,11 @@ public sealed class MainCharSwitch : Component
         var crown = MainCharIndicator.Need<SpriteView>();
         crown.Tint = Tint.White;
         MainCharIndicator.Place.LocalScale = Vector3.Zero;
+        var head = AddHead(friend);
         if (Stage.VisitorChar is { Owner.IsActive: true } before)
-            yield return StartRoutine(HandOver(before, friend));
+            yield return StartRoutine(HandOver(before, head));
+        else
+            MainCharIndicator.SetParent(head, keepWorldPlacement: false);
 
         if (!friend.IsEating)
         {
@@ -73,7 +76,6 @@ public sealed class MainCharSwitch : Component
         }
         Effects.Confetti.PlayOnce(null, friend.Place.Position + charSwitchFXOffset);
         SoundInterface.PlaySoundOneShot(ActionSounds.GiftItemClick);
-        MainCharIndicator.SetParent(friend.Owner, keepWorldPlacement: false);
         MainCharIndicator.SetActive(true);
         yield return MainCharIndicator.TweenScale(1, IndicatorSeconds).Ease(Ease.OutElastic);
         yield return crown.TweenAlpha(0, IndicatorFades);
@@ -88,17 +90,25 @@ public sealed class MainCharSwitch : Component
             button.Enable();
     }
 
-    IEnumerator<Wait?> HandOver(FakeAnimal before, FakeAnimal friend)
+    /// <summary>Where a crown sits, however its creature moves.</summary>
+    static SceneObject AddHead(FakeAnimal animal)
     {
-        var overHead = MainCharIndicator.Place.LocalPosition;
-        MainCharIndicator.SetParent(before.Owner, keepWorldPlacement: false);
+        var head = animal.Owner.AddChild("Head");
+        head.Add(new BoneFollower { Target = animal.SkeletonAnimation, Bone = "hat", Turns = true, Stretches = true });
+        return head;
+    }
+
+    IEnumerator<Wait?> HandOver(FakeAnimal before, SceneObject head)
+    {
+        MainCharIndicator.SetParent(AddHead(before), keepWorldPlacement: false);
         MainCharIndicator.SetActive(true);
         yield return MainCharIndicator.TweenScale(1, TakenOffSeconds).Ease(Ease.OutBack);
 
         before.PlayReactionAnimation(playSound: true);
-        MainCharIndicator.SetParent(friend.Owner);
+        MainCharIndicator.SetParent(head);
+        MainCharIndicator.TweenAngle(0, HandedOverSeconds);
         var (start, up) = (MainCharIndicator.Place.LocalPosition, Vector3.UnitY * HighUp);
-        yield return MainCharIndicator.TweenBezierLocal(start, start + up, overHead + up, overHead, HandedOverSeconds).Ease(Ease.InOutSine);
+        yield return MainCharIndicator.TweenBezierLocal(start, start + up, up, Vector3.Zero, HandedOverSeconds).Ease(Ease.InOutSine);
         MainCharIndicator.Place.LocalScale = new(LandedSize);
     }
 }

@@ -7,7 +7,6 @@ public sealed class DressUpSceneController : FinalDressupController
 {
     const float OverlayDelay = .3f;
 
-    public required FullScreenSprite BackgroundScaler { get; init; }
     public required NameSign NameText { get; init; }
 
     /// <summary>Around the platform; they cheer with the creature.</summary>
@@ -19,14 +18,12 @@ public sealed class DressUpSceneController : FinalDressupController
     {
         base.OnCreated();
         UIButtonsController.HideFor(this);
-        AspectChangeListener.Instance?.OnScreenAspectChanged.Add(BackgroundScaler.Resize);
         UIDiamondAddBtn.Shown?.OnClick.Add(() => PopupGetDiamonds.OfferToWallet(Owner.Name));
     }
 
     protected override void OnStarted()
     {
         LoadingCanvas.DisableOverlay();
-        BackgroundScaler.Resize();
         TrySetNameAndColor();
         SetDefaultClothes();
         InitSkin();

@@ -34,7 +34,6 @@ public sealed class DressupScene : SceneTemplate
             Board = world.Spawn(new DressupBoardTemplate()).Need<DressupBoard>(),
             BtnDone = DressingRoom.AddDoneButton(buttons),
             ConfirmParticles = DressingRoom.AddConfetti(creature),
-            BackgroundScaler = room.BackgroundScaler,
             NameText = NameSign.AddTo(sign),
             Lamps = room.Lamps,
         });

@@ -88,6 +88,21 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void In_a_window_that_changes_an_open_gift_stands_at_the_lower_edge_and_all_of_it_can_be_taken()
+    {
+        OpenHomeWith(new("Jungle", Island.Jungle, 0) { DiamondsCount = 4, EggSkinName = "Giraffe" });
+        Unwrap("HomeGiftBox");
+        game.App.Screen.Resize(720, 1280);
+        game.Run(.1f);
+        var foot = Canvas.Of(game.Find("Unwrapping"))!.ToScreenPoint(new(0, game.Find("Unwrapping/Box").Place.Position.Y));
+        Assert.Equal(0, foot.Y, 1f);
+        Take("Award egg");
+        Take("Award", 4);
+        game.WaitForFreedom();
+        Assert.Equal(4, game.Diamonds);
+    }
+
+    [Fact]
     public void Nothing_leads_away_from_a_gift_before_it_is_empty()
     {
         OpenHomeWith(new("Jungle", Island.Jungle, 0) { DiamondsCount = 2 });

@@ -137,6 +137,65 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
+    public void A_room_that_opens_while_the_window_changes_is_seen_as_a_whole()
+    {
+        Begin();
+        game.Tap($"House {Flowerpot}/Look/House");
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.HouseInterior), atMost: 15);
+        game.Run(.5f);
+        game.App.Screen.Resize(640, 1280);
+        game.Run(2);
+        Assert.Equal(Room!.Stage.CameraSize, Engine.Camera.Main!.OrthographicSize, .01f);
+    }
+
+    /// <summary>The window changes while the friend jumps, while the board grows, and when all are there.</summary>
+    [Theory]
+    [InlineData(.6f)]
+    [InlineData(.8f)]
+    [InlineData(3)]
+    public void Board_and_friend_stay_in_their_places_when_the_window_changes(float secondsBefore)
+    {
+        Begin(ResidentStatus.ADULT);
+        GoIn();
+        var (friend, board) = (Room!.Stage.HouseChar.Place, game.Find("DressupBoard/Panel").Place);
+        game.Tap("Dressup");
+        game.Run(secondsBefore);
+        game.App.Screen.Resize(960, 720);
+        game.Run(3);
+        Assert.Equal(game.Find("Platform").Place.Position.X, friend.Position.X, .01f);
+        var size = board.LocalScale.X;
+        game.Tap("Done");
+        game.Run(3);
+        game.Tap("Dressup");
+        game.Run(3);
+        Assert.Equal(board.LocalScale.X, size, .01f);
+    }
+
+    [Fact]
+    public void The_foods_stay_on_their_board_when_the_window_changes_while_one_is_in_the_hand()
+    {
+        Begin();
+        GoIn();
+        game.Press("Foods/Row/Bottle");
+        game.App.Screen.Resize(720, 1280);
+        game.Run(.1f);
+        var board = game.Find("Foods/Board").Rect;
+        Assert.All(["Lemon", "Watermelon", "Apple"], food => Assert.True(board.Contains(new(game.Find($"Foods/Row/{food}").Place.Position.X, board.Position.Y)), food));
+    }
+
+    [Fact]
+    public void A_wish_leaves_the_face_of_the_guest_free()
+    {
+        Begin();
+        GoIn();
+        var (friend, guest) = (Room!.Stage.HouseChar, Room.Stage.VisitorChar!);
+        friend.TryAskForFood();
+        game.Run(1);
+        using var sight = new Sight(game);
+        Assert.InRange(sight.HiddenBehind(friend.ThoughtBubble.Cloud.Need<Engine.SpriteView>(), guest.SkeletonAnimation), 0, .03f);
+    }
+
+    [Fact]
     public void A_grown_friend_is_dressed_at_home_and_stays_so_when_the_game_is_killed()
     {
         Begin(ResidentStatus.ADULT);
@@ -250,6 +309,23 @@ public sealed class VisitTests : IDisposable
         Assert.Equal(PombyType.Tiger, GameData.GetPlayerData().MainCharType);
         GoOut();
         Assert.StartsWith(nameof(PombyType.Tiger), game.Player.SkeletonAnimation.Puppet.Skin.Name);
+    }
+
+    [Fact]
+    public void The_crown_sits_on_the_head_however_its_friend_dances()
+    {
+        Begin(ResidentStatus.ADULT);
+        GoIn();
+        game.Tap("Choose");
+        var figure = Room!.Stage.HouseChar.SkeletonAnimation;
+        var (crown, top) = (game.Find("Crown").Place, figure.Puppet.Data.BoneIndex("hat"));
+        game.RunUntil(() => figure.Puppet.Current(0)?.Animation == CharAnimationData.Shared.DressUpCool.AnimRef, atMost: 3);
+        for (var i = 0; i < 14; i++)
+        {
+            game.Run(.1f);
+            Assert.InRange(Vector3.Distance(figure.BonePosition(top), crown.Position), 0, .2f);
+            Assert.Equal(MathF.Sin(float.DegreesToRadians(figure.Puppet.BoneTurn(top))), crown.Right.Y, .05f);
+        }
     }
 
     [Theory]

@@ -40,4 +40,15 @@ public sealed class FirstClothesTests : RoomTests
         Assert.True(GameData.TryGetDressUpCategoryData((int)ClothingCategory.Dresses, out var dresses));
         Assert.Equal([false, false, true, true], dresses.CategoryItemsData.Select(dress => dress.isLocked));
     }
+
+    [Fact]
+    public void Their_tent_fills_a_window_that_becomes_wider()
+    {
+        game.Find("Camera").Destroy();
+        var wall = DressingRoom.Build(game.App.World.Create("Tent"), Island.Jungle).BackgroundScaler.SpriteRenderer;
+        game.Frames(1);
+        game.App.Screen.Resize(1600, 500);
+        game.Frames(1);
+        Assert.True(Camera.Main!.WorldToScreen(wall.Place.ToWorld(new(wall.Sprite!.Size.X / SpriteView.PixelsPerUnit / 2, 0, 0))).X > 1599);
+    }
 }

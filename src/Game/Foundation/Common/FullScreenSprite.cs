@@ -9,7 +9,11 @@ public sealed class FullScreenSprite : Component
     /// <summary>For a picture that goes on above and below: the scale that it has unless a view is too wide for it.</summary>
     public float? UsualScale { get; init; }
 
-    protected override void OnEnabled() => Resize();
+    protected override void OnEnabled()
+    {
+        App.Screen.Resized.Add(Resize);
+        Resize();
+    }
 
     public void Resize()
     {

@@ -11,7 +11,7 @@ public sealed class GiftAwardUI : Component, IPointerClick
     /// <summary>By then most of the way is done.</summary>
     const float SparkleAfter = .3f;
 
-    Vector3 collectTargetPosition;
+    Func<Vector2> collectTargetPosition = static () => default;
     bool isClicked;
 
     public required ParticleGraphic FollowParticles { get; init; }
@@ -22,7 +22,8 @@ public sealed class GiftAwardUI : Component, IPointerClick
     /// <summary>Raised when it has come to where it belongs.</summary>
     public readonly Signal OnArrived = new();
 
-    public void Initialize(Vector3 target)
+    /// <param name="target">Answers where it belongs, which a window that changes moves.</param>
+    public void Initialize(Func<Vector2> target)
     {
         collectTargetPosition = target;
         Place.LocalScale = Vector3.Zero;
@@ -55,7 +56,7 @@ public sealed class GiftAwardUI : Component, IPointerClick
         SoundInterface.PlaySoundOneShot(ActionSounds.GiftItemClick);
         Sparkles.Stop();
         FollowParticles.Play();
-        Owner.TweenMove(collectTargetPosition, CollectSeconds).Ease(Ease.OutQuart);
+        Owner.TweenMove(new(collectTargetPosition(), 0), CollectSeconds).Ease(Ease.OutQuart);
         Owner.TweenScale(0, CollectSeconds).Ease(Ease.OutQuart).OnComplete(Arrive);
         OnCollect.Raise();
     }

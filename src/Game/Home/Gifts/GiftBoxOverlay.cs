@@ -24,7 +24,7 @@ public sealed class GiftBoxOverlay : UIHintable
     // What found no room on the screen; the player gets it at the end.
     readonly List<Action?> leftOver = [];
     readonly List<GiftAwardUI> onScreen = [];
-    Vector3 initBoxLocalPos;
+    Vector2 initBoxLocalPos;
     HomeGiftBoxData? currentData;
     int giftsToTake;
     Hold? hold;
@@ -51,7 +51,7 @@ public sealed class GiftBoxOverlay : UIHintable
 
     protected override void OnCreated()
     {
-        initBoxLocalPos = Box.Place.Position;
+        initBoxLocalPos = Box.Owner.Rect.AnchoredPosition;
         Box.Owner.SetActive(false);
     }
 
@@ -102,6 +102,7 @@ public sealed class GiftBoxOverlay : UIHintable
 
     void AnimateGiftAppearing(Vector3 worldPosition)
     {
+        Box.Owner.Rect.Anchor = new(.5f);
         if (Camera.Main is { } camera)
         {
             Box.Place.Position = new(Canvas.FromWorld(worldPosition, camera), 0);
@@ -109,7 +110,7 @@ public sealed class GiftBoxOverlay : UIHintable
             var unit = Vector2.Distance(Canvas.FromWorld(worldPosition + camera.Place.Up, camera), Canvas.FromWorld(worldPosition, camera));
             Box.Place.LocalScale = new(unit / BoxFigure.PixelsPerUnit);
         }
-        Box.Owner.TweenMove(initBoxLocalPos, APPEAR_ANIM_DURATION).Ease(Ease.OutSine);
+        Box.Owner.TweenAnchored(initBoxLocalPos, APPEAR_ANIM_DURATION).Ease(Ease.OutSine);
         Box.Owner.TweenScale(initScale, APPEAR_ANIM_DURATION).Ease(Ease.OutSine);
         SoundInterface.PlaySoundInterrupt(ActionSounds.GiftReadyToOpen, null, 1, true, .3f);
     }
@@ -118,7 +119,11 @@ public sealed class GiftBoxOverlay : UIHintable
     {
         SoundInterface.PlaySoundInterrupt(ActionSounds.GiftOpening);
         Box.PlayAnimationOneShot(GiftBoxAnimation.Open, Box.PlayIdleOpen);
-        Box.Owner.TweenMove(BottomScreenPos, MoveAsideSeconds).Ease(Ease.OutCubic);
+        // From here on the lower edge holds it, wherever that is in a window that changes.
+        var place = Box.Place.Position;
+        Box.Owner.Rect.Anchor = new(.5f, 0);
+        Box.Place.Position = place;
+        Box.Owner.TweenAnchored(Vector2.Zero, MoveAsideSeconds).Ease(Ease.OutCubic);
         Box.Owner.TweenScale(OpenScale, MoveAsideSeconds).Ease(Ease.OutCubic);
     }
 
@@ -162,16 +167,19 @@ public sealed class GiftBoxOverlay : UIHintable
         thing.OnCollect.Add(award.Grant);
         thing.OnCollect.Add(() => CountGiftsTaken(thing));
         thing.OnArrived.Add(award.Arrive);
-        thing.Initialize(new(award.Target(), 0));
+        thing.Initialize(award.Target);
         var start = BottomScreenPos + new Vector3(0, Pull / 2, 0);
         thing.AnimateMoving(start, start + new Vector3(x / 4, Pull, 0), slot + new Vector3(0, Pull / 2, 0), slot);
         onScreen.Add(thing);
     }
 
-    static Vector2 DiamondPlace() => UIDiamondBar.Instance?.CanvasPosition ?? default;
-    static Vector2 FoodPlace() => Flat(UIHomeCanvas.Instance?.FoodLayoutPosition ?? default);
+    Vector2 DiamondPlace() => UIDiamondBar.Instance is { } counter ? PlaceOn(counter, counter.CanvasPosition) : default;
+    Vector2 FoodPlace() => UIHomeCanvas.Instance is { } foods ? PlaceOn(foods, Flat(foods.FoodLayoutPosition)) : default;
     Vector2 EggPlace() => Camera.Main is { } camera && EggHatchManager.Instance is { } nests ? Canvas.FromWorld(nests.PeekFirstPosition(), camera) : default;
     static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
+
+    /// <summary>Where a point on the canvas of something else is seen here.</summary>
+    Vector2 PlaceOn(Component other, Vector2 point) => Canvas.FromScreenPoint(Canvas.Of(other.Owner)!.ToScreenPoint(point));
 
     // Whatever has been handed out leaves the record at once: a game that ends here doesn't hand it out again.
     void AwardDiamond()

@@ -16,7 +16,7 @@ public sealed class GiftOverlayTemplate : Template
 
     public override void Compose(SceneObject root)
     {
-        root.Add(new Canvas { SortingOrder = CanvasOrder.GiftOverlay });
+        root.Add(new Canvas { SortingOrder = CanvasOrder.GiftOverlay, LeastWidth = 960 });
         var dark = root.AddChild("Dark");
         dark.Rect.Stretch(-10);
         dark.Add(new Backdrop());

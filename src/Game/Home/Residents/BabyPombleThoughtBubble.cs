@@ -26,11 +26,8 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
     /// <summary>So far it moves aside to stay on the screen; then it goes with its creature.</summary>
     static readonly Vector2 MostShift = new(.5f, 2.8f);
 
-    /// <summary>Within this distance to one side the player's creature would be covered.</summary>
-    const float CreatureRoom = 4.5f;
-
-    /// <summary>The same in a room, where both are larger.</summary>
-    const float NeighbourRoom = 8;
+    /// <summary>Within this distance to one side somebody's face would be covered.</summary>
+    const float CreatureRoom = 6;
 
     const float SidesInSecond = 9;
     const int ShowStep = 0, HideStep = 1;
@@ -56,7 +53,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
     public required SpriteView WishRenderer { get; init; }
     public BabyPombleWish CurrentWish { get; private set; }
 
-    /// <summary>Who shall not be covered in a room, where the player's creature doesn't walk about.</summary>
+    /// <summary>Whose face stays free in a room; elsewhere it is the player's creature.</summary>
     public SceneObject? Neighbour { get => field.OrNull(); set; }
 
     public void Init(ResidentData data) => this.data = data;
@@ -118,8 +115,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
         if ((Neighbour ?? Character.Instance?.Owner) is not { } neighbour)
             return 1;
         var away = neighbour.Place.Position - Place.Position;
-        var room = Neighbour is null ? CreatureRoom : NeighbourRoom;
-        return MathF.Abs(away.X) < room && MathF.Abs(away.Z) < room && away.X > 0 ? -1 : 1;
+        return away.X is > 0 and < CreatureRoom && MathF.Abs(away.Z) < CreatureRoom ? -1 : 1;
     }
 
     /// <summary>How far the cloud would have to move to be seen as a whole, in units.</summary>

@@ -13,7 +13,8 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
     /// <summary>A finger that moved fewer pixels has only tapped.</summary>
     const float TapReach = 50;
 
-    Vector2 initLocalPos, offset;
+    Vector2 initLocalPos;
+    Vector3 offset;
     bool initialPosSet;
 
     public AdLockBase? AdLock { get => field.OrNull(); init; }
@@ -111,17 +112,17 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
         SetStartPos();
         Owner.CancelTweens();
         Owner.TweenScale(PICKED_SCALE_MULTIPLIER, ANIM_DURATION).Ease(Ease.OutBack);
-        offset = ToParent(finger.Position) - Owner.Rect.AnchoredPosition;
+        offset = Place.Position - OnCanvas(finger.Position);
         IsDragging = true;
         OnClick.Raise();
     }
 
-    Vector2 ToParent(Vector2 screenPoint) => Canvas.Of(Owner)!.FromScreenPoint(screenPoint);
+    Vector3 OnCanvas(Vector2 screenPoint) => new(Canvas.Of(Owner)!.FromScreenPoint(screenPoint), 0);
 
     public virtual void Update()
     {
         if (IsDragging)
-            Owner.Rect.AnchoredPosition = ToParent(App.Pointer.Position) - offset;
+            Place.Position = OnCanvas(App.Pointer.Position) + offset;
     }
 
     public virtual void OnPointerUp(PointerEvent finger)

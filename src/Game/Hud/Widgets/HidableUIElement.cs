@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zindlewood.Engine;
 
 namespace Zindle;
@@ -11,21 +10,43 @@ public class HidableUIElement : Component
     /// <summary>What is scaled, shown and hidden.</summary>
     public required SceneObject Pivot { get; init; }
 
-    /// <summary>The size it grows to.</summary>
-    public float ActiveScale { get; set; } = 1;
+    /// <summary>Its full size, which may change at any time.</summary>
+    public float ActiveScale
+    {
+        get;
+        set
+        {
+            field = value;
+            Fit();
+        }
+    } = 1;
+
+    /// <summary>The share of its full size that it has now.</summary>
+    float Shown
+    {
+        get;
+        set
+        {
+            field = value;
+            Fit();
+        }
+    }
+
+    void Fit() => Pivot.Place.LocalScale = new(ActiveScale * Shown);
 
     public virtual void Show()
     {
-        Pivot.CancelTweens();
+        Shown = 0;
         Pivot.SetActive(true);
-        Pivot.Place.LocalScale = Vector3.Zero;
-        Pivot.TweenScale(ActiveScale, SCALE_TIME).Ease(Ease.OutBack).OnComplete(OnVisible);
+        Scale(1, Ease.OutBack).OnComplete(OnVisible);
     }
 
-    public virtual void Hide()
+    public virtual void Hide() => Scale(0, Ease.OutQuart).OnComplete(() => Pivot.SetActive(false));
+
+    Tween Scale(float share, Ease ease)
     {
         Pivot.CancelTweens();
-        Pivot.TweenScale(0, SCALE_TIME).Ease(Ease.OutQuart).OnComplete(() => Pivot.SetActive(false));
+        return Pivot.TweenValue(Shown, share, SCALE_TIME, now => Shown = now).Ease(ease);
     }
 
     /// <summary>It has its full size.</summary>
