@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Leads a walker out of a corner and around what stands before its goal.</summary>
+/// <summary>Leads a walker out of a corner and around what stands before its goal, be it all around the island.</summary>
 /// <param name="walker">Never in its own way.</param>
 /// <param name="radius">How near its middle comes to a wall.</param>
 sealed class Detour(Component walker, float radius)
@@ -11,79 +11,125 @@ sealed class Detour(Component walker, float radius)
     /// <summary>Units between the places that are looked at.</summary>
     const float Grid = .5f;
 
-    /// <summary>Looked at before the best of them has to do.</summary>
-    const int MostPlaces = 2000;
+    /// <summary>Places to each side of the start, and in a row of the map. Its rim is closed.</summary>
+    const int Farthest = 140, Row = 2 * Farthest + 1, Start = Farthest * Row + Farthest;
 
-    /// <summary>How many units nearer to a goal that can't be reached are worth a unit of the way.</summary>
-    const float Patience = .1f;
+    /// <summary>From a place to those beside it, in tenths of a unit like all ways here.</summary>
+    const int Straight = 5, Slanted = 7;
 
-    static readonly (int X, int Z)[] sides = [(1, 0), (0, 1), (-1, 0), (0, -1), (1, 1), (-1, 1), (-1, -1), (1, -1)];
+    /// <summary>How much way it is worth to come nearer to a goal that can't be reached.</summary>
+    const int Patience = 10;
 
-    readonly Dictionary<(int X, int Z), (float Way, (int X, int Z) From)> reached = [];
-    readonly PriorityQueue<(int X, int Z), float> next = new();
+    static readonly (int Step, int Length)[] sides =
+        [(1, Straight), (Row, Straight), (-1, Straight), (-Row, Straight), (Row + 1, Slanted), (Row - 1, Slanted), (1 - Row, Slanted), (-1 - Row, Slanted)];
+
+    /// <summary>The map: the shortest way to each place so far, and the place before it. Closed ones have a way of 0, which nothing shortens.</summary>
+    readonly (int Way, int Before)[] reached = new (int, int)[Row * Row];
+
+    /// <summary>
+    /// Where to go on: a stack for each tenth by which the way will be longer than the straight one at least, used in turns, since
+    /// one step adds no more than two slanted ones. An ordinary queue takes four times as long, which could be seen.
+    /// </summary>
+    readonly Stack<int>[] next = [.. Enumerable.Range(0, 2 * Slanted + 1).Select(static _ => new Stack<int>())];
+
     readonly List<Collider> touched = [], exits = [];
-    readonly Hit[] hits = new Hit[16];
+    readonly Hit[] hits = new Hit[50];
     Vector3 start;
+    int goalX, goalZ;
 
     /// <summary>The corners of the way to the goal, or to a place near it; empty when there is none better than the start.</summary>
     public Queue<Vector3> Find(Vector3 from, Vector3 goal)
     {
         start = from;
-        RememberExits(from, goal);
+        (goalX, goalZ) = (Farthest + (int)MathF.Round((goal.X - from.X) / Grid), Farthest + (int)MathF.Round((goal.Z - from.Z) / Grid));
+        DrawMap(goal);
         var places = new List<Vector3>();
-        for (var at = Explore(goal); at != default; at = reached[at].From)
+        for (var at = Explore(); at != Start; at = reached[at].Before)
             places.Add(PlaceOf(at));
         places.Add(from);
         places.Reverse();
-        if (places.Count > 1 && Vector3.Distance(places[^1], goal) < Grid && IsFree(goal))
+        if (places.Count > 1 && Vector3.Distance(places[^1], goal) < 2 * Grid && IsFree(goal))
             places[^1] = goal;
         return Straighten(places);
     }
 
-    /// <summary>Answers the best place; the default is the start.</summary>
-    (int X, int Z) Explore(Vector3 goal)
+    void DrawMap(Vector3 goal)
     {
-        reached.Clear();
-        next.Clear();
-        reached[default] = default;
-        next.Enqueue(default, 0);
-        var (best, least) = (default((int X, int Z)), Vector3.Distance(start, goal) - Grid);
-        while (next.TryDequeue(out var at, out _) && reached.Count < MostPlaces)
-        {
-            var (way, rest) = (reached[at].Way, Vector3.Distance(PlaceOf(at), goal));
-            if (rest < Grid)
-                return at;
-            if (rest + way * Patience < least)
-                (best, least) = (at, rest + way * Patience);
-            foreach (var (x, z) in sides)
+        Array.Fill(reached, (int.MaxValue, 0));
+        for (var i = 0; i < Row; i++)
+            reached[i].Way = reached[^(i + 1)].Way = reached[i * Row].Way = reached[i * Row + Row - 1].Way = 0;
+        touched.Clear();
+        walker.App.Physics.OverlapSphere(start, Farthest * Grid * MathF.Sqrt(2), touched);
+        exits.Clear();
+        foreach (var thing in touched)
+            if (thing.Owner.Get<ActiveArea>() is not null && !Reaches(thing, start) && !Reaches(thing, goal))
+                exits.Add(thing);
+        foreach (var thing in touched)
+            if (IsClosed(thing))
+                Draw(thing);
+    }
+
+    void Draw(Collider thing)
+    {
+        var (min, max) = thing.Extent;
+        var (low, high) = ((min - start - new Vector3(radius)) / Grid, (max - start + new Vector3(radius)) / Grid);
+        for (var x = Math.Max(-Farthest, (int)MathF.Ceiling(low.X)); x <= Math.Min(Farthest, high.X); x++)
+            for (var z = Math.Max(-Farthest, (int)MathF.Ceiling(low.Z)); z <= Math.Min(Farthest, high.Z); z++)
+                if (Start + x * Row + z is var at && Reaches(thing, PlaceOf(at)))
+                    reached[at].Way = 0;
+    }
+
+    /// <summary>Answers the best place.</summary>
+    int Explore()
+    {
+        foreach (var places in next)
+            places.Clear();
+        reached[Start].Way = 0;
+        next[0].Push(Start);
+        var (best, least, waiting) = (Start, (RestFrom(Start) - Straight) * Patience, 1);
+        for (var longer = 0; waiting > 0; longer++)
+            while (next[longer % next.Length].TryPop(out var at))
             {
-                var (side, length) = ((at.X + x, at.Z + z), way + Grid * MathF.Sqrt(x * x + z * z));
-                if (reached.TryGetValue(side, out var known) ? known.Way <= length : !IsFree(PlaceOf(side)))
-                    continue;
-                reached[side] = (length, at);
-                next.Enqueue(side, length + Vector3.Distance(PlaceOf(side), goal));
+                waiting--;
+                var (way, rest) = (reached[at].Way, RestFrom(at));
+                if (rest == 0)
+                    return at;
+                if (way + rest * Patience < least && !IsInExit(PlaceOf(at)))
+                    (best, least) = (at, way + rest * Patience);
+                foreach (var (step, length) in sides)
+                {
+                    var side = at + step;
+                    if (reached[side].Way <= way + length)
+                        continue;
+                    reached[side] = (way + length, at);
+                    next[(longer + length + RestFrom(side) - rest) % next.Length].Push(side);
+                    waiting++;
+                }
             }
-        }
         return best;
     }
 
-    Vector3 PlaceOf((int X, int Z) at) => start + new Vector3(at.X, 0, at.Z) * Grid;
+    /// <summary>The way to the goal if nothing were in between.</summary>
+    int RestFrom(int at)
+    {
+        var (x, z) = (Math.Abs(at / Row - goalX), Math.Abs(at % Row - goalZ));
+        return Straight * Math.Max(x, z) + (Slanted - Straight) * Math.Min(x, z);
+    }
+
+    Vector3 PlaceOf(int at) => start + new Vector3(at / Row - Farthest, 0, at % Row - Farthest) * Grid;
+
+    bool Reaches(Collider thing, Vector3 place) => Vector3.DistanceSquared(thing.ClosestPoint(place), place) <= radius * radius;
+
+    /// <summary>Nobody who wants to go elsewhere may be led out of the island: most exits take along who stops there, some who passes.</summary>
+    bool IsInExit(Vector3 place) => exits.Exists(exit => Reaches(exit, place));
+
+    bool IsClosed(Collider thing) => Sliding.IsSolid(thing, walker) || exits.Contains(thing) && thing.Owner.Need<ActiveArea>().CatchesWalkers;
 
     bool IsFree(Vector3 place)
     {
         touched.Clear();
         walker.App.Physics.OverlapSphere(place, radius, touched);
         return !touched.Exists(IsClosed);
-    }
-
-    bool IsClosed(Collider thing) => Sliding.IsSolid(thing, walker) || thing.Owner.Get<ActiveArea>() is not null && !exits.Contains(thing);
-
-    /// <summary>Nobody who wants to go elsewhere may be led out of the island on the way.</summary>
-    void RememberExits(Vector3 from, Vector3 goal)
-    {
-        exits.Clear();
-        walker.App.Physics.OverlapSphere(from, radius, exits);
-        walker.App.Physics.OverlapSphere(goal, radius, exits);
     }
 
     Queue<Vector3> Straighten(List<Vector3> places)

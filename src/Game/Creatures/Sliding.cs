@@ -40,17 +40,17 @@ sealed class Sliding(Component walker, float radius)
         var direction = Direction(Vector3.Zero, step);
         if (direction == Vector3.Zero)
             return null;
-        // The ball starts behind the walker, so that a wall it already touches is still met from outside.
-        var reach = step.Length() + RESOLVE_PADDING;
-        var count = walker.App.Physics.SweepSphere(current - direction * reach, radius, direction, reach + step.Length() + beyond, collisionSphereHits);
+        var count = walker.App.Physics.SweepSphere(current, radius, direction, step.Length() + beyond, collisionSphereHits);
         var (nearest, found) = (float.MaxValue, default(Hit?));
         foreach (var hit in collisionSphereHits.AsSpan(0, count))
-            if (hit.Distance > 0 && hit.Collider != except && IsInTheWay(hit) && Vector3.DistanceSquared(current, hit.Point) is var distance && distance < nearest)
+            if (hit.Collider != except && IsInTheWay(hit, current, direction) && Vector3.DistanceSquared(current, hit.Point) is var distance && distance < nearest)
                 (nearest, found) = (distance, hit);
         return found;
     }
 
-    bool IsInTheWay(Hit hit) => IsSolid(hit.Collider, walker) && FaceOf(hit) != Vector3.Zero;
+    /// <summary>Whoever stands too near can only go away. Who was put halfway into something gets out on any side.</summary>
+    bool IsInTheWay(Hit hit, Vector3 current, Vector3 direction) =>
+        IsSolid(hit.Collider, walker) && FaceOf(hit) != Vector3.Zero && Vector3.Dot(hit.Normal, direction) < 0 && Vector3.Distance(hit.Point, current) > radius / 2;
 
     public static bool IsSolid(Collider thing, Component walker) =>
         !thing.IsTrigger && thing.Owner.Layer is not (ObjectLayers.Ground or ObjectLayers.Sea) && thing.Owner != walker.Owner;

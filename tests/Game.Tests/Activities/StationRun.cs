@@ -28,8 +28,9 @@ static class StationRun
         var activity = game.Find(station).Need<T>();
         activity.SetToWaiting();
         var before = new Vector3(-2, 0, -11);
-        // On a cape one comes from behind.
-        if (game.App.Resources.Get<Map>("maps/" + island.OnMap())!.IsSea(activity.Place.Position + before))
+        // Before a cape or a hedge one comes from behind.
+        if (game.App.Resources.Get<Map>("maps/" + island.OnMap())!.IsSea(activity.Place.Position + before)
+            || game.App.Physics.Raycast(new(activity.Place.Position, Vector3.Normalize(before)), before.Length(), new Hit[1], 1u << ObjectLayers.Wall) > 0)
             before.Z = -before.Z;
         game.Player.Place.Position = activity.Place.Position + before;
         game.Run(2);

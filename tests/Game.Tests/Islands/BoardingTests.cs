@@ -125,4 +125,21 @@ public sealed class BoardingTests : IDisposable
         WalkTo(dock);
         Assert.Equal(1, left);
     }
+
+    [Theory]
+    [InlineData(Island.Jungle, -63.7f, -9.7f, -60.6f, -6.6f)] // from a corner of the jetty through the ring
+    [InlineData(Island.Desert, 65.4f, -9.5f, 62.2f, -7.2f)]
+    [InlineData(Island.Ice, 62.7f, 24.9f, 64.9f, 30.4f)] // around a hedge whose gap is far away
+    public void Every_place_on_land_that_has_a_way_to_it_is_reached(Island island, float x, float z, float toX, float toZ)
+    {
+        Arrive(island, Arrival.ByShip);
+        game.Player.Place.Position = new(x, 0, z);
+        game.Run(3);
+        var goal = new Vector3(toX, 0, toZ);
+        game.Tap(HomeRun.PointOfGround(goal));
+        game.RunUntil(() => !game.Player.IsWalking, atMost: 15);
+        Assert.InRange(Vector3.Distance(game.Player.Position, goal), 0, .1f);
+        game.Run(.2f);
+        Assert.Equal(0, left);
+    }
 }

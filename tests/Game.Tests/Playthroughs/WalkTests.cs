@@ -71,6 +71,20 @@ public sealed class WalkTests : IDisposable
     }
 
     [Fact]
+    public void However_close_to_the_water_it_stands_it_stays_ashore()
+    {
+        var (shore, map) = (new Vector3(-13.2f, 0, -24.3f), game.App.Resources.Get<Map>("maps/home")!);
+        for (var x = -6; x <= 6; x += 3)
+        {
+            game.Player.Place.Position = shore;
+            game.Run(1);
+            game.Tap(HomeRun.PointOfGround(shore + new Vector3(x, 0, -4)));
+            game.RunUntil(() => IsResting);
+            Assert.False(map.IsSea(game.Player.Position), $"It stands in the sea at {game.Player.Position:0.0}");
+        }
+    }
+
+    [Fact]
     public void What_the_camera_frames_fits_between_the_sides_of_a_narrow_screen()
     {
         var usual = WidthOfLook(1280, 720);

@@ -16,7 +16,9 @@ sealed class Walking(Character walker)
 
     readonly Sliding sliding = new(walker, CHAR_RADIUS);
     readonly Struggle struggle = new();
-    readonly Detour detour = new(walker, CHAR_RADIUS * .85f);
+
+    // Slimmer than the creature, so that it finds out of every gap which that has slid into.
+    readonly Detour detour = new(walker, CHAR_RADIUS * .7f);
 
     /// <summary>What is left of the way around an obstacle.</summary>
     Queue<Vector3> corners = [];

@@ -8,6 +8,9 @@ public sealed class ActiveArea : Component, ITriggerEnter, ITriggerExit
 
     public readonly Signal OnCharEntered = new();
 
+    /// <summary>Takes whoever only walks through out of the scene.</summary>
+    public bool CatchesWalkers { get; init; }
+
     public bool IsCharInRange { get; private set; }
     public float Radius { get; private set; }
 

@@ -22,7 +22,7 @@ public sealed class ExitTemplate : Template
         // The creature is in the ring when its middle is.
         root.Add(new SphereCollider { Radius = Loader.IsTapped ? Radius : Radius - CharacterTemplate.Radius, IsTrigger = true });
         root.Add(new ParticleView { Style = Effects.Ring });
-        root.Add(new ActiveArea());
+        root.Add(new ActiveArea { CatchesWalkers = Loader.TriggerType == TriggerAreaSceneLoader.LoaderTriggerType.Click });
         root.Add(Loader);
     }
 }
