@@ -107,6 +107,19 @@ public sealed class RescueTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_goes_on_tapping_the_cage_is_shown_the_raccoon_and_then_meets_it()
+    {
+        game.Visit(Island.Jungle, Rescue, Outside);
+        game.Tap(Fight.Egg.Owner);
+        game.RunUntil(() => game.IsThere("UIHint/finger/figure"), atMost: 4, "a hand that shows what to tap");
+
+        var raccoon = Raccoons.Single();
+        game.RunUntil(() => MathF.Abs(raccoon.Position.X - Fight.Place.Position.X) > 5, what: "the raccoon to stand beside the cage");
+        game.Tap(Fight.Egg.Owner);
+        game.RunUntil(() => raccoon.State == EnemyState.SPOTTED_CHAR, atMost: 2);
+    }
+
+    [Fact]
     public void However_often_it_is_shoved_the_creature_stays_ashore()
     {
         game.Visit(Island.Jungle, "fruit-main-1", new(0, 0, -2));

@@ -15,8 +15,17 @@ public sealed class EggBailout : Fighting
     /// </summary>
     const float LeastInFront = -.4f;
 
+    /// <summary>
+    /// Whoever taps the cage wants to stand before it, not behind the flags: at first in the fight, but where the raccoons leave
+    /// it in peace, and from there right before the egg.
+    /// </summary>
+    internal static readonly Vector3 BeforeCamp = new(0, 0, -10), BeforeEgg = new(0, 0, -5);
+
     public required IslandEggBailoutSetup RewardData { get; init; }
     public required IslandEgg Egg { get; init; }
+
+    /// <summary>Where a tap on the cage leads.</summary>
+    public required SceneObject Front { get; init; }
 
     /// <summary>Where keys count, the last raccoon loses a bomb, too: it opens the way to the home of the next island's creatures.</summary>
     public bool RewardBomb { get; init; }
@@ -54,6 +63,18 @@ public sealed class EggBailout : Fighting
             return;
         Egg.Owner.SetActive(true);
         Egg.InitializeRescue();
+    }
+
+    public override void Begin()
+    {
+        base.Begin();
+        Front.Place.LocalPosition = BeforeEgg;
+    }
+
+    public override void Reset()
+    {
+        Front.Place.LocalPosition = BeforeCamp;
+        base.Reset();
     }
 
     public override void Complete()

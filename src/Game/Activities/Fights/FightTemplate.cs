@@ -9,8 +9,11 @@ public class FightTemplate : Template
     /// <summary>Radii of the ground that belongs to the fight, and of that which the raccoons watch.</summary>
     const float FightRadius = 13, GuardedRadius = 9;
 
-    /// <summary>The fight reaches further behind the flags, from where a shoved creature wouldn't see the raccoons any more.</summary>
-    static readonly Vector3 FightCentre = new(0, 0, 4.5f);
+    /// <summary>
+    /// The fight reaches further behind the flags, from where a shoved creature wouldn't see the raccoons any more. In front it
+    /// just holds the place to which a tap on the cage leads.
+    /// </summary>
+    static readonly Vector3 FightCentre = new(0, 0, 3.5f);
 
     /// <summary>The flags stand in an arc behind the middle; in front they would hide the raccoons.</summary>
     const float FlagDistance = 5.6f;
@@ -70,9 +73,6 @@ public sealed class EggBailoutTemplate : FightTemplate
 {
     const float EggScale = 1.25f;
 
-    /// <summary>Whoever taps the cage wants to stand before it, not behind the flags, and where the raccoons leave it in peace.</summary>
-    static readonly Vector3 BeforeCage = new(0, 0, -10);
-
     public required IslandEggBailoutSetup Reward { get; init; }
 
     public override string Name => "EggBailout";
@@ -82,13 +82,15 @@ public sealed class EggBailoutTemplate : FightTemplate
         var egg = root.App.World.Spawn(new IslandEggTemplate(), root);
         egg.Place.LocalScale = new(EggScale);
         egg.Add(new CapsuleCollider { Radius = 1, Height = 4, Centre = new(0, 2, 0) });
-        egg.Add(new LeadsTo { Goal = root.AddChild("Front", BeforeCage) });
+        var front = root.AddChild("Front", EggBailout.BeforeCamp);
+        egg.Add(new LeadsTo { Goal = front });
         egg.Add(new SeeThrough { Views = [egg.Need<SkeletonView>()] });
         reward.Place.LocalPosition = Fighting.RewardHeight;
         root.Add(new EggBailout
         {
             RewardData = Reward,
             Egg = egg.Need<IslandEgg>(),
+            Front = front,
             RewardBomb = Reward.Zone == IslandZoneId.Main,
             ActivityBeginType = Activity.BeginType.AreaEnter,
             RewardSpawnPosition = reward,
