@@ -43,14 +43,16 @@ public sealed class FightTests : IDisposable
         Assert.True(raccoon.IsDefeated);
     }
 
-    [Fact]
-    public void Hasty_taps_on_somebody_out_of_reach_let_nobody_run_into_him()
+    [Theory]
+    [InlineData(0, 3)]
+    [InlineData(3, 1)]
+    public void Hasty_taps_on_somebody_out_of_reach_let_nobody_run_into_him(int onGround, int onRaccoon)
     {
         game.Visit(Island.Jungle, "rescue-main", new(-2, 0, -26));
         var raccoon = game.Find("rescue-main").Need<EggBailout>().Enemies.Single();
-        for (var taps = 0; taps < 3; taps++)
+        for (var taps = 0; taps < onGround + onRaccoon; taps++)
         {
-            game.Tap(raccoon.Owner);
+            game.Tap(taps < onGround ? HomeRun.PointOfGround(game.Player.Position + new Vector3(-8, 0, 0)) : game.PointOn(raccoon.Owner));
             game.Run(.1f);
         }
         var start = game.Player.Position;

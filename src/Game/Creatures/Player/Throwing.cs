@@ -28,7 +28,7 @@ sealed class Throwing(Character thrower)
         if (Vector3.DistanceSquared(enemy.GetPosition(), thrower.Position) >= MAX_ATTACK_RANGE * MAX_ATTACK_RANGE)
         {
             // However hasty the taps are, nobody runs into somebody who shoves.
-            input.ResetDoubleTapTimer();
+            thrower.SetToIdle();
             return false;
         }
         // A finger that stays down throws once and leads nowhere.
