@@ -11,6 +11,9 @@ public sealed class InitialDiamondTemplate : Template
     {
         var diamond = root.AddChild("Diamond");
         diamond.Add(new SkeletonView { Skeleton = "gem" }).Puppet.Play(0, "idle", true);
+        // A tap on it means it, not the ground far behind.
+        diamond.Add(new SphereCollider { Radius = 1.2f, Centre = new(0, 1.1f, 0), IsTrigger = true });
+        diamond.Add(new LeadsTo { Goal = root });
         root.Add(new ShadowView { Size = new(1.4f, .7f) });
         root.Add(new SphereCollider { Radius = 1, Centre = new(0, .75f, 0), IsTrigger = true });
         root.Add(new InitialDiamond { Diamond = diamond });

@@ -12,10 +12,12 @@ public class PickupTests
         game.Teach(TutorialTypes.Intro, TutorialTypes.Hub);
         game.Open(Scenes.Home);
         game.WaitForFreedom();
-        var diamond = game.Find("InitialDiamond").Place;
-        game.Player.Place.Position = diamond.Position + new Vector3(6, 0, 0);
-        game.Walk(diamond.Position, near: 1);
+        var diamond = game.Find("InitialDiamond").Place.Position;
+        game.Player.Place.Position = diamond + new Vector3(7, 0, 3);
         game.Run(1);
+        // Behind its upper edge lies ground from where nobody reaches it.
+        game.Tap(HomeRun.PointOfGround(diamond + new Vector3(0, 1.8f, 0)));
+        game.Run(3);
         Assert.Equal(1, game.Diamonds);
         game.ComeBack();
         Assert.Equal(1, game.Diamonds);
