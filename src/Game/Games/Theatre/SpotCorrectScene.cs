@@ -64,7 +64,7 @@ public sealed class SpotCorrectScene : SceneTemplate
         var wing = house.AddChild("Wing");
         Stage.Put(wing, "minigames/playhouse-drape", 640 + 545 * side, 590, StageDepth.Drape, isMirrored: side > 0);
         // Seen on wide screens only, where it hides the drape's cut edge.
-        Stage.Put(wing, "minigames/playhouse-curtain", 640 + 942 * side, 590, StageDepth.Drape, isMirrored: side < 0);
+        Stage.Put(wing, "minigames/playhouse-curtain", 640 + 936 * side, 590, StageDepth.Drape, isMirrored: side < 0);
         return wing;
     }
 
