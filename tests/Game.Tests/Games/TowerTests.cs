@@ -85,7 +85,11 @@ public sealed class TowerTests : IDisposable
         game.Run(.5f);
         Jump(isRight: false);
         game.RunUntil(() => game.IsThere("ContinueJumper"), atMost: 6);
-        game.Run(1);
+        // A hasty finger still wants to jump.
+        game.Run(.5f);
+        game.Tap("Pay");
+        game.Run(.5f);
+        Assert.Equal(20, game.Diamonds);
         game.Tap("Pay");
         game.Run(2);
         Assert.Equal(19, game.Diamonds);

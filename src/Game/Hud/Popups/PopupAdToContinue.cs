@@ -6,7 +6,11 @@ namespace Zindle;
 /// <summary>A game is lost, but it can go on from here: for an ad or for diamonds.</summary>
 public abstract class PopupAdToContinue : ActivityPopupBase
 {
+    /// <summary>So many seconds after the game was lost, a hasty finger still plays it, right where the buttons come.</summary>
+    const float StillPlaying = .9f;
+
     int continuePrice;
+    double answersFrom;
 
     public required Label Price { get; init; }
 
@@ -18,13 +22,15 @@ public abstract class PopupAdToContinue : ActivityPopupBase
     /// <param name="skipPrice">In diamonds.</param>
     public void Initialize(int skipPrice)
     {
-        continuePrice = skipPrice;
+        (continuePrice, answersFrom) = (skipPrice, Time.Now + StillPlaying);
         Price.Text = $"{skipPrice}";
     }
 
+    bool IsWaiting => !IsClosing && Time.Now >= answersFrom;
+
     public void WatchAd()
     {
-        if (!IsClosing)
+        if (IsWaiting)
             WantedAd.Show(Config.AD_LOCATION_CONTINUE_MINIGAME, OnAdFinished);
     }
 
@@ -40,7 +46,7 @@ public abstract class PopupAdToContinue : ActivityPopupBase
     public void SpendCoins()
     {
         // The second tap of an impatient finger must not pay again.
-        if (!IsClosing && Wallet.Instance?.SpendDiamonds(continuePrice) == true)
+        if (IsWaiting && Wallet.Instance?.SpendDiamonds(continuePrice) == true)
             ClosePopup(OnWatchChosen.Raise);
     }
 
