@@ -305,7 +305,8 @@ public partial class PulseTests
         game.App.SetPaused(true);
         game.App.SetPaused(false);
         Tell([]);
-        game.WaitFor(() => game.Names.Contains("test"));
+        // Two messages on their way may overtake each other.
+        game.WaitFor(() => game.Names.Contains("test") && game.Names.Contains("gameplay_time"));
         Assert.Single(game.Names, "gameplay_time");
     }
 
