@@ -180,6 +180,34 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void A_gift_of_an_area_waits_until_the_player_is_free()
+    {
+        OpenHomeWith(new("Jungle", Island.Jungle, 0));
+        game.Player.Place.Position = game.Find("Gift desert").Place.Position - new Vector3(5, 0, 0);
+        game.Run(2);
+        using (new Hold(game.Player))
+            game.Tap("Gift desert");
+        Assert.Equal((false, 0), (game.IsThere("Unwrapping/Box"), game.Diamonds));
+        Unwrap("Gift desert");
+        Take("Award", 3);
+        Assert.Equal(3, game.Diamonds);
+    }
+
+    [Fact]
+    public void Whoever_can_not_wait_for_the_next_gift_sees_its_box_too()
+    {
+        GameData.CreateHomeGiftBoxData(new("Desert", Island.Desert, 0) { DiamondsCount = 1 }, Vector3.Zero);
+        OpenHomeWith(new("Jungle", Island.Jungle, 0) { DiamondsCount = 1 });
+        Unwrap("HomeGiftBox");
+        game.Tap("Award");
+        game.RunUntil(() => !Hold.Keeps(Control.Island));
+        game.Tap("HomeGiftBox");
+        game.Run(1);
+        Assert.True(game.IsThere("Unwrapping/Box"));
+        Assert.Equal(.6f, game.Find("Unwrapping/Box").Place.LocalScale.X, .01f);
+    }
+
+    [Fact]
     public void A_box_jumps_to_its_place_and_a_present_comes_to_the_creature()
     {
         game.StartAtTheShore();

@@ -28,6 +28,7 @@ public sealed class GiftBoxOverlay : UIHintable
     HomeGiftBoxData? currentData;
     int giftsToTake;
     Hold? hold;
+    Routine? closing;
 
     public required TransparentOverlay TransparentOverlay { get; init; }
 
@@ -71,6 +72,9 @@ public sealed class GiftBoxOverlay : UIHintable
     void Open(string skin, Vector3 worldPosition)
     {
         hold = new(this);
+        // The last box may still shrink.
+        StopRoutine(closing);
+        Box.Owner.CancelTweens();
         UIButtonsController.PrepareButtonsForGiftUnwrapping();
         Box.Owner.SetActive(true);
         Box.Skin = skin;
@@ -229,7 +233,7 @@ public sealed class GiftBoxOverlay : UIHintable
             currentData = null;
             OnClose.Raise(data);
         }
-        StartRoutine(ClosingSequence());
+        closing = StartRoutine(ClosingSequence());
     }
 
     IEnumerator<Wait?> ClosingSequence()

@@ -53,7 +53,7 @@ public sealed class OneTimeGift : Hintable, IPointerClick
 
     public void OnPointerClick(PointerEvent finger)
     {
-        if (!m_isClickable)
+        if (!m_isClickable || Hold.Silences(this))
             return;
         m_isClickable = m_isInitialized = false;
         Open();
