@@ -66,6 +66,24 @@ public sealed class PartyTests : IDisposable
         game.RunUntil(() => party.All(guest => !HomeRun.Resident(guest)!.CanNotBeInteractedWith), atMost: 20);
     }
 
+    [Fact]
+    public void Only_who_has_eaten_goes_home_full()
+    {
+        Settle();
+        var (host, guest) = (HomeRun.Resident(PombyType.Zebra)!, HomeRun.Resident(PombyType.Tiger)!);
+        foreach (var resident in new[] { host, guest })
+            game.RunUntil(() =>
+            {
+                resident.TryShowHungry();
+                return resident.IsHungry;
+            });
+        var wish = guest.Bubble.CurrentWish;
+        Feed();
+        game.RunUntil(() => guest.IsInBirthday);
+        game.RunUntil(() => !host.CanNotBeInteractedWith && !guest.CanNotBeInteractedWith, atMost: 40);
+        Assert.Equal((false, true, wish), (host.IsHungry, guest.IsHungry, guest.Bubble.CurrentWish));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

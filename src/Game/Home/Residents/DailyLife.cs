@@ -42,9 +42,11 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
             return;
         }
         Resident.Meals.HandOutReward();
-        EndMeal();
-        if (Resident.CurrentBehaviourAction == BabyPombleAction.Eating)
+        if (isAtMeal || Resident.CurrentBehaviourAction == BabyPombleAction.Eating)
             Resident.Meals.BeSated();
+        else if (Resident.IsHungry)
+            Resident.Bubble.Appear(Resident.Meals.Wish);
+        EndMeal();
         Resident.TryGrowUp();
         Think();
     }

@@ -71,6 +71,5 @@ sealed class PartyGuest(BabyPomble resident) : LifeStage(resident)
             Resident.Stroll.TrySkipWay();
         }
         Animator.SetTimeScale(1);
-        Resident.Meals.BeSated();
     }
 }
