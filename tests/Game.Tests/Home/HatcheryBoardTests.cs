@@ -97,6 +97,26 @@ public class HatcheryBoardTests
     }
 
     [Fact]
+    public void Eggs_go_on_where_nobody_looks_after_them()
+    {
+        using var game = new BoardRun();
+        var egg = BoardRun.Settle(PombyType.Tiger, ResidentStatus.HATCHING);
+        egg.SetDuration(3725);
+        game.OpenBoard();
+        game.SkipTime(TimeSpan.FromHours(1));
+        game.Run(1.1f);
+        Assert.StartsWith("02:0", BoardRun.Slot(PombyType.Tiger).Plate.Text.Text);
+
+        BoardRun.Board.Close();
+        game.Run(1);
+        var mark = HudRun.Button(ButtonTypes.HatcheryBoard).Owner.Children.First(child => child.Name == "ui/badge-exclaim");
+        Assert.False(mark.IsActive);
+        game.SkipTime(TimeSpan.FromMinutes(3));
+        game.Run(1.1f);
+        Assert.True(mark.IsActive);
+    }
+
+    [Fact]
     public void What_calls_from_the_board_throbs_each_time_it_is_opened()
     {
         using var game = new BoardRun();

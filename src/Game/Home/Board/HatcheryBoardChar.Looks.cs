@@ -141,10 +141,11 @@ public sealed partial class HatcheryBoardChar
     {
         if (Data is not { } resident)
             yield break;
-        for (var seconds = resident.SecondsRemaining; seconds > 0;)
+        for (var shown = 0; resident.SecondsRemaining is > 0 and var seconds; shown = seconds)
         {
-            Plate.ShowTime(GetTimeString(--seconds));
-            yield return Yielder.Wait(1);
+            if (seconds != shown)
+                Plate.ShowTime(GetTimeString(seconds - 1));
+            yield return null;
         }
         timerRoutine = null;
         resident.SetStatus(ResidentStatus.WAITING_TO_HATCH);

@@ -23,12 +23,10 @@ public sealed partial class HatcheryBoardController
         ReleaseBoardButton();
         BoardButton = button;
         button.AddTriggerAction(Open);
-        foreach (var resident in GameData.GetHomeIslandData().GetAllResidentData())
-            if (resident.Status == ResidentStatus.WAITING_TO_HATCH)
-                AddReadyToHatchEgg(resident.ResidentType);
+        CollectReadyEggs();
         CheckForHouseConstructionNotif();
         StopRoutine(watching);
-        watching = StartRoutine(WatchHouses());
+        watching = StartRoutine(WatchHome());
     }
 
     void ReleaseBoardButton()
@@ -51,6 +49,17 @@ public sealed partial class HatcheryBoardController
         ResidentData.OnHatchReady.Remove(AddReadyToHatchEgg);
         ResidentData.OnHatchCompleted.Remove(RemoveReadyToHatchEgg);
     }
+
+    void CollectReadyEggs()
+    {
+        foreach (var house in GameData.GetHomeIslandData().HousesData)
+            if (IsReady(house.ResidentData))
+                AddReadyToHatchEgg(house.ResidentData.ResidentType);
+    }
+
+    /// <summary>Away from home nobody tells an egg that its time is over.</summary>
+    static bool IsReady(ResidentData egg) =>
+        egg.Status == ResidentStatus.WAITING_TO_HATCH || egg.Status == ResidentStatus.HATCHING && egg.SecondsRemaining <= 0;
 
     void AddReadyToHatchEgg(PombyType type)
     {
@@ -75,12 +84,13 @@ public sealed partial class HatcheryBoardController
             button.HideNotification();
     }
 
-    /// <summary>Building goes on while nobody looks, so the houses are looked at once a second.</summary>
-    IEnumerator<Wait?> WatchHouses()
+    /// <summary>Eggs and building sites go on while the player is abroad, so the records are looked at once a second.</summary>
+    IEnumerator<Wait?> WatchHome()
     {
         while (true)
         {
             yield return Yielder.Wait(1);
+            CollectReadyEggs();
             if (BoardButton is { } button && IsHubLeft && AwaitsOwner())
                 button.ShowNotification(UntilHidden);
         }
