@@ -53,6 +53,30 @@ public sealed class RecordRuleTests : IDisposable
     }
 
     [Fact]
+    public void After_the_clock_was_set_back_every_wait_still_ends_in_time()
+    {
+        var (egg, house, daily) = (new ResidentData("Tiger", 1), new HouseData(), new DailyBonusData());
+        var (box, fruit) = (new HomeGiftBoxData(0, 60), new IslandSideActivityData("Bush", 60));
+        egg.SetDuration(60);
+        egg.RecordTimeStamp();
+        house.SetDuration(60);
+        house.RecordTimeStamp();
+        fruit.SetTimeStamp();
+        daily.TakeDailyBonus();
+
+        game.SkipTime(TimeSpan.FromDays(-30));
+        Assert.Equal([60, 60, 60, 60], SecondsLeft());
+        Assert.False(daily.CanClaimDailyBonus);
+        game.SkipTime(TimeSpan.FromSeconds(60));
+        Assert.Equal([0, 0, 0, 0], SecondsLeft());
+        game.SkipTime(TimeSpan.FromDays(1));
+        Assert.True(daily.CanClaimDailyBonus);
+
+        int[] SecondsLeft() =>
+            [egg.SecondsRemaining, (int)((ITimerData)house).GetRemaining().TotalSeconds, box.GetTimeRemaining, 60 - (int)(RecordDate.Now - fruit.GetTimeStamp()).TotalSeconds];
+    }
+
+    [Fact]
     public void Things_in_the_bag_move_up_when_others_leave()
     {
         game.Expect("already existing egg [Zebra]");

@@ -90,6 +90,20 @@ public sealed class TimerTests : IDisposable
     }
 
     [Fact]
+    public void A_wait_goes_on_after_the_clock_was_set_back()
+    {
+        Begin(60);
+        game.SkipTime(TimeSpan.FromDays(-1));
+        timer.UpdateTimer();
+        Assert.Equal("01:00", timer.Text.Text);
+        game.SkipTime(TimeSpan.FromSeconds(40));
+        timer.UpdateTimer();
+        Assert.Equal("00:20", timer.Text.Text);
+        timer.DataChangedUpdateValues(house);
+        Assert.Equal("00:20", timer.Text.Text);
+    }
+
+    [Fact]
     public void A_wait_that_never_began_is_over_and_can_not_be_shortened()
     {
         house.SetDuration(60);

@@ -113,18 +113,15 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
         currentBoxData = data;
         OnClaimConfirmed.Only(onClaimConfirmed);
         Animations.Skin = data.IslandGiftData.GiftSkinName;
-        var timeLeft = TimeLeft();
+        var timeLeft = data.GetTimeRemaining;
         if (timeLeft <= 0)
         {
             InitializeReady();
             return;
         }
-        BoxTimer.BeginTracking(timeLeft, InitializeReady, TimeLeft);
+        BoxTimer.BeginTracking(timeLeft, InitializeReady, () => data.GetTimeRemaining);
         BoxTimer.Appear();
         WaitForRandomAnim();
-
-        // A clock that was set back makes nobody wait longer than the whole wait.
-        int TimeLeft() => Math.Min(data.IslandGiftData.Duration, data.GetTimeRemaining);
     }
 
     void InitializeReady()

@@ -14,7 +14,7 @@ public sealed class DailyBonusData : IRecord
     public int UpcomingIndex => upcomingIndex;
 
     public bool CanClaimDailyBonus =>
-        upcomingIndex != AllTaken && RecordDate.Parse(lastTimeTaken).Date < RecordDate.Now.Date && Config.DAILY_BONUS_ENABLED;
+        upcomingIndex != AllTaken && RecordDate.Begun(ref lastTimeTaken).Date < RecordDate.Now.Date && Config.DAILY_BONUS_ENABLED;
 
     public void TakeDailyBonus()
     {

@@ -31,9 +31,9 @@ public sealed class HomeGiftBoxData : IRecord
     }
 
     /// <summary>Whole seconds since the wait began.</summary>
-    public int GetTimePassed() => (int)Math.Clamp((RecordDate.Now - RecordDate.Parse(timestamp)).TotalSeconds, int.MinValue, int.MaxValue);
+    public int GetTimePassed() => (int)Math.Clamp((RecordDate.Now - RecordDate.Begun(ref timestamp)).TotalSeconds, int.MinValue, int.MaxValue);
 
-    /// <summary>Whole seconds until the box may be opened, zero or less when it may; more than the wait after the clock was set back.</summary>
+    /// <summary>Whole seconds until the box may be opened, zero or less when it may.</summary>
     public int GetTimeRemaining => (int)Math.Min((long)dur - GetTimePassed(), int.MaxValue);
 
     public void ReduceWaitTime(float seconds) => RecordDate.MoveBack(ref timestamp, seconds);

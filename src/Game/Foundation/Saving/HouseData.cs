@@ -78,7 +78,7 @@ public sealed class HouseData : IRecord, ITimerData
     public void OverwriteData(HouseData target) => UpdateData(target.name, target.houseID, target.CurrentTier);
 
     public void RecordTimeStamp() => timestamp = RecordDate.NowAsText;
-    public DateTime GetTimeStamp() => RecordDate.Parse(timestamp);
+    public DateTime GetTimeStamp() => RecordDate.Begun(ref timestamp);
     public float GetDuration() => buildDuration;
     public void SetDuration(float seconds) => buildDuration = seconds;
     public void ReduceWaitTimeBy(float seconds) => RecordDate.MoveBack(ref timestamp, seconds);

@@ -9,13 +9,8 @@ public interface ITimerData
     /// <summary>The whole wait in seconds.</summary>
     float GetDuration();
 
-    /// <summary>What is left of the wait, below zero once it is over. After the clock was set back nobody waits longer than the whole wait.</summary>
-    TimeSpan GetRemaining()
-    {
-        var whole = TimeSpan.FromSeconds(Math.Min(GetDuration(), int.MaxValue));
-        var left = whole - (RecordDate.Now - GetTimeStamp());
-        return left < whole ? left : whole;
-    }
+    /// <summary>What is left of the wait, below zero once it is over.</summary>
+    TimeSpan GetRemaining() => TimeSpan.FromSeconds(Math.Min(GetDuration(), int.MaxValue)) - (RecordDate.Now - GetTimeStamp());
 
     void RecordTimeStamp();
     void SetDuration(float seconds);

@@ -125,7 +125,7 @@ public sealed class IslandSideActivityData : IRecord
 
     public void SetTimeStamp() => timestamp = RecordDate.NowAsText;
 
-    public DateTime GetTimeStamp() => RecordDate.Parse(timestamp);
+    public DateTime GetTimeStamp() => RecordDate.Begun(ref timestamp);
 
     internal void Overwrite(IslandSideActivityData target) =>
         (duration, timestamp, completedThisVisit) = (target.duration, target.timestamp, target.completedThisVisit);

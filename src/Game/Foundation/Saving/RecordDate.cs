@@ -33,9 +33,16 @@ public static class RecordDate
     }
 
     /// <summary>
-    /// Moves a stored date into the past, so that the wait that began then ends earlier. A date in the future, from before
-    /// the clock was set back, counts as now; else the whole wait would begin anew.
+    /// When a wait began. The clock may be set back in the middle of the game, so a wait from the future begins at the first
+    /// question about it, and goes on from there.
     /// </summary>
+    public static DateTime Begun(ref string text, DateTime whenEmpty = default)
+    {
+        KeepFromFuture(ref text);
+        return Parse(text, whenEmpty);
+    }
+
+    /// <summary>Moves a stored date into the past, so that the wait that began then ends earlier.</summary>
     public static void MoveBack(ref string text, float seconds)
     {
         if (string.IsNullOrEmpty(text))
@@ -43,7 +50,6 @@ public static class RecordDate
             Log.Warning("A wait that has not begun can't be shortened");
             return;
         }
-        var begun = Math.Min(Parse(text).Ticks, Now.Ticks);
-        text = ToText(new(Math.Max(0, begun - (long)(seconds * TimeSpan.TicksPerSecond))));
+        text = ToText(new(Math.Max(0, Begun(ref text).Ticks - (long)(seconds * TimeSpan.TicksPerSecond))));
     }
 }

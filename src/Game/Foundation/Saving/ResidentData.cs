@@ -157,13 +157,13 @@ public sealed class ResidentData : IRecord, ITimerData
         status = ResidentStatus.HATCHING;
     }
 
-    public DateTime GetTimeStamp() => RecordDate.Parse(timestamp);
+    public DateTime GetTimeStamp() => RecordDate.Begun(ref timestamp);
     public float GetDuration() => hatchDuration;
     public void SetDuration(float seconds) => hatchDuration = seconds;
     public void ReduceWaitTimeBy(float seconds) => RecordDate.MoveBack(ref timestamp, seconds);
 
     /// <summary>Whole seconds of the egg's countdown that are over.</summary>
-    public int SecondsPassed => (int)Math.Min((RecordDate.Now - RecordDate.Parse(timestamp, RecordDate.Now)).TotalSeconds, hatchDuration);
+    public int SecondsPassed => (int)Math.Min((RecordDate.Now - RecordDate.Begun(ref timestamp, RecordDate.Now)).TotalSeconds, hatchDuration);
     public int SecondsRemaining => (int)hatchDuration - SecondsPassed;
 
     /// <summary>Whole seconds since the last meal; a creature that never ate counts from now.</summary>

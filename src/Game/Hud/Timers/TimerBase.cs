@@ -8,6 +8,7 @@ public abstract class TimerBase<TData> : Component where TData : ITimerData
 {
     const float FadeSeconds = .5f;
 
+    TData data = default!;
     DateTime finishAt;
     TimeSpan duration, remaining;
     int shownSeconds = -1;
@@ -53,6 +54,7 @@ public abstract class TimerBase<TData> : Component where TData : ITimerData
 
     void Read(TData data)
     {
+        this.data = data;
         duration = TimeSpan.FromSeconds(Math.Min(data.GetDuration(), int.MaxValue));
         remaining = data.GetRemaining();
         finishAt = RecordDate.Now + remaining;
@@ -64,6 +66,9 @@ public abstract class TimerBase<TData> : Component where TData : ITimerData
         if (HasFinished)
             return;
         remaining = finishAt - RecordDate.Now;
+        // The clock was set back, and the record begins anew.
+        if (remaining > duration)
+            Read(data);
         if (remaining.TotalSeconds <= -1)
             Finish();
         UpdateVisuals();
