@@ -37,6 +37,15 @@ public sealed class ZoneLockTests : IDisposable
     }
 
     [Fact]
+    public void A_gift_on_the_back_of_who_stands_before_it_keeps_no_tap_from_a_gate()
+    {
+        HomeRun.Carry(boxes: 1);
+        game.Visit(Island.Desert, Gate, Visiting.InFront, diamonds: 15);
+        game.Tap(Gate);
+        Assert.True(IsOpen);
+    }
+
+    [Fact]
     public void A_paid_gate_is_gone_even_if_the_game_was_killed_before_it_swung_open()
     {
         game.Visit(Island.Desert, Gate, Visiting.InFront, diamonds: 15);

@@ -14,9 +14,10 @@ public abstract class PortableItem : Component, IPointerDown, IPointerUp, IPoint
     public virtual void OnPointerUp(PointerEvent finger) { }
     public virtual void OnPointerClick(PointerEvent finger) { }
 
-    /// <summary>Takes its place in a slot of the bag.</summary>
+    /// <summary>Takes its place in a slot of the bag. There it hears no taps: they mean what is behind the creature.</summary>
     public virtual void InitializeInBag()
     {
+        Get<Collider>()?.Enabled = false;
         (Place.LocalPosition, Place.LocalRotation, Place.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
     }
 }

@@ -167,6 +167,7 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
     static void FlyToRing(SceneObject thing, SceneObject ring, Vector3 offset)
     {
         thing.SetParent(ring);
+        thing.Need<Collider>().Enabled = true;
         thing.Need<SkeletonView>().SetBack = GoodsShowoffEffects.GoodsSetBack;
         thing.TweenRotation(Quaternion.Identity, .5f);
         thing.TweenMoveLocal(offset, 1).Ease(Ease.OutCubic);
