@@ -78,6 +78,20 @@ public sealed class Map
         return false;
     }
 
+    /// <summary>Whether feet may go to a point of the ground: whoever looks from there to the edge of the world sees an odd number of walls.</summary>
+    public bool IsWithinWalls(Vector3 point)
+    {
+        var isWithin = false;
+        foreach (var line in Walls)
+            for (var i = 0; i < line.Length; i++)
+            {
+                var (from, to) = (line[i], line[(i + 1) % line.Length]);
+                if (from.Y > point.Z != to.Y > point.Z && point.X < from.X + (to.X - from.X) * (point.Z - from.Y) / (to.Y - from.Y))
+                    isWithin = !isWithin;
+            }
+        return isWithin;
+    }
+
     /// <summary>A point in a piece has all its sides on one hand.</summary>
     static bool IsInside(ReadOnlySpan<Vector2> corners, Vector2 at)
     {

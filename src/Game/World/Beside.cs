@@ -17,7 +17,6 @@ public sealed class Beside : Component, IUpdate
 
     const uint InTheWay = 1u << ObjectLayers.Default | 1u << ObjectLayers.Wall;
 
-    readonly List<Collider> met = [];
     float side;
 
     /// <summary>From the middle of the thing, measured in its own size.</summary>
@@ -46,10 +45,11 @@ public sealed class Beside : Component, IUpdate
         Place.LocalPosition = HasRoom(thing.Place.ToWorld(near)) || !HasRoom(thing.Place.ToWorld(far)) ? near : far;
     }
 
-    bool HasRoom(Vector3 place)
+    /// <summary>Whether the player's creature could stand at a place.</summary>
+    public static bool HasRoom(Vector3 place)
     {
-        met.Clear();
-        App.Physics.OverlapSphere(place + Vector3.UnitY * CharacterTemplate.Radius, CharacterTemplate.Radius, met, InTheWay);
+        var met = new List<Collider>();
+        App.Current.Physics.OverlapSphere(place + Vector3.UnitY * CharacterTemplate.Radius, CharacterTemplate.Radius, met, InTheWay);
         return !met.Exists(static thing => !thing.IsTrigger && thing.Owner != Player.Creature);
     }
 }

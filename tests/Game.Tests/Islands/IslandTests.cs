@@ -55,6 +55,17 @@ public sealed class IslandTests : IDisposable
         Vector3 Point(string place) => BareIsland.PointOn(game, island, place);
     }
 
+    [Fact]
+    public void Whoever_was_last_seen_in_a_bay_comes_by_ship()
+    {
+        game.Settle(Vector3.Zero, diamonds: 0);
+        GameData.GetPlayerData().lastScene = nameof(Scenes.Desert);
+        BareIsland.AddTo(game, Island.Desert);
+        game.StartPlaying(Scenes.Desert);
+        game.WaitForFreedom();
+        Assert.InRange(Vector3.Distance(game.Player.Position, BareIsland.PointOn(game, Island.Desert, "ship-exit")), 0, .1f);
+    }
+
     [Theory]
     [InlineData(Island.Ice, "snow-fort")]
     [InlineData(Island.Ice, "ice-fisher")]

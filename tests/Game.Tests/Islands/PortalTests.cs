@@ -30,18 +30,69 @@ public sealed class PortalTests : IDisposable
         game.WaitForFreedom();
     }
 
-    [Fact]
-    public void The_portal_leads_home_and_back_to_the_same_place()
+    void ComeBackThroughIt(Scenes island = Scenes.Jungle)
+    {
+        game.Tap("Buttons/Portal");
+        game.RunUntil(() => Scene == $"{island}", atMost: 30);
+        game.WaitForFreedom();
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(13)] // the game lay asleep over night
+    public void The_portal_leads_home_and_back_to_the_same_place(int hoursAtHome)
     {
         GoHomeThroughThePortal();
         Assert.True(game.Find("Portal").IsActive);
 
-        game.Tap("Buttons/Portal");
-        game.RunUntil(() => Scene == nameof(Scenes.Jungle), atMost: 30);
-        game.WaitForFreedom();
+        game.SkipTime(TimeSpan.FromHours(hoursAtHome));
+        ComeBackThroughIt();
         Assert.InRange(Vector3.Distance(game.Player.Position, clearing), 0, .1f);
         game.RunUntil(() => !game.Find("Portal").IsActive, atMost: 3);
         Assert.False(GameData.GetPortalData().IsPlacedInIsland);
+    }
+
+    [Theory]
+    [InlineData(0, 4, true)]
+    [InlineData(500, 0, false)]
+    public void Whoever_left_it_in_the_air_or_in_the_sea_comes_out_ashore(float x, float y, bool isNearby)
+    {
+        GoHomeThroughThePortal();
+        GameData.GetPortalData().Position += new Vector3(x, y, 0);
+        ComeBackThroughIt();
+        Assert.InRange(Vector3.Distance(game.Player.Position, isNearby ? clearing : BareIsland.PointOn(game, Island.Jungle, "start")), 0, .1f);
+    }
+
+    [Fact]
+    public void Who_closes_the_game_before_he_is_out_of_it_finds_himself_there()
+    {
+        GoHomeThroughThePortal();
+        game.Tap("Buttons/Portal");
+        game.RunUntil(() => Scene == nameof(Scenes.Jungle) && game.Player.Position.Y > 1, atMost: 30);
+        game.Restart();
+        BareIsland.AddTo(game, Island.Jungle);
+        game.StartPlaying(Scenes.Jungle);
+        game.WaitForFreedom();
+        Assert.InRange(Vector3.Distance(game.Player.Position, clearing), 0, .1f);
+    }
+
+    [Fact]
+    public void A_second_tap_while_the_creature_leaps_changes_nothing()
+    {
+        game.Open(Scenes.Jungle);
+        game.WaitForFreedom();
+        game.Player.Place.Position = clearing;
+        game.Run(1);
+        UIButtonsController.Instance!.TeachButton(ButtonTypes.Portal, 0);
+        game.Run(1);
+        var button = game.PointOn(game.Find("Buttons/Portal"));
+        game.Tap(button);
+        game.RunUntil(() => game.Player.Position.Y > 4);
+        game.Tap(button);
+        game.RunUntil(() => Scene == nameof(Scenes.Home), atMost: 30);
+        game.WaitForFreedom();
+        ComeBackThroughIt();
+        Assert.InRange(Vector3.Distance(game.Player.Position, clearing), 0, .1f);
     }
 
     void LookForFriendAtHome()
@@ -80,23 +131,29 @@ public sealed class PortalTests : IDisposable
 
     [Theory]
     [MemberData(nameof(IslandTests.AllButHome), MemberType = typeof(IslandTests))]
-    public void Nobody_gets_wet_feet_between_jetty_and_portal(Island island)
+    public void Nobody_gets_wet_feet_between_jetty_and_portal(Island island) => CheckWayBackFrom(island, static (game, map) => map.Point("ship-exit"));
+
+    [Theory]
+    [MemberData(nameof(IslandTests.AllButHome), MemberType = typeof(IslandTests))]
+    public void Nor_does_who_opens_it_right_beside_the_ship(Island island) => CheckWayBackFrom(island, static (game, map) =>
+        game.Reach(map.Point("ship-exit")).Keys.Select(static cell => new Vector3(cell.X, 0, cell.Z)).MinBy(place => Vector3.Distance(place, map.Point("ship"))));
+
+    void CheckWayBackFrom(Island island, Func<HomeRun, Engine.Map, Vector3> place)
     {
         var (scene, map) = (Islands.All[island].Scene, game.App.Resources.Get<Engine.Map>($"maps/{island}".ToLowerInvariant())!);
         if (island != Island.Jungle)
             BareIsland.AddTo(game, island);
         game.Open(scene);
         game.WaitForFreedom();
-        game.Player.Place.Position = map.Point("ship-exit");
+        game.Player.Place.Position = place(game, map);
         game.Run(1);
         game.Tap("Buttons/Portal");
         Assert.False(map.IsSea(game.Find("Portal").Place.Position));
         game.RunUntil(() => Scene == nameof(Scenes.Home), atMost: 30);
         game.WaitForFreedom();
-        game.Tap("Buttons/Portal");
-        game.RunUntil(() => Scene == $"{scene}", atMost: 30);
-        game.WaitForFreedom();
+        ComeBackThroughIt(scene);
         Assert.False(map.IsSea(game.Player.Position));
+        Assert.Contains(HomeRun.Cell(game.Player.Position), game.Reach(map.Point("start")));
     }
 
     [Theory]

@@ -62,7 +62,7 @@ public sealed partial class Character
             var before = GameData.GetPlayerData();
             GameData.SetPlayerData(new()
             {
-                lastSeenPosition = Position with { Y = 0 },
+                lastSeenPosition = (Travelling.Landing ?? Position) with { Y = 0 },
                 lastScene = overwriteScene ? App.Scenes.Active!.Name : before.lastScene,
                 worldSceneVisitCount = before.worldSceneVisitCount,
                 MainCharType = before.MainCharType,

@@ -15,7 +15,6 @@ sealed class Travelling(Character traveller)
 
     static readonly Vector3 HalfHeight = new(0, 1.2f, 0);
 
-    readonly Hit[] wall = new Hit[1];
     Routine? arriving, jumping;
 
     public TransitionObjectBase? EntranceShip { get => field.OrNull(); set; }
@@ -25,6 +24,9 @@ sealed class Travelling(Character traveller)
     public Func<IEnumerator<Wait?>>? OwnWay { get; set; }
 
     App App => traveller.App;
+
+    /// <summary>Where it will stand when it is out of the portal. Until then it may be over the sea, or behind a closed gate.</summary>
+    public Vector3? Landing { get; private set; }
 
     /// <summary>Puts the creature where its stay begins; it may have to jump ashore first.</summary>
     public void Arrive()
@@ -64,24 +66,10 @@ sealed class Travelling(Character traveller)
     bool TrySpawnInLastSeenPosition()
     {
         var saved = GameData.GetPlayerData();
-        if (saved.lastScene != App.Scenes.Active?.Name || traveller.IsAbleToReceiveItems || !IsInsideWalls(saved.lastSeenPosition))
+        if (saved.lastScene != App.Scenes.Active?.Name || traveller.IsAbleToReceiveItems || App.World.FindFirst<GroundView>()?.Map.IsWithinWalls(saved.lastSeenPosition) != true)
             return false;
         traveller.OnAllowedToEnterFirstTry.Raise();
         traveller.Place.Position = saved.lastSeenPosition;
-        return true;
-    }
-
-    /// <summary>Inside, every way leads to a wall.</summary>
-    bool IsInsideWalls(Vector3 position)
-    {
-        const int Directions = 8;
-        const float Reach = 1000;
-        for (var i = 0; i < Directions; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Directions);
-            if (App.Physics.Raycast(new(position + Vector3.UnitY * .5f, new(cos, 0, sin)), Reach, wall, 1u << ObjectLayers.Wall) == 0)
-                return false;
-        }
         return true;
     }
 
@@ -97,11 +85,13 @@ sealed class Travelling(Character traveller)
     IEnumerator<Wait?> ComeOut(Portal portal)
     {
         using var look = CameraController.Instance?.LookAt(portal.FocusPoint, ZoomFactors.Close);
+        Landing = portal.JumpOutPosition;
         traveller.Place.LocalScale = Vector3.Zero;
         yield return App.Pages.Ready;
         var trail = LeaveTrail();
         traveller.Owner.TweenScale(1, .75f).Delay(portal.OpenAnimationDuration / 2).Ease(Ease.OutBack).OnStart(portal.PlayBounceOnceAnimation);
         yield return JumpOut(portal, PORTAL_JUMP_HEIGHT, portal.OpenAnimationDuration / PORTAL_DELAY);
+        Landing = null;
         trail.Stop();
     }
 

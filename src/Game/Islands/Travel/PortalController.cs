@@ -16,6 +16,8 @@ public class PortalController : Component
     /// <summary>Where a new portal opens, seen from the creature.</summary>
     public static readonly Vector3 PortalPosOffset = new(-4, 0, 3);
 
+    readonly Hit[] wall = new Hit[1];
+
     public required Map Map { get; init; }
     public required Portal Portal { get; init; }
 
@@ -28,8 +30,15 @@ public class PortalController : Component
 
     protected override void OnEnabled()
     {
-        UIButtonsController.Instance?.AddCallbackToPortalButton(SpawnPortal);
-        HatcheryBoardController.Instance?.OnObtainedEggClick.Add(SpawnPortal);
+        UIButtonsController.Instance?.AddCallbackToPortalButton(TrySpawnPortal);
+        HatcheryBoardController.Instance?.OnObtainedEggClick.Add(TrySpawnPortal);
+    }
+
+    // Whoever teaches the button still holds the island when it is pressed.
+    void TrySpawnPortal()
+    {
+        if (UIButtonsController.Instance is not { } buttons || !Hold.Silences(buttons))
+            SpawnPortal();
     }
 
     /// <summary>Prepares the portal before the creature comes in.</summary>
@@ -42,10 +51,12 @@ public class PortalController : Component
         if (!isKnown || !Data.IsPlacedInIsland)
             return;
         var arrival = TempDataManager.Instance.LastTransitionType;
-        if (IsPortalActive && Data.Scene == App.Scenes.Active?.Name && arrival == TransitionTypes.Portal)
+        // It may have closed at home while the game lay asleep there: whoever went through comes out all the same.
+        if (Data.Scene == App.Scenes.Active?.Name && arrival == TransitionTypes.Portal)
         {
             Exit.Enabled = false;
-            Portal.Place.Position = Data.Position;
+            var exit = (Data.Position - PortalPosOffset) with { Y = 0 };
+            Portal.Place.Position = (Map.IsWithinWalls(exit) ? exit : Map.Point("start")) + PortalPosOffset;
             StartRoutine(LetOut());
         }
         if (arrival == TransitionTypes.Boat)
@@ -86,20 +97,26 @@ public class PortalController : Component
         Leave();
     }
 
-    /// <summary>On a jetty it opens ashore, so that whoever comes out of it has dry feet, too.</summary>
+    /// <summary>
+    /// Whoever comes out of it again has room, dry feet and no wall around him, so on a jetty it opens ashore. Where there is
+    /// no such place near the creature, the visit goes on where the island begins.
+    /// </summary>
     Vector3 FindPlaceBeside(Vector3 creature)
     {
-        const int Directions = 8;
-        const float Farthest = 16, Step = 2;
+        const int Directions = 16;
+        const float Farthest = 20, Step = 2;
+        creature.Y = 0;
         for (var away = 0f; away <= Farthest; away += Step)
             for (var direction = 0; direction < Directions; direction++)
             {
                 var (sin, cos) = MathF.SinCos(direction * MathF.Tau / Directions);
-                var exit = creature + new Vector3(cos, 0, sin) * away;
-                if (!Map.IsSea(exit + PortalPosOffset) && (away == 0 || !Map.IsSea(exit)))
+                var way = new Ray(creature + Vector3.UnitY, new(cos, 0, sin));
+                var exit = creature + way.Direction * away;
+                if (!Map.IsSea(exit + PortalPosOffset) && (away == 0 || !Map.IsSea(exit)) && Map.IsWithinWalls(exit)
+                    && Beside.HasRoom(exit) && App.Physics.Raycast(way, away, wall, 1u << ObjectLayers.Wall) == 0)
                     return exit + PortalPosOffset;
             }
-        return creature + PortalPosOffset;
+        return Map.Point("start") + PortalPosOffset;
     }
 
     /// <summary>Goes at the exit's next turn, wherever the creature is.</summary>
