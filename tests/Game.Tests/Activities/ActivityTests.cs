@@ -108,31 +108,108 @@ public sealed class ActivityTests : IDisposable
         Assert.Equal(1, Zone.visitCount);
     }
 
+    public enum Leaving { Ship, Map, MapInFight, Portal, Raft, LostRaft, Title, Close, Kill, KillAtSea }
+
+    /// <param name="hours">For so long the game is closed then; null while it stays open.</param>
+    /// <param name="back">What leads back; nothing where Play does.</param>
+    /// <param name="visits">How many are over by then.</param>
     [Theory]
-    [InlineData("Buttons/Portal", 0, "first")]
-    [InlineData("Buttons/Map", 0, "first second")]
-    [InlineData("Buttons/Map", 13, "first second")] // no portal is open any more
-    [InlineData("Ship", 0, "first second")]
-    public void Who_went_home_through_the_portal_and_comes_back_by_ship_begins_a_new_visit(string way, int hoursAtHome, string offered)
+    [InlineData(Leaving.Ship, null, "", 1)]
+    [InlineData(Leaving.Map, null, "", 1)]
+    [InlineData(Leaving.MapInFight, null, "", 1)]
+    [InlineData(Leaving.Portal, null, "Buttons/Portal", 0)]
+    [InlineData(Leaving.Portal, 0, "Buttons/Portal", 0)]
+    [InlineData(Leaving.Portal, 0, "Buttons/Map", 1)]
+    [InlineData(Leaving.Portal, 13, "Buttons/Map", 1)] // no portal is open any more
+    [InlineData(Leaving.Portal, 0, "Ship", 1)]
+    [InlineData(Leaving.Raft, null, "Buttons/Map", 1)]
+    [InlineData(Leaving.LostRaft, null, "", 0)]
+    [InlineData(Leaving.Title, null, "", 0)]
+    [InlineData(Leaving.Title, 11, "", 0)]
+    [InlineData(Leaving.Title, 13, "Buttons/Map", 1)]
+    [InlineData(Leaving.Close, 11, "", 0)]
+    [InlineData(Leaving.Close, 13, "Buttons/Map", 1)]
+    [InlineData(Leaving.Kill, 11, "", 0)]
+    [InlineData(Leaving.Kill, 13, "Buttons/Map", 1)]
+    [InlineData(Leaving.KillAtSea, 13, "Buttons/Map", 1)]
+    public void Who_sails_to_an_island_begins_a_new_visit_and_who_only_went_away_goes_on_with_the_old_one(Leaving leaving, int? hours, string back, int visits)
     {
         game.Teach(TutorialTypes.Interior, TutorialTypes.Exploration, TutorialTypes.Portal, TutorialTypes.TreasureMap);
         GameData.GetPlayerData().worldSceneVisitCount = 2;
+        Zone.AddActivityData(new(Island.Jungle, IslandZoneId.Main, "second") { completed = true });
         Land();
-        game.Tap("Buttons/Portal");
-        game.RunUntil(() => game.App.Scenes.Active!.Name == nameof(Scenes.Home), atMost: 20);
-        game.WaitForFreedom();
-        game.ComeBack(TimeSpan.FromHours(hoursAtHome));
-        ToyIsland.AddTo(game);
-        game.Tap(way);
-        if (way != "Buttons/Portal")
+        Leave(leaving);
+        if (hours is { } closed)
         {
-            game.RunUntil(() => game.IsThere("island-jungle"), atMost: 20);
+            if (leaving is Leaving.Kill or Leaving.KillAtSea)
+                game.Kill();
+            else
+                game.Restart();
+            ToyIsland.AddTo(game);
+            game.SkipTime(TimeSpan.FromHours(closed));
+            game.StartPlaying(back == "" ? Scenes.Jungle : Scenes.Home);
+        }
+        if (back != "")
+        {
+            game.WaitForFreedom();
+            game.Run(1);
+            game.Tap(back);
+            game.RunUntil(() => IsIn(Scenes.Jungle) || IsIn(Scenes.Transition), atMost: 20);
+        }
+        if (IsIn(Scenes.Transition))
+        {
+            game.RunUntil(() => game.IsThere("island-jungle"));
             game.Run(3);
             game.Tap("island-jungle");
         }
-        game.RunUntil(() => game.App.Scenes.Active!.Name == nameof(Scenes.Jungle), atMost: 20);
+        game.RunUntil(() => IsIn(Scenes.Jungle), atMost: 20);
         game.WaitForFreedom();
-        Assert.Equal(offered.Split(' '), Manager.IslandZones[0].Activities.Where(toy => toy.IsActivityWaiting).Select(toy => toy.Owner.Name));
+        var offered = Manager.IslandZones[0].Activities.Where(toy => toy.IsActivityWaiting).Select(toy => toy.Owner.Name);
+        Assert.Equal((visits, visits == 0 ? "first" : "first second"), (Zone.visitCount, string.Join(' ', offered)));
+    }
+
+    bool IsIn(Scenes scene) => game.App.Scenes.Active?.Name == scene.ToString();
+
+    void Leave(Leaving way)
+    {
+        switch (way)
+        {
+            case Leaving.Ship or Leaving.KillAtSea:
+                game.Tap("Ship");
+                game.RunUntil(() => IsIn(Scenes.Transition), atMost: 20);
+                break;
+            case Leaving.Map or Leaving.MapInFight:
+                // Raccoons leave the player the buttons.
+                if (way == Leaving.MapInFight)
+                    Toy("first").OnActivityStarted.Raise(Toy("first"));
+                game.Tap("Buttons/Map");
+                game.RunUntil(() => IsIn(Scenes.Transition), atMost: 20);
+                break;
+            case Leaving.Portal:
+                game.Tap("Buttons/Portal");
+                game.RunUntil(() => IsIn(Scenes.Home), atMost: 20);
+                game.WaitForFreedom();
+                break;
+            case Leaving.Raft or Leaving.LostRaft:
+                var jetty = game.App.Resources.Get<Map>("maps/jungle")!.Point("raft");
+                game.Player.Place.Position = jetty - new Vector3(7, 0, 1);
+                game.Run(3);
+                game.Walk(jetty, near: 4);
+                game.RunUntil(() => IsIn(Scenes.Raft), atMost: 10);
+                game.Run(2);
+                if (way == Leaving.Raft)
+                    RaftGameController.GetInstance!.AddCurrency();
+                else
+                    RaftGameController.GetInstance!.Complete(success: false);
+                game.RunUntil(() => IsIn(way == Leaving.Raft ? Scenes.Home : Scenes.Jungle), atMost: 20);
+                break;
+            case Leaving.Title:
+                game.Tap(UIButtonsController.Instance!.Buttons[ButtonTypes.MainMenu].Owner);
+                game.RunUntil(() => IsIn(Scenes.Intro), atMost: 5);
+                game.Run(1);
+                game.Tap("Play");
+                break;
+        }
     }
 
     /// <summary>Something that needs no skill.</summary>

@@ -49,6 +49,7 @@ public sealed class ActivityManager : Singleton<ActivityManager>
     public void Init()
     {
         islandData = GameData.GetIslandData(Island)!;
+        GeneralDataManager.Instance.BeginVisit(Island);
         IslandGiftsManager.OnMinigameCompleted.Add(_ => GameData.SaveIsland(Island));
         // Whoever left in the middle, or didn't come by ship, goes on with the same visit.
         var resumingGame = islandData.IsGamePaused || TempDataManager.Instance.LastTransitionType != TransitionTypes.Boat;
@@ -91,6 +92,8 @@ public sealed class ActivityManager : Singleton<ActivityManager>
     {
         foreach (var zone in IslandZones)
             zone.ConfirmVisit();
+        if (!GameData.GetPortalData().IsPlacedInIsland)
+            GeneralDataManager.Instance.EndVisit(Island);
         GameData.SaveIsland(Island);
     }
 

@@ -13,6 +13,7 @@ public sealed class GeneralDataManager
     readonly Dictionary<Island, string> usedTreasureMapLocations = GetFromJson<Dictionary<Island, string>>(SavedDataKeys.TreasureMapLocations);
     readonly Dictionary<Island, NonIslandActivityType> foodGiftActivities = GetFromJson<Dictionary<Island, NonIslandActivityType>>(SavedDataKeys.FoodGiftActivities);
     readonly Dictionary<NonIslandActivityType, bool> wonSpots = GetFromJson<Dictionary<NonIslandActivityType, bool>>(SavedDataKeys.WonSpots);
+    readonly Dictionary<Island, PombyType> islandVisits = GetFromJson<Dictionary<Island, PombyType>>(SavedDataKeys.IslandVisits);
     int unlockedTreasureMaps = SavedData.GetInt(nameof(SavedDataKeys.UnlockedTreasureMaps));
     string? lastFoundDressupActivity = GetString(SavedDataKeys.LastFoundDressupActivity);
     bool dressupGiftActivitySequenceShown = GetBool(SavedDataKeys.DressupGiftSequenceShown);
@@ -157,6 +158,28 @@ public sealed class GeneralDataManager
     void SaveWonSpots()
     {
         SetAsJson(SavedDataKeys.WonSpots, wonSpots);
+        SavedData.Save();
+    }
+
+    /// <summary>A visit lasts until the player sails away, however often the game is closed meanwhile.</summary>
+    public void BeginVisit(Island island)
+    {
+        if (islandVisits.TryAdd(island, PombyType.None))
+            SaveIslandVisits();
+    }
+
+    /// <summary>False when the last visit is over already.</summary>
+    public bool EndVisit(Island island)
+    {
+        if (!islandVisits.Remove(island))
+            return false;
+        SaveIslandVisits();
+        return true;
+    }
+
+    void SaveIslandVisits()
+    {
+        SetAsJson(SavedDataKeys.IslandVisits, islandVisits);
         SavedData.Save();
     }
 }

@@ -67,9 +67,19 @@ public sealed class IslandData(Island island) : ObjectDataBase<IslandData>
         _ => false,
     };
 
+    /// <summary>The player sails here: a new visit begins, also for who broke off the last one.</summary>
+    public void BeginAnew()
+    {
+        CountVisit();
+        isGamePaused = false;
+        SaveToFile();
+    }
+
     /// <summary>Counts a visit that was left open, and that nobody comes back to.</summary>
     public void CountVisit()
     {
+        if (!GeneralDataManager.Instance.EndVisit(island))
+            return;
         foreach (var zone in islandZonesData)
             if (IsZoneOpen(zone.zoneId))
                 zone.CountVisit();

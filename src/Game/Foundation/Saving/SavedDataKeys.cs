@@ -15,4 +15,5 @@ public enum SavedDataKeys
     CompletedTutorialTypes = 9,
     FoodGiftActivities = 10,
     WonSpots = 11,
+    IslandVisits = 12,
 }

@@ -8,6 +8,7 @@ using Zindle;
 [JsonSerializable(typeof(Dictionary<Island, string>))]
 [JsonSerializable(typeof(Dictionary<NonIslandActivityType, bool>))]
 [JsonSerializable(typeof(Dictionary<Island, NonIslandActivityType>))]
+[JsonSerializable(typeof(Dictionary<Island, PombyType>))]
 [JsonSerializable(typeof(Dictionary<Island, Dictionary<Island, bool>>))]
 [JsonSerializable(typeof(Dictionary<PombyType, Dictionary<ClothTypes, string>>))]
 sealed partial class SavedMaps : JsonSerializerContext;

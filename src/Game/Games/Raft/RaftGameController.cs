@@ -211,7 +211,8 @@ public sealed class RaftGameController : MinigameBase
         PlayerRef.MoveForwards();
         // The curtain closes around the raft: nobody looks at an empty river.
         yield return StartRoutine(During(SailSeconds));
-        // The basket comes along, as by ship.
+        // The island is left as by ship, and the basket comes along.
+        TriggerAreaSceneLoader.OnLeavingIsland.Raise();
         TempDataManager.Instance.LastTransitionType = TransitionTypes.Boat;
         LoadingCanvas.ChangeBehind(Island.Home, static () => SceneLoader.LoadSceneSimple(Scenes.Home));
     }

@@ -186,6 +186,7 @@ public sealed class WorldSceneManager : Hintable
         LoadingCanvas.ChangeBehind(goal.IslandType, () =>
         {
             UpdateWorldSceneVisitCount(goal.IslandType);
+            GameData.GetIslandData(goal.IslandType)?.BeginAnew();
             SceneLoader.StartLoadingAsync(goal.LoadScene, SceneLoader.FinishLoadingAsync);
         });
     }
