@@ -177,6 +177,59 @@ public sealed class SpotTests : IDisposable
     }
 
     [Theory]
+    [InlineData(PombyType.None, Waterfall)]
+    [InlineData(PombyType.Koala, Theatre)]
+    [InlineData(PombyType.Elephant, NonIslandActivityType.Tree_JungleJumper_2)] // behind a gate
+    public void A_promise_lasts_until_the_player_sails_away(PombyType wanted, NonIslandActivityType giver)
+    {
+        game.Teach(Enum.GetValues<TutorialTypes>());
+        DressupDataManager.SetActivityState(Island.Jungle, Island.Jungle, true);
+        DressupDataManager.SaveActivities();
+        if (wanted != PombyType.None)
+            HintsDataManager.Instance.LockedEggHint = (wanted, Island.Jungle);
+        Land();
+        AssertIsPromised(giver);
+        foreach (var lost in new[] { Waterfall, Theatre })
+        {
+            StandBefore(Spot(lost).Owner);
+            Spot(lost).SetToWaiting();
+            Enter(lost);
+            TinyGame.End(game, isWon: false, diamonds: 0);
+            AssertIsPromised(giver);
+        }
+
+        StandBefore(game.Find("tent-main"));
+        game.Tap(game.Find("tent-main").Need<DressUpActivity>().Tent.Owner);
+        game.RunUntil(() => game.IsThere("Done"), atMost: 20);
+        game.Run(4);
+        game.Tap("Done");
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Jungle), atMost: 20);
+        AssertIsPromised(giver);
+
+        game.Kill();
+        TinyGame.AddTo(game);
+        game.StartPlaying(Scenes.Jungle);
+        AssertIsPromised(giver);
+
+        TriggerAreaSceneLoader.OnLeavingIsland.Raise();
+        Land();
+        AssertIsPromised(Waterfall);
+    }
+
+    void StandBefore(SceneObject thing)
+    {
+        game.Player.Place.Position = thing.Place.Position with { Y = 0 } + new Vector3(-2, 0, -9);
+        game.Run(2);
+    }
+
+    void AssertIsPromised(NonIslandActivityType giver)
+    {
+        game.WaitForFreedom();
+        Assert.Equal(giver, IslandGiftsManager.Instance!.ActiveGiftActivity?.ActivityType);
+        Assert.True(Spot(giver).IsActivityWaiting && Spot(giver).GiftSign.Owner.IsActive);
+    }
+
+    [Theory]
     [MemberData(nameof(IslandTests.AllButHome), MemberType = typeof(IslandTests))]
     public void Who_comes_to_a_stand_on_the_way_past_a_spot_isnt_carried_off(Island island)
     {

@@ -31,11 +31,16 @@ public sealed class IslandGiftsManager : Singleton<IslandGiftsManager>
         if (Character.Instance is { ItemsBag.HasGifts: true } || session is { LastTransitionType: TransitionTypes.Portal, GiftCollectedInIsland: true })
             return;
         ActiveGiftActivity = CanSpawnGift ? AwardBox() : AwardFood();
+        if (CanSpawnGift && ActiveGiftActivity is { ActivityType: var game })
+            GeneralDataManager.Instance.PromiseEgg(CurrentIsland, Gifts.First(gift => gift.TargetMinigame == game).EggType);
     }
 
     Minigame? AwardBox()
     {
         var wanted = HintsDataManager.Instance.LockedEggHint?.Type;
+        // Whoever plays anything forgets what he wished for, but what it brought about lasts for the visit.
+        if (wanted is null && GeneralDataManager.Instance.GetPromisedEgg(CurrentIsland) is var promised && IslandRewardsConfig.All[CurrentIsland].IsRewardAvailable(promised))
+            wanted = promised;
         var spots = new List<Minigame>();
         for (var i = 0; i < Gifts.Count; i++)
             if (!Data.GiftBoxesFound.Contains(i) && (wanted is null || Gifts[i].EggType == wanted) && FindSpot(Gifts[i].TargetMinigame) is { } spot)

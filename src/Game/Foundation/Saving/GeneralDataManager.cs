@@ -177,6 +177,15 @@ public sealed class GeneralDataManager
         return true;
     }
 
+    /// <summary>The egg in the gift box that a game promises for the whole visit.</summary>
+    public PombyType GetPromisedEgg(Island island) => islandVisits.GetValueOrDefault(island);
+
+    public void PromiseEgg(Island island, PombyType egg)
+    {
+        islandVisits[island] = egg;
+        SaveIslandVisits();
+    }
+
     void SaveIslandVisits()
     {
         SetAsJson(SavedDataKeys.IslandVisits, islandVisits);
