@@ -166,6 +166,63 @@ public sealed class TreasureMapTests : IDisposable
         Assert.Equal(1, MapsLeft);
     }
 
+    /// <summary>Uses the second map for the way to the gift box that holds an egg.</summary>
+    Minigame UseMapFor(PombyType egg)
+    {
+        TinyGame.AddTo(game);
+        HintsDataManager.Instance.LockedEggHint = (egg, Island.Desert);
+        VisitWithMaps(2);
+        var spot = IslandGiftsManager.Instance!.ActiveGiftActivity!;
+        GiveMapToCreature();
+        WaitForWayTo(spot);
+        game.WaitForFreedom();
+        HintsDataManager.Instance.LockedEggHint = null;
+        return spot;
+    }
+
+    [Fact]
+    public void The_gift_waits_where_the_map_leads_until_its_game_is_won()
+    {
+        var name = UseMapFor(PombyType.Leopard).Owner.Name;
+        Visit(Scenes.Desert, trips: 3);
+        game.WaitForFreedom();
+        for (var tries = 0; tries < 2; tries++)
+        {
+            var spot = game.Find(name).Need<Minigame>();
+            WaitForWayTo(spot);
+            Assert.Same(spot, IslandGiftsManager.Instance!.ActiveGiftActivity);
+            spot.Begin();
+            game.RunUntil(() => game.App.Scenes.Active?.Name == spot.TargetScene.ToString());
+            game.Run(2);
+            TinyGame.End(game, isWon: tries == 1, diamonds: 0);
+            game.WaitForFreedom();
+        }
+        Assert.Equal(nameof(PombyType.Leopard), Assert.Single(GameData.GetCarryingItemsData().boxes).boxData.EggSkinName);
+        game.Run(1);
+        Assert.Empty(Line.Points);
+        Assert.True(IsMapShown);
+        Assert.Equal(1, MapsLeft);
+    }
+
+    [Theory]
+    [InlineData(PombyType.Leopard, 0)] // the player wishes for another egg
+    [InlineData(PombyType.None, 1)] // brings a box from elsewhere
+    public void Whoever_finds_no_gift_any_more_where_the_map_leads_has_the_map_back(PombyType wish, int boxes)
+    {
+        UseMapFor(PombyType.Rhino);
+        Assert.Equal(1, MapsLeft);
+        HomeRun.Carry(boxes);
+        HintsDataManager.Instance.LockedEggHint = wish == PombyType.None ? null : (wish, Island.Desert);
+        Visit(Scenes.Desert, trips: 3);
+        game.WaitForFreedom();
+        game.Run(1);
+        Assert.Empty(Line.Points);
+        Assert.Equal(2, MapsLeft);
+        var reward = NearestReward;
+        GiveMapToCreature();
+        WaitForWayTo(reward);
+    }
+
     [Fact]
     public void Nobody_plays_on_top_of_the_way()
     {

@@ -45,8 +45,10 @@ public sealed class IslandGiftsManager : Singleton<IslandGiftsManager>
         for (var i = 0; i < Gifts.Count; i++)
             if (!Data.GiftBoxesFound.Contains(i) && (wanted is null || Gifts[i].EggType == wanted) && FindSpot(Gifts[i].TargetMinigame) is { } spot)
                 spots.Add(spot);
-        // Nobody is sent to a closed gate as long as there is a box on this side of it.
-        if (spots.FindAll(IsWithinReach) is { Count: > 0 } near)
+        // A box stays where a treasure map leads. Else nobody is sent to a closed gate as long as there is one on this side of it.
+        if (spots.Find(IsOnTreasureMap) is { } mapped)
+            spots = [mapped];
+        else if (spots.FindAll(IsWithinReach) is { Count: > 0 } near)
             spots = near;
         foreach (var spot in spots)
         {
@@ -56,6 +58,8 @@ public sealed class IslandGiftsManager : Singleton<IslandGiftsManager>
         }
         return spots.Find(static spot => spot.EnableGiftAward(force: true));
     }
+
+    static bool IsOnTreasureMap(Minigame spot) => spot.Data!.Identifier == GeneralDataManager.Instance.TreasureMapActivity(CurrentIsland);
 
     static bool IsWithinReach(Minigame spot) => spot.GetInParents<IslandZone>()!.IsUnlocked;
 

@@ -68,15 +68,23 @@ public class TreasureMapController : PathBase
         var target = ActivityManager.IslandZones.SelectMany(static zone => zone.Activities).FirstOrDefault(activity => activity.Data?.Identifier == identifier);
         if (target?.Data is { completed: false })
         {
-            LeadTo(target);
-            OnPathCreated();
-            return true;
+            if (HasSomethingToWin(target))
+            {
+                LeadTo(target);
+                OnPathCreated();
+                return true;
+            }
+            // The gift waits elsewhere now, or for an empty basket. So the map counts as unused.
+            Progress.IsTreasureMapUnlocked = true;
         }
         Progress.SetTreasureMapLocationFree(ActivityManager.Island);
         if (!isTutorialCompleted)
             CompleteTutorial(updateOnlySaveData: false);
         return false;
     }
+
+    /// <summary>Of all games, only one gives a gift on each visit.</summary>
+    static bool HasSomethingToWin(Activity target) => target is not Minigame || target == IslandGiftsManager.Instance?.ActiveGiftActivity;
 
     /// <summary>Leaves the player nothing but the map and the creature, with a hand that shows how they belong together.</summary>
     IEnumerator<Wait?> ShowTutorialHint()
