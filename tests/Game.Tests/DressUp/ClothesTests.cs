@@ -59,6 +59,24 @@ public sealed class ClothesTests : IDisposable
         Assert.Equal(shown.Attachments.ToHashSet(), Look(figure).ToHashSet());
     }
 
+    [Theory]
+    [InlineData(ClothTypes.Dress, ClothTypes.Pants)]
+    [InlineData(ClothTypes.Pants, ClothTypes.Dress)]
+    public void Trousers_and_a_dress_from_an_earlier_version_come_off_one_by_one(ClothTypes under, ClothTypes over)
+    {
+        var names = new Dictionary<ClothTypes, string> { [ClothTypes.Dress] = "tutu", [ClothTypes.Pants] = "trousers" };
+        foreach (var type in new[] { under, over })
+            DressupDataManager.AddToDressUpData(PombyType.Tiger, type, names[type]);
+        var (wardrobe, figure) = Begin(PombyType.Tiger);
+
+        wardrobe.AddClothItem(Garment("summer-dress"));
+        Assert.Equal(["summer-dress", "trousers"], wardrobe.CurrentItems.Values.Order());
+        Assert.True(Wears(figure, "summer-dress"));
+        Assert.True(wardrobe.TryRemoveItem(ClothTypes.Dress));
+        Assert.Equal(["trousers"], wardrobe.CurrentItems.Values);
+        Assert.Equal(new Skin("").Add(figure.Puppet.Data.FindSkin("Tiger")).Add(Garment("trousers").Skin).Attachments.ToHashSet(), Look(figure).ToHashSet());
+    }
+
     [Fact]
     public void A_special_look_changes_without_the_clothes_of_its_kind()
     {

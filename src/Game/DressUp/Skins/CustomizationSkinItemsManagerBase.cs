@@ -67,16 +67,21 @@ public abstract class CustomizationSkinItemsManagerBase<TSkinType, TItemType, TS
             SkinsManager.AddItemToSkin(Skin, type, name);
     }
 
-    /// <summary>Takes off all that is in the places of a type, and answers what is left.</summary>
+    /// <summary>
+    /// Takes off what is worn of a type, or else all that is in its places, and answers what is left. Earlier versions may have
+    /// left two items in one place; there the other one comes to light.
+    /// </summary>
     Dictionary<TItemType, string> MakeRoom(TItemType type)
     {
-        var left = new Dictionary<TItemType, string>(CurrentItems);
+        var isWorn = CurrentItems.ContainsKey(type);
+        var left = new Dictionary<TItemType, string>();
         foreach (var (worn, name) in CurrentItems)
-            if (SlotsInfo[worn].Intersect(SlotsInfo[type]).Any())
-            {
+            if (isWorn ? worn.Equals(type) : SlotsInfo[worn].Intersect(SlotsInfo[type]).Any())
                 SkinsManager.RemoveItemFromSkin(Skin, worn, name);
-                left.Remove(worn);
-            }
+            else
+                left.Add(worn, name);
+        foreach (var (worn, name) in left)
+            SkinsManager.AddItemToSkin(Skin, worn, name);
         return left;
     }
 }
