@@ -87,6 +87,7 @@ public sealed class TowerTests : IDisposable
         game.RunUntil(() => game.IsThere("ContinueJumper"), atMost: 6);
         // A hasty finger still wants to jump.
         game.Run(.5f);
+        game.Tap("ContinueJumper/board/close");
         game.Tap("Pay");
         game.Run(.5f);
         Assert.Equal(20, game.Diamonds);

@@ -50,11 +50,15 @@ public abstract class PopupAdToContinue : ActivityPopupBase
             ClosePopup(OnWatchChosen.Raise);
     }
 
-    public void Leave() => ClosePopup(() =>
+    public void Leave()
     {
-        RestartLoadedScene();
-        OnQuitChosen.Raise();
-    });
+        if (IsWaiting)
+            ClosePopup(() =>
+            {
+                RestartLoadedScene();
+                OnQuitChosen.Raise();
+            });
+    }
 }
 
 /// <summary>Balloons wait to carry somebody back up the tower.</summary>
