@@ -138,6 +138,22 @@ public class HudButtonTests
         Assert.False(Hold.Keeps(Control.Creature));
     }
 
+    [Theory]
+    [InlineData(ButtonTypes.HatcheryBoard)]
+    [InlineData(ButtonTypes.MiniGames)]
+    public void Whoever_leaves_opens_no_board_any_more(ButtonTypes type)
+    {
+        using var game = new HudRun();
+        HudRun.Buttons.ToggleButton(type, true);
+        game.Run(1);
+        game.Press(HudRun.Button(type).Owner);
+        Hold.UntilGone(HudRun.Creature);
+        game.Release();
+        game.Run(1);
+        Assert.False(HatcheryBoardController.Instance!.IsOpened);
+        Assert.Null(game.App.World.FindFirst<MiniGamesPopup>());
+    }
+
     [Fact]
     public void A_lesson_ends_with_its_scene()
     {

@@ -1,14 +1,11 @@
-using Zindlewood.Engine;
-
 namespace Zindle;
 
 /// <summary>Opens the choice of games at home.</summary>
 public sealed class MiniGamesButton : AnimatableButton
 {
-    public override void OnPointerClick(PointerEvent finger)
+    protected override void OnCreated()
     {
-        base.OnPointerClick(finger);
-        if (!IsDeactivated)
-            PopupController.Instance?.ShowMiniGamesPopup();
+        base.OnCreated();
+        TriggerEvent.Add(static () => PopupController.Instance?.ShowMiniGamesPopup());
     }
 }
