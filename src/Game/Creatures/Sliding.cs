@@ -23,6 +23,16 @@ sealed class Sliding(Component walker, float radius)
         var step = candidate - current;
         if (FindObstacle(current, step, step.Length() + RESOLVE_PADDING) is not { } wall)
             return candidate;
+        var way = Along(wall, current, step, goal);
+        if (FindObstacle(current, way, 0, wall.Collider) is not { } other)
+            return current + way;
+        // Around a corner where two walls meet, the face of the one leads into the other, but not the other way round.
+        way = Along(other, current, step, goal);
+        return FindObstacle(current, way, 0, other.Collider) is null ? current + way : current;
+    }
+
+    Vector3 Along(Hit wall, Vector3 current, Vector3 step, Vector3 goal)
+    {
         var normal = FaceOf(wall);
         var side = Vector3.Cross(normal, Vector3.UnitY);
         if (Vector3.Dot(side, step) < 0)
@@ -30,8 +40,7 @@ sealed class Sliding(Component walker, float radius)
         var distance = Math.Min(Math.Max(Vector3.Dot(side, step), step.Length() * SlowestSlide), Vector3.Dot(side, goal - current));
         // How far the walker's side would reach into the wall.
         var depth = Vector3.Dot(wall.Point - current, normal) + radius + RESOLVE_PADDING;
-        var way = side * distance + normal * depth;
-        return FindObstacle(current, way, 0, wall.Collider) is null ? current + way : current;
+        return side * distance + normal * depth;
     }
 
     /// <summary>The nearest obstacle that it would meet on a step, or so far beyond it.</summary>

@@ -8,7 +8,7 @@ public sealed class GuidePathTests : IDisposable
     const int StepsBetweenPoints = 5;
     static readonly Vector3 Before = new(0, 0, -3);
 
-    readonly GameRun game = new();
+    readonly HomeRun game = new(hasGames: false);
 
     public void Dispose() => game.Dispose();
 
@@ -57,6 +57,43 @@ public sealed class GuidePathTests : IDisposable
         var way = finder.ClosestPathPointToPos(beach).Place.Position;
         for (var share = .1f; share < 1; share += .1f)
             Assert.False(map.IsSea(Vector3.Lerp(beach, way, share)), $"There is water before the way at {way:0}");
+    }
+
+    [Theory]
+    [MemberData(nameof(IslandTests.AllButHome), MemberType = typeof(IslandTests))]
+    public void A_finger_that_goes_along_the_line_leads_from_each_station_to_the_ship(Island island)
+    {
+        const float Ahead = 3;
+        var (map, _) = Open(island);
+        game.WaitForFreedom();
+        game.StayAshore();
+        // Nobody stays anywhere to play.
+        foreach (var area in game.App.World.FindAll<ActiveAreaV2>())
+            area.Owner.SetActive(false);
+        foreach (var fight in game.App.World.FindAll<Fighting>())
+            fight.Disable();
+        var guide = game.App.World.Create("Guide").Add(new PathBase { NavPointHolder = game.App.World.FindFirst<NavPointEditor>()! });
+        var line = guide.GetInChildren<LineView>()!;
+        var ship = map.Point("ship-exit");
+        foreach (var station in StationsOn(map, island).Skip(1))
+        {
+            game.Player.Place.Position = station;
+            guide.CreatePath(ship);
+            game.Run(2);
+            game.Press(HomeRun.PointOfGround(station));
+            game.RunUntil(() =>
+            {
+                game.App.Pointer.Move(HomeRun.PointOfGround(PointAhead()));
+                return Vector3.Distance(game.Player.Position, ship) < Ahead;
+            }, atMost: 40, $"the creature to come from {station:0} to the ship");
+            game.Release();
+        }
+
+        Vector3 PointAhead()
+        {
+            var nearest = line.Points.MinBy(point => Vector3.Distance(point, game.Player.Position));
+            return line.Points.SkipWhile(point => point != nearest).FirstOrDefault(point => Vector3.Distance(point, nearest) > Ahead, ship);
+        }
     }
 
     static IEnumerable<Vector3> StationsOn(Map map, Island island)
