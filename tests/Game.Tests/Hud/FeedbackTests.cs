@@ -172,6 +172,19 @@ public class FeedbackTests
     }
 
     [Fact]
+    public void A_finger_points_from_the_edge_at_what_is_outside_of_the_picture()
+    {
+        using var game = new GameRun();
+        game.App.World.Create("camera").Add(new Camera());
+        var (target, parent) = (game.App.World.Create("ship"), game.App.World.Create("parent"));
+        target.Place.Position = new(60, 0, 20);
+        parent.Add(new Teacher()).PointAt(target, parent);
+        game.Run(.5f);
+        var tip = game.PointOn(game.App.World.FindFirst<UIHintFinger>()!.Owner);
+        Assert.Equal(40, game.App.Screen.Width - tip.X, 1f);
+    }
+
+    [Fact]
     public void An_arrow_scrolls_the_way_it_points()
     {
         using var game = new GameRun();

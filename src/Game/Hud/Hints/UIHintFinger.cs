@@ -13,6 +13,10 @@ public sealed class UIHintFinger : Component
 
     /// <summary>What the hand needs beside the tip of its finger, in design pixels.</summary>
     const float HandWidth = 150, HandHeight = 130;
+
+    /// <summary>From its tip to the edge of the picture, in design pixels.</summary>
+    const float Margin = 40;
+
     const float SHOW_HIDE_DURATION = .2f, SWIPE_DURATION = 1.25f, SwipeTimeScale = 1.5f, TapSoundAfter = .4f;
 
     /// <summary>A drag ends over the target's feet.</summary>
@@ -59,12 +63,15 @@ public sealed class UIHintFinger : Component
     /// <summary>Stands on something, whether it is on a canvas or in the world.</summary>
     public void SetPosition(SceneObject thing) => Owner.Rect.AnchoredPosition = OnCanvas(thing, Vector3.Zero);
 
+    /// <summary>What lies outside of the picture is pointed at from its edge.</summary>
     Vector2 OnCanvas(SceneObject thing, Vector3 offset)
     {
         var point = thing.Place.Position;
-        return Canvas.Of(thing) is { } other
+        var place = Canvas.Of(thing) is { } other
             ? Canvas.Of(Owner)!.FromScreenPoint(other.ToScreenPoint(new(point.X, point.Y)))
             : WorldToRectLocal(point + offset);
+        var farthest = Canvas.Of(Owner)!.Owner.Rect.Size / 2 - new Vector2(Margin);
+        return Vector2.Clamp(place, -farthest, farthest);
     }
 
     /// <summary>Where on the finger's canvas a point of the world is seen.</summary>
