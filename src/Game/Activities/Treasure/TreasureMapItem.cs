@@ -75,8 +75,10 @@ public sealed class TreasureMapItem : UIDraggableItem
     protected override void OnAdLockResponse(bool success)
     {
         base.OnAdLockResponse(success);
-        if (success)
-            GeneralDataManager.Instance.IsTreasureMapUnlocked = true;
+        if (!success)
+            return;
+        GeneralDataManager.Instance.IsTreasureMapUnlocked = true;
+        ShowWhereToTakeIt();
     }
 
     public override void OnPointerUp(PointerEvent finger)
