@@ -5,6 +5,9 @@ namespace Zindle;
 /// <summary>A building site. Its parts come in batches; with the last one it becomes what was to be built.</summary>
 public sealed class DragDropActivity : QuitableActivity
 {
+    /// <summary>Seconds without a part in hand until one is shown where a part belongs.</summary>
+    const float Patience = 5;
+
     readonly List<DragDropBatch> m_batches = [];
     int m_batchIndex;
 
@@ -25,6 +28,12 @@ public sealed class DragDropActivity : QuitableActivity
         {
             batch.Initialize(EasyMode);
             batch.OnBatchCompleted.Add(OnBatchCompleted);
+            foreach (var part in batch.Parts)
+            {
+                part.OnPartPicked.Add(DestroyHint);
+                part.OnPartIncorrect.Add(PointAtNext);
+                part.OnPartCompleted.Add(_ => PointAtNext());
+            }
             batch.Owner.SetActive(false);
         }
         ShowBuilt();
@@ -51,6 +60,17 @@ public sealed class DragDropActivity : QuitableActivity
         base.Begin();
         WaitingStateObject.Disable();
         CurrentBatch?.SetToWaiting();
+        PointAtNext();
+    }
+
+    /// <summary>A hand drags a part that is left over to its place.</summary>
+    void PointAtNext()
+    {
+        DestroyHint();
+        if (CurrentBatch?.Parts.FirstOrDefault(static part => !part.IsPartCompleted) is not { } part || part.Targets.FirstOrDefault(static place => !place.IsOccupied) is not { } place)
+            return;
+        InitializeHint();
+        PlayHintSwipe(part.Owner, place.Owner, Patience);
     }
 
     void OnBatchCompleted(DragDropBatch batch)
@@ -81,6 +101,7 @@ public sealed class DragDropActivity : QuitableActivity
             batch.Owner.SetActive(false);
         }
         CurrentBatch = null;
+        DestroyHint();
         base.Reset();
     }
 }

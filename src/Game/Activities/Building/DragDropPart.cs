@@ -51,6 +51,7 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
 
     public void SetCurrentTarget(DragDropTarget? target) => Target = target;
 
+    public readonly Signal OnPartPicked = new();
     public readonly Signal<DragDropPart> OnPartCompleted = new();
     public readonly Signal OnPartIncorrect = new();
 
@@ -136,6 +137,7 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
         m_state = DragDropPartState.STATE_PICKED;
         foreach (var target in Targets)
             target.Glow(!target.IsOccupied);
+        OnPartPicked.Raise();
     }
 
     void FollowFinger()
