@@ -76,8 +76,12 @@ partial class GameRun
             throw Failed($"{thing.Path} is switched off");
         if (SceneReport.PointOn(thing) is not { } at)
             throw Failed($"{thing.Path} is not to be seen");
-        if (at.X < 0 || at.Y < 0 || at.X > App.Screen.Width || at.Y > App.Screen.Height)
+        if (!IsInPicture(at))
             throw Failed($"{thing.Path} is outside of the picture, at {at.X:0}, {at.Y:0}");
         return at;
     }
+
+    /// <param name="margin">So far from the edges at least.</param>
+    public bool IsInPicture(Vector2 at, float margin = 0) =>
+        at.X >= margin && at.Y >= margin && at.X <= App.Screen.Width - margin && at.Y <= App.Screen.Height - margin;
 }

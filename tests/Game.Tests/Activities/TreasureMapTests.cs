@@ -257,7 +257,8 @@ public sealed class TreasureMapTests : IDisposable
         VisitWithMaps(0);
         game.Tap("Buttons/Treasure map");
         game.WatchAd();
-        game.Run(2);
+        game.RunUntil(() => game.IsThere("finger"), atMost: 3, "a hand that takes the map to the creature");
+        game.Run(1);
         Assert.Equal(1, MapsLeft);
         GiveMapToCreature();
         WaitForWayTo(NearestReward);
@@ -272,7 +273,8 @@ public sealed class TreasureMapTests : IDisposable
         // Whoever is led back to the ship has the egg.
         var tour = game.Find("Guide").Need<JungleTreasureMapController>().ExplorationPoints.Select(static point => point.Name).ToList();
         Assert.Equal("rescue-main", tour[0]);
-        foreach (var name in tour)
+        Assert.Equal("ship", tour[^1]);
+        foreach (var name in tour.SkipLast(1))
         {
             var activity = game.Find(name).Need<Activity>();
             WaitForWayTo(activity);
@@ -285,9 +287,8 @@ public sealed class TreasureMapTests : IDisposable
             game.RunUntil(() => game.App.Scenes.Active!.Name == nameof(Scenes.Dressup));
             game.Open(Scenes.Jungle);
         }
-        game.RunUntil(() => Line.Points.Count == 0, atMost: 5);
-        game.Run(3);
-        Assert.Empty(Line.Points);
-        Assert.False(game.Find("Guide/End").IsActive);
+        var ship = game.App.Resources.Get<Map>("maps/jungle")!.Point("ship-exit");
+        game.RunUntil(() => Line.Points.Count > 1 && Vector3.Distance(ship, Line.Points[^1]) < .01f, atMost: 8, "the way to the ship");
+        Assert.True(game.Find("Guide/End").IsActive);
     }
 }

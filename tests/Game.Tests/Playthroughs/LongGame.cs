@@ -82,29 +82,6 @@ sealed class LongGame(int seed, bool hasAds = false) : IDisposable
         && GameData.GetCarryingItemsData().boxes.All(box => box.boxData.EggSkinName != friend.ToString())
         && GameData.GetHomeIslandBoxes().All(box => box.IslandGiftData.EggSkinName != friend.ToString());
 
-    /// <summary>Does what a hand shows: taps there, or drags with it.</summary>
-    bool FollowHand()
-    {
-        if (game.App.World.FindAll<UIHint>().Find(static hint => hint.HintIsPlaying) is { } hint)
-        {
-            var finger = hint.UIHintFinger.Owner;
-            game.Press(Tip(finger));
-            while (hint.IsAlive() && hint.HintIsPlaying)
-            {
-                game.App.Pointer.Move(Tip(finger));
-                game.Frames(1);
-            }
-            game.Release();
-            return true;
-        }
-        if (game.App.World.FindAll<Hint>().Find(static hint => hint.Place.LocalScale.X > .1f) is not { } hand)
-            return false;
-        game.Tap(HomeRun.PointOfGround(hand.Place.Position));
-        return true;
-    }
-
-    static Vector2 Tip(SceneObject finger) => Canvas.Of(finger)!.ToScreenPoint(new(finger.Place.Position.X, finger.Place.Position.Y));
-
     void BecomeFree(string what)
     {
         var scene = Here;
@@ -112,7 +89,7 @@ sealed class LongGame(int seed, bool hasAds = false) : IDisposable
         {
             if (patience > 80)
                 throw game.Failed($"Nobody gets on from here: {what}");
-            FollowHand();
+            game.FollowHand();
             game.Run(.5f);
         }
     }
@@ -245,7 +222,7 @@ sealed class LongGame(int seed, bool hasAds = false) : IDisposable
         {
             if (patience > 80)
                 throw game.Failed("Nobody gets out of this room");
-            if (FollowHand())
+            if (game.FollowHand())
                 continue;
             if (game.IsThere("Back"))
                 game.Tap(game.PointOn(game.Find("Back")));

@@ -15,6 +15,9 @@ public sealed class ActiveAreaV2 : Hintable, ITriggerEnter, ITriggerExit
 
     public required TriggerArea TriggerArea { get; init; }
 
+    /// <summary>The player has been here, and needs no hand.</summary>
+    public bool IsKnown { get; set; }
+
     SceneObject? HintTarget { get => field.OrNull(); set; }
 
     public readonly Signal OnEnterAreaAction = new();
@@ -89,7 +92,7 @@ public sealed class ActiveAreaV2 : Hintable, ITriggerEnter, ITriggerExit
 
     void TryShowHint()
     {
-        if (!ShowsHints)
+        if (IsKnown || !ShowsHints)
             return;
         InitializeHint(Place.Position, Owner, HintTarget ?? Owner);
         PlayHintTap(HINT_WAIT);

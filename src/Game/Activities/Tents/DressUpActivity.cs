@@ -79,6 +79,8 @@ public sealed class DressUpActivity : Activity
     {
         Tent.Owner.SetActive(isThere);
         Chest.Owner.SetActive(!isThere);
+        // Whoever comes out stands in front of it, and a hand would send him in again.
+        ActiveArea!.IsKnown = isThere;
     }
 
     public override void Begin()

@@ -12,7 +12,7 @@ public class TreasureMapController : PathBase
     const float TUTORIAL_HINT_DELAY = 1;
     const int UNLOCKED_MAPS_COUNT = 5;
 
-    /// <summary>The line ends before the reward, towards the viewer.</summary>
+    /// <summary>The line ends before what is to be done, towards the viewer.</summary>
     static readonly Vector3 Before = new(0, 0, -3);
 
     bool isTutorialCompleted;
@@ -188,7 +188,8 @@ public class TreasureMapController : PathBase
 
     protected void OnPathCreated()
     {
-        PathEndPos += Before;
+        if (TargetActivity is not null)
+            PathEndPos += Before;
         base.CreatePath();
     }
 

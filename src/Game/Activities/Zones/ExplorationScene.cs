@@ -27,7 +27,7 @@ public class ExplorationScene(Island island) : IslandScene(island)
             Map = map,
             ActivityManager = manager,
             MainChar = entrances.MainChar,
-            Tour = Island == Island.Jungle ? [.. FirstTour(zones[0])] : [],
+            Tour = Island == Island.Jungle ? [.. FirstTour(zones[0]), new() { Name = "ship", Point = entrances.Dock!.Owner }] : [],
         });
         return new IslandManager { Entrances = entrances, ActivityManager = manager };
     }

@@ -14,7 +14,9 @@ public sealed class EntrancesController : Component, IUpdate
     public required PortalController PortalController { get; init; }
     public required IReadOnlyList<TriggerAreaSceneLoader> SceneLoaders { get; init; }
 
-    public Ship? EntranceShip => SceneLoaders.FirstOrDefault(static loader => loader.TransitionType == TransitionTypes.Boat)?.Ship;
+    /// <summary>Where one goes aboard.</summary>
+    public TriggerAreaSceneLoader? Dock => SceneLoaders.FirstOrDefault(static loader => loader.TransitionType == TransitionTypes.Boat);
+    public Ship? EntranceShip => Dock?.Ship;
     public Portal? EntrancePortal => SceneLoaders.FirstOrDefault(static loader => loader.TransitionType == TransitionTypes.Portal)?.Portal;
 
     public void Init()
