@@ -112,11 +112,11 @@ public sealed class TreasureMapItem : UIDraggableItem
         return true;
     }
 
-    /// <summary>Waits until the map is back at its place, and then points from there to the creature.</summary>
+    /// <summary>Points from the map to the creature until the player does something.</summary>
     void ShowWhereToTakeIt()
     {
         if (!IsInUse && Character.Instance is { } creature)
-            UIButtonsController.Instance?.TryShowButtonSwipeHint(ButtonTypes.TreasureMap, creature.Owner, 0, 1, flipX: false);
+            UIButtonsController.Instance?.TryShowButtonSwipeHint(ButtonTypes.TreasureMap, creature.Owner, 0, -1, flipX: false);
     }
 
     public static bool IsOverMainChar(Vector2 position)
