@@ -32,10 +32,10 @@ public sealed class SpotTests : IDisposable
         game.WaitForFreedom();
     }
 
-    void Enter(NonIslandActivityType type)
+    void Enter(NonIslandActivityType type, bool byItsSign = false)
     {
         var spot = Spot(type);
-        game.Tap(spot.Figure.Owner);
+        game.Tap(byItsSign ? spot.GiftSign.Rays : spot.Figure.Owner);
         game.RunUntil(() => game.App.Scenes.Active?.Name == spot.TargetScene.ToString(), atMost: 20);
         game.Run(2);
         Assert.True(UIButtonsController.Instance!.IsHidden);
@@ -69,7 +69,7 @@ public sealed class SpotTests : IDisposable
         GameData.GetIslandData(Island.Jungle)!.GiftBoxesFound.AddRange(Gifts.Where(gift => gift.Item.EggType != egg).Select(gift => gift.Index));
         Land(type);
         Assert.Same(Spot(type), IslandGiftsManager.Instance!.ActiveGiftActivity);
-        Enter(type);
+        Enter(type, byItsSign: true);
         TinyGame.End(game, isWon: true, diamonds: 3);
         game.Frames(2);
         game.Kill();

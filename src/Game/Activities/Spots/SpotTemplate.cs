@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>What towers and theatres have in common: the figure with a friend, the place before it, and the sign that promises a gift.</summary>
 public abstract class SpotTemplate : Template
 {
-    const float SignSize = .8f, PlateHeight = 3.2f, SignFoot = .6f;
+    const float SignSize = .8f, PlateHeight = 3.2f, PlateRadius = 1.6f, SignFoot = .6f;
 
     /// <summary>Where the sign stands, from the house's right corner.</summary>
     static readonly Vector3 SignPlace = new(2.4f, 0, -1.4f);
@@ -38,7 +38,7 @@ public abstract class SpotTemplate : Template
     public sealed override void Compose(SceneObject root)
     {
         var rendezvous = root.AddChild("Rendezvous", WaitingPlace);
-        var parts = new Parts(AddFigure(root), AddSign(root), rendezvous, root.AddChild("Reward", new(0, 0, -Size.HalfWidth)), root.AddChild("Focus", new(0, 0, -1)));
+        var parts = new Parts(AddFigure(root), AddSign(root, rendezvous), rendezvous, root.AddChild("Reward", new(0, 0, -Size.HalfWidth)), root.AddChild("Focus", new(0, 0, -1)));
         var light = Size.HalfWidth + 1.5f;
         root.App.World.Spawn(new ActiveAreaTemplate { InnerRadius = AskedWithin - CharacterTemplate.Radius, Particles = Effects.Ring with { Area = new(light, 0, light), Rate = 45 } }, root);
         AddGame(root, parts);
@@ -70,7 +70,7 @@ public abstract class SpotTemplate : Template
         return shown;
     }
 
-    GiftSign AddSign(SceneObject root)
+    GiftSign AddSign(SceneObject root, SceneObject rendezvous)
     {
         var sign = root.AddChild("Sign", SignPlace + Vector3.UnitX * Size.HalfWidth);
         sign.Place.LocalScale = new(SignSize);
@@ -79,6 +79,8 @@ public abstract class SpotTemplate : Template
         var rays = sign.AddChild("Rays", Countdowns.Up * PlateHeight);
         var light = rays.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/gift-glow"), SetBack = .5f });
         rays.Add(new Pulsate { Speed = 2.4f, PercentageIncrease = 1.14f }).StartPulsating();
+        rays.Add(new SphereCollider { Radius = PlateRadius, IsTrigger = true });
+        rays.Add(new LeadsTo { Goal = rendezvous });
         sign.Add(new SeeThrough { Views = [board, light] });
         sign.AddChild("Foot").Add(new CapsuleCollider { Radius = SignFoot, Height = PlateHeight });
         sign.SetActive(false);
