@@ -13,8 +13,8 @@ sealed class Follower(GameRun game)
     /// <summary>Seconds from one tap to the next.</summary>
     const float Pause = 1.5f;
 
-    /// <summary>How far ahead on a line it taps, in units.</summary>
-    const float Stride = 9;
+    /// <summary>How far ahead on a line it taps at least, and where it can, in units.</summary>
+    const float Step = 3, Stride = 9;
 
     /// <summary>It doesn't look for the ground at the very edge of the screen.</summary>
     const float Margin = 100;
@@ -53,7 +53,7 @@ sealed class Follower(GameRun game)
         {
             way += Vector3.Distance(last, point);
             last = point;
-            if (HomeRun.PointOfGround(point) is var at && IsFreeGround(at))
+            if (way > Step && HomeRun.PointOfGround(point) is var at && IsFreeGround(at))
                 seen = at;
             if (way > Stride && seen is not null)
                 break;
