@@ -182,6 +182,8 @@ public sealed class GeneralDataManager
 
     public void PromiseEgg(Island island, PombyType egg)
     {
+        if (GetPromisedEgg(island) == egg)
+            return;
         islandVisits[island] = egg;
         SaveIslandVisits();
     }

@@ -67,22 +67,16 @@ public sealed class IslandData(Island island) : ObjectDataBase<IslandData>
         _ => false,
     };
 
-    /// <summary>The player sails here: a new visit begins, also for who broke off the last one.</summary>
+    /// <summary>The player sails here: a new visit begins, and one that was broken off or kept open by a portal is over.</summary>
     public void BeginAnew()
     {
-        CountVisit();
+        if (GeneralDataManager.Instance.EndVisit(island))
+            foreach (var zone in islandZonesData)
+                if (IsZoneOpen(zone.zoneId))
+                    zone.CountVisit();
+        TempDataManager.Instance.GiftCollectedInIsland = false;
         isGamePaused = false;
         SaveToFile();
-    }
-
-    /// <summary>Counts a visit that was left open, and that nobody comes back to.</summary>
-    public void CountVisit()
-    {
-        if (!GeneralDataManager.Instance.EndVisit(island))
-            return;
-        foreach (var zone in islandZonesData)
-            if (IsZoneOpen(zone.zoneId))
-                zone.CountVisit();
     }
 
     public int GetUnlockedZonesTotalPriceSum() =>

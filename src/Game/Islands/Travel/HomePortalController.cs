@@ -21,7 +21,7 @@ public sealed class HomePortalController : PortalController
             return;
         }
         TogglePortalButton(false);
-        GiveUp();
+        GameData.ResetPortalData();
     }
 
     protected override void SpawnPortal()

@@ -59,20 +59,6 @@ public class PortalController : Component
             Portal.Place.Position = (Map.IsWithinWalls(exit) ? exit : Map.Point("start")) + PortalPosOffset;
             StartRoutine(LetOut());
         }
-        if (arrival == TransitionTypes.Boat)
-            GiveUp();
-        else
-            GameData.ResetPortalData();
-    }
-
-    /// <summary>Nobody comes back through the portal any more, so the visit that it kept open is over.</summary>
-    public static void GiveUp()
-    {
-        if (EnumExtensions.TryParseName(Data.Scene, out Island island) && GameData.GetIslandData(island) is { } left)
-        {
-            left.CountVisit();
-            left.SaveToFile();
-        }
         GameData.ResetPortalData();
     }
 

@@ -34,7 +34,7 @@ public sealed class WorldSelectButton : NotificationButton
     {
         if (LoadingCanvas.Instance is { IsOverlayPresent: true })
             return;
-        PortalController.GiveUp();
+        GameData.ResetPortalData();
         if (Character.Instance is { } creature)
         {
             creature.Save(true);
