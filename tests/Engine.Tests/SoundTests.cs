@@ -178,6 +178,21 @@ public class SoundTests
     }
 
     [Fact]
+    public void What_is_on_a_canvas_is_heard_wherever_the_ears_are()
+    {
+        using var game = new GameRun();
+        var sound = game.App.Sound;
+        sound.Listener = game.App.World.Create("ears");
+        var board = game.App.World.CreateCanvasObject("board");
+        board.Add(new Canvas());
+        var button = board.AddChild("button");
+        button.Place.LocalPosition = new(400, -300, 0);
+        sound.Of(button).MaxDistance = 50;
+        sound.Of(button).PlayOneShot(Flat(.4f, 1));
+        Assert.Equal((.4f, .4f), Hear(game));
+    }
+
+    [Fact]
     public void Things_far_away_are_silent_and_muting_keeps_the_chosen_volume()
     {
         using var game = new GameRun();

@@ -47,7 +47,7 @@ public sealed class SoundSource
 
     public bool Loop { get; set; }
 
-    /// <summary>The sound fades evenly to silence over this many units from the listener; 0 is heard everywhere alike.</summary>
+    /// <summary>The sound fades evenly to silence over this many units from the listener; 0 is heard everywhere alike, as is all that is on a canvas.</summary>
     public float MaxDistance { get; set; }
 
     /// <summary>Seconds in which its sounds die away when they are stopped.</summary>
@@ -131,7 +131,8 @@ public sealed class SoundSource
     {
         if (IsMuted)
             return default;
-        if (MaxDistance <= 0 || Place.IsGone || system.Listener is not { } listener)
+        // What is on a canvas is nowhere in the world; its place counts design pixels.
+        if (MaxDistance <= 0 || Place.IsGone || system.Listener is not { } listener || Place.Place is RectPlacement)
             return (1, 1);
         var way = Place.Place.Position - listener.Place.Position;
         var nearness = Math.Clamp(1 - way.Length() / MaxDistance, 0, 1);
