@@ -42,6 +42,9 @@ public sealed class BuildingTests : IDisposable
             PlaceAll(batch);
         }
         Assert.InRange(game.App.Time.Now - begin, 0, 60);
+        // Its diamond falls before the building, not behind it.
+        game.Run(.7f);
+        Assert.InRange(site.Place.Position.Z - game.App.World.FindFirst<Gem>()!.Place.Position.Z, 1, 6);
         Assert.True(site.IsActivityCompleted && site.Data!.completed);
         Assert.Equal(1, game.Diamonds);
         game.WaitForFreedom();

@@ -21,8 +21,8 @@ public abstract class Activity : UIHintable
     /// <summary>How near the creature must come to where it was sent.</summary>
     const float ArrivalError = .5f;
 
-    /// <summary>Diamonds burst out a little over the ground.</summary>
-    static readonly Vector3 OverGround = new(0, .5f, 0);
+    /// <summary>Diamonds burst out a little over the ground, and before what was done.</summary>
+    static readonly Vector3 InFront = new(0, .5f, -1);
 
     /// <summary>How much the camera sees against its usual view. With exactly 1, the activity begins without a look or a walk.</summary>
     public float ZoomFactor { get; init; } = 1;
@@ -170,7 +170,7 @@ public abstract class Activity : UIHintable
     }
 
     /// <summary>Shows what the wallet has already.</summary>
-    protected void ScatterDiamonds() => Gem.Spill(RewardCount, (RewardSpawnPosition ?? Owner).Place.Position + OverGround);
+    protected void ScatterDiamonds() => Gem.Spill(RewardCount, (RewardSpawnPosition ?? Owner).Place.Position + InFront, isLarge: true);
 
     protected virtual void SpawnParticles() => TrySpawnParticles(ParticlesSpawnPosition, CompleteParticles);
 

@@ -22,13 +22,18 @@ public sealed class Gem : ScatteredItem
     }
 
     /// <summary>Lets diamonds burst out of something.</summary>
-    public static void Spill(int count, Vector3 origin)
+    /// <param name="count">How many.</param>
+    /// <param name="origin">Where they begin.</param>
+    /// <param name="isLarge">What they come from would hide those that fall behind it.</param>
+    public static void Spill(int count, Vector3 origin, bool isLarge = false)
     {
         for (; count > 0; count--)
         {
             var gem = App.Current.World.Spawn(new GemTemplate());
             gem.Place.Position = origin;
             gem.Need<Gem>().Scatter(origin);
+            if (isLarge)
+                gem.Need<Gem>().FallToViewer();
         }
     }
 

@@ -10,6 +10,18 @@ public abstract class Reward : Component, IUpdate
 
     const float DISTANCE_ERROR_SQR = 2;
 
+    /// <summary>From what is caught to the stars that fly then: they are before the creature, whichever side it came from.</summary>
+    static readonly Vector3 BeforeCreature = new(0, 3, -1.6f);
+
+    static readonly ParticleStyle Stars = Effects.Burst with
+    {
+        Life = (.5f, 1),
+        Speed = (7, 13),
+        Drag = 2.5f,
+        Size = (.6f, 1.1f),
+        Tints = [Tint.White, Tint.Hex("ffe05c"), Tint.Hex("9be4ff")],
+    };
+
     /// <summary>Seconds from the creature to the counter.</summary>
     const float m_flightDuration = .5f;
 
@@ -55,6 +67,9 @@ public abstract class Reward : Component, IUpdate
     public void ReportThatIsBeingCollected() => OnCollect.Raise();
 
     protected abstract void Leave();
+
+    /// <summary>Shows that the creature has caught something.</summary>
+    public static void CelebrateCatch(Vector3 place) => Stars.PlayOnce(null, place + BeforeCreature);
 
     /// <summary>Shrinks on its way to a counter, which may move meanwhile.</summary>
     /// <param name="target">Where the counter is.</param>

@@ -8,6 +8,9 @@ public abstract class ScatteredItem : Reward
 {
     const float scatterDistanceHeightMultiplier = .3f;
 
+    /// <summary>How far to the viewer's side it falls when nothing is to hide it, in units. Further off it would leave the picture.</summary>
+    const float LeastBefore = 1, MostBefore = 4;
+
     Vector3 initPos, targetPos;
 
     /// <summary>Seconds from the burst to the ground.</summary>
@@ -36,6 +39,9 @@ public abstract class ScatteredItem : Reward
         targetPos = initPos + new Vector3(direction.X >= 0 ? reach.X : -reach.X, 0, direction.Z >= 0 ? reach.Z : -reach.Z);
     }
 
+    /// <summary>Makes sure that it falls before what it came from.</summary>
+    public void FallToViewer() => targetPos.Z = initPos.Z - App.Random.Range(LeastBefore, MostBefore);
+
     float DrawDistance() => App.Random.Range(ScatterDistance.Least, ScatterDistance.Most);
 
     Vector3 RandomPoint()
@@ -52,7 +58,7 @@ public abstract class ScatteredItem : Reward
     protected sealed override void Leave()
     {
         Owner.CancelTweens();
-        Effects.Sparkle.PlayOnce(null, Place.Position, .7f);
+        CelebrateCatch(Place.Position);
         SoundInterface.PlaySoundOneShot(ActionSounds.DiamondCollect, Player.Creature);
         Vanish();
     }

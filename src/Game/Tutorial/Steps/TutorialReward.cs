@@ -41,7 +41,7 @@ public abstract class TutorialReward : UIHintable, ICollisionEnter, IPointerDown
         IsCollected = true;
         Owner.Need<Collider>().Enabled = false;
         DestroyHint();
-        Effects.Sparkle.PlayOnce(null, Place.Position, .7f);
+        Reward.CelebrateCatch(Place.Position);
         Owner.TweenScale(SmallSize, FlySeconds).Ease(Ease.InQuad);
         Owner.TweenMove(FlyTargetPosition, FlySeconds).OnComplete(OnRewardCollected);
     }
