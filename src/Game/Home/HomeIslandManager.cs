@@ -1,8 +1,14 @@
+using System.Numerics;
+using Zindlewood.Engine;
+
 namespace Zindle;
 
 /// <summary>Starts the home island: nests, gifts and houses are there before the creature comes.</summary>
 public sealed class HomeIslandManager : IslandStart
 {
+    /// <summary>From the creature to where the diamonds of a game come from, so that they fly a little before it has them.</summary>
+    static readonly Vector3 BeforeCreature = new(0, .5f, -5);
+
     public required HomeCaretaker HomeCaretaker { get; init; }
     public required EggHatchManager HatchManager { get; init; }
     public required HomeGiftsManager GiftsManager { get; init; }
@@ -54,6 +60,12 @@ public sealed class HomeIslandManager : IslandStart
         if (count == 0)
             return;
         Wallet.Instance?.Expect(count);
-        MainChar.OnEnableAfterSpawn.Add(() => Gem.Spill(count, MainChar.Position));
+        MainChar.OnEnableAfterSpawn.Add(() => StartRoutine(ShowReward(count)));
+    }
+
+    IEnumerator<Wait?> ShowReward(int count)
+    {
+        yield return Wait.Until(static () => LoadingCanvas.IsOpen);
+        Gem.Spill(count, MainChar.Position + BeforeCreature);
     }
 }

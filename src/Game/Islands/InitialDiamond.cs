@@ -8,6 +8,9 @@ public sealed class InitialDiamond : Reward, ITriggerEnter
 {
     const float FallHeight = 14, FallSeconds = .9f;
 
+    /// <summary>The share of the picture along each edge where buttons are and nobody would notice it.</summary>
+    const float Edge = .15f;
+
     /// <summary>What falls; its shadow is there before it.</summary>
     public required SceneObject Diamond { get; init; }
 
@@ -25,11 +28,14 @@ public sealed class InitialDiamond : Reward, ITriggerEnter
         Owner.Destroy();
     }
 
-    /// <summary>Lets the diamond fall as soon as there is somebody to see it.</summary>
+    bool IsInSight => LoadingCanvas.IsOpen
+        && Camera.Main?.WorldToViewport(Place.Position) is { X: > Edge and < 1 - Edge, Y: > Edge and < 1 - Edge, Z: > 0 };
+
+    /// <summary>Lets the diamond fall as soon as the player sees it.</summary>
     IEnumerator<Wait?> Fall()
     {
         Diamond.Place.LocalPosition = Vector3.UnitY * FallHeight;
-        yield return Wait.Until(static () => LoadingCanvas.IsOpen);
+        yield return Wait.Until(() => IsInSight);
         SoundInterface.PlaySoundOneShot(ActionSounds.DiamondSpawn, Owner);
         Diamond.TweenMove(Place.Position, FallSeconds).Ease(Ease.OutBounce);
     }
@@ -42,6 +48,7 @@ public sealed class InitialDiamond : Reward, ITriggerEnter
 
     protected override void Leave()
     {
+        CelebrateCatch(Place.Position);
         SoundInterface.PlaySoundOneShot(ActionSounds.DiamondCollect, Owner);
         Wallet.Instance?.WinDiamonds(1);
         GameData.InitialDiamondCollected();

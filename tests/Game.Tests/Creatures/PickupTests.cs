@@ -13,8 +13,11 @@ public class PickupTests
         game.Open(Scenes.Home);
         game.WaitForFreedom();
         var diamond = game.Find("InitialDiamond").Place.Position;
-        game.Player.Place.Position = diamond + new Vector3(7, 0, 3);
+        var falling = game.Find("InitialDiamond/Diamond").Place;
         game.Run(1);
+        Assert.True(falling.Position.Y > 10, "It fell while nobody could see it");
+        game.Player.Place.Position = diamond + new Vector3(7, 0, 3);
+        game.RunUntil(() => falling.Position == diamond, atMost: 3);
         // Behind its upper edge lies ground from where nobody reaches it.
         game.Tap(HomeRun.PointOfGround(diamond + new Vector3(0, 1.8f, 0)));
         game.Run(3);
@@ -22,6 +25,22 @@ public class PickupTests
         game.ComeBack();
         Assert.Equal(1, game.Diamonds);
         Assert.False(game.IsThere("InitialDiamond"));
+    }
+
+    [Fact]
+    public void Diamonds_from_a_game_fly_before_the_creature_once_the_curtain_is_open()
+    {
+        using var game = new HomeRun();
+        game.StartAtTheShore();
+        (JumperData.Instance.IsSuccess, JumperData.Instance.RewardCount) = (true, 3);
+        Wallet.Instance!.WinDiamonds(3);
+        GameData.GetPlayerData().lastSeenPosition = game.Player.Position;
+        var island = game.App.Scenes.Active;
+        LoadingCanvas.ChangeBehind(Island.Home, static () => SceneLoader.LoadSceneSimple(Scenes.Home));
+        game.RunUntil(() => game.App.World.FindFirst<Gem>() is not null);
+        Assert.True(game.App.Scenes.Active != island && LoadingCanvas.IsOpen);
+        Assert.All(game.App.World.FindAll<Gem>(), gem => Assert.InRange(game.Player.Position.Z - gem.Place.Position.Z, 4, 6));
+        game.RunUntil(() => UIDiamondBar.Instance!.Text.Text == "3");
     }
 
     [Fact]
