@@ -192,6 +192,10 @@ public sealed class TutorialTests : IDisposable
         game.Creature.Initialize();
         game.Creature.Place.Position = game.App.Resources.Get<Map>("maps/tutorial")!.Point("after-3");
         game.Creature.Appear();
+        var diamond = game.PlayTo<TutorialRewarding>().Reward.Place;
+        var spot = diamond.Position.X;
+        game.RunUntil(() => diamond.Position.X != spot);
+        Assert.Equal(0, diamond.Position.Y, .1f);
         var heap = game.PlayTo<TutorialRocks>();
         game.Tap(HomeRun.PointOfGround(heap.ActiveArea.Position));
         game.RunUntil(() => heap.State == TutorialActivity.TutorialActivityState.IN_PROGRESS);

@@ -49,6 +49,9 @@ public sealed class TutorialRewarding : TutorialActivity, IUpdate
 public sealed class TutorialRewardingTemplate : Template
 {
     static readonly Vector3 Sky = new(0, 9, 0);
+
+    /// <summary>So fast it comes that it lies on the ground for a moment before it runs after the creature.</summary>
+    static readonly Vector3 Fall = new(0, -9, 0);
     const float Radius = .8f;
 
     public override string Name => $"Reward {Number}";
@@ -69,7 +72,7 @@ public sealed class TutorialRewardingTemplate : Template
         diamond.Add(new SkeletonView { Skeleton = "gem" }).Puppet.Play(0, "idle", true);
         diamond.Add(new ShadowView { Size = new(1.8f, .8f) });
         diamond.Add(new SphereCollider { Radius = Radius, Centre = new(0, Radius, 0) });
-        diamond.Add(new Body { IsKinematic = false, HasGravity = true });
+        diamond.Add(new Body { IsKinematic = false, HasGravity = true, Velocity = Fall });
         root.Add(new TutorialRewarding
         {
             ZoomSpeed = ZoomSpeed.MEDIUM,
