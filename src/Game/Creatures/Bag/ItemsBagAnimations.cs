@@ -13,6 +13,19 @@ public sealed class ItemsBagAnimations : Component
     /// <summary>Seconds in which it is set down or taken up.</summary>
     const float SetDownSeconds = .35f;
 
+    /// <summary>Around the basket, and before the creature that hides its middle.</summary>
+    static readonly Vector3 Rim = new(0, 3.4f, -.5f);
+
+    static readonly ParticleStyle Twinkling = Effects.Sparkle with
+    {
+        Burst = 12,
+        Rate = 20,
+        Duration = .8f,
+        Area = new(2.4f, 1.5f, .1f),
+        Size = (.6f, 1.3f),
+        Tints = [Tint.White, Tint.Hex("ffe05c")],
+    };
+
     int itemCount;
 
     public required SkeletonView Figure { get; init; }
@@ -29,11 +42,22 @@ public sealed class ItemsBagAnimations : Component
 
     public void ShowBasket(int totalItems)
     {
-        FarSide.SetActive(true);
         itemCount = Math.Min(totalItems, MostItemsShown);
-        PlayIdle(Figure.Puppet.DefaultMix);
         if (totalItems == 0)
             Sparkle();
+        if (totalItems == 0 && !Hold.Keeps(Control.Basket))
+            Grow();
+        else
+            PlayIdle(Figure.Puppet.DefaultMix);
+        // It takes its size from the near side.
+        Figure.Puppet.Apply();
+        FarSide.SetActive(true);
+    }
+
+    void Grow()
+    {
+        Figure.Puppet.Play(BasketTrack, "basketAppear")?.MixDuration = 0;
+        Figure.Puppet.Queue(BasketTrack, "basketIdleItem0", true);
     }
 
     void PlayIdle(float mix) =>
@@ -51,7 +75,7 @@ public sealed class ItemsBagAnimations : Component
         callback?.Invoke();
     }
 
-    void Sparkle() => Effects.Sparkle.PlayOnce(Owner, Place.Position + new Vector3(0, 2, 0));
+    void Sparkle() => Twinkling.PlayOnce(Owner, Place.Position + Rim);
 
     public void RemoveBasket()
     {
