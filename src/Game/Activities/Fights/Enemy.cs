@@ -73,6 +73,9 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
 
     public required EnemyAnimations Animations { get; init; }
 
+    /// <summary>What a hand points at.</summary>
+    public required SceneObject Head { get; init; }
+
     /// <summary>What it leaves on the ground when it runs away.</summary>
     public required ParticleView Paws { get; init; }
 

@@ -47,7 +47,8 @@ public class Fighting : Activity
         if (m_enemies.Find(static enemy => !enemy.IsDefeated) is not { } target)
             return;
         InitializeHint(Owner);
-        PlayHintTap(target.Owner, HelpsAfter);
+        // It comes from where the creature isn't, and hides no face.
+        PlayHintTap(target.Head, HelpsAfter, flipX: target.Position.X < Character.Instance?.Position.X);
     }
 
     public override void Reset()
