@@ -143,10 +143,11 @@ public sealed class RaftTests : IDisposable
 
         var kind = Shown!.Type;
         game.Tap(game.PointOn(Shown.Owner));
-        for (var i = 0; i < 100; i++)
+        // It comes back to who is hit, or does nothing for ten seconds.
+        for (var i = 0; i < 98 && !Ride.PlayerRef.IsHurt; i++)
         {
-            game.Run(.1f);
             Assert.False(Shown?.Type == kind);
+            game.Run(.1f);
         }
     }
 

@@ -130,18 +130,22 @@ public static class Effects
         Tints = [Tint.White, Tint.Hex("fff2a8"), Tint.Hex("ffc9e4")],
     };
 
-    /// <summary>A ring of lights on the ground that asks to be walked into.</summary>
+    /// <summary>A ring of golden stars on the ground that asks to be walked into. White ones would be lost on sand and snow.</summary>
     public static readonly ParticleStyle Ring = new()
     {
-        Pictures = ["effects/sparkle", "effects/dot"],
-        Rate = 22,
+        Pictures = ["effects/star"],
+        Rate = 30,
         IsLooping = true,
-        Life = (.7f, 1.3f),
+        Life = (1, 1.6f),
         Area = new(2.6f, 0, 2.6f),
         IsRing = true,
-        Speed = (.5f, 1.3f),
-        Size = (.16f, .42f),
-        Tints = [Tint.White, Tint.Hex("fff2a8")],
+        Spread = .1f,
+        Speed = (.3f, .8f),
+        Size = (.8f, 1.4f),
+        Growth = [0, 1, .85f, 1, 0],
+        Turn = (-25, 25),
+        Spin = (-40, 40),
+        Tints = [Tint.Hex("ffe066"), Tint.Hex("ffd23a"), Tint.White],
     };
 
     /// <summary>What falls from a mouth that eats.</summary>
