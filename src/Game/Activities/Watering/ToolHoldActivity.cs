@@ -19,6 +19,7 @@ public sealed class ToolHoldActivity : QuitableActivity
         Owner.GetAllInChildren(m_activityObjects);
         Tool?.Initialize();
         Tool?.OnToolPicked.Add(DestroyHint);
+        Tool?.OnToolReleased.Add(ShowHowToPour);
         foreach (var plant in m_activityObjects)
         {
             plant.Initialize();
@@ -45,11 +46,17 @@ public sealed class ToolHoldActivity : QuitableActivity
             Log.Error("There is nothing to water", this);
             Complete();
         }
-        else if (Tool is { } can)
-        {
-            InitializeHint();
-            PlayHintSwipe(can.Owner, m_activityObjects[^1].Owner, Patience);
-        }
+        else
+            ShowHowToPour();
+    }
+
+    /// <summary>Whoever has put the can down with plants still thirsty may have missed them with the water.</summary>
+    void ShowHowToPour()
+    {
+        if (Tool is not { } can || m_activityObjects.FindLast(static plant => plant.IsPartEnabled) is not { } thirsty)
+            return;
+        InitializeHint();
+        PlayHintSwipe(can.Owner, thirsty.Owner, Patience);
     }
 
     void ToolHoldActivityPart_Completed()

@@ -129,7 +129,7 @@ public sealed class TutorialToolHoldPart : UIHintable, IUpdate, IThirsty, IPoint
 
 public sealed class TutorialToolHoldTemplate : Template
 {
-    const float CanHeight = 1.1f, BarHeight = 7, LeavesHeight = 4;
+    const float CanHeight = 1.1f, BarHeight = 5.6f, LeavesHeight = 4;
 
     public override string Name => "Watering";
 
