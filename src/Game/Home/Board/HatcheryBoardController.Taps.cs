@@ -24,11 +24,14 @@ public sealed partial class HatcheryBoardController
     /// <summary>The finger shows the way home; a board without a way stays open.</summary>
     void PointAtPortal() => PointAt(ButtonTypes.Portal, false);
 
-    /// <summary>The finger stays until the player does something. Only at the map button a mark says the rest.</summary>
+    /// <summary>
+    /// The finger comes when the board has gone, and stays until the player does something. Only at the map button a mark says
+    /// the rest.
+    /// </summary>
     void PointAt(ButtonTypes button, bool flipX)
     {
         var times = button == ButtonTypes.TransitionMap ? 1 : -1;
-        if (UIButtonsController.Instance?.TryShowButtonHint(button, 0, times, flipX) == true)
+        if (UIButtonsController.Instance?.TryShowButtonHint(button, DELAY_ON_BABY_FOCUS + MoveSeconds, times, flipX) == true)
             StartRoutine(CloseDelayed(DELAY_ON_BABY_FOCUS));
     }
 
