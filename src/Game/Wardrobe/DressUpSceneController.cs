@@ -29,8 +29,16 @@ public sealed class DressUpSceneController : FinalDressupController
         InitSkin();
         CharAnimations.PlayNewDressupIdle();
         Board.FirstCategory = TempDataManager.Instance.EnteredDressupMixedCategory;
-        Board.Show();
+        StartRoutine(ShowBoard());
         UI.EnableUI();
+    }
+
+    /// <summary>The clothes come one after the other, for everybody to see.</summary>
+    IEnumerator<Wait?> ShowBoard()
+    {
+        if (!LoadingCanvas.IsOpen)
+            yield return Wait.Until(static () => LoadingCanvas.IsOpen);
+        Board.Show();
     }
 
     public void TrySetNameAndColor()

@@ -11,6 +11,7 @@ public sealed class IslandSelectionButton : Component, IPointerClick
     // Units that the arrow goes down, and seconds.
     const float Bob = .8f, BobSeconds = 1;
 
+    Routine? growing, thinking;
     float arrowPositionY;
     Vector3 arrowScale, islandScale;
 
@@ -87,11 +88,24 @@ public sealed class IslandSelectionButton : Component, IPointerClick
     public void AnimateToColoured() => Owner.TweenValue(1, 0, ANIM_DURATION, greyness => SpriteRenderer.Greyness = greyness);
 
     public void ToggleCollider(bool isOn) => Col.Enabled = isOn;
-    public void ShowHintBubble(PombyType type) => Bubble.Show(type);
-    public void HideHintBubble() => Bubble.Hide();
+    public void ShowHintBubble(PombyType type) => thinking = StartRoutine(WhenSeen(() => Bubble.Show(type)));
+
+    public void HideHintBubble()
+    {
+        StopRoutine(thinking);
+        Bubble.Hide();
+    }
+
+    /// <summary>What grows behind the curtain would just be there.</summary>
+    static IEnumerator<Wait?> WhenSeen(Action show)
+    {
+        yield return Wait.Until(static () => LoadingCanvas.IsOpen);
+        show();
+    }
 
     public void ToggleArrow(bool isOn)
     {
+        StopRoutine(growing);
         Arrow.CancelTweens();
         if (!isOn)
         {
@@ -100,8 +114,11 @@ public sealed class IslandSelectionButton : Component, IPointerClick
         }
         Arrow.SetActive(true);
         Arrow.Place.LocalScale = Vector3.Zero;
-        Arrow.TweenScale(arrowScale, ANIM_DURATION).Ease(Ease.OutBack);
-        PlayIdleArrowAnimation();
+        growing = StartRoutine(WhenSeen(() =>
+        {
+            Arrow.TweenScale(arrowScale, ANIM_DURATION).Ease(Ease.OutBack);
+            PlayIdleArrowAnimation();
+        }));
     }
 
     public void PlayIdleArrowAnimation()
@@ -112,6 +129,8 @@ public sealed class IslandSelectionButton : Component, IPointerClick
 
     public void PlayArrowPulsateAnimation()
     {
+        if (growing is { IsDone: false })
+            return;
         Arrow.SetActive(true);
         Arrow.Place.LocalScale = arrowScale;
         Arrow.TweenScale(arrowScale * ARROW_PULSATE_SCALE, ANIM_DURATION / 2).Ease(Ease.InOutSine).PingPong(2);
@@ -129,6 +148,9 @@ public sealed class IslandSelectionButton : Component, IPointerClick
     {
         const float MIND_BUBBLE_PULSATE_SCALE = 1.08f, PulseSeconds = 2.5f, HideSeconds = .25f;
 
+        /// <summary>The egg comes when the cloud has grown around it.</summary>
+        const float EggAfter = .25f, EggSeconds = .3f;
+
         public required SkeletonView Parent { get; init; }
         public required SkeletonView EggSpine { get; init; }
 
@@ -144,6 +166,10 @@ public sealed class IslandSelectionButton : Component, IPointerClick
             Parent.Puppet.Play(0, "show");
             Parent.Puppet.Queue(0, "idle", true);
             SetEggSkin(type);
+            var egg = EggSpine.Owner;
+            var size = egg.Place.LocalScale;
+            egg.Place.LocalScale = Vector3.Zero;
+            egg.TweenScale(size, EggSeconds).Delay(EggAfter).Ease(Ease.OutBack);
         }
 
         public void Hide()

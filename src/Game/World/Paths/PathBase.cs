@@ -32,7 +32,7 @@ public class PathBase : Component, IUpdate
     LineView lineRenderer = null!;
     SpriteView pathStartMarker = null!, pathEndMarker = null!;
     List<Vector3> lastSmoothPathToTarget = [];
-    Routine? drawing, wiping;
+    Routine? coming, drawing, wiping;
     Vector3 lastPathStartPos;
     float textureOffset, pathUpdateTimer, lastPathLength;
     bool pathVisible;
@@ -80,6 +80,22 @@ public class PathBase : Component, IUpdate
     {
         if (wiping is { IsDone: false })
             Forget();
+        StopRoutine(coming);
+        if (LoadingCanvas.IsOpen)
+            Appear();
+        else
+            coming = StartRoutine(AppearWhenSeen());
+    }
+
+    /// <summary>Behind the curtain nobody would see the line being drawn.</summary>
+    IEnumerator<Wait?> AppearWhenSeen()
+    {
+        yield return Wait.Until(static () => LoadingCanvas.IsOpen);
+        Appear();
+    }
+
+    void Appear()
+    {
         ShowMarker(pathEndMarker, PathEndPos);
         (pathVisible, LastPathStartNode) = (true, null);
         UpdatePath();
@@ -103,6 +119,7 @@ public class PathBase : Component, IUpdate
     public virtual void ClearPath()
     {
         pathVisible = false;
+        StopRoutine(coming);
         StopRoutine(wiping);
         wiping = StartRoutine(DestroyPath());
     }
@@ -209,7 +226,8 @@ public class PathBase : Component, IUpdate
     protected virtual IEnumerator<Wait?> DestroyPath()
     {
         StopRoutine(drawing);
-        SoundInterface.PlayCustomSound("treasure/WayFades", null, 1);
+        if (strength > 0 && lastPathLength > 0)
+            SoundInterface.PlayCustomSound("treasure/WayFades", null, 1);
         pathStartMarker.TweenAlpha(0, MarkerSeconds);
         var line = lastSmoothPathToTarget;
         var chunk = Math.Max(1, line.Count / FramesToWipe);
