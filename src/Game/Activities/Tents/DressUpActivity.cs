@@ -124,7 +124,7 @@ public sealed class DressUpActivity : Activity
 
     IEnumerator<Wait?> DigUp(Character character)
     {
-        using var hold = new Hold(this);
+        using var hold = new Hold(Chest);
         using var look = CameraController.Instance?.LookAt(FocusTarget, ZoomFactors.Close);
         GiftParticles.Stop();
         var place = RewardDigPoint.Place.Position;

@@ -22,7 +22,13 @@ public sealed class DressUpRewardChest : SpineAnimationBase, IPointerClick
     public void DigStarted(float digInterval, Action onClickAction, Action onComplete) =>
         (this.digInterval, onDig, onCompleteDig) = (digInterval, onClickAction, onComplete);
 
-    public void OnPointerClick(PointerEvent finger) => OnClick();
+    public void OnPointerClick(PointerEvent finger)
+    {
+        // A spade in the soil hears no other tap.
+        if (digInProgress)
+            FingerStars.Show(finger.WorldPoint);
+        OnClick();
+    }
 
     public void OnClick()
     {

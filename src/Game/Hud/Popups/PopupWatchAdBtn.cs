@@ -5,7 +5,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>Offers an ad and hands out what was promised for it, once.</summary>
-public sealed class PopupWatchAdBtn : Component, IPointerClick
+public sealed class PopupWatchAdBtn : Component, IPointerDown, IPointerClick
 {
     Action? onWatched;
     string trackingLabel = "";
@@ -24,6 +24,9 @@ public sealed class PopupWatchAdBtn : Component, IPointerClick
 
     /// <summary>Tells in reports what the offer was for, or who made it.</summary>
     public void SetTrackingLabel(string label) => trackingLabel = label;
+
+    // The board behind it would answer as well.
+    public void OnPointerDown(PointerEvent finger) { }
 
     public void OnPointerClick(PointerEvent finger)
     {
