@@ -155,7 +155,7 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
 
     public override void OnPointerDown(PointerEvent finger)
     {
-        if (isReadyToOpen && CanClick)
+        if (CanClick && (isReadyToOpen || PopupGiftBoxAD.IsAdAvailable))
             Hold.WhilePressed(this);
     }
 

@@ -160,6 +160,13 @@ public sealed class Egg : HatchingEgg
 
     public void PlayShowoffEffects(float delay) => Effects?.Play(delay);
 
+    /// <summary>A tap that only asks how long it still takes calls the creature nowhere.</summary>
+    public override void OnPointerDown(PointerEvent finger)
+    {
+        if (isInteractable && eggState == ResidentStatus.HATCHING && PopupSpeedUpHatch.CanSpeedUp(data))
+            Hold.WhilePressed(this);
+    }
+
     public override void OnPointerClick(PointerEvent finger)
     {
         if (!isInteractable || Hold.Silences(this))

@@ -39,6 +39,9 @@ public sealed class CharacterPath : Component
 
     public void DestroyJourneyDisplay()
     {
+        // A tap that calls the creature nowhere shows no way, not even in this frame.
+        Mark?.SetActive(false);
+        Line?.Owner.SetActive(false);
         Mark?.Destroy();
         Line?.Owner.Destroy();
         (Mark, Line) = (null, null);
