@@ -4,18 +4,28 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>Points a finger at an egg that waits to be tapped open, and at babies that want to grow. Until then there is nothing else to do.</summary>
-public sealed class HatchingHints : HomeHints
+public sealed class HatchingHints : HomeHints, IUpdate
 {
     /// <summary>Whoever has seen so many grow knows how it goes, and gets more time.</summary>
     const int Lessons = 3;
     const float LongPatience = 8;
 
+    /// <summary>The egg that is being tapped open.</summary>
+    SceneObject? Hatching { get => field.OrNull(); set; }
+
     protected override void OnEnabled()
     {
-        Egg.OnHatchingStarted.Add(egg => PointAt(egg.Owner));
+        Egg.OnHatchingStarted.Add(egg => PointAt(Hatching = egg.Owner));
         Egg.OnHatchComplete.Add(DestroyHint);
         BabyPomble.OnWantsToGrow.Add(ShowGrowing);
         BabyPomble.OnGrew.Add(DestroyHint);
+    }
+
+    /// <summary>Whoever taps needs no finger that shows how, until he stops.</summary>
+    public void Update()
+    {
+        if (Hatching is { } egg && App.Pointer.HasTapped(egg))
+            ResetHint();
     }
 
     void ShowGrowing(BabyPomble baby) =>
