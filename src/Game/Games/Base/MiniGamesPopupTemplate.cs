@@ -14,8 +14,7 @@ public sealed class MiniGamesPopupTemplate : Template
     public override void Compose(SceneObject root)
     {
         root.Add(new Canvas { SortingOrder = CanvasOrder.Popups });
-        root.AddDim();
-        var board = PopupPieces.AddBoard(root, "Games", new(760, 430));
+        var board = PopupPieces.AddBoardOnDim(root, "Games", new(760, 430));
         root.Add(new MiniGamesPopup
         {
             Board = board,

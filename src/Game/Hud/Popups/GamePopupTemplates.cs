@@ -15,9 +15,7 @@ public abstract class GamePopupTemplate : Template
     public override void Compose(SceneObject root)
     {
         root.Add(new Canvas { SortingOrder = CanvasOrder.Popups });
-        // The dim ground grows with the popup, so it is large enough to cover the screen almost from the start.
-        root.AddDim().Rect.Stretch(-4000);
-        var board = PopupPieces.AddBoard(root, Title, new(500, Height));
+        var board = PopupPieces.AddBoardOnDim(root, Title, new(500, Height));
         Illustrate(board);
         var steps = root.Add(new TweenAnimator { Data = TweenData.GrowAndShrink(.4f, .3f, growOnEnable: true) });
         Finish(root, board, steps);

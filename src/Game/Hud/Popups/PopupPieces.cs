@@ -22,6 +22,17 @@ static class PopupPieces
         return board;
     }
 
+    /// <summary>The same before a dim ground, which comes and goes with it.</summary>
+    public static SceneObject AddBoardOnDim(SceneObject root, string title, Vector2 size)
+    {
+        var dim = root.AddDim();
+        // Where the whole popup grows, the ground has to be large enough almost from the start.
+        dim.Owner.Rect.Stretch(-4000);
+        var board = AddBoard(root, title, size);
+        dim.Owner.Add(new Dusk { Ground = dim, Board = board });
+        return board;
+    }
+
     /// <summary>The cross that closes it, on its upper right corner.</summary>
     public static AnimatableButton AddCross(SceneObject board) => Pieces.AddPictureButton(board, "close", "ui/btn-close", new(-14, -14), .9f, Vector2.One);
 

@@ -19,8 +19,7 @@ public abstract class SpeedUpTemplate : Template
     public override void Compose(SceneObject root)
     {
         root.Add(new Canvas { SortingOrder = CanvasOrder.Popups });
-        root.AddDim();
-        var board = PopupPieces.AddBoard(root, Title, Size);
+        var board = PopupPieces.AddBoardOnDim(root, Title, Size);
         var picture = board.AddFrame("ui/panel-soft", new(230, 236), new(-160, 6)).Owner;
         var parts = new Parts(
             board,
