@@ -147,8 +147,7 @@ public class TreasureMapController : PathBase
     /// <summary>The map opens over the creature, flies to the ground, and there the way begins.</summary>
     IEnumerator<Wait?> Unroll()
     {
-        using (new Hold(this))
-            yield return App.World.Spawn(new UnrolledMapTemplate(), MainChar.Owner).Need<UnrolledMap>().Show();
+        yield return App.World.Spawn(new UnrolledMapTemplate(), MainChar.Owner).Need<UnrolledMap>().Show();
         OnPathCreated();
     }
 
