@@ -10,6 +10,9 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
     const float PICKED_SCALE_MULTIPLIER = 1.2f;
     internal const float ANIM_DURATION = .2f;
 
+    /// <summary>How it shakes its head when a lock holds it: degrees, and seconds to one side.</summary>
+    const float ShakeAngle = 14, ShakeSeconds = .08f;
+
     /// <summary>A finger that moved fewer pixels has only tapped.</summary>
     const float TapReach = 50;
 
@@ -22,6 +25,10 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
     protected bool CanSelfEnable { get; set; }
     protected bool CanClick { get; set; }
     protected bool IsDragging { get; set; }
+
+    /// <summary>Pulls at it in vain.</summary>
+    PointerEvent? Puller { get; set; }
+
     protected bool IsLocked => AdLock is { IsActive: true };
 
     /// <summary>It is dragged, flies, or waits for its ad.</summary>
@@ -107,6 +114,7 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
     public virtual void OnPointerDown(PointerEvent finger)
     {
         Character.Instance?.SetToIdle();
+        Puller = IsLocked ? finger : null;
         if (IsDeactivated || IsLocked || !CanClick)
             return;
         SetStartPos();
@@ -123,15 +131,29 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
     {
         if (IsDragging)
             Place.Position = OnCanvas(App.Pointer.Position) + offset;
+        else if (Puller is { IsHeld: true } finger)
+            Refuse(finger);
+    }
+
+    /// <summary>The lock answers once to each finger, as soon as that does more than tap.</summary>
+    void Refuse(PointerEvent finger)
+    {
+        if (Puller is null || IsTap(finger) || IsDeactivated || !CanClick)
+            return;
+        Puller = null;
+        if (!AdLock!.CanClick)
+            return;
+        AdLock.Refuse();
+        Owner.TweenAngle(ShakeAngle, ShakeSeconds).Ease(Ease.InOutSine).PingPong(6);
     }
 
     public virtual void OnPointerUp(PointerEvent finger)
     {
         if (IsDeactivated || !CanClick)
             return;
-        if (IsLocked && !IsTap(finger))
-            AdLock!.Refuse();
-        else if (!IsLocked && IsDragging)
+        if (IsLocked)
+            Refuse(finger);
+        else if (IsDragging)
             OnRelease();
     }
 
