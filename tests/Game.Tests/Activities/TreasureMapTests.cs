@@ -239,6 +239,16 @@ public sealed class TreasureMapTests : IDisposable
     }
 
     [Fact]
+    public void While_the_map_unrolls_the_creature_may_walk()
+    {
+        VisitWithMaps(1);
+        GiveMapToCreature();
+        game.Run(.5f);
+        Assert.NotNull(game.App.World.FindFirst<UnrolledMap>());
+        Assert.False(Hold.Keeps(Control.Creature));
+    }
+
+    [Fact]
     public void A_map_is_kept_when_nothing_is_left_to_be_found()
     {
         VisitWithMaps(2);

@@ -70,6 +70,10 @@ public sealed class WateringTests : IDisposable
         Assert.Equal(grown, growth.Time);
         Assert.Equal(0, plants[1].Figure.Puppet.Current(0)!.Time);
 
+        // Whoever has put the can down is shown again how it goes.
+        game.Run(2.5f);
+        Assert.Contains(game.App.World.FindAll<UIHint>(), static hand => hand.HintIsPlaying);
+
         // Hasty hands let go and take it again at once.
         game.Tap(bed.Tool.Owner);
         game.Press(bed.Tool.Owner);
