@@ -8,8 +8,20 @@ public sealed class Upgrade : Component
 {
     const float CONSTRUCTION_APPEAR_ANIM_DURATION = .65f, PopSeconds = .5f, TapSeconds = .15f;
 
+    /// <summary>Seconds until the camera has come from wherever it was.</summary>
+    const float AppearAfter = 1.1f;
+
     static readonly Vector3 pulsateAnimScale = new(1.08f), tapScale = new(1.14f, .94f, 1);
-    static readonly Vector3 GlowOffset = new(0, .85f, 5);
+    static readonly Vector3 GlowOffset = new(0, 3, 5);
+
+    /// <summary>The middle of the house for the eye, but nearer than whoever stands at its door.</summary>
+    static readonly Vector3 InFront = new(0, 8, -5);
+
+    static readonly ParticleStyle Stars = Effects.Burst with { Burst = 28, Life = (.7f, 1.3f), Area = new(3.5f, 3.5f, .1f), IsRing = true, Speed = (5, 12), Tints = [Tint.White, Tint.Hex("ffe04d")] };
+    static readonly ParticleStyle Confetti = Effects.Confetti with { Burst = 90, Area = new(4, 2.5f, .3f), Spread = .6f, Speed = (5, 15) };
+
+    /// <summary>Rays that turn slowly and reach out on all sides from behind the house.</summary>
+    static readonly ParticleStyle Rays = Effects.Glow with { Pictures = ["islands/gift-glow"], Burst = 1, Rate = 0, Life = (2.4f, 2.8f), Area = default, Speed = default, Size = (17, 20), Growth = [.9f, 1, 1.05f], Alpha = [0, .9f, .8f, .7f, 0], Turn = (0, 360), Spin = (10, 25), Tints = [Tint.White] };
 
     int price;
     bool isPlayingConstructionAnim;
@@ -48,14 +60,14 @@ public sealed class Upgrade : Component
         Construction.Initialize(houseStatus is HouseStatus.BeingBuilt or HouseStatus.WaitingToBeUpgraded);
     }
 
-    /// <param name="onAnimationComplete">When given, the site pops up first.</param>
+    /// <param name="onAnimationComplete">When given, the site pops up first, as soon as the player looks at it.</param>
     public void EnableContructionVisuals(Action? onAnimationComplete)
     {
         Show(construction: true, house: false);
         if (onAnimationComplete is null)
             return;
         Construction.Place.LocalScale = Vector3.Zero;
-        Construction.Owner.TweenScale(constructionSiteScale, CONSTRUCTION_APPEAR_ANIM_DURATION).Ease(Ease.OutBack).OnComplete(onAnimationComplete);
+        Construction.Owner.TweenScale(constructionSiteScale, CONSTRUCTION_APPEAR_ANIM_DURATION).Delay(AppearAfter).Ease(Ease.OutBack).OnComplete(onAnimationComplete);
     }
 
     public void EnableBuiltHouseVisuals()
@@ -90,8 +102,10 @@ public sealed class Upgrade : Component
         isPlayingConstructionAnim = true;
         yield return Yielder.Wait(Construction.PlayConstructionCompleteAnimation() / 2);
         Show(construction: false, house: true);
-        Effects.Puff.PlayOnce(Owner, Place.Position + Vector3.UnitY, 2);
-        Effects.Confetti.PlayOnce(Owner, Place.Position + new Vector3(0, 3, -1));
+        // Not its children: it has shrunk to nothing.
+        Effects.Puff.PlayOnce(null, Place.Position + Vector3.UnitY, 2);
+        Stars.PlayOnce(null, Place.Position + InFront, 2.5f);
+        Confetti.PlayOnce(null, Place.Position + InFront, 2.3f);
         SoundInterface.PlaySoundOneShot(ActionSounds.HouseBuilding, Owner);
         Owner.CancelTweens();
         Place.LocalScale = Vector3.Zero;
@@ -114,9 +128,10 @@ public sealed class Upgrade : Component
         {
             var glow = Owner.AddChild("glow");
             glow.Place.LocalPosition = GlowOffset;
-            Glow = glow.Add(new ParticleView { Style = Effects.Glow });
-            Glow.Cloud.Size = 3;
+            Glow = glow.Add(new ParticleView { Style = Rays });
         }
+        Glow.Owner.CancelTweens();
+        Glow.TweenAlpha(1, PopSeconds);
         Glow.Play();
     }
 
@@ -137,6 +152,11 @@ public sealed class Upgrade : Component
             return;
         Owner.CancelTweens();
         Owner.TweenScale(1, PopSeconds).Ease(Ease.OutSine);
-        Glow?.Stop();
+        if (Glow is null)
+            return;
+        // It would lie over who goes behind the house now.
+        Glow.Owner.CancelTweens();
+        Glow.TweenAlpha(0, PopSeconds);
+        Glow.Stop();
     }
 }
