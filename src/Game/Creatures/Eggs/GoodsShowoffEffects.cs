@@ -11,6 +11,8 @@ public sealed class GoodsShowoffEffects : Component
 
     const float GrowSeconds = .5f, TurnSeconds = 2;
 
+    static readonly ParticleStyle Sparkle = Effects.Sparkle with { Burst = 6, Rate = 16, Duration = TurnSeconds, Area = new(1.8f, 1.9f, .1f), Size = (.8f, 1.6f), Tints = [Tint.White, Tint.Hex("ffe35c")] };
+
     Vector3 originalRaysScale;
 
     public required SceneObject GodRays { get; init; }
@@ -26,7 +28,8 @@ public sealed class GoodsShowoffEffects : Component
     public IEnumerator<Wait?> StartAfterDelay(float delay)
     {
         yield return Yielder.Wait(delay);
-        Effects.Sparkle.PlayOnce(Owner, Place.Position);
+        if (Sparkle.PlayOnce(Owner, Place.Position) is ParticleView sparks)
+            sparks.SetBack = GoodsSetBack * 1.5f;
         GodRays.TweenScale(originalRaysScale, GrowSeconds).Ease(Ease.OutBack);
         GodRays.TweenAngle(720, TurnSeconds);
         yield return Yielder.Wait(TurnSeconds);
