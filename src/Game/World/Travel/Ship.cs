@@ -10,7 +10,13 @@ public sealed class Ship : TransitionObjectBase
 {
     // Units in a second, and how many more in each.
     const float TopSpeed = 100, Acceleration = 20;
-    const float FocusSpeedMultiplier = 2, FastExitSeconds = 1;
+    const float FastExitSeconds = 1;
+
+    /// <summary>The camera looks ahead to where the ship will be after this time. It lags behind by as much, so that the ship stays in the picture.</summary>
+    const float FocusAhead = .3f;
+
+    /// <summary>Of the travellers' faces, on which the curtain closes.</summary>
+    const float FocusHeight = 4;
 
     public required ShipAnimations Animations { get; init; }
 
@@ -57,14 +63,16 @@ public sealed class Ship : TransitionObjectBase
     IEnumerator<Wait?> SailAbroad()
     {
         var side = Direction == ShipSwimDirection.Left ? -1 : 1;
-        var velocity = 0f;
+        var (velocity, sailed) = (0f, 0f);
         CameraController.Instance?.LookAt(CameraFocusTarget, ZoomFactors.Medium);
         SoundInterface.PlaySoundOneShot(SwimSound);
         while (IsVisible(side))
         {
-            var way = new Vector3(Time.Delta * velocity * side, 0, 0);
-            Place.Position += way;
-            CameraFocusTarget.Place.Position += way * FocusSpeedMultiplier;
+            var way = Time.Delta * velocity;
+            sailed += way;
+            Place.Position += new Vector3(way * side, 0, 0);
+            // At first it runs ahead twice as fast as the ship.
+            CameraFocusTarget.Place.Position = Place.Position + new Vector3(Math.Min(sailed, velocity * FocusAhead) * side, FocusHeight, 0);
             velocity = Math.Min(velocity + Acceleration * Time.Delta, TopSpeed);
             yield return null;
         }
@@ -83,6 +91,6 @@ public sealed class Ship : TransitionObjectBase
         if (Camera.Main is not { } camera)
             return false;
         var at = camera.WorldToScreen(Place.Position).X / App.Screen.Width;
-        return side > 0 ? at < 1.5f : at > -.5f;
+        return side > 0 ? at > -.5f : at < 1.5f;
     }
 }
