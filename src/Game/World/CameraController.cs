@@ -24,6 +24,8 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     /// <summary>Design pixels at each side of the screen that the HUD's buttons take.</summary>
     const float ButtonsWidth = 120;
 
+    const float CreatureHalfWidth = 1.7f, CreatureHeight = 4;
+
     /// <summary>Degrees from top to bottom; more would be little but sea and sky.</summary>
     const float HighestView = 78;
 
@@ -57,8 +59,12 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
         targetOffset = Position - FollowTarget.Place.Position;
         targetCameraPos = Position;
         initFov = zoomFov = mainCamera.FieldOfView;
-        mainCamera.FieldOfView = View;
+        TakeView();
+        App.Screen.Resized.Add(TakeView);
     }
+
+    /// <summary>Sees at once as much as it would after a while.</summary>
+    void TakeView() => (mainCamera.FieldOfView, zoomVelocity) = (View, 0);
 
     protected override void OnEnabled() => UI.Instance?.SetCamera(mainCamera);
 
@@ -160,7 +166,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     public void FocusInstantly(SceneObject target, float fovMultiplier, bool lockMovement)
     {
         Frame(initFov * fovMultiplier, focusTime);
-        mainCamera.FieldOfView = View;
+        TakeView();
         Log.Info($"Zoomfactor: {zoomFov}", this);
         FocusOnTarget(target, lockMovement);
         CatchUp();
@@ -310,10 +316,13 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
 
     public static Vector3 GetPointAtHeight(Ray ray, float height) => ray.At((ray.Origin.Y - height) / -ray.Direction.Y);
 
-    public bool PointVisibleToCamera(Vector3 point)
+    public bool PointVisibleToCamera(Vector3 point) => mainCamera.Sees(point);
+
+    /// <summary>Whether anything would be seen of a creature that stands there.</summary>
+    public bool CreatureVisibleToCamera(Vector3 feet)
     {
-        var view = GetCameraBoundsInWorldSpace(point.Y);
-        return view[0].X <= point.X && point.X <= view[2].X && view[0].Z <= point.Z && point.Z <= view[2].Z;
+        var (aside, up) = (mainCamera.Axes.Right * CreatureHalfWidth, mainCamera.Axes.Up * CreatureHeight);
+        return mainCamera.Sees(feet - aside) || mainCamera.Sees(feet + aside) || mainCamera.Sees(feet + up - aside) || mainCamera.Sees(feet + up + aside);
     }
 }
 

@@ -67,6 +67,15 @@ public sealed class PartyTests : IDisposable
     }
 
     [Fact]
+    public void The_player_is_at_the_party_in_an_upright_window_too()
+    {
+        Settle();
+        game.App.Screen.Resize(720, 1280);
+        Feed();
+        Assert.True(game.Camera.IsFocusingOnTarget);
+    }
+
+    [Fact]
     public void Only_who_has_eaten_goes_home_full()
     {
         Settle();

@@ -32,7 +32,7 @@ public sealed class WayToShipTests
     }
 
     [Fact]
-    public void Whoever_sails_leaves_no_line_on_the_sea()
+    public void Whoever_sails_leaves_no_line_on_the_sea_and_is_seen_until_the_curtain_has_closed()
     {
         using var game = new HomeRun(hasGames: false);
         game.StartAtTheShore();
@@ -41,5 +41,7 @@ public sealed class WayToShipTests
         game.Tap("Ship");
         game.RunUntil(() => LoadingCanvas.Instance!.IsOverlayPresent);
         Assert.Empty(line.Points);
+        game.Run(1);
+        Assert.True(game.Camera.PointVisibleToCamera(game.Player.Position));
     }
 }

@@ -92,6 +92,15 @@ public sealed class WalkTests : IDisposable
         Assert.Equal(usual, WidthOfLook(1280, 720), .001f);
     }
 
+    [Fact]
+    public void A_window_of_another_shape_shows_at_once_what_belongs_into_it()
+    {
+        game.App.Screen.Resize(720, 1200);
+        var view = Camera.Main!.FieldOfView;
+        game.Run(1);
+        Assert.Equal(view, Camera.Main.FieldOfView, .1f);
+    }
+
     /// <summary>How much of the world the camera sees from side to side when it looks at something from near.</summary>
     float WidthOfLook(int width, int height)
     {

@@ -28,7 +28,32 @@ public sealed class JumperCamFollow : Component, ILateUpdate
     /// <summary>What it sees to each side of the tower, in units.</summary>
     public static float HalfWidthOn(Screen screen) => Math.Max(ViewSize * screen.Aspect, LeastWidth / 2);
 
+    /// <summary>Where it glides to. It needs its present size for that.</summary>
+    Vector3 Goal
+    {
+        get
+        {
+            var (at, goal, direction) = (Place.Position, Target.Place.Position + currentOffset, JumperPlatformMaker.Instance!.PlatformSpawnDirection);
+            goal = new(direction.IsVertical() ? at.X : goal.X, direction.IsVertical() ? goal.Y : at.Y, at.Z);
+            if (direction == ScreenPosition.Top)
+                goal.Y = Math.Max(goal.Y, LowestEdge + GetCamera.OrthographicSize);
+            return goal;
+        }
+    }
+
+    protected override void OnCreated() => App.Screen.Resized.Add(TakeView);
+
     protected override void OnEnabled() => UI.Instance?.SetCamera(GetCamera);
+
+    /// <summary>A window that has got another shape shows at once what belongs into it.</summary>
+    void TakeView()
+    {
+        FitSize();
+        if (IsFollowing)
+            (Place.Position, currentCamVel) = (Goal, default);
+    }
+
+    void FitSize() => GetCamera.OrthographicSize = HalfWidthOn(App.Screen) / App.Screen.Aspect * zoom;
 
     /// <summary>It waits up on the tower and then comes down to the creature: the player sees where to go.</summary>
     public void Initialize()
@@ -50,15 +75,9 @@ public sealed class JumperCamFollow : Component, ILateUpdate
 
     public void LateUpdate()
     {
-        GetCamera.OrthographicSize = HalfWidthOn(App.Screen) / App.Screen.Aspect * zoom;
-        if (!IsFollowing || App.World.StandsStill)
-            return;
-        var (at, goal) = (Place.Position, Target.Place.Position + currentOffset);
-        var isVertical = JumperPlatformMaker.Instance!.PlatformSpawnDirection.IsVertical();
-        goal = new(isVertical ? at.X : goal.X, isVertical ? goal.Y : at.Y, at.Z);
-        if (JumperPlatformMaker.Instance.PlatformSpawnDirection == ScreenPosition.Top)
-            goal.Y = Math.Max(goal.Y, LowestEdge + GetCamera.OrthographicSize);
-        Place.Position = MathHelper.SmoothDamp(at, goal, ref currentCamVel, smoothSpeed, Time.Delta);
+        FitSize();
+        if (IsFollowing && !App.World.StandsStill)
+            Place.Position = MathHelper.SmoothDamp(Place.Position, Goal, ref currentCamVel, smoothSpeed, Time.Delta);
     }
 
     /// <param name="percentage">Of what the camera sees usually.</param>

@@ -114,14 +114,14 @@ public sealed class IslandBirthdayController : Component
     /// <summary>Those who live nearest. Nobody is called out of bed or from a meal, and nobody from another area vanishes before the player's eyes.</summary>
     List<BabyPomble> ChooseGuests(BabyPomble owner) =>
         [.. BabyHolder.Items.Where(resident => resident.IsAlive() && resident.IsRunning && resident != owner && resident.CanCelebrate
-                && (AreaOf(resident) == AreaOf(owner) || !Camera.PointVisibleToCamera(resident.Place.Position)))
+                && (AreaOf(resident) == AreaOf(owner) || !Camera.CreatureVisibleToCamera(resident.Place.Position)))
             .OrderBy(resident => Vector3.DistanceSquared(resident.Place.Position, owner.Place.Position)).Take(PARTY_SIZE)];
 
     void SendAnimalsToParty(List<BabyPomble> guests, BabyPomble owner, bool isSeen, Vector3 spot)
     {
         for (var i = 0; i < guests.Count; i++)
         {
-            if (!Camera.PointVisibleToCamera(guests[i].Place.Position))
+            if (!Camera.CreatureVisibleToCamera(guests[i].Place.Position))
                 guests[i].Place.Position = isSeen ? EdgeOfView(guests[i], owner) : PlaceNear(owner, guests[i]);
             guests[i].SetInBirthday(isOwner: false);
             TakePlace(guests[i], spot + formationPositions[i]);
@@ -135,7 +135,7 @@ public sealed class IslandBirthdayController : Component
     static Vector3 EdgeOfView(BabyPomble guest, BabyPomble owner)
     {
         var at = guest.Place.Position;
-        while (MathHelper.MoveTowards(at, owner.Place.Position, 1) is var next && next != at && !Camera.PointVisibleToCamera(next))
+        while (MathHelper.MoveTowards(at, owner.Place.Position, 1) is var next && next != at && !Camera.CreatureVisibleToCamera(next))
             at = next;
         return at;
     }
@@ -147,7 +147,7 @@ public sealed class IslandBirthdayController : Component
         {
             var aside = App.Random.Range(-NearBy, NearBy);
             var place = owner.Place.Position + new Vector3(aside, 0, aside);
-            if (!Camera.PointVisibleToCamera(place))
+            if (!Camera.CreatureVisibleToCamera(place))
                 return place;
         }
         return EdgeOfView(guest, owner);

@@ -45,7 +45,7 @@ sealed class Stroll(BabyPomble walker)
     /// <summary>Spares itself a way of which nobody sees either end.</summary>
     public void TrySkipWay()
     {
-        if (CameraController.Instance is { } camera && !camera.PointVisibleToCamera(walker.Place.Position) && !camera.PointVisibleToCamera(target))
+        if (CameraController.Instance is { } camera && !camera.CreatureVisibleToCamera(walker.Place.Position) && !camera.CreatureVisibleToCamera(target))
             walker.Place.Position = target;
     }
 

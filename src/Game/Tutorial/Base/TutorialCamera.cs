@@ -36,6 +36,7 @@ public sealed class TutorialCamera : Singleton<TutorialCamera>, ILateUpdate
         base.OnCreated();
         offset = Place.Position;
         targetFov = Cam.FieldOfView;
+        App.Screen.Resized.Add(TakeView);
         UI.Instance?.SetCamera(Cam);
     }
 
@@ -63,11 +64,13 @@ public sealed class TutorialCamera : Singleton<TutorialCamera>, ILateUpdate
 
     float View => CameraController.FitWidth(targetFov, WidthInView);
 
+    void TakeView() => (Cam.FieldOfView, speed) = (View, 0);
+
     /// <summary>Is at once where it would glide to.</summary>
     public void CatchUp()
     {
-        (Cam.FieldOfView, Place.Position) = (View, TargetPosition);
-        (velocity, speed) = (Vector3.Zero, 0);
+        TakeView();
+        (Place.Position, velocity) = (TargetPosition, Vector3.Zero);
     }
 
     public void LateUpdate()
