@@ -37,6 +37,7 @@ public sealed class HomeDressupHolder : Component
         GeneralDataManager.Instance.IsDressupGiftSequenceShown = true;
         try
         {
+            yield return Wait.Until(static () => LoadingCanvas.IsOpen);
             yield return Yielder.Wait(LookAfter);
             yield return CameraController.Instance?.LookAt(found.Owner, ZoomFactors.Close, LookSeconds);
         }
