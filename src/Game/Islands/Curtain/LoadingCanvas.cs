@@ -17,6 +17,7 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
 
     Routine? cachedRoutine;
     Sprite? wayHome;
+    Scene? wayFrom;
 
     public required HoleImage Curtain { get; init; }
     public required CanvasGroup Raycaster { get; init; }
@@ -47,7 +48,9 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
     {
         if (IsOverlayPresent)
             return;
-        App.Pages.Ask((wayHome ??= App.Resources.Sprite(PictureOf(Island.Home))).Page);
+        if (wayHome is null || wayFrom != App.Scenes.Active)
+            (wayHome, wayFrom) = (App.Resources.Sprite(PictureOf(Island.Home)), App.Scenes.Active);
+        App.Pages.Ask(wayHome.Page);
         Egg.Need<SkeletonGraphic>().GetReady();
     }
 
