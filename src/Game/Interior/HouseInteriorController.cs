@@ -141,6 +141,9 @@ public sealed class HouseInteriorController : Component, IAppEvents
         if (ended != HouseInteriorState.Feeding)
         {
             Work[ended].Board.Hide();
+            // The arrow back comes in the place of the diamonds.
+            if (next == HouseInteriorState.Feeding)
+                UI.DisableUI();
             return 0;
         }
         Meals.HideFood();
