@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>What a house looks like: nothing, a building site, or the house.</summary>
 public sealed class Upgrade : Component
 {
-    const float CONSTRUCTION_APPEAR_ANIM_DURATION = .65f, PopSeconds = .5f, TapSeconds = .15f;
+    const float CONSTRUCTION_APPEAR_ANIM_DURATION = .65f, PopSeconds = .5f, TapSeconds = .15f, GlowFades = .3f;
 
     /// <summary>Seconds until the camera has come from wherever it was.</summary>
     const float AppearAfter = 1.1f;
@@ -156,7 +156,7 @@ public sealed class Upgrade : Component
             return;
         // It would lie over who goes behind the house now.
         Glow.Owner.CancelTweens();
-        Glow.TweenAlpha(0, PopSeconds);
+        Glow.TweenAlpha(0, GlowFades);
         Glow.Stop();
     }
 }
