@@ -6,10 +6,10 @@ namespace Zindle;
 /// <summary>A little film: a boat brings an egg through the waves.</summary>
 public sealed class TutorialIntro : TutorialActivity, IPointerDown
 {
-    const string introAnim = "voyage";
+    const string introAnim = "voyage", OnItsWay = "approach";
     const float FadeSeconds = 1.5f;
 
-    /// <summary>Seconds before the boat sets out, and from then until it is heard.</summary>
+    /// <summary>Seconds in which the curtain opens on the boat, and from then until it is heard.</summary>
     const float Before = 1.25f, Silence = .4f;
 
     /// <summary>All of the island, hidden as long as the film plays.</summary>
@@ -40,6 +40,7 @@ public sealed class TutorialIntro : TutorialActivity, IPointerDown
 
     IEnumerator<Wait?> WaitForAnimationToComplete()
     {
+        BoatSpine.Puppet.Play(0, OnItsWay);
         yield return Yielder.Wait(Before);
         var totalTime = BoatSpine.Puppet.Play(0, introAnim)?.Length ?? 0;
         yield return Yielder.Wait(Silence);
