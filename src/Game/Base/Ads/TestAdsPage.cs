@@ -10,7 +10,7 @@ public sealed class TestAdsPage : Template
     public const int SortingOrder = 20000;
 
     /// <summary>Room for the large button beside the middle.</summary>
-    const float ButtonsWidth = 880;
+    const float ButtonsWidth = 920;
 
     static readonly Vector2 ButtonPlace = new(285, -205);
 

@@ -43,7 +43,7 @@ public sealed class PracticeFilm : Template
         AddLife(scene, "living-rainbow");
         if (place.Life is { } life)
             AddLife(scene, life);
-        foreach (var thing in root.App.Screen.Aspect < 1 ? [.. clouds, .. place.Things, .. place.Foreground] : place.Things)
+        foreach (var thing in (IEnumerable<FilmThing>)[.. clouds, .. place.Things, .. place.Foreground])
             AddThing(scene, thing);
         var friend = AddFigure(scene, FriendPlace, place.Friend.Skeleton, place.Friend.Skin, FriendPixelsPerUnit);
         var creature = AddFigure(scene, CreaturePlace, "adult", null, CreaturePixelsPerUnit);
