@@ -44,14 +44,15 @@ public static class Particles
     /// <param name="parent">What it moves with, or null.</param>
     /// <param name="position">In the world, or on the canvas of the parent.</param>
     /// <param name="size">Scales the particles.</param>
-    public static IParticles PlayOnce(this ParticleStyle style, SceneObject? parent, System.Numerics.Vector3 position, float size = 1)
+    /// <param name="order">Where all stands at one depth: what has a lower order lies behind them.</param>
+    public static IParticles PlayOnce(this ParticleStyle style, SceneObject? parent, System.Numerics.Vector3 position, float size = 1, int order = 0)
     {
         var app = App.Current;
         var thing = parent?.AddChild("particles") ?? app.World.Create("particles");
         thing.Place.Position = position;
         IParticles effect = thing.Place is RectPlacement
             ? thing.Add(new ParticleGraphic { Style = style, DestroysWhenDone = true })
-            : thing.Add(new ParticleView { Style = style, DestroysWhenDone = true });
+            : thing.Add(new ParticleView { Style = style, Order = order, DestroysWhenDone = true });
         effect.Cloud.Size = size;
         effect.Play();
         return effect;

@@ -88,6 +88,11 @@ public sealed class RaftTests : IDisposable
         Assert.InRange(game.PointOn(diamond.Owner).X, width * .55f, width * .8f);
         game.Tap(diamond.Owner);
         Assert.True(Ride.IsOver);
+
+        // The raft cheers in the picture, also when that gets narrow right then.
+        game.App.Screen.Resize(640, 960);
+        game.Run(.1f);
+        Assert.InRange(game.PointOn(Ride.PlayerRef.Owner).X, 640 * .18f, 640 * .4f);
     }
 
     static RigidObstacle? FindDiamond() => Ride.Obstacles.Find(static thing => thing.Type.ObstacleEffects == ObstacleClickEffect.AddDiamond);

@@ -79,7 +79,11 @@ public sealed class RaftGameController : MinigameBase
     {
         base.OnStarted();
         ShowQuitButton();
+        App.Screen.Resized.Add(KeepRaftInSight);
+        KeepRaftInSight();
     }
+
+    void KeepRaftInSight() => PlayerRef.StayIn(HalfWidth);
 
     protected override void OnInSight() => hasBegun = true;
 
@@ -92,10 +96,7 @@ public sealed class RaftGameController : MinigameBase
         }
         foreach (var part in ScrollableObjects)
             part.Move(CurrentGameSpeed, Lens.ViewSize.Y / 2);
-        if (IsOver)
-            return;
-        PlayerRef.StayIn(HalfWidth);
-        if (!hasBegun)
+        if (IsOver || !hasBegun)
             return;
         PointAtOne(Guide.FindAsking(Time.Delta));
         if (isSpawningComplete)
@@ -183,7 +184,7 @@ public sealed class RaftGameController : MinigameBase
 
     /// <summary>Confetti flies before all that is on the river.</summary>
     static void ThrowConfetti(ParticleStyle style, Vector3 from) =>
-        style.PlayOnce(null, from, ConfettiSize).Owner.Need<ParticleView>().Order = RaftScene.OrderAt(-10);
+        style.PlayOnce(null, from, ConfettiSize, RaftScene.OrderAt(-10));
 
     public override void Pause(bool showPausePopup)
     {

@@ -49,8 +49,13 @@ public sealed class RaftPlayer : Component, IPointerDown
         Rider.Puppet.Play(0, "idle", true);
     }
 
+    /// <summary>Lies where it belongs in a window, until it sails home.</summary>
     /// <param name="halfWidth">From the middle to the edge of the window.</param>
-    public void StayIn(float halfWidth) => Place.Position = Place.Position with { X = -ShareOfWay * halfWidth };
+    public void StayIn(float halfWidth)
+    {
+        if (moveTween is null)
+            Place.Position = Place.Position with { X = -ShareOfWay * halfWidth };
+    }
 
     public float Bow => Place.Position.X + To.X;
     public bool IsHurt => currentHealth < MaxHealth;
