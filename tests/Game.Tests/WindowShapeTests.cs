@@ -117,6 +117,27 @@ public sealed class WindowShapeTests : IDisposable
         CheckReach(() => popup.Owner.GetAllInChildren<AnimatableButton>().Select(static button => button.Owner));
     }
 
+    /// <summary>While a camera glides to where it belongs, one sees what lies under a tower and beside a film.</summary>
+    [Theory]
+    [InlineData(Scenes.Jumper)]
+    [InlineData(Scenes.Tutorial)]
+    public void A_camera_takes_the_view_of_a_new_shape_at_once(Scenes scene)
+    {
+        game.Settle(house: 1, diamonds: 5);
+        game.Open(scene);
+        game.Run(4);
+        foreach (var (width, height) in shapes.Reverse())
+        {
+            game.App.Screen.Resize(width, height);
+            game.Frames(1);
+            var view = View();
+            game.Frames(6);
+            Assert.True(Vector3.Distance(view, View()) < .05f, $"In a window of {width} x {height}, it glides from {view} to {View()}");
+        }
+
+        static Vector3 View() => new(Camera.Main!.Place.Position.Y, Camera.Main.OrthographicSize, Camera.Main.FieldOfView);
+    }
+
     [Fact]
     public void A_popup_that_is_just_opening_fits_the_window_that_it_ends_in()
     {

@@ -28,32 +28,22 @@ public sealed class JumperCamFollow : Component, ILateUpdate
     /// <summary>What it sees to each side of the tower, in units.</summary>
     public static float HalfWidthOn(Screen screen) => Math.Max(ViewSize * screen.Aspect, LeastWidth / 2);
 
-    /// <summary>Where it glides to. It needs its present size for that.</summary>
+    /// <summary>Where it glides to.</summary>
     Vector3 Goal
     {
         get
         {
-            var (at, goal, direction) = (Place.Position, Target.Place.Position + currentOffset, JumperPlatformMaker.Instance!.PlatformSpawnDirection);
-            goal = new(direction.IsVertical() ? at.X : goal.X, direction.IsVertical() ? goal.Y : at.Y, at.Z);
-            if (direction == ScreenPosition.Top)
-                goal.Y = Math.Max(goal.Y, LowestEdge + GetCamera.OrthographicSize);
-            return goal;
+            var (at, goal) = (Place.Position, Target.Place.Position + currentOffset);
+            return JumperPlatformMaker.Instance!.PlatformSpawnDirection.IsVertical() ? at with { Y = Math.Max(goal.Y, Lowest) } : at with { X = goal.X };
         }
     }
 
-    protected override void OnCreated() => App.Screen.Resized.Add(TakeView);
+    /// <summary>How low it may be: below the ground there is nothing.</summary>
+    float Lowest => JumperPlatformMaker.Instance!.PlatformSpawnDirection == ScreenPosition.Top ? LowestEdge + GetCamera.OrthographicSize : float.NegativeInfinity;
+
+    protected override void OnCreated() => App.Screen.Resized.Add(TakeNewView);
 
     protected override void OnEnabled() => UI.Instance?.SetCamera(GetCamera);
-
-    /// <summary>A window that has got another shape shows at once what belongs into it.</summary>
-    void TakeView()
-    {
-        FitSize();
-        if (IsFollowing)
-            (Place.Position, currentCamVel) = (Goal, default);
-    }
-
-    void FitSize() => GetCamera.OrthographicSize = HalfWidthOn(App.Screen) / App.Screen.Aspect * zoom;
 
     /// <summary>It waits up on the tower and then comes down to the creature: the player sees where to go.</summary>
     public void Initialize()
@@ -75,9 +65,18 @@ public sealed class JumperCamFollow : Component, ILateUpdate
 
     public void LateUpdate()
     {
-        FitSize();
+        FitScreen();
         if (IsFollowing && !App.World.StandsStill)
             Place.Position = MathHelper.SmoothDamp(Place.Position, Goal, ref currentCamVel, smoothSpeed, Time.Delta);
+    }
+
+    void FitScreen() => GetCamera.OrthographicSize = HalfWidthOn(App.Screen) / App.Screen.Aspect * zoom;
+
+    /// <summary>A window that changes its shape shows the creature and the ground at once, whatever the camera does meanwhile.</summary>
+    void TakeNewView()
+    {
+        FitScreen();
+        (Place.Position, currentCamVel) = (IsFollowing ? Goal : Place.Position with { Y = Math.Max(Place.Position.Y, Lowest) }, default);
     }
 
     /// <param name="percentage">Of what the camera sees usually.</param>

@@ -22,7 +22,7 @@ public sealed class TutorialCamera : Singleton<TutorialCamera>, ILateUpdate
     const float WidthInView = 16 / 9f;
 
     Vector3 offset, velocity;
-    float convergenceTime = DEFAULT_CONVERGENCE_TIME, speed, targetFov;
+    float convergenceTime = DEFAULT_CONVERGENCE_TIME, speed, fov, targetFov;
 
     public required Camera Cam { get; init; }
 
@@ -35,8 +35,7 @@ public sealed class TutorialCamera : Singleton<TutorialCamera>, ILateUpdate
     {
         base.OnCreated();
         offset = Place.Position;
-        targetFov = Cam.FieldOfView;
-        App.Screen.Resized.Add(TakeView);
+        fov = targetFov = Cam.FieldOfView;
         UI.Instance?.SetCamera(Cam);
     }
 
@@ -62,16 +61,16 @@ public sealed class TutorialCamera : Singleton<TutorialCamera>, ILateUpdate
         _ => 0,
     };
 
-    float View => CameraController.FitWidth(targetFov, WidthInView);
-
-    void TakeView() => (Cam.FieldOfView, speed) = (View, 0);
-
     /// <summary>Is at once where it would glide to.</summary>
     public void CatchUp()
     {
-        TakeView();
-        (Place.Position, velocity) = (TargetPosition, Vector3.Zero);
+        (fov, Place.Position) = (targetFov, TargetPosition);
+        (velocity, speed) = (Vector3.Zero, 0);
+        FitScreen();
     }
+
+    /// <summary>A window that changes its shape shows all of the step at once: only the step's own view glides.</summary>
+    void FitScreen() => Cam.FieldOfView = CameraController.FitWidth(fov, WidthInView);
 
     public void LateUpdate()
     {
@@ -80,7 +79,8 @@ public sealed class TutorialCamera : Singleton<TutorialCamera>, ILateUpdate
             CatchUp();
             return;
         }
-        Cam.FieldOfView = Smooth.Damp(Cam.FieldOfView, View, ref speed, convergenceTime, Time.Delta);
+        fov = Smooth.Damp(fov, targetFov, ref speed, convergenceTime, Time.Delta);
         Place.Position = Smooth.Damp(Place.Position, TargetPosition, ref velocity, convergenceTime, Time.Delta);
+        FitScreen();
     }
 }
