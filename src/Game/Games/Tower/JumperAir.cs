@@ -3,9 +3,48 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>What falls, rises or glitters beside a tower, wherever the player looks.</summary>
+/// <summary>What falls, rises or glitters at a tower, where a pixel of a usual window is a thirteenth of a unit.</summary>
 public static class JumperAir
 {
+    static readonly Tint[] leaves = [Tint.Hex("5fb53c"), Tint.Hex("9bd84f"), Tint.Hex("ffc94a")];
+
+    /// <summary>Flies up at both ends of a platform, away from who lands there, and falls past it.</summary>
+    static readonly ParticleStyle dust = Effects.Burst with
+    {
+        Burst = 16,
+        Life = (.6f, 1),
+        Area = new(6, .4f, 0),
+        IsRing = true,
+        Direction = Vector3.UnitY,
+        Spread = .9f,
+        Speed = (22, 44),
+        Gravity = 50,
+        Size = (1.6f, 3),
+        Growth = [.6f, 1, 1, .9f, 0],
+    };
+
+    /// <summary>The friend is home.</summary>
+    public static readonly ParticleStyle Hearts = Effects.Hearts with
+    {
+        Area = new(5, 1.5f, 0),
+        Speed = (8, 13),
+        Size = (2.6f, 4.6f),
+    };
+
+    /// <summary>Comes down past the top of a tower.</summary>
+    static readonly ParticleStyle confetti = Effects.Confetti with
+    {
+        Burst = 40,
+        Rate = 100,
+        Duration = 1.6f,
+        Life = (2.6f, 3.6f),
+        Direction = -Vector3.UnitY,
+        Spread = .12f,
+        Drag = 0,
+        Gravity = 0,
+        Size = (2.6f, 4),
+    };
+
     static readonly ParticleStyle falling = new()
     {
         Pictures = ["effects/leaf"],
@@ -54,6 +93,21 @@ public static class JumperAir
         Tumble = 0,
         Alpha = [0, .7f, .7f, .7f, 0],
         Tints = [Tint.White],
+    };
+
+    /// <summary>Confetti for all that the camera sees, which is through with it before the party is over.</summary>
+    /// <param name="view">Half its width and height.</param>
+    public static ParticleStyle ConfettiIn(Vector2 view) => confetti with { Area = new(view.X, view.Y * .15f, 0), Speed = (view.Y * .5f, view.Y) };
+
+    /// <summary>What a platform loses when somebody lands on it or leaves it.</summary>
+    public static ParticleStyle DustOf(string theme) => theme switch
+    {
+        "jungle" or "baobab" => dust with { Pictures = ["effects/leaf"], Tints = leaves },
+        "waterfall" => dust with { Pictures = ["effects/drop"] },
+        "pyramid" => dust with { Pictures = ["effects/puff"], Tints = [Tint.Hex("f3d39a"), Tint.Hex("e5b874")] },
+        "dragon" => dust with { Pictures = ["effects/star"] },
+        "clock" => dust with { Pictures = ["effects/note"], Tints = [Tint.Hex("e86a8c"), Tint.Hex("d98f35")], Turn = (-20, 20), Spin = (-40, 40) },
+        _ => dust with { Pictures = ["effects/snowflake"], Tints = [Tint.White, Tint.Hex("a9d4ff")] },
     };
 
     public static ParticleStyle Of(string theme) => theme switch

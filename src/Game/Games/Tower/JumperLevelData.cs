@@ -41,17 +41,6 @@ public sealed record JumperLevelData(NonIslandActivityType Activity, JumperCompa
 
     public string Picture(string piece) => $"towers/{Theme}-{piece}";
 
-    /// <summary>What falls off a platform that is jumped at.</summary>
-    public string Dust => "effects/" + Theme switch
-    {
-        "jungle" or "baobab" => "leaf",
-        "waterfall" => "drop",
-        "pyramid" => "puff",
-        "dragon" => "star",
-        "clock" => "spark",
-        _ => "snowflake",
-    };
-
     /// <summary>Who sits on the creature's head, how it flies, its size there, and what is heard of it.</summary>
     public (string Figure, RescueAnimType Flight, float Size, MinigameSounds Sound) Friend => Theme switch
     {

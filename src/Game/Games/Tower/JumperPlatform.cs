@@ -12,7 +12,7 @@ public sealed class JumperPlatform : Component
 
     const float HoldsFor = 1, TiltSeconds = .2f, BetweenTilts = .5f, FirstTilt = 15, SecondTilt = 40, FirstDrop = 2, SecondDrop = 3;
     const float FallHeight = 50, FallSeconds = 1.6666666f;
-    const float LandSeconds = .12f, BounceHeight = -.9f, DustSize = 2.5f, CrumbsBelow = 4;
+    const float LandSeconds = .12f, BounceHeight = -.9f, CrumbsBelow = 4;
 
     const float BeckonAngle = 5, BeckonSeconds = .12f;
 
@@ -91,7 +91,7 @@ public sealed class JumperPlatform : Component
     {
         if (!ShouldAnimate)
             return;
-        Dust.PlayOnce(null, TargetPosition, DustSize);
+        Dust.PlayOnce(null, TargetPosition, order: JumperPlatformMaker.Flying);
         Look.CancelTweens();
         (Look.Place.LocalPosition, Look.Place.LocalAngle) = (Vector3.Zero, 0);
         Look.TweenMoveLocalY(BounceHeight, LandSeconds).Ease(Ease.OutQuad).PingPong(2);

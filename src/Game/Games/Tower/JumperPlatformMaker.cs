@@ -9,8 +9,8 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
     /// <summary>Pixels of the towers' pictures for one unit.</summary>
     public const float PixelsPerUnit = 14;
 
-    /// <summary>The order of what flies into the nest, and of the creature.</summary>
-    public const int BehindFinish = (int)Piece.Family, BeforeAll = (int)Piece.Shard + 1;
+    /// <summary>The order of what flies into the nest, of the creature, and of dust, hearts and confetti.</summary>
+    public const int BehindFinish = (int)Piece.Family, BeforeAll = (int)Piece.Shard + 1, Flying = BeforeAll + 2;
 
     const int m_shardsPerDiamond = 4, PlatformsPerLevel = 5;
     const float ShardHeight = 4, BelowStart = 12, InFoot = 3, BesideStem = 31, DecorationDistance = 16;
@@ -143,7 +143,7 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
         var platform = thing.Add(new JumperPlatform
         {
             Look = look,
-            Dust = Effects.Burst with { Pictures = [levelData.Dust], Gravity = 12 },
+            Dust = JumperAir.DustOf(levelData.Theme),
             ShouldAnimate = picture is not null,
         });
         m_platforms.Enqueue(platform);

@@ -22,7 +22,6 @@ public sealed class JumperPlayerController : MinigameBase
     public required JumperCharacterAnimations CharacterAnimations { get; init; }
     public required JumperCamFollow Camera { get; init; }
     public required JumperPlatformMaker PlatformMaker { get; init; }
-    public required ParticleController WinParticles { get; init; }
     public bool KeyboardControl { get; init; } = true;
 
     JumperPlatform? CurrentPlatform { get => field.OrNull(); set; }
@@ -292,12 +291,18 @@ public sealed class JumperPlayerController : MinigameBase
         CharacterAnimations.PlayAnimationLoop(JumperCharacterAnimation.Happy);
         SoundInterface.PlayJingle(MinigameSounds.JumperWin);
         Camera.ZoomTo(WinZoom, WinZoomSeconds);
-        // The confetti comes from the upper edge, wherever the window has it.
-        WinParticles.Place.Position = Camera.Place.Position with { Y = Camera.Place.Position.Y + Camera.GetCamera.OrthographicSize, Z = 0 };
-        WinParticles.Play();
+        ThrowConfetti();
         PlatformMaker.CollectDiamonds();
         yield return Yielder.Wait(CheerSeconds);
         Win();
+    }
+
+    /// <summary>It comes from where the camera's upper edge will be, wherever the window has it.</summary>
+    void ThrowConfetti()
+    {
+        var halfWidth = JumperCamFollow.HalfWidthOn(App.Screen) * WinZoom;
+        var (view, middle) = (new Vector2(halfWidth, halfWidth / App.Screen.Aspect), Camera.Place.Position);
+        JumperAir.ConfettiIn(view).PlayOnce(null, new(middle.X, middle.Y + view.Y, 0), order: JumperPlatformMaker.Flying);
     }
 
     public override void Pause(bool showPausePopup)

@@ -51,6 +51,6 @@ public sealed class JumperRescueObject : Component
         Skeleton.Order = JumperPlatformMaker.BehindFinish;
         yield return Owner.TweenMoveY(goal.Y, EndingDuration - rise).Ease(Ease.InQuad);
         PlayHappyAnim();
-        Effects.Hearts.PlayOnce(null, Place.Position + Vector3.UnitY * 4, 2.5f);
+        JumperAir.Hearts.PlayOnce(null, Place.Position + Vector3.UnitY * 4, order: JumperPlatformMaker.Flying);
     }
 }

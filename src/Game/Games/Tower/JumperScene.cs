@@ -42,7 +42,6 @@ public sealed class JumperScene : SceneTemplate
             CharacterAnimations = creature.Add(new JumperCharacterAnimations { Skeleton = figure }),
             Camera = lens.Add(new JumperCamFollow { Target = creature }),
             PlatformMaker = maker,
-            WinParticles = AddConfetti(lens),
         });
     }
 
@@ -54,13 +53,5 @@ public sealed class JumperScene : SceneTemplate
         half.Rect.SizeDelta = default;
         half.Add(new Image { Tint = Tint.White.WithAlpha(0) });
         half.Add(new JumperInput { XAxisDirection = side });
-    }
-
-    static ParticleController AddConfetti(SceneObject camera)
-    {
-        var shower = camera.AddChild("Confetti");
-        var particles = shower.Add(new ParticleView { Style = Effects.Confetti with { Area = new(JumperCamFollow.ViewSize, 2, 0), Burst = 120 }, Order = JumperPlatformMaker.BeforeAll + 1 });
-        particles.Cloud.Size = 2.5f;
-        return shower.Add(new ParticleController { Particles = [particles] });
     }
 }
