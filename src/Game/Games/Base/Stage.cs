@@ -22,6 +22,9 @@ public static class Stage
         return thing.Add(new SpriteView { Sprite = thing.App.Resources.Sprite(picture), Order = (int)depth, IsMirrored = isMirrored });
     }
 
+    /// <summary>Plays an effect before the actors and the table, where things fly.</summary>
+    public static void Play(ParticleStyle effect, Vector3 at, float size = 1) => effect.PlayOnce(null, at, size, (int)StageDepth.Flying);
+
     /// <summary>The scale of something that was drawn at this size.</summary>
     public static float SizeOf(float drawn) => drawn * SpriteView.PixelsPerUnit / PixelsPerUnit;
 }

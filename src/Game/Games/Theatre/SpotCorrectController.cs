@@ -15,6 +15,9 @@ public sealed class SpotCorrectController : MinigameBase
 
     static readonly string[] Actors = ["Mouse", "Ferret", "Raccoon"];
 
+    /// <summary>Little clouds around who shakes the head, which everybody still sees.</summary>
+    static readonly ParticleStyle Refusal = Effects.Puff with { IsRing = true, Area = new(1.1f, 1.1f, 0), Size = (.5f, .9f) };
+
     SpotCorrectLevelData levelData = null!;
     int roundIndex, currentLives;
     float hintHelpTimer;
@@ -202,7 +205,7 @@ public sealed class SpotCorrectController : MinigameBase
     {
         hintHelpTimer = 0;
         Array.ForEach(rows, static row => row.DisableEnemiesInputIfIncorrect());
-        Effects.Burst.PlayOnce(null, position + Vector3.UnitY);
+        Stage.Play(Effects.Burst, position + Vector3.UnitY, 1.8f);
     }
 
     void OnItemRescued(Sprite item)
@@ -219,7 +222,7 @@ public sealed class SpotCorrectController : MinigameBase
     void OnWrongEnemyClicked(int count, Vector3 position)
     {
         hintHelpTimer = 0;
-        Effects.Puff.PlayOnce(null, position + Vector3.UnitY);
+        Stage.Play(Refusal, position + Vector3.UnitY);
         if (Mode == MinigameMode.Tutorial || currentLives == 0)
             return;
         currentLives = Math.Clamp(currentLives + count, 0, levelData.Lives);

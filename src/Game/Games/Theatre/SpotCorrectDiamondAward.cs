@@ -20,7 +20,7 @@ public sealed class SpotCorrectDiamondAward : Component, IPointerDown, IUpdate
         // Then it beats like a heart: it wants to be tapped.
         Owner.TweenScale(scale * Growth, AppearSeconds).Ease(Ease.OutSine)
             .OnComplete(() => Owner.TweenScale(scale * Growth * BeatSize, BeatSeconds).Ease(Ease.InOutSine).PingPong());
-        Effects.Burst.PlayOnce(null, Place.Position);
+        Stage.Play(Effects.Burst, Place.Position, 1.8f);
     }
 
     public void ShootLeft() => StartRoutine(Shoot(-1));
@@ -58,7 +58,7 @@ public sealed class SpotCorrectDiamondAward : Component, IPointerDown, IUpdate
             return;
         isCollected = true;
         SoundInterface.PlaySoundOneShot(ActionSounds.DiamondCollect);
-        Effects.Burst.PlayOnce(null, Place.Position);
+        Stage.Play(Effects.Burst, Place.Position, 1.8f);
         Owner.CancelTweens();
         if (Camera.Main is { } camera)
             Owner.TweenMove(camera.ScreenToWorld(new(App.Screen.Size, 0)) with { Z = Place.Position.Z }, disappearTime).Ease(Ease.InQuad);

@@ -8,6 +8,9 @@ public sealed class SpotCorrectLevelText : Component, IUpdate
 {
     const float duration = 2.2f, GrowShare = .3f, PulseShare = .17f, LeaveShare = .2f, DegreesInSecond = 100, PulseSize = 1.25f;
 
+    /// <summary>Flies out from behind the sign to all sides.</summary>
+    static readonly ParticleStyle Confetti = Effects.Confetti with { Burst = 90, Area = new(1.5f, .6f, 0), Spread = .8f, Speed = (8, 20), Life = (1.4f, 2.3f) };
+
     public required SceneObject MoveObject { get; init; }
     public required SceneObject RayObject { get; init; }
     public required WorldLabel Number { get; init; }
@@ -26,7 +29,7 @@ public sealed class SpotCorrectLevelText : Component, IUpdate
         MoveObject.CancelTweens();
         MoveObject.SetActive(true);
         MoveObject.Place.LocalScale = Vector3.Zero;
-        Effects.Confetti.PlayOnce(null, MoveObject.Place.Position);
+        Stage.Play(Confetti, MoveObject.Place.Position, 1.8f);
         yield return MoveObject.TweenScale(1, duration * GrowShare).Ease(Ease.OutBack);
         yield return MoveObject.TweenScale(PulseSize, duration * PulseShare).Ease(Ease.InOutSine).PingPong(2);
         yield return MoveObject.TweenScale(0, duration * LeaveShare).Ease(Ease.InBack);

@@ -129,7 +129,7 @@ public sealed class SpotUiItem : Component
     {
         IsCollected = true;
         CompleteImage.SetActive(true);
-        Effects.Burst.PlayOnce(null, Place.Position, .8f);
+        Stage.Play(Effects.Burst, Place.Position, 1.3f);
         Owner.CancelTweens();
         Place.LocalScale = Vector3.One;
         Owner.TweenScale(FoundSize, MarkSeconds / 2).Ease(Ease.OutQuad).PingPong(2);
