@@ -155,10 +155,16 @@ public partial class GameRun : IDisposable
             Frame(isLookedAt: i == count - 1);
     }
 
+    /// <summary>Sees and hears from now on what the player does, to be asked about it.</summary>
+    public Watch Watch() => new(this);
+
+    internal event Action? FrameEnded;
+
     // Painting takes a third of the time, and one picture in four shows the same mistakes.
     void Frame(bool isLookedAt = false)
     {
-        App.Frame(Clock.Step, isShown: isLookedAt || App.Time.Frame % 4 == 0);
+        App.Frame(Clock.Step, isShown: isLookedAt || FrameEnded is not null || App.Time.Frame % 4 == 0);
+        FrameEnded?.Invoke();
         if (App.IsBeginningAnew)
             Restart();
     }

@@ -78,6 +78,7 @@ public sealed class CanvasSet(App app)
             if (thing.Components[i] is Graphic { IsRunning: true } graphic)
                 try
                 {
+                    list.BeginWorkOf(graphic);
                     graphic.Paint(list, alpha);
                 }
                 catch (Exception exception)

@@ -76,6 +76,9 @@ public sealed class DrawList
     /// <summary>From world or canvas points to the screen, one for each camera that paints.</summary>
     public List<Matrix4x4> Views { get; } = [];
 
+    /// <summary>Who painted what, each with the first of its quads.</summary>
+    public List<(Component Who, int FirstQuad)> Authors { get; } = [];
+
     /// <summary>Seconds for moving materials, such as water.</summary>
     public float Time { get; set; }
 
@@ -91,6 +94,7 @@ public sealed class DrawList
         quads = 0;
         Calls.Clear();
         Views.Clear();
+        Authors.Clear();
         FirstVisible = 0;
         clip = default;
         isOpen = false;
@@ -102,6 +106,9 @@ public sealed class DrawList
         Views.Add(toScreen);
         isOpen = false;
     }
+
+    /// <summary>Everything after this is somebody's work.</summary>
+    internal void BeginWorkOf(Component who) => Authors.Add((who, quads));
 
     /// <summary>Tells that a rectangle without a gap follows. One that is as large as the screen hides everything before it.</summary>
     public void Cover(Vector3 lowerLeft, Vector3 upperRight)

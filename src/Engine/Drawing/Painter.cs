@@ -159,6 +159,7 @@ public sealed class Painter(App app)
             try
             {
                 var before = List.Vertices.Length;
+                List.BeginWorkOf(thing);
                 thing.Draw(List, axes);
                 if (thing.Faintness > 0)
                     List.Fade(before, float.Lerp(1, Faintest, thing.Faintness));

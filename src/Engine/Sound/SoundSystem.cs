@@ -44,6 +44,12 @@ public sealed class SoundSystem
     /// <summary>Silences everything for a while, whatever the volume is.</summary>
     public bool IsMuted { get; set; }
 
+    /// <summary>What the player hears now, each clip as loud as in the ear that is nearer to it; 1 is as recorded.</summary>
+    public IEnumerable<(SoundClip Clip, float Loudness)> Heard =>
+        from voice in voices
+        where !voice.IsDone && !voice.IsStopping
+        select (voice.Clip, Math.Max(voice.LeftGain, voice.RightGain) * voice.Share * volume);
+
     /// <summary>Reads a long clip on another thread, so that nobody waits for it when the next scene plays it. One at a time.</summary>
     public void GetReady(string name) => ahead = (name, Task.Run(() => SoundClip.Read(resources, name)));
 

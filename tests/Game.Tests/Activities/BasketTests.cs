@@ -15,11 +15,7 @@ public sealed class BasketTests : IDisposable
 
     public BasketTests() => sight = new(game);
 
-    public void Dispose()
-    {
-        sight.Dispose();
-        game.Dispose();
-    }
+    public void Dispose() => game.Dispose();
 
     public static IEnumerable<object[]> Toys =>
     [

@@ -21,11 +21,7 @@ public sealed class SeeThroughTests : IDisposable
 
     public SeeThroughTests() => sight = new(game);
 
-    public void Dispose()
-    {
-        sight.Dispose();
-        game.Dispose();
-    }
+    public void Dispose() => game.Dispose();
 
     [Theory]
     [InlineData(Scenes.Home)]

@@ -21,11 +21,7 @@ public sealed class StationTests : IDisposable
 
     public StationTests() => sight = new(game);
 
-    public void Dispose()
-    {
-        sight.Dispose();
-        game.Dispose();
-    }
+    public void Dispose() => game.Dispose();
 
     [Theory]
     [MemberData(nameof(IslandTests.AllButHome), MemberType = typeof(IslandTests))]

@@ -59,6 +59,32 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void All_that_comes_out_of_a_gift_is_seen_and_heard()
+    {
+        OpenHomeWith(new("Jungle", Island.Jungle, 0) { DiamondsCount = 2, EggSkinName = "Giraffe" });
+        using (var watch = game.Watch())
+        {
+            Unwrap("HomeGiftBox");
+            watch.Heard(nameof(ActionSounds.GiftOpening));
+            watch.Sees("Unwrapping/Box", size: 150);
+            watch.Sees("Award", size: 100);
+            watch.Sees("Award egg", size: 60);
+        }
+        using (var watch = game.Watch())
+        {
+            Take("Award egg");
+            watch.Heard(nameof(ActionSounds.GiftItemClick));
+            watch.Saw("effects/star", atLeast: .3f, size: 35);
+            watch.NeverSaw("icon-diamond/sparkles");
+            Take("Award", 2);
+            game.WaitForFreedom();
+            watch.Saw("icon-diamond/sparkles");
+            watch.Saw("effects/puff", size: 80);
+            watch.Sees("Egg_Giraffe", size: 60);
+        }
+    }
+
+    [Fact]
     public void An_egg_stays_in_its_gift_until_its_house_has_it()
     {
         OpenHomeWith(new("Jungle", Island.Jungle, 0) { EggSkinName = "Giraffe" });

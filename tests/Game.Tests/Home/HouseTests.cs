@@ -103,7 +103,7 @@ public sealed class HouseTests : IDisposable
         game.StartAtHouse(house: 6, diamonds: 0);
         var (look, house) = (game.Find("House 6/Look"), game.Find("House 6/Look/House"));
         var before = game.Player.Position;
-        using var sight = new Sight(game);
+        var sight = new Sight(game);
         foreach (var behind in new[] { 4, 13 })
         {
             game.Player.Place.Position = house.Place.Position with { Y = 0 } + new Vector3(0, 0, behind);

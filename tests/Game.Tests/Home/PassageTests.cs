@@ -119,7 +119,7 @@ public sealed class PassageTests : IDisposable
             HomeRun.MoveIn(house.BabyType);
         Start();
         HomeCaretaker.Instance!.ToggleResidentsVisibility(default, isVisible: false);
-        using var sight = new Sight(game);
+        var sight = new Sight(game);
         foreach (var house in houses)
             foreach (var beside in new Vector3[] { new(0, 0, -4), new(5, 0, -2), new(-5, 0, -2), new(-4, 0, 4), new(4, 0, 4) })
             {

@@ -21,7 +21,7 @@ public class ThoughtTests
         HomeCaretaker.Instance!.Enabled = false;
         var friend = HomeRun.Resident(PombyType.Elephant)!;
         var middle = game.Player.Position;
-        using var sight = new Sight(game);
+        var sight = new Sight(game);
         foreach (var place in (Vector3[])[new(-13, 0, -2), new(-8, 0, 3), new(5, 0, -4), new(9, 0, 6), new(13, 0, -2)])
         {
             friend.Place.Position = middle + place;

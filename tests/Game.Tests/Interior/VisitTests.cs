@@ -191,7 +191,7 @@ public sealed class VisitTests : IDisposable
         var (friend, guest) = (Room!.Stage.HouseChar, Room.Stage.VisitorChar!);
         friend.TryAskForFood();
         game.Run(1);
-        using var sight = new Sight(game);
+        var sight = new Sight(game);
         Assert.InRange(sight.HiddenBehind(friend.ThoughtBubble.Cloud.Need<Engine.SpriteView>(), guest.SkeletonAnimation), 0, .03f);
     }
 

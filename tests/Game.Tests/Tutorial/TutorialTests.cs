@@ -222,7 +222,7 @@ public sealed class TutorialTests : IDisposable
         game.Open(Scenes.Tutorial);
         game.PlayTo<TutorialDressup>();
         game.Run(SecondsToSettle);
-        using var sight = new Sight(game);
+        var sight = new Sight(game);
         // The camera stays with the lesson.
         var near = game.App.World.FindAll<SeeThrough>().Where(static thing => Camera.Main!.Sees(thing.Place.Position));
         foreach (var thing in near.DistinctBy(static thing => thing.Owner.Name).ToList())
