@@ -1,5 +1,6 @@
 using System.Reflection;
 using Lumoria;
+using Lumoria.Utils.Debug;
 
 namespace Zindlewood.Game.Tests;
 
@@ -48,6 +49,20 @@ public class DeviceTests
         using var game = new ServicesRun();
         var tools = LumoTools.instance!;
         Assert.InRange(tools.GetCurrentlyUsedMemory(), 10, tools.GetTotalAvailableMemory());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_second_door_to_the_device_leaves_the_first_one_open(bool isOnSameObject)
+    {
+        using var game = new ServicesRun();
+        var tools = LumoTools.instance!;
+        var place = isOnSameObject ? tools.Owner : game.App.World.Create("Tools");
+        place.Add(new LumoTools());
+        game.Frames(2);
+        Assert.Equal((tools, isOnSameObject), (LumoTools.instance, place.IsAlive()));
+        Assert.Single(SDKDebug.activated_debug_services, SDKDebug.ServiceName.LumoTools);
     }
 
     [Fact]

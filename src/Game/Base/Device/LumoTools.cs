@@ -36,7 +36,11 @@ public sealed class LumoTools : Component
     {
         if (!Live.Claim(this))
         {
-            Owner.Condemn();
+            // Beside the first one it only rests: condemned, it would take that one along.
+            if (instance!.Owner == Owner)
+                Enabled = false;
+            else
+                Owner.Condemn();
             return;
         }
         Owner.Persist();
