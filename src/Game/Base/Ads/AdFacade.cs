@@ -127,7 +127,14 @@ sealed class AdFacade(App app)
         }
         Placements.Read(settings);
         (ForcedTimeout, NextDelay) = (settings.first_ad_delay, settings.next_ad_delay);
-        state = Placements.Services.Count == 0 || Placements.Ads.Count == 0 ? AdServices.STATE_DISABLED : AdServices.STATE_ENABLED;
+        // A network may have switched ads off while it started.
+        if (state == AdServices.STATE_DISABLED || Placements.Services.Count == 0 || Placements.Ads.Count == 0)
+        {
+            state = AdServices.STATE_DISABLED;
+            return;
+        }
+        LumoLogger.Log("AdServices.ReadAppConfig 3");
+        state = AdServices.STATE_ENABLED;
     }
 
     public bool CanShow(string keyword)

@@ -21,8 +21,11 @@ public static class SystemUtils
 
     static DateTime Now => App.Current.Time.LocalNow;
 
+    /// <summary>Windows knows no such ids. There, all games share one that the studio's services can tell from real ones.</summary>
     public static string GetBundleID(string? bundle_id = null)
     {
+        if (OperatingSystem.IsWindows())
+            return "fake.windows.bundleid";
         var id = bundle_id ?? GeneratorConstants.BUNDLE_ID;
         return id.StartsWith("air.") ? id[4..] : id;
     }
