@@ -37,5 +37,5 @@ static class PopupPieces
     public static AnimatableButton AddCross(SceneObject board) => Pieces.AddPictureButton(board, "close", "ui/btn-close", new(-14, -14), .9f, Vector2.One);
 
     /// <summary>How a board opens and closes.</summary>
-    public static TweenAnimator AddSteps(SceneObject board) => board.Add(new TweenAnimator { Data = TweenData.GrowAndShrink(.45f, .35f) });
+    public static TweenAnimator AddSteps(SceneObject board) => board.Add(new TweenAnimator { Data = TweenData.GrowAndShrink(.5f, .5f) });
 }

@@ -150,9 +150,9 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
     IEnumerator<Wait?> Open()
     {
         yield return App.Pages.Ready;
-        Text.Owner.TweenScale(0, .1f);
-        Egg.TweenScale(0, .5f).Ease(Ease.InBack);
-        TweenHole(Canvas.Of(Owner)!.Owner.Rect.Size.Length() + 10, Ease.InOutQuad);
+        Text.Owner.TweenScale(0, .1f).Ease(Ease.OutQuad);
+        Egg.TweenScale(0, .5f).Ease(Ease.OutQuad);
+        TweenHole(Canvas.Of(Owner)!.Owner.Rect.Size.Length() + 10, Ease.OutQuad);
         yield return Yielder.Wait(DISABLE_OVERLAY_TIME);
         Show(false);
         cachedRoutine = null;
