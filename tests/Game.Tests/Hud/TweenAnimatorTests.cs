@@ -82,18 +82,19 @@ public class TweenAnimatorTests : IDisposable
         var step = new TweenData { Position = new(5, 0, 0), Scale = new(2), Duration = 1 };
         var animator = Make(step);
         animator.AddCustomCompleteEvent(0, () => heard.Add("arrived"));
-        var before = animator.CollectCurrentData(0);
         step.SetDurationModifier(2);
         animator.PerformTween(0);
         game.Run(.6f);
         Assert.Equal(["0 begins", "arrived", "0 ends"], heard.Order().OrderBy(static what => what == "0 ends"));
         Assert.Equal(0, animator.GetCurrentTweenState());
 
-        animator.Data.Add(before);
-        animator.ApplyCurrentData(1);
-        Assert.Equal((Vector3.Zero, Vector3.One), (animator.Place.LocalPosition, animator.Place.LocalScale));
+        animator.Place.LocalPosition = new(3, 0, 0);
         animator.ApplyCurrentData(0);
         Assert.Equal((new(5, 0, 0), new Vector3(2)), (animator.Place.LocalPosition, animator.Place.LocalScale));
+
+        (animator.Place.LocalPosition, animator.Place.LocalScale) = (Vector3.Zero, Vector3.One);
+        Assert.Same(step, animator.CollectCurrentData(0));
+        Assert.Equal((Vector3.Zero, Vector3.One, null), (step.Position, step.Scale, step.Alpha));
     }
 
     [Fact]

@@ -95,22 +95,22 @@ public sealed class TweenAnimator : Component
         }
     }
 
-    /// <summary>A step that leads to how the object looks now, at the pace of another one.</summary>
+    /// <summary>Lets a step lead to how the object looks now, in everything that it changes. Where there are no steps it answers a new one.</summary>
     public TweenData CollectCurrentData(int index)
     {
-        var step = Data.Count > 0 ? Data[index] : new();
-        return new()
-        {
-            Position = CurrentPosition,
-            Rotation = new(0, 0, Place.LocalAngle),
-            Scale = Place.LocalScale,
-            Color = Get<Drawn>()?.Tint,
-            Alpha = Get<CanvasGroup>()?.Alpha ?? Get<Graphic>()?.Tint.A,
-            Duration = step.Duration,
-            Delay = step.Delay,
-            LoopCount = step.LoopCount,
-            EaseType = step.EaseType,
-        };
+        var isNew = Data.Count == 0;
+        var step = isNew ? new() : Data[index];
+        if (isNew || step.Position is not null)
+            step.Position = CurrentPosition;
+        if (isNew || step.Rotation is not null)
+            step.Rotation = new(0, 0, Place.LocalAngle);
+        if (isNew || step.Scale is not null)
+            step.Scale = Place.LocalScale;
+        if (isNew || step.Color is not null)
+            step.Color = Get<Drawn>()?.Tint ?? step.Color;
+        if (isNew || step.Alpha is not null)
+            step.Alpha = Get<CanvasGroup>()?.Alpha ?? Get<Graphic>()?.Tint.A ?? step.Alpha;
+        return step;
     }
 
     /// <summary>Makes the object look at once as after a step.</summary>

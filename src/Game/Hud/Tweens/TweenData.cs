@@ -5,13 +5,13 @@ using Zindlewood.Engine;
 public sealed class TweenData
 {
     /// <summary>On a canvas the place against the anchor, else the place next to the parent.</summary>
-    public Vector3? Position { get; init; }
+    public Vector3? Position { get; set; }
 
     /// <summary>In degrees around each axis.</summary>
-    public Vector3? Rotation { get; init; }
-    public Vector3? Scale { get; init; }
-    public Tint? Color { get; init; }
-    public float? Alpha { get; init; }
+    public Vector3? Rotation { get; set; }
+    public Vector3? Scale { get; set; }
+    public Tint? Color { get; set; }
+    public float? Alpha { get; set; }
 
     public float Duration { get; set; } = 1;
     public float Delay { get; init; }
