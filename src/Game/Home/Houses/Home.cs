@@ -190,7 +190,7 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
         SaveHouseData();
     }
 
-    protected BabyPomble SpawnPomby(Vector3 position)
+    internal BabyPomble SpawnPomby(Vector3 position)
     {
         var child = household.Spawn(position);
         child.OnBirthdayStarted.Add(HideTapHint);

@@ -86,7 +86,7 @@ sealed class Household(Home house)
     {
         if (hasResident)
             return;
-        Spawn(egg.SpawnPosition).StartHatchingSequence(isFirst);
+        house.SpawnPomby(egg.SpawnPosition).StartHatchingSequence(isFirst);
         house.SaveHouseData();
     }
 
