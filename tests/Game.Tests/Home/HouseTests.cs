@@ -83,6 +83,16 @@ public sealed class HouseTests : IDisposable
         Assert.Equal(nameof(Scenes.Home), game.App.Scenes.Active?.Name);
     }
 
+    [Fact]
+    public void Where_keys_count_a_finished_house_gives_one()
+    {
+        Config.NO_KEYS_TEST = false;
+        HomeRun.MoveIn(PombyType.Elephant, house: HouseStatus.WaitingToBeUpgraded);
+        game.StartAtHouse(house: 6, diamonds: 0);
+        game.Tap("House 6/Ready");
+        game.RunUntil(() => GameData.GetWalletData().keyCount == 1, atMost: 8);
+    }
+
     /// <summary>While the island ends behind the player, the first house still calls for its lesson.</summary>
     [Fact]
     public void A_second_finished_house_leads_into_its_room_too()

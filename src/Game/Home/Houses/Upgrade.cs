@@ -93,6 +93,9 @@ public sealed class Upgrade : Component
             StartRoutine(Complete());
         else
             EnableBuiltHouseVisuals();
+        // Before the door, where the house hides nothing.
+        if (!Config.NO_KEYS_TEST)
+            App.World.Spawn(new KeyTemplate()).Place.Position = Front.Goal.Place.Position;
     }
 
     public void PlayConstructionAnimation() => Construction.PlayConstructionAnimation();
