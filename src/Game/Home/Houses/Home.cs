@@ -79,6 +79,7 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
         GetRefs();
         Hold.OnChanged.Add(ObeyHold);
         PassagesController.OnAreaUnlocked.Add(_ => SetGrayScaleValue());
+        Upgrade.OnUpgradeSuccess.Add(() => parts.EnterArea.Owner.SetActive(true));
         Upgrade.Front.OnFollowed.Add(Expect);
         foreach (var way in parts.WaysToSite)
             way.OnFollowed.Add(ExpectLastTap);
@@ -113,6 +114,8 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
         Wallet.OnDiamondsBalanceChanged.Add(UpdateHouseUpgradeValues);
         TriggerAreaCollider.RegisterTriggerEvent(TriggerEvent.TriggerEnter, OnCharacterNear);
         TriggerAreaCollider.RegisterTriggerEvent(TriggerEvent.TriggerExit, OnCharacterGone);
+        parts.EnterArea.RegisterTriggerEvent(TriggerEvent.TriggerEnter, Upgrade.PlayPulsateAnimation);
+        parts.EnterArea.RegisterTriggerEvent(TriggerEvent.TriggerExit, Upgrade.ResetScale);
         PriceTag.OnPriceClick.Add(TryUpgradeHouse);
         PriceTag.OnPricePress.Add(TryLockMovement);
         allowShowingHint = UseHintForGroundFloor;
@@ -123,6 +126,7 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
         hasRefs = false;
         Wallet.OnDiamondsBalanceChanged.Remove(UpdateHouseUpgradeValues);
         TriggerAreaCollider.ClearEvents();
+        parts.EnterArea.ClearEvents();
         PriceTag.OnPriceClick.Remove(TryUpgradeHouse);
         PriceTag.OnPricePress.Remove(TryLockMovement);
     }
@@ -132,12 +136,10 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
         AllowPointerEvents();
         ShowPriceIfSufficient();
         TryShowHint();
-        Upgrade.PlayPulsateAnimation();
     }
 
     void OnCharacterGone()
     {
-        Upgrade.ResetScale();
         DisablePointerEvents();
         HidePriceTag();
         HideTapHint();

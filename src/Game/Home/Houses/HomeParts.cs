@@ -16,6 +16,9 @@ public sealed class HomeParts
 
     /// <summary>Notices the creature near the house.</summary>
     public required ColliderEvents TriggerAreaCollider { get; init; }
+
+    /// <summary>Notices it from afar, once the house is finished.</summary>
+    public required ColliderEvents EnterArea { get; init; }
     public required SceneObject HintTarget { get; init; }
     public required MindBubble MindBubble { get; init; }
     public required HouseDoor Door { get; init; }

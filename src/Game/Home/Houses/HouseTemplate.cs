@@ -8,6 +8,9 @@ public sealed class HouseTemplate : Template
 {
     const float NearRadius = 5.5f, SiteScale = .95f, SiteTop = 7.2f;
 
+    /// <summary>From here a house greets who comes, from the front or from a side. Behind it, its rays would lie over the creature.</summary>
+    const float HOUSE_ENTER_AREA_TRIGGER_SIZE = 12, GreetsBehind = 3.5f;
+
     /// <summary>Roofs are round or pointed.</summary>
     const float RoofShare = .7f;
 
@@ -30,9 +33,14 @@ public sealed class HouseTemplate : Template
         var plot = root.AddChild("Plot");
         plot.Add(new SpriteView { Sprite = root.App.Resources.Sprite("world/plot"), IsFlat = true, SortingLayer = SortingLayers.Flat });
 
-        var yard = root.AddChild("Yard");
-        yard.Layer = ObjectLayers.Area;
-        yard.Add(new SphereCollider { Radius = NearRadius, Centre = new(0, 0, -2), IsTrigger = true });
+        var yard = AddArea(root, "Yard", new SphereCollider { Radius = NearRadius, Centre = new(0, 0, -2), IsTrigger = true });
+        var enterArea = AddArea(root, "EnterArea", new BoxCollider
+        {
+            Size = new(2 * HOUSE_ENTER_AREA_TRIGGER_SIZE, 2 * HOUSE_ENTER_AREA_TRIGGER_SIZE, HOUSE_ENTER_AREA_TRIGGER_SIZE + GreetsBehind),
+            Centre = new(0, 0, (GreetsBehind - HOUSE_ENTER_AREA_TRIGGER_SIZE) / 2),
+            IsTrigger = true,
+        });
+        enterArea.Owner.SetActive(false);
         var rendezvous = root.AddChild("Rendezvous");
         rendezvous.Place.LocalPosition = new(4.8f, 0, -3.2f);
         var hint = root.AddChild("Hint");
@@ -41,11 +49,11 @@ public sealed class HouseTemplate : Template
         var front = root.AddChild("Door", BeforeDoor);
         var door = front.Add(new HouseDoor { HouseNumber = House.HouseNumber, HomeType = House.Type });
         var (price, upgrade, timer) = (ComposePrice(root), ComposeLook(root, plot, front), ComposeTimer(root));
-        var (events, meeting, bubble) = (yard.Add(new ColliderEvents { OnlyCharacter = true }), rendezvous.Add(new HomeRendezvous()), ComposeBubble(root));
+        var (meeting, bubble) = (rendezvous.Add(new HomeRendezvous()), ComposeBubble(root));
         var parts = new HomeParts
         {
             House = House, PriceTag = price, HomeCollider = site.Need<Collider>(), Timer = timer, Rendezvous = meeting,
-            Upgrade = upgrade, TriggerAreaCollider = events, HintTarget = hint, MindBubble = bubble, Door = door,
+            Upgrade = upgrade, TriggerAreaCollider = yard, EnterArea = enterArea, HintTarget = hint, MindBubble = bubble, Door = door,
             WaysToSite = [site.Add(new LeadsTo { Goal = front }), bubble.Owner.Add(new LeadsTo { Goal = front })],
         };
         root.Add(House.Type switch
@@ -55,6 +63,14 @@ public sealed class HouseTemplate : Template
             _ when House.BabyType == EggHatchManager.FIRST_RESIDENT_TYPE => new TutorialFunnelHome(parts),
             _ => new Home(parts),
         });
+    }
+
+    static ColliderEvents AddArea(SceneObject root, string name, Collider shape)
+    {
+        var area = root.AddChild(name);
+        area.Layer = ObjectLayers.Area;
+        area.Add(shape);
+        return area.Add(new ColliderEvents { OnlyCharacter = true });
     }
 
     Upgrade ComposeLook(SceneObject root, SceneObject plot, SceneObject front)
