@@ -94,5 +94,12 @@ public sealed class UIHomeCanvas : Singleton<UIHomeCanvas>
             item.Show();
     }
 
+    /// <summary>As a listener to meals it hears one of them.</summary>
+    public void HideBottleWhileFeeding()
+    {
+        foreach (var item in FoodItems)
+            item.OnStartedFeeding.Remove(HideBottleWhileFeeding);
+    }
+
     public IReadOnlyList<FoodType> GetVisibleFoodTypes() => [.. FoodItems.Where(static item => item.Owner.IsActive).Select(static item => item.FoodType)];
 }

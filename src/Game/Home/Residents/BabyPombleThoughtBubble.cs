@@ -148,7 +148,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
         CurrentWish = BabyPombleWish.None;
         BackgroundTween.PerformTween(HideStep);
         WishRenderer.Owner.CancelTweens();
-        WishRenderer.Owner.TweenScale(0, .4f).Ease(Ease.OutQuart);
+        WishRenderer.Owner.TweenScale(0, 1).Ease(Ease.OutQuart);
     }
 
     static BabyPombleWish[] FoodsOf(HomeType area) => area == HomeType.Main ? allFoods : [.. from food in Foods.All where food.Area == area select food.Wish];
