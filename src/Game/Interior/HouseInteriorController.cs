@@ -16,6 +16,7 @@ public sealed class HouseInteriorController : Component, IAppEvents
 
     HouseInteriorState state;
     bool stateSwitchInProgress, hasMet;
+    Routine? showingOff;
 
     public required InteriorStage Stage { get; init; }
     public required InteriorCompany Company { get; init; }
@@ -201,10 +202,26 @@ public sealed class HouseInteriorController : Component, IAppEvents
     void OnTraitSelected(PombyTraitData trait)
     {
         Traits.OnTraitSelected(trait);
-        // Traits that the friend has had before are only shown.
         if (state != HouseInteriorState.Customization)
+        {
+            // The friend has had it before, maybe with others.
+            showingOff ??= StartRoutine(ShowOff());
             return;
+        }
         GameData.SaveHomeIsland();
+        LikeTraits();
+    }
+
+    IEnumerator<Wait?> ShowOff()
+    {
+        if (!LoadingCanvas.IsOpen)
+            yield return Wait.Until(static () => LoadingCanvas.IsOpen);
+        if (state == HouseInteriorState.Feeding && !stateSwitchInProgress && !HouseChar.IsEating)
+            LikeTraits();
+    }
+
+    void LikeTraits()
+    {
         Stage.TryPlayVisitorReaction(forcePlay: false);
         HouseChar.ResetAdditionalTrack();
         HouseChar.PlayReactionAnimation(playSound: true);

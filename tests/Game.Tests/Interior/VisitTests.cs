@@ -86,8 +86,10 @@ public sealed class VisitTests : IDisposable
         game.WaitForFreedom();
         Assert.Equal("companion-chick", Tiger.GetTrait(TraitTypes.Animal));
         Assert.Equal(progress, Tiger.ProgressToNextAge);
+        using var watch = game.Watch();
         GoIn();
-        Assert.True(game.IsThere("companion-chick"));
+        watch.Saw("companion-chick");
+        watch.Heard("ClickUnlockedEggParticles");
     }
 
     [Fact]

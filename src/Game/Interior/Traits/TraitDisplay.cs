@@ -48,7 +48,14 @@ public sealed class TraitDisplay : Component, IPointerClick
         thing.TweenScale(size, GrowingSeconds).Ease(Ease.OutElastic);
     }
 
-    static void Sparkle(Vector3 position) => Effects.Burst.PlayOnce(null, position - Vector3.UnitZ);
+    void Sparkle(Vector3 position) => StartRoutine(SparkleInSight(position - Vector3.UnitZ));
+
+    static IEnumerator<Wait?> SparkleInSight(Vector3 position)
+    {
+        if (!LoadingCanvas.IsOpen)
+            yield return Wait.Until(static () => LoadingCanvas.IsOpen);
+        Effects.Burst.PlayOnce(null, position);
+    }
 
     public void OnTraitCleared(TraitTypes type)
     {
