@@ -21,6 +21,8 @@ public sealed class BuildingTests : IDisposable
     public void It_is_built_in_a_minute_with_mistakes_and_a_second_beginning(Island island, string place)
     {
         var site = game.Offer<DragDropActivity>(island, place);
+        using (var watch = game.Watch())
+            watch.Sees($"{place}/Area", size: 35);
 
         Begin(site);
         var first = site.CurrentBatch!;
@@ -43,8 +45,12 @@ public sealed class BuildingTests : IDisposable
         }
         Assert.InRange(game.App.Time.Now - begin, 0, 60);
         // Its diamond falls before the building, not behind it.
-        game.Run(.7f);
-        Assert.InRange(site.Place.Position.Z - game.App.World.FindFirst<Gem>()!.Place.Position.Z, 1, 6);
+        using (var watch = game.Watch())
+        {
+            game.Run(.7f);
+            Assert.InRange(site.Place.Position.Z - game.App.World.FindFirst<Gem>()!.Place.Position.Z, 1, 6);
+            watch.Saw("Gem", atLeast: .5f);
+        }
         Assert.True(site.IsActivityCompleted && site.Data!.completed);
         Assert.Equal(1, game.Diamonds);
         game.WaitForFreedom();

@@ -57,6 +57,27 @@ public sealed class RescueTests : IDisposable
     }
 
     [Fact]
+    public void A_hand_taps_aloud_on_the_raccoon_and_the_basket_for_the_egg_comes_among_sparkles()
+    {
+        game.Visit(Island.Jungle, Rescue, Outside);
+        var raccoon = Raccoons.Single();
+        using var watch = game.Watch();
+        game.Walk(Fight.Place.Position + new Vector3(0, 0, -8), near: 1);
+        game.RunUntil(() => game.IsThere("UIHint/finger/figure"), what: "a hand that shows what to tap");
+        game.Run(1);
+        watch.Heard(nameof(ActionSounds.TutorialFingerTap));
+        var tip = game.PointOn(game.Find("UIHint/finger"));
+        Assert.InRange(tip.Y, HeightOn(raccoon, 2), HeightOn(raccoon, 4));
+
+        DriveOff(raccoon);
+        game.RunUntil(() => HasEgg);
+        game.WaitForFreedom();
+        watch.Saw("Character/particles/effects/sparkle", atLeast: .5f, size: 30);
+
+        static float HeightOn(Enemy raccoon, float up) => HomeRun.PointOfGround(raccoon.Position + new Vector3(0, up, 0)).Y;
+    }
+
+    [Fact]
     public void A_raccoon_shoves_whoever_comes_near_and_calms_down_when_it_leaves()
     {
         game.Visit(Island.Jungle, Rescue, Outside);

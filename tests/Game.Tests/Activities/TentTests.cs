@@ -57,7 +57,13 @@ public sealed class TentTests : IDisposable
     void DressAndComeBack(string? garment = null)
     {
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Dressup));
-        game.Run(4);
+        using (var watch = game.Watch())
+        {
+            game.RunUntil(static () => LoadingCanvas.IsOpen);
+            watch.NeverSaw("Garments");
+            game.Run(2.5f);
+            watch.Sees("Garments", size: 150);
+        }
         if (garment is not null)
         {
             game.Tap(garment);

@@ -236,6 +236,14 @@ public sealed class TreasureMapTests : IDisposable
         station.Reset();
         game.Run(1);
         Assert.Equal((1, 1), (Line.Tint.A, game.Find("Guide/End").Need<SpriteView>().Tint.A));
+
+        // Nor does its end disturb who wins then.
+        station.Begin();
+        game.Run(1);
+        using var watch = game.Watch();
+        NearestReward.Complete();
+        game.Run(1);
+        watch.NeverHeard("WayFades");
     }
 
     [Fact]

@@ -17,10 +17,14 @@ public class PickupTests
         game.Run(1);
         Assert.True(falling.Position.Y > 10, "It fell while nobody could see it");
         game.Player.Place.Position = diamond + new Vector3(7, 0, 3);
+        using var watch = game.Watch();
         game.RunUntil(() => falling.Position == diamond, atMost: 3);
+        watch.Saw("InitialDiamond/Diamond", size: 40);
+        watch.Heard(nameof(ActionSounds.DiamondSpawn));
         // Behind its upper edge lies ground from where nobody reaches it.
         game.Tap(HomeRun.PointOfGround(diamond + new Vector3(0, 1.8f, 0)));
         game.Run(3);
+        watch.Saw("particles/effects/star", atLeast: .4f, size: 30);
         Assert.Equal(1, game.Diamonds);
         game.ComeBack();
         Assert.Equal(1, game.Diamonds);
@@ -37,10 +41,13 @@ public class PickupTests
         GameData.GetPlayerData().lastSeenPosition = game.Player.Position;
         var island = game.App.Scenes.Active;
         LoadingCanvas.ChangeBehind(Island.Home, static () => SceneLoader.LoadSceneSimple(Scenes.Home));
+        using var watch = game.Watch();
         game.RunUntil(() => game.App.World.FindFirst<Gem>() is not null);
         Assert.True(game.App.Scenes.Active != island && LoadingCanvas.IsOpen);
         Assert.All(game.App.World.FindAll<Gem>(), gem => Assert.InRange(game.Player.Position.Z - gem.Place.Position.Z, 4, 6));
+        Assert.Equal(3, game.App.World.FindAll<Gem>().Count());
         game.RunUntil(() => UIDiamondBar.Instance!.Text.Text == "3");
+        watch.Saw("Gem", atLeast: .5f, size: 30);
     }
 
     [Fact]

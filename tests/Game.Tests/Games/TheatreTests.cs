@@ -199,6 +199,41 @@ public sealed class TheatreTests : IDisposable
     }
 
     [Fact]
+    public void Paper_stars_and_clouds_fly_before_the_stage()
+    {
+        const float Moment = .3f;
+        const int Size = 50;
+        Begin(NonIslandActivityType.SpotCorrectHouse_1);
+        using (var watch = game.Watch())
+        {
+            game.RunUntil(() => InSight(isWanted: false) is not null, atMost: 15);
+            watch.Saw("particles/effects/confetti", Moment, Size);
+            game.Tap(InSight(isWanted: false)!.Owner);
+            game.Run(1);
+            watch.Saw("particles/effects/puff", Moment, size: 65);
+        }
+        game.RunUntil(() => InSight(isWanted: true) is not null, atMost: 15);
+        using (var watch = game.Watch())
+        {
+            game.Tap(InSight(isWanted: true)!.Owner);
+            game.Run(1);
+            watch.Saw("particles/effects/star", Moment, Size);
+        }
+        PlayTests.Play(game, Child.Seven, 1, () => game.App.World.FindFirst<SpotCorrectDiamondAward>() is not null);
+        using (var watch = game.Watch())
+        {
+            game.Run(1);
+            watch.Saw("particles/effects/star", Moment, Size);
+        }
+        using (var watch = game.Watch())
+        {
+            game.Tap(game.App.World.FindFirst<SpotCorrectDiamondAward>()!.Owner);
+            game.Run(1);
+            watch.Saw("particles/effects/star", Moment, Size);
+        }
+    }
+
+    [Fact]
     public void A_row_tells_once_when_its_last_actor_has_gone()
     {
         Begin(NonIslandActivityType.SpotCorrectHouse_1);

@@ -234,6 +234,26 @@ public sealed class TowerTests : IDisposable
     }
 
     [Fact]
+    public void Dust_hearts_and_confetti_fly_before_the_tower()
+    {
+        HasClimbed();
+        Begin(NonIslandActivityType.Tree_JungleJumper);
+        using (var watch = game.Watch())
+        {
+            Jump();
+            game.Run(1);
+            watch.Saw("particles/effects/leaf", atLeast: .4f, size: 40);
+        }
+        Climb(.3f);
+        using (var watch = game.Watch())
+        {
+            game.RunUntil(() => game.IsThere("PopupWin"), atMost: 15);
+            watch.Saw("particles/effects/heart", atLeast: 1, size: 30);
+            watch.Saw("particles/effects/confetti", atLeast: 1, size: 130);
+        }
+    }
+
+    [Fact]
     public void A_bar_can_tell_how_far_up_one_is()
     {
         game.Open(Scenes.Home);

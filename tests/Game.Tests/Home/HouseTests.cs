@@ -93,6 +93,20 @@ public sealed class HouseTests : IDisposable
         game.RunUntil(() => GameData.GetWalletData().keyCount == 1, atMost: 8);
     }
 
+    [Fact]
+    public void A_house_pops_up_among_paper_and_stars()
+    {
+        HomeRun.MoveIn(PombyType.Elephant, house: HouseStatus.WaitingToBeUpgraded);
+        game.StartAtHouse(house: 6, diamonds: 0);
+        game.Tap("House 6/Ready");
+        using var watch = game.Watch();
+        game.RunUntil(() => game.IsThere("House 6/Look/House"));
+        game.Run(.5f);
+        watch.Sees("particles/effects/confetti", size: 90);
+        watch.Sees("particles/effects/star", size: 90);
+        watch.Heard(nameof(ActionSounds.HouseBuilding));
+    }
+
     /// <summary>While the island ends behind the player, the first house still calls for its lesson.</summary>
     [Fact]
     public void A_second_finished_house_leads_into_its_room_too()
@@ -111,6 +125,8 @@ public sealed class HouseTests : IDisposable
     {
         HomeRun.MoveIn(PombyType.Elephant);
         game.StartAtHouse(house: 6, diamonds: 0);
+        using (var watch = game.Watch())
+            watch.Sees("House 6/Look/glow", size: 100);
         var (look, house) = (game.Find("House 6/Look"), game.Find("House 6/Look/House"));
         var before = game.Player.Position;
         var sight = new Sight(game);
@@ -179,9 +195,15 @@ public sealed class HouseTests : IDisposable
         game.StartAtHouse(house: 43, diamonds: 0);
         game.WalkToEgg(PombyType.JungleFlower);
         Assert.Equal(ResidentStatus.HATCHING, HomeRun.StageOf(PombyType.JungleFlower));
-        game.Tap("Egg_JungleFlower");
-        game.Run(1);
-        game.Tap("Watch");
+        using (var watch = game.Watch())
+        {
+            game.Tap("Egg_JungleFlower");
+            watch.NeverSaw("TargetMarker");
+            game.Run(1);
+            game.Tap("Watch");
+            watch.Heard(nameof(UISounds.ClickGeneric));
+            watch.NeverHeard("rooms/Touch");
+        }
         game.WatchAd();
         game.Run(1);
         Assert.Equal(ResidentStatus.WAITING_TO_HATCH, HomeRun.StageOf(PombyType.JungleFlower));

@@ -32,6 +32,28 @@ public sealed class WayToShipTests
     }
 
     [Fact]
+    public void The_way_and_a_new_tent_come_when_the_curtain_is_open()
+    {
+        using var game = new HomeRun(hasGames: false);
+        game.Settle(game.InFrontOf("start"), diamonds: 0);
+        DressupDataManager.SetActivityState(Island.Ice, Island.Home, true);
+        DressupDataManager.SaveActivities();
+        GeneralDataManager.Instance.LastFoundDressupActivity = nameof(Island.Ice);
+        game.StartPlaying();
+        using (var watch = game.Watch())
+        {
+            game.RunUntil(static () => LoadingCanvas.IsOpen);
+            watch.NeverHeard("WayAppears");
+        }
+        using (var watch = game.Watch())
+        {
+            game.WaitForFreedom();
+            watch.Heard("WayAppears");
+            watch.Saw("Tent Ice", atLeast: 1.5f, size: 100);
+        }
+    }
+
+    [Fact]
     public void Whoever_sails_leaves_no_line_on_the_sea_and_is_seen_until_the_curtain_has_closed()
     {
         using var game = new HomeRun(hasGames: false);

@@ -76,6 +76,30 @@ public class BoardAtHomeTests
         Assert.True(game.IsThere("Baby_Black"));
     }
 
+    [Fact]
+    public void Who_asks_for_a_grey_egg_sees_the_way_to_its_island()
+    {
+        using var game = Begin();
+        TapOnBoard(game, PombyType.Zebra);
+        using (var watch = game.Watch())
+        {
+            game.Run(3);
+            watch.Saw("UIHint/finger/figure", atLeast: .8f, size: 40);
+            watch.Heard(nameof(ActionSounds.TutorialFingerTap));
+        }
+        game.Tap("Buttons/Map");
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Transition));
+        using (var watch = game.Watch())
+        {
+            game.RunUntil(static () => LoadingCanvas.IsOpen);
+            watch.NeverSaw("Arrow");
+            watch.NeverSaw("Bubble");
+            game.Run(1);
+            watch.Sees("island-jungle/Arrow", size: 30);
+            watch.Sees("island-jungle/Bubble/Wish/Egg", size: 40);
+        }
+    }
+
     [Theory]
     [InlineData(PombyType.Giraffe)]
     [InlineData(PombyType.Tiger)]

@@ -80,7 +80,12 @@ public sealed class DropOffTests : IDisposable
             HomeRun.MoveIn(neighbour);
         HomeRun.Carry(0, PombyType.Giraffe, PombyType.Zebra);
         game.Open(Scenes.Home);
-        game.WalkToEgg(PombyType.Giraffe);
+        using (var watch = game.Watch())
+        {
+            game.WalkToEgg(PombyType.Giraffe);
+            foreach (var egg in (PombyType[])[PombyType.Giraffe, PombyType.Zebra])
+                watch.Saw($"Egg_{egg}/Rays/particles/effects/sparkle", atLeast: 1, size: 30);
+        }
         game.Hatch(PombyType.Giraffe);
         game.Feed(PombyType.Giraffe, FoodType.Bottle);
         game.RunUntil(() => game.Find("Baby_Giraffe").Get<BabyPombleThoughtBubble>()!.CurrentWish == BabyPombleWish.Grow, atMost: 15);

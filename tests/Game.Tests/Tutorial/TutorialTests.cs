@@ -25,6 +25,12 @@ public sealed class TutorialTests : IDisposable
     public void A_child_plays_from_the_film_to_the_sea_map()
     {
         StartNewGame();
+        game.PlayTo<TutorialToolHold>();
+        using (var watch = game.Watch())
+        {
+            game.PlayStep();
+            watch.Saw("Plant/Bar", atLeast: 2, size: 45);
+        }
         game.PlayTo<TutorialShip>();
         Assert.Equal(4, GameData.GetWalletData().diamondCount);
         game.PlayStep();
