@@ -7,7 +7,10 @@ namespace Zindle;
 public sealed class JumperPlayerController : MinigameBase
 {
     const float defaultJumpDuration = .3f, fallDuration = 3, LoseAfter = 1;
-    const float TeeterSeconds = .8f, ShowWayAfter = 1, ShowTop = 1.5f, CheerSeconds = 2, WinZoom = 1.5f, WinZoomSeconds = 4;
+    const float TeeterSeconds = .8f, ShowTop = 1.5f, CheerSeconds = 2, WinZoom = 1.5f, WinZoomSeconds = 4;
+
+    /// <summary>Seconds until a hand shows the next platform: at the beginning and on a first climb, and to whoever stands still later.</summary>
+    const float ShowWayAfter = 1, Patience = 5;
 
     /// <summary>The last share of a jump, in which it is judged.</summary>
     const float safeZoneSize = .25f;
@@ -87,13 +90,13 @@ public sealed class JumperPlayerController : MinigameBase
     }
 
     /// <summary>Points at the next platform's outer end: the creature may stand before its middle.</summary>
-    void ShowWay()
+    void ShowWay(float after = ShowWayAfter)
     {
         const float OuterEnd = 6.5f;
         if (PlatformMaker.NextPlatform is not { } next)
             return;
         var isLeft = next.PlatformType == ScreenPosition.Left;
-        PointAt(next.Owner.AddChild("End", new(isLeft ? -OuterEnd : OuterEnd, 0, 0)), ShowWayAfter, flipX: isLeft);
+        PointAt(next.Owner.AddChild("End", new(isLeft ? -OuterEnd : OuterEnd, 0, 0)), after, flipX: isLeft);
     }
 
     JumperRescueObject SeatFriend()
@@ -211,8 +214,8 @@ public sealed class JumperPlayerController : MinigameBase
         CurrentPlatform!.JumpOnPlatform(currentLevel.PlatformsCanFall);
         CurrentPlatform.OnPlatformFell.Add(OnPlatformFell);
         TryJump();
-        if (!isJumping && isFirstClimb)
-            ShowWay();
+        if (!isJumping)
+            ShowWay(isFirstClimb ? ShowWayAfter : Patience);
     }
 
     void OnPlatformFell(JumperPlatform.Fall fall)
