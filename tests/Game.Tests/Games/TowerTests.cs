@@ -231,6 +231,9 @@ public sealed class TowerTests : IDisposable
         Assert.Equal(2, TempDataManager.Instance.NonExplorationJumperDifficulty);
         game.WaitForFreedom();
         Assert.Equal(22, game.Diamonds);
+        game.Kill();
+        game.StartPlaying();
+        Assert.False(FirstClimb.IsNeeded);
     }
 
     [Fact]

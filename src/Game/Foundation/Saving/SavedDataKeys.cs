@@ -16,4 +16,5 @@ public enum SavedDataKeys
     FoodGiftActivities = 10,
     WonSpots = 11,
     IslandVisits = 12,
+    TowerClimbed = 13,
 }

@@ -283,6 +283,7 @@ public sealed class JumperPlayerController : MinigameBase
         // Saved right here: nobody has to wait for the end of the party.
         Wallet.Instance?.WinDiamonds(CurrentDiamondReward);
         KeepVictory();
+        FirstClimb.Remember();
         HideQuitButton();
         Camera.ZoomTo(currentLevel.EndingZoomValue, ShowTop);
         yield return Yielder.Wait(ShowTop);
