@@ -226,7 +226,8 @@ public sealed class RaftGameController : MinigameBase
         CallLater(LoseAfter, () =>
         {
             Pause(showPausePopup: false);
-            PopupController.Instance?.ShowPopupLose(() => Complete(success: false), null);
+            // Whoever has just sunk needn't watch an ad, too.
+            PopupController.Instance?.ShowPopupLose(() => LoadingCanvas.ChangeBehind(TempDataManager.Instance.CurrentIsland, LoadScene), null);
         });
     }
 

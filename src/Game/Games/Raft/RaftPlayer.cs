@@ -19,6 +19,9 @@ public sealed class RaftPlayer : Component, IPointerDown
     /// <summary>Raised when the raft is hit, by whatever it was.</summary>
     public static readonly Signal OnObstacleHit = new(isStatic: true);
 
+    /// <summary>Raised when the raft touches something that does it no harm.</summary>
+    public static readonly Signal OnOtherHit = new(isStatic: true);
+
     /// <summary>Raised with the hearts that are left.</summary>
     public static readonly Signal<int> OnHealthChanged = new(isStatic: true);
 

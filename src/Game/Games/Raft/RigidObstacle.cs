@@ -18,7 +18,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
     const float FrightDistance = 2.5f;
 
     float currentVelocity, pulled;
-    bool hasFrightened;
+    bool hasFrightened, hasTouchedRaft;
     float? targetX;
 
     public required ObstacleType Type { get; init; }
@@ -88,8 +88,8 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
             FlyAway();
         else if (Place.Position.X < -OutOfSight || Body.IsThrown && Place.Position.X > OutOfSight)
             Owner.Destroy();
-        else if (Type.Hurts && !Game.IsOver && Game.PlayerRef.Meets(Place.Position))
-            HitRaft();
+        else if (!Game.IsOver && Game.PlayerRef.Meets(Place.Position))
+            TouchRaft();
         else if (Type.ObstacleEffects == ObstacleClickEffect.Explode && !hasFrightened && Place.Position.X < Game.PlayerRef.Bow + FrightDistance && Game.PlayerRef.IsInWayOf(Place.Position))
         {
             hasFrightened = true;
@@ -109,6 +109,15 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
             Effects.Sparkle.PlayOnce(null, Place.Position);
             Owner.Destroy();
         });
+    }
+
+    void TouchRaft()
+    {
+        if (Type.Hurts)
+            HitRaft();
+        else if (!hasTouchedRaft)
+            RaftPlayer.OnOtherHit.Raise();
+        hasTouchedRaft = true;
     }
 
     void HitRaft()
