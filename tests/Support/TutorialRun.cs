@@ -123,11 +123,17 @@ public sealed class TutorialRun(int seed = 1) : HomeRun(seed)
         Run(1);
     }
 
-    /// <summary>Taps a ring, and again when the way is long.</summary>
+    /// <summary>Taps a ring, and again when the creature has stopped on its way there.</summary>
     void GoTo(TutorialActiveArea ring)
     {
         Run(1.5f);
-        Tap(PointOfGround(ring.Position));
+        for (var taps = 0; taps < 3 && (taps == 0 || !IsThere()); taps++)
+        {
+            Tap(PointOfGround(ring.Position));
+            RunUntil(() => IsThere() || Creature.CurrentState == TutorialCharacter.State.IDLE);
+        }
+
+        bool IsThere() => Vector3.Distance(Creature.Position, ring.Position) < ring.Radius;
     }
 
     /// <summary>From the ship that brings the creature home to the one that takes it out to sea.</summary>

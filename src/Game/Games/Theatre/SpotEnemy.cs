@@ -203,7 +203,7 @@ public sealed class SpotEnemy : Component, IPointerDown
         var bend = new Vector2(App.Random.Range(2f, 4f) * (App.Random.Value < .5f ? 1 : -1), 0);
         var (first, second) = (Vector2.Lerp(low, high, .3f) + bend, Vector2.Lerp(low, high, .6f) - bend);
         yield return StartRoutine(game.During(ThrowSeconds, share =>
-            (place.Position, place.LocalScale) = (new(Bezier.EvaluateCubic(low, first, second, high, Ease.InSine.At(share)), from.Z), shown * (1 - share * .8f))));
+            (place.Position, place.LocalScale) = (new(Bezier.EvaluateCubic(low, first, second, high, Ease.InSine.At(share)), from.Z), shown * (1 - share))));
         SoundInterface.PlaySoundOneShot(MinigameSounds.PlayhouseCollectUI);
         var found = item.Sprite!;
         item.Owner.Destroy();

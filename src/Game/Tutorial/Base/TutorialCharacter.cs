@@ -128,7 +128,8 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
         }
         if (TryMove())
         {
-            SoundInterface.PlayFootStepByIsland(Config.POMBLE_WALK_AUDIO_PITCH, Owner);
+            // Slower sounds would fall behind its feet.
+            SoundInterface.PlayFootStepByIsland(pitch: 1, Owner);
             CharacterPath.UpdatePathEndpoints(targetPosition);
             return;
         }

@@ -111,7 +111,12 @@ public sealed class TutorialToolHoldPart : UIHintable, IUpdate, IThirsty, IPoint
 
     public void Update()
     {
-        if (isGrowing && (growth.IsOver() || hasGrown))
+        if (!isGrowing)
+            return;
+        // Whoever sees it grown puts the can away: the last bounce needs no more water.
+        if (hasGrown)
+            Drink();
+        if (growth.IsOver())
             Complete();
     }
 
