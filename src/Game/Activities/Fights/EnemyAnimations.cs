@@ -32,17 +32,29 @@ public sealed class EnemyAnimations : SpineAnimationBase
         Puppet.TimeScale = timeScale;
     }
 
-    /// <summary>Shoves to one side, and laughs.</summary>
+    /// <summary>Shoves to one side, and laughs. A movement that doesn't say when it meets does so at its end.</summary>
     public void Attack(Vector3 direction, Action onAttackCompleted, Action atHitMoment)
     {
         if (Play(Named(ByFacing(direction, "attackLeft", "attackLeft", "attackRight"))) is not { } attack)
             return;
+        var hasMet = false;
         attack.EventHappened.Add((_, name) =>
         {
             if (name == attackMomentLabel)
-                atHitMoment();
+                Meet();
         });
-        attack.Completed.Add(_ => onAttackCompleted());
+        attack.Completed.Add(_ =>
+        {
+            onAttackCompleted();
+            Meet();
+        });
+
+        void Meet()
+        {
+            if (!hasMet)
+                atHitMoment();
+            hasMet = true;
+        }
     }
 
     /// <summary>Runs off and is gone; answers how long that takes, in seconds.</summary>

@@ -29,9 +29,14 @@ public abstract class RescuedEgg : EggBase
         const float Seconds = JUMP_DURATION - JUMP_CHARGE_TIME;
         SoundInterface.PlaySoundOneShot(ActionSounds.CharacterJump, Owner);
         Owner.SetParent(basket);
-        var from = Place.Position;
+        var (from, turned) = (Place.Position, Place.LocalRotation);
         Owner.TweenScale(1, Seconds).Ease(Ease.InQuad);
-        Owner.TweenValue(0, 1, Seconds, share => Place.Position = MathHelper.Parabola(from, basket.Place.Position, JUMP_HEIGHT, share));
+        Owner.TweenValue(0, 1, Seconds, share =>
+        {
+            Place.Position = MathHelper.Parabola(from, basket.Place.Position, JUMP_HEIGHT, share);
+            // It leans with the basket when it lands.
+            Place.LocalRotation = Quaternion.Slerp(turned, Quaternion.Identity, share);
+        });
         return Yielder.Wait(Seconds);
     }
 
