@@ -181,16 +181,18 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
         TutorialFunnel.Track("20_LearnedHatcheryButton");
         Character.Instance?.Collider.Enabled = true;
         TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Hub);
-        TutorialHubPath.Instance?.ShowPath();
+        if (TutorialHubPath.Instance is { } path)
+        {
+            path.ShowPath();
+            // Nothing draws the eye from the way to the ship.
+            UIButtonsController.HideFor(path);
+        }
+        UIHomeCanvas.HideAllFoods();
         Instance?.LeadToShip();
     }
 
     void LeadToShip()
     {
-        // Nothing draws the eye from the way to the ship.
-        if (TutorialHubPath.Instance is { } path)
-            UIButtonsController.HideFor(path);
-        UIHomeCanvas.HideAllFoods();
         Exits.Owner.Add(new ShipHint { Ship = Exits.EntranceShip });
         DestroyObject();
     }

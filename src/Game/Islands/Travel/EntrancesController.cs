@@ -23,6 +23,7 @@ public sealed class EntrancesController : Component, IUpdate
     {
         PortalController.Init();
         MainChar.SetEntranceObjects(EntranceShip, EntrancePortal);
+        MainChar.OnAllowedToEnterFirstTry.Add(AllowToEnterOnFirstTry);
         MainChar.OnEnableAfterSpawn.Add(() => CallLater(NoticedAfter, AllowToEnterOnFirstTry));
         MainChar.OnStartingPositionOverriden.Add(PortalController.SetPortalPositionOverride);
         isInitialized = true;
