@@ -50,17 +50,27 @@ public sealed class CustomizationSkinsManager() : CustomizationSkinsManagerBase<
             RemoveItemFromSkin(skin, data.Type, data.Name);
     }
 
+    /// <summary>Shows the special look of a kind without a garment; its other looks keep it.</summary>
+    public void RemoveCustomSkinCloth(PombyType animal, DressUpClothData data) => RemoveCustomSkinClothes(animal, [data]);
+
+    public void RemoveCustomSkinClothes(PombyType animal, IEnumerable<DressUpClothData> data)
+    {
+        if (!TryGetCustomSkin(animal, out var skin))
+            return;
+        foreach (var garment in data)
+            RemoveItemFromSkin(skin, garment.Type, garment.Name);
+    }
+
     /// <summary>Shows a kind without what it wears in one place, and tells what that was. What is written down of its clothes stays.</summary>
     public IReadOnlyList<(ClothTypes Type, string Name)> RemoveAndGetClothSlotItems(PombyType animal, ClothSlots slot) =>
-        RemoveAndGet(animal, type => CustomizationSkinItemsManager.Slots[type].Contains(slot));
+        TryGetAnySkin(animal, out var skin) ? RemoveAndGet(animal, skin, type => CustomizationSkinItemsManager.Slots[type].Contains(slot)) : [];
 
-    /// <summary>Shows a kind without what it wears of one type, and tells what that was. What is written down of its clothes stays.</summary>
-    public IReadOnlyList<(ClothTypes Type, string Name)> RemoveAndGetItems(PombyType animal, ClothTypes item) => RemoveAndGet(animal, type => type == item);
+    /// <summary>Shows a kind without what it wears of one type, but for its special look, and tells what that was. What is written down of its clothes stays.</summary>
+    public IReadOnlyList<(ClothTypes Type, string Name)> RemoveAndGetItems(PombyType animal, ClothTypes item) =>
+        TryGetCustomizationSkin(animal, out var skin) ? RemoveAndGet(animal, skin, type => type == item) : [];
 
-    List<(ClothTypes Type, string Name)> RemoveAndGet(PombyType animal, Predicate<ClothTypes> isMeant)
+    List<(ClothTypes Type, string Name)> RemoveAndGet(PombyType animal, Skin skin, Predicate<ClothTypes> isMeant)
     {
-        if (!TryGetAnySkin(animal, out var skin))
-            return [];
         var removed = GetSkinItems(animal).Where(worn => isMeant(worn.Key)).Select(static worn => (worn.Key, worn.Value)).ToList();
         removed.ForEach(worn => RemoveItemFromSkin(skin, worn.Key, worn.Value));
         return removed;

@@ -86,14 +86,17 @@ public sealed class ClothesTests : IDisposable
         var star = game.App.World.Create("Star").Add(new SkeletonView { Skeleton = "adult" });
         var skins = CustomizationSkinsManager.Instance;
         skins.TryCreateAndSetCustomSkin(PombyType.Tiger, star, "Star", useCustomizationSkinAsBase: true);
+        Assert.Equal("Star", star.Puppet.Skin?.Name);
         skins.AddClothToAnySkin(PombyType.Tiger, Garment("pirate-hat"));
         Assert.Equal([(ClothTypes.Dress, "tutu")], skins.RemoveAndGetClothSlotItems(PombyType.Tiger, ClothSlots.Legs));
-        Assert.Equal([(ClothTypes.Jacket, "jacket")], skins.RemoveAndGetItems(PombyType.Tiger, ClothTypes.Jacket));
+        skins.RemoveCustomSkinCloth(PombyType.Tiger, Garment("jacket"));
         Assert.True(Wears(star, "pirate-hat"));
         Assert.False(Wears(star, "tutu") || Wears(star, "jacket") || Wears(figure, "pirate-hat"));
         Assert.True(Wears(figure, "tutu") && Wears(figure, "jacket"));
         skins.RemoveAnySkinItem(PombyType.Tiger, Garment("pirate-hat"));
         Assert.False(Wears(star, "pirate-hat"));
+        Assert.Equal([(ClothTypes.Jacket, "jacket")], skins.RemoveAndGetItems(PombyType.Tiger, ClothTypes.Jacket));
+        Assert.False(Wears(figure, "jacket"));
 
         Assert.False(wardrobe.TryRemoveItem(ClothTypes.Jacket, "raincoat"));
         Assert.True(wardrobe.TryRemoveItems([ClothTypes.Hat, ClothTypes.Jacket]));

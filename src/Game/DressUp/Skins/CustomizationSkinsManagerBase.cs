@@ -36,34 +36,33 @@ public abstract class CustomizationSkinsManagerBase<TSkinType, TItemType>(Skelet
     {
         if (customizationSkinsCache.TryGetValue(skinType, out var skin))
             return skin;
-        customizationSkinsCache[skinType] = skin = CreateSkin(skinType, "Customization");
+        customizationSkinsCache[skinType] = skin = CreateSkin(skinType, $"{skinType}_Customization");
         foreach (var (type, name) in GetSkinItems(skinType))
             AddItemToSkin(skin, type, name);
         return skin;
     }
 
-    Skin CreateSkin(TSkinType skinType, string customName)
+    Skin CreateSkin(TSkinType skinType, string name)
     {
         var plain = skeleton.FindSkin(skinType.ToString());
-        return new Skin($"{skinType}_{customName}") { Under = plain }.Add(plain);
+        return new Skin(name) { Under = plain }.Add(plain);
     }
 
     /// <summary>Shows a figure in a special look of its kind. The first call makes it, and whatever is put into it afterwards stays apart from the kind's clothes.</summary>
+    /// <param name="skinName">The name of the look; one that begins with nothing on has the kind's name before it.</param>
     /// <param name="useCustomizationSkinAsBase">Begins with what the kind wears, instead of nothing.</param>
     public void TryCreateAndSetCustomSkin(TSkinType skinType, IFigure figure, string skinName, bool useCustomizationSkinAsBase)
     {
-        var isNew = !TryGetCustomSkin(skinType, out _);
-        var skin = CreateAndPreLoadCustomSkin(skinType, skinName);
-        if (isNew && useCustomizationSkinAsBase)
-            skin.Add(customizationSkinsCache.GetValueOrDefault(skinType));
-        figure.Puppet.Skin = skin;
+        if (useCustomizationSkinAsBase && !TryGetCustomSkin(skinType, out _) && TryGetCustomizationSkin(skinType, out var clothes))
+            customSkins[skinType] = CreateSkin(skinType, skinName).Add(clothes);
+        figure.Puppet.Skin = CreateAndPreLoadCustomSkin(skinType, skinName);
     }
 
     /// <summary>The special look of a kind, soon ready to be shown. The first call makes it, with nothing on.</summary>
     public Skin CreateAndPreLoadCustomSkin(TSkinType skinType, string skinName)
     {
         if (!TryGetCustomSkin(skinType, out var skin))
-            customSkins[skinType] = skin = CreateSkin(skinType, skinName);
+            customSkins[skinType] = skin = CreateSkin(skinType, $"{skinType}_{skinName}");
         foreach (var page in skin.Pages)
             App.Current.Pages.Ask(page);
         return skin;
