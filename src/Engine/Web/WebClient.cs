@@ -59,6 +59,9 @@ public sealed class WebClient : IDisposable
     /// <summary>In bytes; whoever sends more is not somebody that the game talks to.</summary>
     const int LargestAnswer = 16 << 20;
 
+    /// <summary>Seconds for the words behind a good status, where the status is all that counts.</summary>
+    const float AfterwordTimeOut = 1;
+
     readonly App app;
     readonly Lazy<HttpClient> http = new(() => new() { Timeout = Timeout.InfiniteTimeSpan });
 
@@ -75,7 +78,7 @@ public sealed class WebClient : IDisposable
     public WebRequest Get(string address, float timeOut = DefaultTimeOut, params (string Name, string Value)[] headers) =>
         Send(address, HttpMethod.Get, null, timeOut, headers);
 
-    /// <summary>Sends JSON that only has to arrive: a good status is the whole answer, and what may follow it is left unread.</summary>
+    /// <summary>Sends JSON that only has to arrive: a good status is enough, whatever happens to the words behind it.</summary>
     public WebRequest Post(string address, string json, float timeOut = LongTimeOut) =>
         Send(address, HttpMethod.Post, new StringContent(json, Encoding.UTF8, new MediaTypeHeaderValue("application/json")), timeOut, [], isOneWay: true);
 
@@ -149,12 +152,20 @@ public sealed class WebClient : IDisposable
             var status = (int)answer.StatusCode;
             var headers = answer.Headers.Concat(answer.Content.Headers)
                 .ToDictionary(header => header.Key, header => string.Join(", ", header.Value), StringComparer.OrdinalIgnoreCase);
-            if (isOneWay && answer.IsSuccessStatusCode)
+            var hasArrived = isOneWay && answer.IsSuccessStatusCode;
+            if (hasArrived)
+                limit.CancelAfter(TimeSpan.FromSeconds(AfterwordTimeOut));
+            try
+            {
+                await answer.Content.LoadIntoBufferAsync(LargestAnswer, limit.Token);
+                var bytes = await answer.Content.ReadAsByteArrayAsync(limit.Token);
+                var text = await answer.Content.ReadAsStringAsync(limit.Token);
+                return () => request.End(status, headers, bytes, text);
+            }
+            catch (Exception) when (hasArrived)
+            {
                 return () => request.End(status, headers, [], "");
-            await answer.Content.LoadIntoBufferAsync(LargestAnswer, limit.Token);
-            var bytes = await answer.Content.ReadAsByteArrayAsync(limit.Token);
-            var text = await answer.Content.ReadAsStringAsync(limit.Token);
-            return () => request.End(status, headers, bytes, text);
+            }
         }
         catch (Exception exception)
         {

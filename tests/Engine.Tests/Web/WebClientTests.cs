@@ -31,7 +31,7 @@ public class WebClientTests
 
         Assert.Equal(
             [
-                (true, 200, "hello"), (true, 200, ""), (false, 500, "oh no"), (false, 500, "oh no"), (false, 0, ""), (true, 200, ""),
+                (true, 200, "hello"), (true, 200, "hello"), (false, 500, "oh no"), (false, 500, "oh no"), (false, 0, ""), (true, 200, ""),
                 (false, 0, ""), (false, 0, ""), (false, 0, ""), (false, 0, ""),
             ],
             all.Select(request => (request.IsSuccess, request.Status, request.Text)));

@@ -180,6 +180,8 @@ public class HouseAdsTests
         var system = new RecordedClassBridge();
         system.Answer("getConversionModelJson", text);
         INativeBridge library = new LumoAdsAndroid(system);
+        library.ShowPanel(false, new());
+        Assert.Empty(system.Calls);
         library.InitNativeBridge("LumoAds", (_, _) => { });
         Assert.Equal(levels, library.GetConversionModel()?.levels.Count);
         Assert.Equal(("", 0), (library.GetTargetAdCampaign(), library.GetFilters().Length));

@@ -36,6 +36,7 @@ public sealed class LumoAdsAndroid(IClassBridge classes) : INativeBridge
     static string MethodOf(string operation) => operation switch
     {
         "SetInstalledAppTracking" => "setInstallAppTracking",
+        "SetConversionModelUpdated" => "setConversionModelUpdate",
         _ => char.ToLowerInvariant(operation[0]) + operation[1..],
     };
 
@@ -43,6 +44,8 @@ public sealed class LumoAdsAndroid(IClassBridge classes) : INativeBridge
 
     public void ShowPanel(bool animated, AdOffset offset)
     {
+        if (nativeBridge is null)
+            return;
         using var place = classes.Create(OffsetClass);
         place.Set("x", offset.x);
         place.Set("y", offset.y);
@@ -64,4 +67,13 @@ public sealed class LumoAdsAndroid(IClassBridge classes) : INativeBridge
 
     public ConversionModel? GetConversionModel() =>
         nativeBridge?.Call<string>("getConversionModelJson") is { } text ? RecordJson.Parse<ConversionModel>(text) : null;
+
+    public void SetIsCappingEnabled(bool enabled) => Call(nameof(SetIsCappingEnabled), enabled);
+
+    /// <summary>Whether the library limits how often each ad is seen; without a library nobody sees one too often.</summary>
+    public bool GetIsCappingEnabled() => nativeBridge?.Call<bool>("getIsCappingEnabled") ?? true;
+
+    public void SetProductionAppId(string app_id) => Call(nameof(SetProductionAppId), app_id);
+
+    public void SetPlatformName(string platform_name) => Call(nameof(SetPlatformName), platform_name);
 }

@@ -149,7 +149,8 @@ public sealed class LumoPulseWrapper : Component, IUpdate
     {
         if (!config.IsUsable)
         {
-            Logger.LogError($"LumoPulseWrapper::OnConfigLoaded(LumoPulseConfig) - Config is null");
+            var reason = config is { defaultEvents: not null, trackingEndpoint: not "" } ? $"Events don't travel unencrypted to {config.trackingEndpoint}" : "Config is null";
+            Logger.LogError($"LumoPulseWrapper::OnConfigLoaded(LumoPulseConfig) - {reason}");
             yield break;
         }
         var session = Events.Value.Session = new(config);

@@ -10,8 +10,15 @@ public sealed class IntegrationTestController : Component, IUpdate
 {
     public const string DataPath = "Lumoria/integration_tests";
 
+    /// <summary>Run in every build.</summary>
+    static readonly Func<IntegrationTest>[] BaseTests =
+    [
+        static () => new CompliantIntegrationTest(), static () => new DefaultPackagesIntegrationTest(), static () => new AdServicesIntegrationTest(),
+        static () => new AdvertisingIDIntegrationTest(), static () => new AndroidApiLevelTest(),
+    ];
+
     static readonly Dictionary<string, Func<IntegrationTest>> KnownTests =
-        Packages.Linked.Select(static package => package.Test).OfType<Func<IntegrationTest>>().Append(static () => new DummyTest()).ToDictionary(static test => test().GetType().FullName!);
+        Packages.Linked.Select(static package => package.Test).OfType<Func<IntegrationTest>>().Concat(BaseTests).Append(static () => new DummyTest()).ToDictionary(static test => test().GetType().FullName!);
 
     List<IntegrationTest> integration_tests = [];
 
@@ -28,7 +35,7 @@ public sealed class IntegrationTestController : Component, IUpdate
             LumoLogger.Log("No test integration data file found!");
             return [];
         }
-        List<IntegrationTest> tests = [new CompliantIntegrationTest(), new DefaultPackagesIntegrationTest(), new AdServicesIntegrationTest(), new AdvertisingIDIntegrationTest(), new AndroidApiLevelTest()];
+        List<IntegrationTest> tests = [.. BaseTests.Select(static test => test())];
         foreach (var entry in root.data)
             if (entry is { enabled: true, test_class: not "" })
                 tests.Add(KnownTests.GetValueOrDefault(entry.test_class)?.Invoke() ?? new() { name = entry.test_class, class_not_found = true });
@@ -51,7 +58,7 @@ public sealed class IntegrationTestController : Component, IUpdate
     {
         all_tests_passed = true;
         var symbols = new List<IntegrationTestResult>();
-        foreach (var test in integration_tests)
+        foreach (var test in integration_tests.Where(static test => !test.test_passed))
         {
             var results = Run(test);
             all_tests_passed &= results[0].result != Result.Failed;
