@@ -202,8 +202,9 @@ public sealed class SpotEnemy : Component, IPointerDown
         var (low, high) = (from.AsVector2(), ThrowTarget.AsVector2());
         var bend = new Vector2(App.Random.Range(2f, 4f) * (App.Random.Value < .5f ? 1 : -1), 0);
         var (first, second) = (Vector2.Lerp(low, high, .3f) + bend, Vector2.Lerp(low, high, .6f) - bend);
+        // It lands as large as it was carried: whatever shrank to nothing would be lost from sight among the actors.
         yield return StartRoutine(game.During(ThrowSeconds, share =>
-            (place.Position, place.LocalScale) = (new(Bezier.EvaluateCubic(low, first, second, high, Ease.InSine.At(share)), from.Z), shown * (1 - share))));
+            (place.Position, place.LocalScale) = (new(Bezier.EvaluateCubic(low, first, second, high, Ease.InSine.At(share)), from.Z), shown * (1 - share * .8f))));
         SoundInterface.PlaySoundOneShot(MinigameSounds.PlayhouseCollectUI);
         var found = item.Sprite!;
         item.Owner.Destroy();
