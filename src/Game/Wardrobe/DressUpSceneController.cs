@@ -5,8 +5,6 @@ namespace Zindle;
 /// <summary>The tent in which the player's own creature is dressed.</summary>
 public sealed class DressUpSceneController : FinalDressupController
 {
-    const float OverlayDelay = .3f;
-
     public required NameSign NameText { get; init; }
 
     /// <summary>Around the platform; they cheer with the creature.</summary>
@@ -53,7 +51,7 @@ public sealed class DressUpSceneController : FinalDressupController
     {
         base.OnDressupApplied();
         Lamps.Puppet.Play(0, "cheer");
-        LoadingCanvas.EnableOverlay(EntrancesConfig.GetIslandByScene(TempDataManager.Instance.GetLastVisitedScene()), LoadLastScene, OverlayDelay);
+        LoadingCanvas.EnableOverlay(EntrancesConfig.GetIslandByScene(TempDataManager.Instance.GetLastVisitedScene()), LoadLastScene, Joy);
     }
 
     public void LoadLastScene()

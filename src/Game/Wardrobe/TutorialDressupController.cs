@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>The clothes on the first island. All are free there.</summary>
 public sealed class TutorialDressupController : FinalDressupController
 {
-    const float ParticlesEndAfter = 1;
+    const float ParticlesEndAfter = Joy + 1;
 
     public readonly Signal OnDressupDone = new();
 

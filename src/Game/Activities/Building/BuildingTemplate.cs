@@ -77,7 +77,7 @@ public sealed class BuildingTemplate : Template
             ZoomFactor = plan.Zoom,
             CamFocusTarget = root.AddChild("Focus", new(0, plan.FocusHeight, 0)),
             Rendezvous = workplace,
-            CompleteParticles = Effects.Confetti,
+            CompleteParticles = Effects.Hooray,
             ParticlesSpawnPosition = root.AddChild("Celebration", BeforeAll),
             CompleteSound = sounds.Complete,
             BatchParent = batches.Add(new DragDropBatches()),

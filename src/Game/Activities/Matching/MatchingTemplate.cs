@@ -29,7 +29,7 @@ public sealed class MatchingTemplate : RowTemplate
             RewardSpawnPosition = reward,
             CorrectClickParticles = Effects.Burst,
             FailedClickParticles = Effects.Puff,
-            CompleteParticles = Effects.Confetti,
+            CompleteParticles = Effects.Hooray,
             WinSound = kind.WinSound,
         });
     }

@@ -26,6 +26,6 @@ public sealed class JumperTemplate : SpotTemplate
     protected override Minigame AddGame(SceneObject root, in Parts parts) => root.Add(new Jumper
     {
         ActivityType = Type, Figure = parts.Figure, GiftSign = parts.Sign, Rendezvous = parts.Rendezvous, RewardSpawnPosition = parts.Reward,
-        CamFocusTarget = parts.Focus, ZoomFactor = .85f, CompleteParticles = Effects.Confetti,
+        CamFocusTarget = parts.Focus, ZoomFactor = .85f, CompleteParticles = Effects.Hooray,
     });
 }

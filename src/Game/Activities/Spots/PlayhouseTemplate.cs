@@ -24,7 +24,7 @@ public sealed class PlayhouseTemplate : SpotTemplate
         return root.Add(new SpotCorrect
         {
             ActivityType = Type, Figure = parts.Figure, GiftSign = parts.Sign, Rendezvous = parts.Rendezvous, RewardSpawnPosition = parts.Reward,
-            CamFocusTarget = parts.Focus, ZoomFactor = .85f, CompleteParticles = Effects.Confetti, Theme = theme, WaitingSound = sound,
+            CamFocusTarget = parts.Focus, ZoomFactor = .85f, CompleteParticles = Effects.Hooray, Theme = theme, WaitingSound = sound,
         });
     }
 }

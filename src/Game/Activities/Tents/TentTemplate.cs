@@ -40,7 +40,7 @@ public sealed class TentTemplate : Template
             Tent = ComposeTent(root, front),
             Chest = chest,
             GiftParticles = root.AddChild("Lights", Countdowns.Up * 2).Add(new ParticleView { Style = Effects.Sparkle with { IsLooping = true, Rate = 6 } }),
-            CompleteParticles = Effects.Confetti,
+            CompleteParticles = Effects.Hooray,
         });
     }
 

@@ -28,7 +28,7 @@ public sealed class WateringTemplate : RowTemplate
             Rendezvous = rendezvous,
             HintTarget = hand,
             RewardSpawnPosition = reward,
-            CompleteParticles = Effects.Confetti,
+            CompleteParticles = Effects.Hooray,
             Tool = AddCan(root, CanPlace),
         });
     }

@@ -205,7 +205,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
         // Nobody has come to the party, so it is glad by itself and goes on with its day.
         yield return Yielder.Wait(2);
         Resident.TryGrowUp();
-        Effects.Confetti.PlayOnce(null, Resident.Place.Position + new Vector3(0, 3, -.2f));
+        Effects.Hooray.PlayOnce(null, Resident.Place.Position + new Vector3(0, 3, -.2f));
         Resident.Meals.HandOutReward();
         EndMeal();
         // The foods were put away for the birthday.

@@ -98,6 +98,9 @@ public static class Effects
         Tints = Bright,
     };
 
+    /// <summary>Confetti for something that is done: it is still seen when the camera moves away.</summary>
+    public static readonly ParticleStyle Hooray = Confetti with { Burst = 80, Area = new(2, .5f, .3f), Spread = .6f, Speed = (8, 18), Size = (.55f, .9f) };
+
     /// <summary>A soft light that breathes around something until it is stopped.</summary>
     public static readonly ParticleStyle Glow = new()
     {

@@ -47,6 +47,7 @@ public sealed class TutorialDressup : TutorialActivity
         MoveToDressUpPos();
         yield return Fade(Fader.HideFade, FADE_IN_TIME);
         yield return DressupController.OnDressupDone.Next();
+        yield return Yielder.Wait(FinalDressupController.Joy);
         yield return GetReady(Outside);
         yield return Fade(Fader.ShowFade, FADE_OUT_TIME);
         MoveToBeginningPos(place);

@@ -108,7 +108,7 @@ public sealed class TutorialMatching : TutorialActivity
         foreach (var matchable in Matchables)
         {
             matchable.PlayCompleted();
-            PlayParticlesOneShot(Effects.Confetti, matchable.CorrectClickParticlesPosition);
+            PlayParticlesOneShot(Effects.Hooray, matchable.CorrectClickParticlesPosition);
         }
         Complete();
     }

@@ -56,8 +56,18 @@ public sealed class TutorialShip : TutorialActivity
         TutorialFunnel.Track("15_SailedHome");
         SoundInterface.PlaySoundOneShot(SwimSound);
         Ship.PlayAnimationLoop(ShipAnimation.Swim);
+        FollowShip();
         Ship.Owner.TweenMove(Ship.Place.Position + Far, SailSeconds).Ease(Ease.InCubic);
         Character.PlayHappy();
+    }
+
+    /// <summary>The player sees the travellers until the curtain has closed.</summary>
+    void FollowShip()
+    {
+        var focus = FocusTransform!;
+        focus.Place.Position = focus.Place.Position with { X = Ship.Place.Position.X };
+        focus.SetParent(Ship.Owner);
+        TutorialCamera.Instance?.SetFOV(FOV, ZoomSpeed.FAST);
     }
 
     /// <summary>From here on the game opens at home, with the egg.</summary>

@@ -126,7 +126,7 @@ public sealed class TutorialToolHoldPart : UIHintable, IUpdate, IThirsty, IPoint
         growth.End();
         DestroyHint();
         ActivityPart.Puppet.Play(0, waiting, loop: true);
-        Effects.Confetti.PlayOnce(null, Place.Position + Vector3.UnitY * 3);
+        Effects.Hooray.PlayOnce(null, Place.Position + Vector3.UnitY * 3);
         SoundInterface.PlaySoundOneShot(ActivitySounds.WateringFlowerComplete);
         OnCompleted.Raise();
     }
