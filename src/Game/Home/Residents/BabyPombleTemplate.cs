@@ -48,11 +48,12 @@ public sealed class BabyPombleTemplate : Template
     static HomeIslandAgeDisplay ComposeAge(SceneObject root)
     {
         var pivot = root.AddChild("Age");
-        pivot.Place.LocalPosition = new(0, 5, 0);
+        pivot.Place.LocalPosition = new(.25f, 5, 0);
         var resources = root.App.Resources;
         var frame = pivot.Add(new BarView { Width = BarWidth });
         var cake = pivot.AddChild("Cake");
-        (cake.Place.LocalPosition, cake.Place.LocalScale) = (new(-BarWidth / 2 - .1f, .1f, 0), new(.62f));
+        // Beside the bar, which is hardly filled after a first meal.
+        (cake.Place.LocalPosition, cake.Place.LocalScale) = (new(-BarWidth / 2 - .45f, .1f, 0), new(.62f));
         cake.Add(new SpriteView { Sprite = resources.Sprite("ui/food-cake"), SortingLayer = SortingLayers.Above, Order = 2 });
         return root.Add(new HomeIslandAgeDisplay { Pivot = pivot, ShowProgress = progress => frame.Progress = progress });
     }
