@@ -69,8 +69,12 @@ public sealed class TentTests : IDisposable
             game.Tap(garment);
             game.Run(1);
         }
-        game.Tap("Done");
-        game.RunUntil(() => Character.Instance is not null, atMost: 20);
+        using (var watch = game.Watch())
+        {
+            game.Tap("Done");
+            game.RunUntil(() => Character.Instance is not null, atMost: 20);
+            watch.Saw("effects/confetti", atLeast: 1, size: 60);
+        }
         game.WaitForFreedom();
         game.Run(2);
         Assert.True(game.IsFree);

@@ -31,9 +31,13 @@ public sealed class TutorialTests : IDisposable
             game.PlayStep();
             watch.Saw("Plant/Bar", atLeast: 2, size: 45);
         }
-        game.PlayTo<TutorialShip>();
+        var ship = game.PlayTo<TutorialShip>();
         Assert.Equal(4, GameData.GetWalletData().diamondCount);
-        game.PlayStep();
+        game.Run(3);
+        game.Tap(HomeRun.PointOfGround(ship.ActiveArea.Position));
+        game.RunUntil(static () => LoadingCanvas.Instance!.IsOverlayPresent, atMost: 15);
+        game.Run(.7f);
+        Assert.InRange(Camera.Main!.WorldToViewport(game.Creature.Position).X, .3f, .7f);
         game.RunUntil(() => Scene == nameof(Scenes.Home));
         Assert.True(HasEgg);
         game.PlayFirstVisit();
