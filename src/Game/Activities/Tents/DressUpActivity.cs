@@ -145,6 +145,8 @@ public sealed class DressUpActivity : Activity
         yield return opened;
         var isFirst = !DressupDataManager.AnyActivityUnlocked;
         OnDigSequenceComplete();
+        // All that comes out of the ground is looked at from near, too.
+        using var surprise = CameraController.Instance?.LookAt(FocusTarget, ZoomFactors.Medium);
         character.Cheer();
         yield return Yielder.Wait(isFirst ? LookInsideAfter : SecondsForGift);
         if (isFirst)
