@@ -117,7 +117,9 @@ public sealed class HouseTests : IDisposable
         game.StartPlaying();
         game.WaitForFreedom();
         game.Tap("House 2/Ready");
+        using var watch = game.Watch();
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.HouseInterior), atMost: 15);
+        watch.Saw("House 2/Look/House", atLeast: 2, size: 150);
     }
 
     [Fact]

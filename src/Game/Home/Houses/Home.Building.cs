@@ -5,6 +5,9 @@ namespace Zindle;
 // How a house comes to be: the price, the wait, the last tap.
 public partial class Home
 {
+    /// <summary>Seconds in which the player sees the first house before he is led into it.</summary>
+    const float AdmiredFor = 1.5f;
+
     public virtual void TryUpgradeHouse()
     {
         if (!CanClick || Hold.Silences(this) || !HouseIsAccessible || !IsConstructionEnabled)
@@ -131,6 +134,7 @@ public partial class Home
     {
         using var hold = new Hold(this);
         yield return Upgrade.OnUpgradeSuccess.Next();
+        yield return Yielder.Wait(AdmiredFor);
         Door.EnterHouse();
     }
 
