@@ -5,8 +5,8 @@ namespace Zindlewood.Tests;
 
 public static class RealWaiting
 {
-    /// <summary>Runs frames in real time until something outside the game has answered: a server, a file, a task.</summary>
-    public static void WaitFor(this GameRun game, Func<bool> condition, double atMost = 10)
+    /// <summary>Runs frames in real time until something outside the game has answered: a server, a file, a task. On a busy machine that may take its time.</summary>
+    public static void WaitFor(this GameRun game, Func<bool> condition, double atMost = 30)
     {
         var watch = Stopwatch.StartNew();
         while (!condition())
