@@ -257,6 +257,18 @@ public sealed class TreasureMapTests : IDisposable
     }
 
     [Fact]
+    public void The_map_goes_with_the_last_egg_though_the_creature_had_left_its_raccoons()
+    {
+        VisitWithMaps(1);
+        var rescues = game.App.World.FindAll<EggBailout>().ToList();
+        rescues[1..].ForEach(static rescue => rescue.Disable());
+        Assert.True(IsMapShown && rescues[0].IsActivityWaiting);
+        rescues[0].Complete();
+        game.Run(1);
+        Assert.False(IsMapShown);
+    }
+
+    [Fact]
     public void A_map_is_kept_when_nothing_is_left_to_be_found()
     {
         VisitWithMaps(2);

@@ -120,7 +120,8 @@ public sealed class ActivityManager : Singleton<ActivityManager>
             (gift.GetInParents<IslandZone>()!.IsUnlocked ? open : locked).Add(gift);
         foreach (var zone in IslandZones)
             foreach (var activity in zone.Activities)
-                if (activity is EggBailout { IsActivityWaiting: true } rescue)
+                // One that is just being completed may still wait: its last raccoon was hit from outside.
+                if (activity is EggBailout { IsActivityWaiting: true, Data: not { completed: true } } rescue)
                 {
                     if (rescue.EggType == wanted)
                         return rescue;
