@@ -47,7 +47,7 @@ static class BrokenCage
     public static void Burst(Vector3 egg)
     {
         Light.PlayOnce(null, egg + Middle + Behind);
-        foreach (var parts in (ReadOnlySpan<ParticleStyle>)[Bars, Ring, Lock, Effects.Confetti])
+        foreach (var parts in (ReadOnlySpan<ParticleStyle>)[Bars, Ring, Lock, Effects.Hooray])
             parts.PlayOnce(null, egg + Middle);
         SoundInterface.PlaySoundOneShot(ActionSounds.EnemyUnlockEgg);
     }

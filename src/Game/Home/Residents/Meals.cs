@@ -67,6 +67,7 @@ sealed class Meals(BabyPomble eater)
             gem.Place.Position = eater.Place.Position;
             gem.Need<Gem>().Scatter(eater.Place.Position);
             gem.Need<Gem>().SetPreferredScatterDirection(Vector3.UnitZ);
+            gem.Need<Gem>().FallToViewer();
         }
     }
 
