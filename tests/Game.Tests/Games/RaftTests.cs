@@ -59,6 +59,25 @@ public sealed class RaftTests : IDisposable
         TapRaft();
     }
 
+    [Fact]
+    public void Whoever_taps_the_jetty_from_afar_sees_the_creature_go_there_first()
+    {
+        var jetty = game.App.Resources.Get<Map>("maps/jungle")!.Point("raft");
+        GameData.SetPlayerData(new() { lastScene = nameof(Scenes.Jungle), lastSeenPosition = jetty - new Vector3(14, 0, 0), worldSceneVisitCount = 2 });
+        game.Teach(TutorialTypes.TreasureMap);
+        game.Open(Scenes.Jungle);
+        game.WaitForFreedom();
+        game.Tap(HomeRun.PointOfGround(jetty));
+        var nearest = float.PositiveInfinity;
+        game.RunUntil(() =>
+        {
+            if (Character.Instance is { } creature)
+                nearest = Math.Min(nearest, Vector3.Distance(creature.Position, jetty));
+            return game.App.Scenes.Active?.Name == nameof(Scenes.Raft);
+        }, atMost: 10);
+        Assert.InRange(nearest, 0, 4);
+    }
+
     /// <summary>Six times on the same point, wherever the picture moves meanwhile.</summary>
     void TapRaft()
     {

@@ -40,6 +40,9 @@ public sealed partial class Character
     public Routine EnterPortal(Portal portal, Vector3 jumpPosition, float jumpHeight, Action? onAnimalAboard) =>
         StartRoutine(Travelling.EnterPortal(portal, jumpPosition, jumpHeight, onAnimalAboard));
 
+    /// <summary>The player has sent it there.</summary>
+    public bool IsOnItsWayTo(Vector3 place, float near) => IsWalking && Vector3.Distance(Walking.Target, place) < near;
+
     /// <summary>Lets somebody answer who was tapped, as soon as the creature stands; not if it was sent elsewhere meanwhile.</summary>
     /// <param name="near">This near to him counts as there, in units.</param>
     public void CallOnArrival(Component host, float near, Action answer) => host.StartRoutine(AnswerOnArrival(host, near, answer));

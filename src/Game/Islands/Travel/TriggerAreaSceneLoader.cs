@@ -64,6 +64,9 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     /// <summary>For an exit that opens its scene at once: whoever leaves that scene comes back to this one.</summary>
     public bool SaveEnterPosition { get; init; }
 
+    /// <summary>Whoever is as near as this has come here.</summary>
+    float Near => Owner.Need<SphereCollider>().Radius + CharacterTemplate.Radius;
+
     bool HasTarget => App.Scenes.CanLoad(targetName);
 
     public void SetTargetScene(Scenes scene) => (targetScene, targetName) = (scene, scene.ToString());
@@ -112,7 +115,14 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
             (m_clickedOnArea, canLoad) = (false, true);
     }
 
-    public void OnPointerClick(PointerEvent finger) => m_clickedOnArea = true;
+    public void OnPointerClick(PointerEvent finger)
+    {
+        // The player sees the creature come here before the picture changes.
+        if (Character.Instance?.IsOnItsWayTo(Place.Position, Near) == true)
+            Expect();
+        else
+            m_clickedOnArea = true;
+    }
 
     /// <summary>Whoever taps this wants to leave from here: he goes as soon as he is here, even if he has only just come to the island.</summary>
     public void ExpectAfter(LeadsTo sign) => sign.OnFollowed.Add(Expect);
@@ -120,8 +130,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     void Expect()
     {
         if (IsRunning)
-            Character.Instance?.CallOnArrival(this, Owner.Need<SphereCollider>().Radius + CharacterTemplate.Radius,
-                () => hasTimePassed = m_charInArea = m_clickedOnArea = hasStopped = true);
+            Character.Instance?.CallOnArrival(this, Near, () => hasTimePassed = m_charInArea = m_clickedOnArea = hasStopped = true);
     }
 
     /// <summary>Called once a frame.</summary>
