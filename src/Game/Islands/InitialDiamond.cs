@@ -11,8 +11,10 @@ public sealed class InitialDiamond : Reward, ITriggerEnter
     /// <summary>The share of the picture along each edge where buttons are and nobody would notice it.</summary>
     const float Edge = .15f;
 
-    /// <summary>What falls; its shadow is there before it.</summary>
+    /// <summary>What falls.</summary>
     public required SceneObject Diamond { get; init; }
+
+    public required ShadowView Shadow { get; init; }
 
     public readonly Signal OnTaken = new();
 
@@ -34,10 +36,19 @@ public sealed class InitialDiamond : Reward, ITriggerEnter
     /// <summary>Lets the diamond fall as soon as the player sees it.</summary>
     IEnumerator<Wait?> Fall()
     {
-        Diamond.Place.LocalPosition = Vector3.UnitY * FallHeight;
+        Show(false);
         yield return Wait.Until(() => IsInSight);
+        Show(true);
+        Diamond.Place.LocalPosition = Vector3.UnitY * FallHeight;
         SoundInterface.PlaySoundOneShot(ActionSounds.DiamondSpawn, Owner);
         Diamond.TweenMove(Place.Position, FallSeconds).Ease(Ease.OutBounce);
+    }
+
+    // While it waits, its shadow or the diamond itself could be at the edge of the picture.
+    void Show(bool isShown)
+    {
+        Diamond.SetActive(isShown);
+        Shadow.Enabled = isShown;
     }
 
     public void OnTriggerEnter(Collider other)

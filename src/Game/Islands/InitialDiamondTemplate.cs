@@ -14,8 +14,8 @@ public sealed class InitialDiamondTemplate : Template
         // A tap on it means it, not the ground far behind.
         diamond.Add(new SphereCollider { Radius = 1.2f, Centre = new(0, 1.1f, 0), IsTrigger = true });
         diamond.Add(new LeadsTo { Goal = root });
-        root.Add(new ShadowView { Size = new(1.4f, .7f) });
+        var shadow = root.Add(new ShadowView { Size = new(1.4f, .7f) });
         root.Add(new SphereCollider { Radius = 1, Centre = new(0, .75f, 0), IsTrigger = true });
-        root.Add(new InitialDiamond { Diamond = diamond });
+        root.Add(new InitialDiamond { Diamond = diamond, Shadow = shadow });
     }
 }

@@ -13,12 +13,11 @@ public class PickupTests
         game.Open(Scenes.Home);
         game.WaitForFreedom();
         var diamond = game.Find("InitialDiamond").Place.Position;
-        var falling = game.Find("InitialDiamond/Diamond").Place;
         game.Run(1);
-        Assert.True(falling.Position.Y > 10, "It fell while nobody could see it");
+        Assert.False(game.IsThere("InitialDiamond/Diamond"), "It fell while nobody could see it");
         game.Player.Place.Position = diamond + new Vector3(7, 0, 3);
         using var watch = game.Watch();
-        game.RunUntil(() => falling.Position == diamond, atMost: 3);
+        game.RunUntil(() => game.IsThere("InitialDiamond/Diamond") && game.Find("InitialDiamond/Diamond").Place.Position == diamond, atMost: 3);
         watch.Saw("InitialDiamond/Diamond", size: 40);
         watch.Heard(nameof(ActionSounds.DiamondSpawn));
         // Behind its upper edge lies ground from where nobody reaches it.
