@@ -60,12 +60,6 @@ public sealed class HomeIslandManager : IslandStart
         if (count == 0)
             return;
         Wallet.Instance?.Expect(count);
-        MainChar.OnEnableAfterSpawn.Add(() => StartRoutine(ShowReward(count)));
-    }
-
-    IEnumerator<Wait?> ShowReward(int count)
-    {
-        yield return Wait.Until(static () => LoadingCanvas.IsOpen);
-        Gem.Spill(count, MainChar.Position + BeforeCreature);
+        MainChar.OnEnableAfterSpawn.Add(() => LoadingCanvas.WhenOpen(this, () => Gem.Spill(count, MainChar.Position + BeforeCreature)));
     }
 }

@@ -205,17 +205,15 @@ public sealed class HouseInteriorController : Component, IAppEvents
         if (state != HouseInteriorState.Customization)
         {
             // The friend has had it before, maybe with others.
-            showingOff ??= StartRoutine(ShowOff());
+            showingOff ??= LoadingCanvas.WhenOpen(this, ShowOff);
             return;
         }
         GameData.SaveHomeIsland();
         LikeTraits();
     }
 
-    IEnumerator<Wait?> ShowOff()
+    void ShowOff()
     {
-        if (!LoadingCanvas.IsOpen)
-            yield return Wait.Until(static () => LoadingCanvas.IsOpen);
         if (state == HouseInteriorState.Feeding && !stateSwitchInProgress && !HouseChar.IsEating)
             LikeTraits();
     }

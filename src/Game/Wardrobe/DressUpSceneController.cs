@@ -27,16 +27,9 @@ public sealed class DressUpSceneController : FinalDressupController
         InitSkin();
         CharAnimations.PlayNewDressupIdle();
         Board.FirstCategory = TempDataManager.Instance.EnteredDressupMixedCategory;
-        StartRoutine(ShowBoard());
+        // The clothes come one after the other, for everybody to see.
+        LoadingCanvas.WhenOpen(this, Board.Show);
         UI.EnableUI();
-    }
-
-    /// <summary>The clothes come one after the other, for everybody to see.</summary>
-    IEnumerator<Wait?> ShowBoard()
-    {
-        if (!LoadingCanvas.IsOpen)
-            yield return Wait.Until(static () => LoadingCanvas.IsOpen);
-        Board.Show();
     }
 
     public void TrySetNameAndColor()

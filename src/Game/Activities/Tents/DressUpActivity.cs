@@ -145,7 +145,7 @@ public sealed class DressUpActivity : Activity
         yield return opened;
         var isFirst = !DressupDataManager.AnyActivityUnlocked;
         OnDigSequenceComplete();
-        // All that comes out of the ground is looked at from near, too.
+        // The first look ended with the digging. What has come out of the ground is seen from near, too.
         using var surprise = CameraController.Instance?.LookAt(FocusTarget, ZoomFactors.Medium);
         character.Cheer();
         yield return Yielder.Wait(isFirst ? LookInsideAfter : SecondsForGift);

@@ -94,7 +94,7 @@ public sealed class UIHomeCanvas : Singleton<UIHomeCanvas>
             item.Show();
     }
 
-    /// <summary>As a listener to meals it hears one of them.</summary>
+    /// <summary>Ends its own listening to meals.</summary>
     public void HideBottleWhileFeeding()
     {
         foreach (var item in FoodItems)

@@ -66,7 +66,7 @@ sealed class Meals(BabyPomble eater)
             var gem = eater.App.World.Spawn(new GemTemplate());
             gem.Place.Position = eater.Place.Position;
             gem.Need<Gem>().Scatter(eater.Place.Position);
-            gem.Need<Gem>().SetPreferredScatterDirection(Vector3.UnitZ);
+            gem.Need<Gem>().SetPreferredScatterDirection(Vector3.UnitX);
             gem.Need<Gem>().FallToViewer();
         }
     }

@@ -48,14 +48,7 @@ public sealed class TraitDisplay : Component, IPointerClick
         thing.TweenScale(size, GrowingSeconds).Ease(Ease.OutElastic);
     }
 
-    void Sparkle(Vector3 position) => StartRoutine(SparkleInSight(position - Vector3.UnitZ));
-
-    static IEnumerator<Wait?> SparkleInSight(Vector3 position)
-    {
-        if (!LoadingCanvas.IsOpen)
-            yield return Wait.Until(static () => LoadingCanvas.IsOpen);
-        Effects.Burst.PlayOnce(null, position);
-    }
+    void Sparkle(Vector3 position) => LoadingCanvas.WhenOpen(this, () => Effects.Burst.PlayOnce(null, position - Vector3.UnitZ));
 
     public void OnTraitCleared(TraitTypes type)
     {

@@ -33,6 +33,16 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
     /// <summary>The curtain has opened, and nothing of it is in sight.</summary>
     public static bool IsOpen => Instance is not { Curtain.Owner.IsActive: true };
 
+    /// <summary>Lets somebody show something as soon as the player can see it: at once, or when the curtain has opened.</summary>
+    public static Routine WhenOpen(Component host, Action show) => host.StartRoutine(ShowWhenOpen(show));
+
+    static IEnumerator<Wait?> ShowWhenOpen(Action show)
+    {
+        if (!IsOpen)
+            yield return Wait.Until(static () => IsOpen);
+        show();
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -88,19 +88,12 @@ public sealed class IslandSelectionButton : Component, IPointerClick
     public void AnimateToColoured() => Owner.TweenValue(1, 0, ANIM_DURATION, greyness => SpriteRenderer.Greyness = greyness);
 
     public void ToggleCollider(bool isOn) => Col.Enabled = isOn;
-    public void ShowHintBubble(PombyType type) => thinking = StartRoutine(WhenSeen(() => Bubble.Show(type)));
+    public void ShowHintBubble(PombyType type) => thinking = LoadingCanvas.WhenOpen(this, () => Bubble.Show(type));
 
     public void HideHintBubble()
     {
         StopRoutine(thinking);
         Bubble.Hide();
-    }
-
-    /// <summary>What grows behind the curtain would just be there.</summary>
-    static IEnumerator<Wait?> WhenSeen(Action show)
-    {
-        yield return Wait.Until(static () => LoadingCanvas.IsOpen);
-        show();
     }
 
     public void ToggleArrow(bool isOn)
@@ -114,11 +107,11 @@ public sealed class IslandSelectionButton : Component, IPointerClick
         }
         Arrow.SetActive(true);
         Arrow.Place.LocalScale = Vector3.Zero;
-        growing = StartRoutine(WhenSeen(() =>
+        growing = LoadingCanvas.WhenOpen(this, () =>
         {
             Arrow.TweenScale(arrowScale, ANIM_DURATION).Ease(Ease.OutBack);
             PlayIdleArrowAnimation();
-        }));
+        });
     }
 
     public void PlayIdleArrowAnimation()

@@ -81,17 +81,7 @@ public class PathBase : Component, IUpdate
         if (wiping is { IsDone: false })
             Forget();
         StopRoutine(coming);
-        if (LoadingCanvas.IsOpen)
-            Appear();
-        else
-            coming = StartRoutine(AppearWhenSeen());
-    }
-
-    /// <summary>Behind the curtain nobody would see the line being drawn.</summary>
-    IEnumerator<Wait?> AppearWhenSeen()
-    {
-        yield return Wait.Until(static () => LoadingCanvas.IsOpen);
-        Appear();
+        coming = LoadingCanvas.WhenOpen(this, Appear);
     }
 
     void Appear()
