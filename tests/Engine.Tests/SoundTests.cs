@@ -286,6 +286,20 @@ public class SoundTests
         Assert.Contains("ui/Tap", Assert.Single(told).Source);
     }
 
+    [Theory]
+    [InlineData(60, -23.6f)]
+    [InlineData(997, -20)]
+    [InlineData(5000, -16.7f)]
+    public void A_recording_measures_loudness_as_broadcasters_do(int pitch, float loudness)
+    {
+        using var game = new GameRun();
+        using var recording = game.Record();
+        game.Run(.5f);
+        game.App.Sound.Of(game.App.World.Create("tone")).Play(Clip(Enumerable.Range(0, Rate).Select(i => (short)(3276.8 * Math.Sin(Math.Tau * pitch * i / Rate))), 1));
+        game.Run(2);
+        Assert.Equal(loudness, recording.Loudness(), .15f);
+    }
+
     [Fact]
     public void Without_a_speaker_sounds_end_in_time_as_well()
     {

@@ -158,6 +158,9 @@ public partial class GameRun : IDisposable
     /// <summary>Sees and hears from now on what the player does, to be asked about it.</summary>
     public Watch Watch() => new(this);
 
+    /// <summary>Keeps from now on what the player hears, to be measured or written to a file.</summary>
+    public Recording Record() => new(this);
+
     internal event Action? FrameEnded;
 
     // Painting takes a third of the time, and one picture in four shows the same mistakes.
