@@ -50,7 +50,7 @@ public class SoundTests
         Assert.Equal(.1f, Hear(game).Left);
         // A frame or two later it is still the same moment.
         game.Frames(2);
-        game.App.Sound.Of(game.App.World.Create("late diamond")).PlayOneShot(ring, pitch: 1.01f);
+        game.App.Sound.Of(game.App.World.Create("late diamond")).PlayOneShot(ring);
         Assert.Equal(.1f, Hear(game).Left);
         game.Run(.1f);
         var another = game.App.Sound.Of(game.App.World.Create("another"));

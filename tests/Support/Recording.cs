@@ -20,6 +20,8 @@ public sealed class Recording : IDisposable
     internal Recording(GameRun game)
     {
         this.game = game;
+        // From the first sound on there is a speaker.
+        game.App.Sound.Mix([]);
         game.FrameEnded += Listen;
     }
 

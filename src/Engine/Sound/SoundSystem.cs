@@ -95,13 +95,13 @@ public sealed class SoundSystem
 
     /// <summary>
     /// Seven diamonds that burst out of a chest all ring at once or a frame apart, and the same waves would add up to a bang.
-    /// Together they are as loud as the loudest.
+    /// Together they are as loud as the loudest. Where each has its own pitch, only their power adds up.
     /// </summary>
     void Join(Voice voice)
     {
         beginnings.Add(voice);
         var together = beginnings.FindAll(other => !other.IsStopping && other.Clip == voice.Clip);
-        var (loudest, all) = (together.Max(Loudness), together.Sum(Loudness));
+        var (loudest, all) = (together.Max(Loudness), MathF.Sqrt(together.GroupBy(static one => one.Pitch).Sum(static same => MathF.Pow(same.Sum(Loudness), 2))));
         foreach (var one in together)
             one.Share = all > 0 ? loudest / all : 1;
 

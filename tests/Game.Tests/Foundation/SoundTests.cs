@@ -129,6 +129,24 @@ public class SoundTests
     }
 
     [Fact]
+    public void Diamonds_that_burst_out_together_ring_like_one()
+    {
+        using var game = new SoundRun(Scenes.Home);
+        var one = Burst(1);
+        foreach (var count in new[] { 2, 5, 7 })
+            Assert.InRange(Burst(count) - one, -3, 3);
+
+        float Burst(int count)
+        {
+            using var recording = game.Record();
+            for (var i = 0; i < count; i++)
+                SoundInterface.PlaySoundOneShot(ActionSounds.DiamondSpawn, game.App.World.Create("diamond"));
+            game.Run(1);
+            return recording.Loudness();
+        }
+    }
+
+    [Fact]
     public void The_voice_of_who_is_dressed_does_not_swallow_the_sound_of_the_clothes()
     {
         using var game = new SoundRun(Scenes.Home);

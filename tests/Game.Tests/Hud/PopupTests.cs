@@ -120,6 +120,20 @@ public class PopupTests
     }
 
     [Fact]
+    public void After_a_film_one_hears_the_diamonds_and_then_the_glad_creature()
+    {
+        using var game = new HudRun();
+        game.Tap("plus");
+        game.Run(1);
+        game.Tap("Watch");
+        game.WatchAd();
+        Assert.Equal((true, false), (IsHeard("DiamondSpawn"), IsHeard("PombleHappy")));
+        game.RunUntil(() => IsHeard("PombleHappy"), atMost: .5f);
+
+        bool IsHeard(string sound) => game.App.Sound.Heard.Any(heard => heard.Clip.Name.Contains(sound));
+    }
+
+    [Fact]
     public void An_ad_that_ends_after_its_popup_pays_nobody()
     {
         using var game = new HudRun();

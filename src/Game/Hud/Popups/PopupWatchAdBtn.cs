@@ -7,6 +7,9 @@ namespace Zindle;
 /// <summary>Offers an ad and hands out what was promised for it, once.</summary>
 public sealed class PopupWatchAdBtn : Component, IPointerDown, IPointerClick
 {
+    /// <summary>Seconds until the creature is heard to be glad. What it got is heard first.</summary>
+    const float GladAfter = .4f;
+
     Action? onWatched;
     string trackingLabel = "";
     bool hasWatchedAd;
@@ -46,7 +49,7 @@ public sealed class PopupWatchAdBtn : Component, IPointerDown, IPointerClick
             return;
         }
         hasWatchedAd = true;
-        SoundInterface.PlayRandomPombleVoice(null);
+        CallLater(GladAfter, static () => SoundInterface.PlayRandomPombleVoice(null));
         var watched = onWatched;
         onWatched = null;
         watched?.Invoke();
