@@ -177,6 +177,34 @@ public class SoundTests
         Assert.Equal(0, last, .001f);
     }
 
+    /// <param name="byFilm">A film silences everything, a scene that lies over another one what is there.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_is_muted_leaves_and_comes_back_softly_and_what_begins_then_is_heard_at_once(bool byFilm)
+    {
+        using var game = new GameRun();
+        var source = game.App.Sound.Of(game.App.World.Create("music"));
+        source.Play(Flat(.4f, 9));
+        Hear(game);
+        Mute(true);
+        Assert.Equal(.2f, Hear(game, .25f).Left, .001f);
+        Hear(game, .25f);
+        Assert.Equal(0, Hear(game).Left);
+        Mute(false);
+        game.App.Sound.Of(game.App.World.Create("diamond")).Play(Flat(.1f, .1f));
+        Assert.Equal(.1f + .4f * .04f, Hear(game).Left, .001f);
+        Assert.Equal(.4f, Hear(game, .5f).Left);
+
+        void Mute(bool isMuted)
+        {
+            if (byFilm)
+                game.App.Sound.IsMuted = isMuted;
+            else
+                source.IsMuted = isMuted;
+        }
+    }
+
     [Fact]
     public void What_is_on_a_canvas_is_heard_wherever_the_ears_are()
     {
@@ -210,10 +238,10 @@ public class SoundTests
         }
         sound.Volume = .5f;
         sound.IsMuted = true;
-        Hear(game);
+        Hear(game, .5f);
         Assert.Equal((0, .5f), (Hear(game).Left, sound.Volume));
         sound.IsMuted = false;
-        Hear(game);
+        Hear(game, .5f);
         Assert.Equal(.16f, Hear(game).Left);
 
         thing.Destroy();

@@ -106,7 +106,7 @@ public sealed class SoundSource
 
     Voice Begin(SoundClip clip, bool loop, float? volume, float? pitch)
     {
-        var voice = new Voice(clip) { BegunAt = system.Now, Loop = loop, Volume = volume ?? this.volume, Pitch = pitch ?? this.pitch };
+        var voice = new Voice(clip, IsSilent) { BegunAt = system.Now, Loop = loop, Volume = volume ?? this.volume, Pitch = pitch ?? this.pitch };
         voices.Add(voice);
         Update();
         system.Add(voice);
@@ -122,15 +122,15 @@ public sealed class SoundSource
             return false;
         var (left, right) = Gains();
         foreach (var voice in voices)
-            (voice.LeftGain, voice.RightGain) = (left * voice.Volume, right * voice.Volume);
+            (voice.LeftGain, voice.RightGain, voice.IsMuted) = (left * voice.Volume, right * voice.Volume, IsSilent);
         main?.Loop = Loop;
         return true;
     }
 
+    bool IsSilent => IsMuted || system.IsMuted;
+
     (float Left, float Right) Gains()
     {
-        if (IsMuted)
-            return default;
         // What is on a canvas is nowhere in the world; its place counts design pixels.
         if (MaxDistance <= 0 || Place.IsGone || system.Listener is not { } listener || Place.Place is RectPlacement)
             return (1, 1);

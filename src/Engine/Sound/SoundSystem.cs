@@ -39,7 +39,7 @@ public sealed class SoundSystem
     public SceneObject? Listener { get => field.OrNull(); set; }
 
     /// <summary>The player's choice, 0 to 1.</summary>
-    public float Volume { get; set => field = Math.Clamp(value, 0, 1); } = 1;
+    public float Volume { get => volume; set => volume = Math.Clamp(value, 0, 1); }
 
     /// <summary>Silences everything for a while, whatever the volume is.</summary>
     public bool IsMuted { get; set; }
@@ -47,7 +47,7 @@ public sealed class SoundSystem
     /// <summary>What the player hears now, each clip as loud as in the ear that is nearer to it; 1 is as recorded.</summary>
     public IEnumerable<(SoundClip Clip, float Loudness)> Heard =>
         from voice in voices
-        where !voice.IsDone && !voice.IsStopping
+        where !voice.IsDone && !voice.IsStopping && !voice.IsMuted
         select (voice.Clip, Math.Max(voice.LeftGain, voice.RightGain) * voice.Share * volume);
 
     /// <summary>Reads a long clip on another thread, so that nobody waits for it when the next scene plays it. One at a time.</summary>
@@ -118,7 +118,6 @@ public sealed class SoundSystem
     {
         while (beginnings.Count > 0 && beginnings[0].BegunAt <= Now - Moment)
             beginnings.RemoveAt(0);
-        volume = IsMuted ? 0 : Volume;
         // On a machine without a speaker sounds must end too.
         if (!hasSpeaker)
             foreach (var voice in voices)

@@ -1,10 +1,13 @@
 namespace Zindlewood.Engine;
 
 /// <summary>One clip being played. The main thread sets what it wants, the sound thread gets there without a click.</summary>
-sealed class Voice(SoundClip clip)
+sealed class Voice(SoundClip clip, bool isMuted)
 {
     /// <summary>Frames in which a loop comes up; it may begin in the middle of a wave.</summary>
     const int LoopEntry = 300;
+
+    /// <summary>Seconds in which it falls silent when it is muted, and comes back later.</summary>
+    const float MuteTime = .5f;
 
     readonly int frames = clip.Samples.Frames, channels = clip.Samples.Channels;
 
@@ -14,7 +17,7 @@ sealed class Voice(SoundClip clip)
 
     double position;
     int heard;
-    Fade left, right;
+    Fade left, right, presence = Fade.At(isMuted ? 0 : 1);
     bool hasBegun;
 
     public SoundClip Clip { get; } = clip;
@@ -27,6 +30,7 @@ sealed class Voice(SoundClip clip)
 
     public volatile bool IsDone;
     public volatile bool Loop;
+    public volatile bool IsMuted = isMuted;
 
     // Single numbers are written whole, so the sound thread sees the old one or the new one.
     public volatile float Pitch = 1;
@@ -68,6 +72,9 @@ sealed class Voice(SoundClip clip)
         var seconds = IsStopping ? farewell : Fade.Shortest;
         left.To(wantedLeft, seconds);
         right.To(wantedRight, seconds);
+        // What dies away takes its own time, also when its whole scene goes.
+        if (!IsStopping)
+            presence.To(IsMuted ? 0 : 1, MuteTime);
         var step = Step;
         for (var i = 0; i < into.Length; i += 2)
         {
@@ -95,8 +102,9 @@ sealed class Voice(SoundClip clip)
                 var entry = heard++ / (float)LoopEntry;
                 (first, second) = (first * entry, second * entry);
             }
-            into[i] += first * left.Next();
-            into[i + 1] += second * right.Next();
+            var share = presence.Next();
+            into[i] += first * left.Next() * share;
+            into[i + 1] += second * right.Next() * share;
             position += step;
         }
         IsDone = IsStopping && left.IsSilent && right.IsSilent;

@@ -12,16 +12,12 @@ sealed class AdFacade(App app)
     const float LongestShow = 60;
     const int FirstNextDelay = 90;
 
-    /// <summary>Seconds in which the tap that asked for an ad is still heard.</summary>
-    const float Answer = .3f;
-
     readonly HashSet<string> reportedKeywords = [];
     readonly HashSet<AdService> failing = [];
     readonly List<AdLocation> candidates = [];
     AdService? showing;
     AdServices.OnAdFinished? finished;
     float showTimeLeft;
-    double silentFrom;
 
     public AdPlacements Placements { get; } = new();
     public ShownAds Shown { get; } = new();
@@ -47,7 +43,7 @@ sealed class AdFacade(App app)
     {
         var step = TimeUtils.capped_unscaled_delta_time;
         ForcedTimeout -= step;
-        app.Sound.IsMuted = ActiveService is { state: AdService.STATE_SHOWING_AD } && app.Time.RealNow >= silentFrom;
+        app.Sound.IsMuted = ActiveService is { state: AdService.STATE_SHOWING_AD };
         if (state is not (AdServices.STATE_DISABLED or AdServices.STATE_LOADING_CONFIG))
             foreach (var service in Placements.Services)
                 Update(service);
@@ -201,7 +197,7 @@ sealed class AdFacade(App app)
         if (!service.ShowAd(ad))
             return false;
         LumoLogger.Log($"AdServices.ShowAd, service: {service.service_id}, no_comp: {PrivacySettings.age_over_kids_protection_limit}, data: {PrivacySettings.consent_to_collect_data}");
-        (ActiveService, showing, finished, showTimeLeft, silentFrom) = (service, service, callback, LongestShow, app.Time.RealNow + Answer);
+        (ActiveService, showing, finished, showTimeLeft) = (service, service, callback, LongestShow);
         state = AdServices.STATE_SHOWING_AD;
         return true;
     }

@@ -52,6 +52,8 @@ public sealed partial class SoundInterface : Singleton<SoundInterface>
         var sounds = IndicatorManager.GetController(IndicatorType.Sounds);
         music.OnValueChanged.Add(SetMusicOn);
         sounds.OnValueChanged.Add(SetSoundsOn);
+        // A change of track that was under way ended when another scene lay over this one.
+        backgroundAudioSource?.Volume = 1;
         SetMusicOn(music.Value);
         SetSoundsOn(sounds.Value);
     }
@@ -61,8 +63,6 @@ public sealed partial class SoundInterface : Singleton<SoundInterface>
     {
         SetMusicOn(false);
         SetSoundsOn(false);
-        // A change of track that was under way ends here.
-        backgroundAudioSource?.Volume = 1;
     }
 
     protected override void OnStarted()
