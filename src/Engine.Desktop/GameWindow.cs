@@ -19,7 +19,11 @@ public sealed class GameWindow : IDisposable
 
     bool wasShown;
 
-    static GameWindow() => WindowLibrary.Find();
+    static GameWindow()
+    {
+        SpeakerOutput.BePatient();
+        WindowLibrary.Find();
+    }
 
     /// <summary>Asked a few times a second; true brings the window to the front.</summary>
     public Func<bool>? IsWanted { get; init; }

@@ -10,25 +10,37 @@ sealed unsafe class SpeakerOutput(App app) : IDisposable
     /// <summary>Seconds in which the sound fades when the game pauses or goes on.</summary>
     const float FadeTime = .08f;
 
+    /// <summary>For how long the end of a game waits for the device: without its sound server, that never answers.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
+
+    // All that is done with the device, in turn. When it hangs, the next game plays nothing.
+    static Task work = Task.CompletedTask;
+
     // The sound thread calls without an object, so the game that it plays is kept here.
     static App? playing;
     static float volume;
 
     AudioStream stream;
-    Task? opening;
 
     /// <summary>Opens the device beside the game, which may take a while; the first picture comes first.</summary>
-    public void Open() => opening ??= Task.Run(() =>
+    public void Open()
     {
-        SilenceComplaints();
-        Raylib.InitAudioDevice();
-        if (!Raylib.IsAudioDeviceReady())
+        if (playing == app)
             return;
         playing = app;
-        stream = Raylib.LoadAudioStream(SoundSystem.SampleRate, 32, 2);
-        Raylib.SetAudioStreamCallback(stream, &Fill);
-        Raylib.PlayAudioStream(stream);
-    });
+        Do(() =>
+        {
+            SilenceComplaints();
+            Raylib.InitAudioDevice();
+            if (!Raylib.IsAudioDeviceReady())
+                return;
+            stream = Raylib.LoadAudioStream(SoundSystem.SampleRate, 32, 2);
+            Raylib.SetAudioStreamCallback(stream, &Fill);
+            Raylib.PlayAudioStream(stream);
+        });
+    }
+
+    static void Do(Action next) => work = work.ContinueWith(_ => next(), TaskScheduler.Default);
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(void* samples, uint frames)
@@ -47,6 +59,17 @@ sealed unsafe class SpeakerOutput(App app) : IDisposable
         }
     }
 
+    /// <summary>
+    /// Lets a sound server take 60 ms ahead, unless the player's system says otherwise: on a busy computer it crackles with the
+    /// usual 20, and nobody notices the delay. The window's library may read the environment at any time, so this comes before it.
+    /// </summary>
+    public static void BePatient()
+    {
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "setenv", out var set))
+            fixed (byte* name = "PULSE_LATENCY_MSEC"u8, value = "60"u8)
+                _ = ((delegate* unmanaged[Cdecl]<byte*, byte*, int, int>)set)(name, value, 0);
+    }
+
     /// <summary>Linux's sound library writes some forty lines about a missing device; none of them tells the player anything.</summary>
     static void SilenceComplaints()
     {
@@ -59,11 +82,14 @@ sealed unsafe class SpeakerOutput(App app) : IDisposable
 
     public void Dispose()
     {
-        opening?.Wait();
         playing = null;
-        if (!Raylib.IsAudioDeviceReady())
-            return;
-        Raylib.UnloadAudioStream(stream);
-        Raylib.CloseAudioDevice();
+        Do(() =>
+        {
+            if (!Raylib.IsAudioDeviceReady())
+                return;
+            Raylib.UnloadAudioStream(stream);
+            Raylib.CloseAudioDevice();
+        });
+        work.Wait(Patience);
     }
 }

@@ -328,10 +328,15 @@ public class SoundTests
         Assert.Equal(loudness, recording.Loudness(), .15f);
     }
 
-    [Fact]
-    public void Without_a_speaker_sounds_end_in_time_as_well()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Without_a_speaker_sounds_end_in_time_as_well(bool hasGone)
     {
         using var game = new GameRun();
+        if (hasGone)
+            game.App.Sound.Mix(new float[100]);
+        game.Run(1.1f);
         var source = game.App.Sound.Of(game.App.World.Create("bell"));
         source.Play(Flat(.1f, .5f));
         game.Run(.4f);

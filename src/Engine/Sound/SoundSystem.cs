@@ -10,6 +10,9 @@ public sealed class SoundSystem
     /// <summary>Seconds in which beginnings are heard as one.</summary>
     const double Moment = .1;
 
+    /// <summary>Seconds after which a speaker that asks for nothing has gone.</summary>
+    const float LongestPause = 1;
+
     readonly App app;
     readonly Resources resources;
     readonly Dictionary<string, SoundClip?> clips = [];
@@ -23,7 +26,10 @@ public sealed class SoundSystem
     // Replaced as a whole when a clip begins or ends, so the sound thread never waits for the game.
     volatile Voice[] voices = [];
     volatile float volume = 1;
-    volatile bool hasSpeaker;
+
+    /// <summary>Seconds since the speaker asked for samples.</summary>
+    volatile float unasked = LongestPause;
+
     Fade heardVolume = Fade.At(1);
 
     internal SoundSystem(App app)
@@ -118,8 +124,9 @@ public sealed class SoundSystem
     {
         while (beginnings.Count > 0 && beginnings[0].BegunAt <= Now - Moment)
             beginnings.RemoveAt(0);
-        // On a machine without a speaker sounds must end too.
-        if (!hasSpeaker)
+        // On a machine without a speaker sounds must end too, and when it has gone. While a scene loads, it asks on.
+        unasked += app.Time.CappedRealDelta;
+        if (unasked > LongestPause)
             foreach (var voice in voices)
                 voice.Skip(app.Time.RealDelta);
         for (var i = sounding.Count - 1; i >= 0; i--)
@@ -135,7 +142,7 @@ public sealed class SoundSystem
     /// <summary>Fills a buffer with finished samples, left and right in turn. Called by the sound thread.</summary>
     public void Mix(Span<float> samples)
     {
-        hasSpeaker = true;
+        unasked = 0;
         samples.Clear();
         foreach (var voice in voices)
             voice.Mix(samples);
