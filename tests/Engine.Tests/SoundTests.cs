@@ -187,8 +187,10 @@ public class SoundTests
         var source = game.App.Sound.Of(game.App.World.Create("music"));
         source.Play(Flat(.4f, 9));
         Hear(game);
+        game.App.Sound.Of(game.App.World.Create("button")).Play(Flat(.1f, .1f));
         Mute(true);
-        Assert.Equal(.2f, Hear(game, .25f).Left, .001f);
+        Assert.Equal(.48f, Hear(game).Left, .01f);
+        Assert.Equal(.2f, Hear(game, .23f).Left, .001f);
         Hear(game, .25f);
         Assert.Equal(0, Hear(game).Left);
         Mute(false);
@@ -203,6 +205,24 @@ public class SoundTests
             else
                 source.IsMuted = isMuted;
         }
+    }
+
+    [Fact]
+    public void A_film_silences_also_what_dies_away_and_a_muted_thing_stays_silent_when_it_goes()
+    {
+        using var game = new GameRun();
+        var (music, thing) = (game.App.Sound.Of(game.App.World.Create("music")), game.App.World.Create("robot"));
+        music.FadeOut = 9;
+        music.Play(Flat(.4f, 9));
+        game.App.Sound.Of(thing).IsMuted = true;
+        game.App.Sound.Of(thing).Play(Flat(.2f, 9));
+        Assert.Equal(.4f, Hear(game).Left);
+        thing.Destroy();
+        Assert.Equal(.4f, Hear(game, .3f).Left);
+        music.Stop();
+        game.App.Sound.IsMuted = true;
+        Hear(game, .5f);
+        Assert.Equal(0, Hear(game).Left);
     }
 
     [Fact]

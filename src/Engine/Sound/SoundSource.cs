@@ -127,7 +127,8 @@ public sealed class SoundSource
         return true;
     }
 
-    bool IsSilent => IsMuted || system.IsMuted;
+    /// <summary>What has gone dies away in its own time, also when its whole scene was muted as it went.</summary>
+    bool IsSilent => system.IsMuted || IsMuted && !Place.IsGone;
 
     (float Left, float Right) Gains()
     {

@@ -72,8 +72,8 @@ sealed class Voice(SoundClip clip, bool isMuted)
         var seconds = IsStopping ? farewell : Fade.Shortest;
         left.To(wantedLeft, seconds);
         right.To(wantedRight, seconds);
-        // What dies away takes its own time, also when its whole scene goes.
-        if (!IsStopping)
+        // What dies away never comes back.
+        if (IsMuted || !IsStopping)
             presence.To(IsMuted ? 0 : 1, MuteTime);
         var step = Step;
         for (var i = 0; i < into.Length; i += 2)
