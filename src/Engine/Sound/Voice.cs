@@ -55,6 +55,7 @@ sealed class Voice(SoundClip clip, bool isMuted)
     /// <summary>Goes on without being heard.</summary>
     public void Skip(float seconds)
     {
+        presence = Fade.At(IsMuted ? 0 : 1);
         position += seconds * SoundSystem.SampleRate * Step;
         if (Loop && frames > 0)
             position %= frames;
