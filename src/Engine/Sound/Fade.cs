@@ -14,6 +14,8 @@ struct Fade
 
     public static Fade At(float volume) => new() { now = volume, goal = volume };
 
+    public readonly float Now => now;
+
     public readonly bool IsSilent => left == 0 && now == 0;
 
     public void To(float wanted, float seconds = Shortest)

@@ -53,8 +53,8 @@ public sealed class SoundSystem
     /// <summary>What the player hears now, each clip as loud as in the ear that is nearer to it; 1 is as recorded.</summary>
     public IEnumerable<(SoundClip Clip, float Loudness)> Heard =>
         from voice in voices
-        where !voice.IsDone && !voice.IsStopping && !voice.IsMuted
-        select (voice.Clip, Math.Max(voice.LeftGain, voice.RightGain) * voice.Share * volume);
+        where !voice.IsDone && !voice.IsStopping
+        select (voice.Clip, Math.Max(voice.LeftGain, voice.RightGain) * voice.Share * voice.Presence * volume);
 
     /// <summary>Reads a long clip on another thread, so that nobody waits for it when the next scene plays it. One at a time.</summary>
     public void GetReady(string name) => ahead = (name, Task.Run(() => SoundClip.Read(resources, name)));

@@ -39,6 +39,9 @@ sealed class Voice(SoundClip clip, bool isMuted)
     /// <summary>Its part of a sound that several things make together.</summary>
     public volatile float Share = 1;
 
+    /// <summary>0 while it is muted, 1 while it isn't, and all between as it fades.</summary>
+    public float Presence => presence.Now;
+
     volatile float farewell;
 
     public bool IsStopping => farewell > 0;
