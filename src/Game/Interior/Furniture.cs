@@ -11,6 +11,6 @@ public sealed class Furniture : Component, IPointerDown
     public void OnPointerDown(PointerEvent finger)
     {
         Answer.PlayOnce(null, Place.Position);
-        SoundInterface.PlayCustomSound(Sound, Owner, 1, App.Random.Range(.95f, 1.05f));
+        SoundInterface.PlayCustomSound(Sound, Owner, 1, App.Random.Range(.985f, 1.015f));
     }
 }

@@ -40,7 +40,7 @@ sealed class Looks(BabyPomble resident)
     {
         if (resident.Status != ResidentStatus.ADULT || Adult.ActiveSelf)
             return false;
-        SoundInterface.PlaySoundOneShot(ActionSounds.FeedingCharacterGrow, resident.Owner, .95f);
+        SoundInterface.PlayCustomSound("celebration/FeedingCharacterGrow", resident.Owner, 1, .95f);
         Burst();
         var scale = Baby.Place.LocalScale;
         Baby.TweenScale(scale * 1.2f, .25f).Ease(Ease.OutBack).OnComplete(() =>

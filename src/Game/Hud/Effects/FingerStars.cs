@@ -9,6 +9,9 @@ public static class FingerStars
     /// <summary>So much of a scene is usually seen, in units.</summary>
     const float UsualHeight = 10;
 
+    /// <summary>In half tones from the recorded C: with an A and a D, it is in key with all the game's music.</summary>
+    static readonly int[] Notes = [-3, 0, 2];
+
     static readonly ParticleStyle Stars = Effects.Burst with { Burst = 7, Speed = (2, 5), Size = (.22f, .42f) };
 
     public static void Show(PointerEvent finger, Canvas canvas)
@@ -30,5 +33,5 @@ public static class FingerStars
         PlaySound();
     }
 
-    static void PlaySound() => SoundInterface.PlayCustomSound("rooms/Touch", null, 1, App.Current.Random.Range(.9f, 1.15f));
+    static void PlaySound() => SoundInterface.PlayCustomSound("rooms/Touch", null, 1, MathF.Pow(2, App.Current.Random.Pick(Notes) / 12f));
 }

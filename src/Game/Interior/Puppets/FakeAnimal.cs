@@ -251,7 +251,7 @@ public abstract class FakeAnimal : Component, IUpdate, IPointerDown, IFeedingCha
 
     public void PlayPreGrowUpAnimation()
     {
-        SoundInterface.PlaySoundOneShot(ActionSounds.HatchingPombleBorn, Owner, .95f);
+        SoundInterface.PlayCustomSound("celebration/HatchingPombleBorn", Owner, 1, .95f);
         PlayAnimation(PreGrowUpAnimation);
         QueueIdle();
     }
