@@ -58,8 +58,7 @@ public sealed class TheatreTests : IDisposable
         Assert.NotEmpty(seen);
     }
 
-    [Fact]
-    public void Wrong_taps_cost_hearts_and_then_the_play_can_be_bought_back()
+    void LoseHearts()
     {
         Begin(NonIslandActivityType.SpotCorrectHouse_2);
         for (var taps = 0; !game.IsThere("ContinueSpotCorrect"); taps++)
@@ -69,7 +68,25 @@ public sealed class TheatreTests : IDisposable
             game.Run(.8f);
             if (InSight(isWanted: false) is { } actor)
                 game.Tap(actor.Owner);
+            game.Frames(2);
         }
+    }
+
+    [Fact]
+    public void The_tune_of_a_loss_waits_until_the_last_cry_is_over()
+    {
+        LoseHearts();
+        using var watch = game.Watch();
+        game.Run(.3f);
+        watch.NeverHeard(nameof(MinigameSounds.PlayhouseLose));
+        game.Run(.3f);
+        watch.Heard(nameof(MinigameSounds.PlayhouseLose));
+    }
+
+    [Fact]
+    public void Wrong_taps_cost_hearts_and_then_the_play_can_be_bought_back()
+    {
+        LoseHearts();
         game.Run(1);
         // The popup lies over it.
         Assert.False(UIDiamondAddBtn.Shown!.IsEnabled);

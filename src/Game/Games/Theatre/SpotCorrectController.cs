@@ -283,9 +283,11 @@ public sealed class SpotCorrectController : MinigameBase
 
     public override void Lose()
     {
+        // The last wrong one has just cried out, and the popup rings.
+        const float TuneAfter = .5f;
         isPlaying = false;
         Array.ForEach(rows, static row => row.DisableInput());
-        SoundInterface.PlayJingle(MinigameSounds.PlayhouseLose);
+        CallLater(TuneAfter, static () => SoundInterface.PlayJingle(MinigameSounds.PlayhouseLose));
         base.Lose();
     }
 
