@@ -33,7 +33,12 @@ public sealed class TutorialTests : IDisposable
         }
         var ship = game.PlayTo<TutorialShip>();
         Assert.Equal(4, GameData.GetWalletData().diamondCount);
-        game.Run(3);
+        using (var watch = game.Watch())
+        {
+            game.Run(.5f);
+            watch.Heard("ShipArrives", atLeast: .6f);
+        }
+        game.Run(2.5f);
         game.Tap(HomeRun.PointOfGround(ship.ActiveArea.Position));
         game.RunUntil(static () => LoadingCanvas.Instance!.IsOverlayPresent, atMost: 15);
         game.Run(.7f);

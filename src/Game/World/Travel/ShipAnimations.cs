@@ -45,12 +45,13 @@ public sealed class ShipAnimations : SpineAnimationBase
     /// <summary>Comes to its place from the sea, its bow ahead, and turns around there.</summary>
     public IEnumerator<Wait?> ComeIn(Vector3 from, float seconds)
     {
-        const float Volume = .5f;
+        const float Volume = .7f;
         var place = Place.Position;
         (Place.Position, Place.LocalScale) = (from, Mirror(Place.LocalScale));
         Owner.SetActive(true);
         PlayAnimationLoop(ShipAnimation.Swim);
-        SoundInterface.PlayCustomSound("travel/ShipArrives", Owner, Volume);
+        // It calls whoever waits, from however far away it comes.
+        SoundInterface.PlayCustomSound("travel/ShipArrives", null, Volume);
         Owner.TweenMove(place, seconds).Ease(Ease.OutQuad);
         yield return Yielder.Wait(seconds);
         PlayAnimationLoop(ShipAnimation.Idle);
