@@ -269,6 +269,32 @@ public class FeedbackTests
     }
 
     [Fact]
+    public void A_finger_that_nobody_follows_taps_softer_after_each_pause()
+    {
+        using var game = new HudRun();
+        var finger = game.App.World.Spawn(new UIHintTemplate()).Need<UIHint>();
+        finger.PlayTap(game.App.World.Create("egg"));
+        Assert.Equal(1, Loudest(2));
+        game.Run(20);
+        Assert.InRange(Loudest(5), .05f, .3f);
+        finger.PlayTap(game.App.World.Create("another egg"));
+        Assert.Equal(1, Loudest(2));
+
+        float Loudest(float seconds)
+        {
+            var loudest = 0f;
+            for (var passed = 0f; passed < seconds; passed += .1f)
+            {
+                game.Run(.1f);
+                foreach (var (clip, loudness) in game.App.Sound.Heard)
+                    if (clip.Name.EndsWith(nameof(ActionSounds.TutorialFingerTap)))
+                        loudest = Math.Max(loudest, loudness);
+            }
+            return loudest;
+        }
+    }
+
+    [Fact]
     public void A_finger_can_be_led_by_hand()
     {
         using var game = new GameRun();

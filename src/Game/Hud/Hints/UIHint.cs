@@ -9,6 +9,9 @@ public sealed class UIHint : Multiton<UIHint>, ILateUpdate
 
     const float APPEAR_DURATION = .2f;
 
+    /// <summary>How loud it taps after each pause: whoever doesn't follow it for minutes has heard it.</summary>
+    const float Softer = .75f;
+
     UIHintState state, queuedState;
     float timer, waitDuration, timeScale = 1, scale = 1;
     int repeatCount, tapsPerAppearance = 3;
@@ -44,6 +47,7 @@ public sealed class UIHint : Multiton<UIHint>, ILateUpdate
     public void Appear(UIHintState stateAfterAppeared = UIHintState.TAP, float waitTime = 0, int repeatCount = -1, float scale = 1, bool flipX = false)
     {
         (queuedState, waitDuration, this.repeatCount, this.scale, this.flipX) = (stateAfterAppeared, waitTime, repeatCount, scale, flipX);
+        UIHintFinger.TapVolume = 1;
         Enter(UIHintState.WAITING);
     }
 
@@ -95,6 +99,7 @@ public sealed class UIHint : Multiton<UIHint>, ILateUpdate
                 Disappear();
                 break;
             case UIHintState.DESTROYING when timer > APPEAR_DURATION && repeatCount != 0:
+                UIHintFinger.TapVolume *= Softer;
                 Enter(UIHintState.WAITING);
                 break;
             case UIHintState.DESTROYING when timer > APPEAR_DURATION:

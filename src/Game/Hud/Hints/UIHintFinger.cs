@@ -29,6 +29,8 @@ public sealed class UIHintFinger : Component
     /// <summary>It taps or drags right now.</summary>
     public bool IsPlaying => animationRoutine is { IsDone: false };
 
+    public float TapVolume { get; set; } = 1;
+
     protected override void OnCreated()
     {
         Place.LocalScale = Vector3.Zero;
@@ -129,7 +131,7 @@ public sealed class UIHintFinger : Component
         yield return Yielder.Wait(TapSoundAfter);
         for (var i = 0; i < count; i++)
         {
-            SoundInterface.PlaySoundInterrupt(ActionSounds.TutorialFingerTap, Owner);
+            SoundInterface.PlaySoundInterrupt(ActionSounds.TutorialFingerTap, Owner, volume: TapVolume);
             yield return Yielder.Wait(length);
         }
     }
