@@ -275,7 +275,7 @@ public class FeedbackTests
         var finger = game.App.World.Spawn(new UIHintTemplate()).Need<UIHint>();
         finger.PlayTap(game.App.World.Create("egg"));
         Assert.Equal(1, Loudest(2));
-        game.Run(20);
+        game.Run(30);
         Assert.InRange(Loudest(5), .05f, .3f);
         finger.PlayTap(game.App.World.Create("another egg"));
         Assert.Equal(1, Loudest(2));

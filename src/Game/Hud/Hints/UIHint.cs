@@ -10,7 +10,7 @@ public sealed class UIHint : Multiton<UIHint>, ILateUpdate
     const float APPEAR_DURATION = .2f;
 
     /// <summary>How loud it taps after each pause: whoever doesn't follow it for minutes has heard it.</summary>
-    const float Softer = .75f;
+    const float Softer = .85f;
 
     UIHintState state, queuedState;
     float timer, waitDuration, timeScale = 1, scale = 1;
