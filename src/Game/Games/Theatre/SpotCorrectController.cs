@@ -287,7 +287,12 @@ public sealed class SpotCorrectController : MinigameBase
         const float TuneAfter = .5f;
         isPlaying = false;
         Array.ForEach(rows, static row => row.DisableInput());
-        CallLater(TuneAfter, static () => SoundInterface.PlayJingle(MinigameSounds.PlayhouseLose));
+        CallLater(TuneAfter, () =>
+        {
+            // Quick fingers have bought it back by then.
+            if (!isPlaying)
+                SoundInterface.PlayJingle(MinigameSounds.PlayhouseLose);
+        });
         base.Lose();
     }
 
