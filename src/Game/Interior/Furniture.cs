@@ -11,6 +11,7 @@ public sealed class Furniture : Component, IPointerDown
     public void OnPointerDown(PointerEvent finger)
     {
         Answer.PlayOnce(null, Place.Position);
+        // Some have a tune, which further away would be off key.
         SoundInterface.PlayCustomSound(Sound, Owner, 1, App.Random.Range(.985f, 1.015f));
     }
 }
