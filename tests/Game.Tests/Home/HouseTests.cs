@@ -14,8 +14,10 @@ public sealed class HouseTests : IDisposable
 
     static HouseStatus House(int number) => GameData.GetHouseData(number, out var house) ? house.Status : default;
 
-    [Fact]
-    public void A_watched_ad_finishes_a_building()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_watched_ad_finishes_a_building_also_for_who_closes_the_game_at_its_end(bool isClosed)
     {
         HomeRun.MoveIn(PombyType.Elephant, house: HouseStatus.Uncomplete);
         game.StartAtHouse(house: 6, diamonds: 7);
@@ -30,6 +32,12 @@ public sealed class HouseTests : IDisposable
         game.WatchAd(toTheEnd: false);
         game.Tap("Watch");
         game.WatchAd();
+        if (isClosed)
+        {
+            game.Kill();
+            game.Open(Scenes.Home);
+            game.WaitForFreedom();
+        }
         game.RunUntil(() => House(6) == HouseStatus.WaitingToBeUpgraded, atMost: 5);
         game.Run(1);
         game.Tap("House 6/Ready");

@@ -17,6 +17,7 @@ public abstract class PopupSpeedUpBase<TData> : PopupSpeedUp where TData : ITime
     public override void WatchBtnClickOutcome()
     {
         data.ReduceWaitTimeBy(AdRemovesSeconds);
+        GameData.SaveHomeIsland();
         base.WatchBtnClickOutcome();
     }
 }
