@@ -63,17 +63,46 @@ public sealed class AnalyzerTests
         }
         """;
 
+    const string Robot = """
+        using Zindlewood.Engine;
+
+        [Asleep]
+        static class Robot
+        {
+            public static int Eggs => Nest.Eggs;
+        }
+
+        static class Nest
+        {
+            public static int Eggs => 3;
+
+            [Asleep]
+            static int Fetched => Robot.Eggs;
+
+            static int Missing => Fetched; // Sleepwalkers
+            static int Hatched => Robot.Eggs; // Sleepwalkers
+        }
+        """;
+
     [Fact]
-    public async Task The_build_names_what_goes_on_after_an_objects_end()
+    public Task The_build_names_what_goes_on_after_an_objects_end() => Check([new KeptObjects(), new ObjectsAfterWaits(), new PlainEvents()], ("Thing.cs", Code));
+
+    [Fact]
+    public Task The_build_names_what_wakes_sleeping_code() => Check([new Sleepwalkers()], ("Robot.cs", Robot));
+
+    static async Task Check(DiagnosticAnalyzer[] rules, params (string Path, string Code)[] files)
     {
         var paths = (string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!;
-        var compilation = CSharpCompilation.Create("Things", [CSharpSyntaxTree.ParseText(Code)],
+        var compilation = CSharpCompilation.Create("Things", files.Select(static file => CSharpSyntaxTree.ParseText(file.Code, path: file.Path)),
             paths.Split(Path.PathSeparator).Select(static path => MetadataReference.CreateFromFile(path)),
             new(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable));
-        var found = await compilation.WithAnalyzers([new KeptObjects(), new ObjectsAfterWaits(), new PlainEvents()]).GetAnalyzerDiagnosticsAsync();
+        var found = await compilation.WithAnalyzers([.. rules]).GetAnalyzerDiagnosticsAsync();
         Assert.Empty(compilation.GetDiagnostics().Where(static diagnostic => diagnostic.Severity == DiagnosticSeverity.Error));
         Assert.Equal(
-            Code.Split('\n').Index().Where(static line => line.Item.Contains(" // ")).Select(static line => (line.Index, line.Item.Split(" // ")[1])),
-            found.Select(static diagnostic => (diagnostic.Location.GetLineSpan().StartLinePosition.Line, diagnostic.Id)).Order());
+            from file in files
+            from line in file.Code.Split('\n').Index()
+            where line.Item.Contains(" // ")
+            select (file.Path, line.Index, line.Item.Split(" // ")[1]),
+            found.Select(static diagnostic => (diagnostic.Location.GetLineSpan().Path, diagnostic.Location.GetLineSpan().StartLinePosition.Line, diagnostic.Id)).Distinct().Order());
     }
 }

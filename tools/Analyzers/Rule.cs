@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Zindlewood.Analyzers;
 
-/// <summary>One kind of mistake with engine objects. The build names it like the class.</summary>
+/// <summary>One kind of mistake that the compiler doesn't see. The build names it like the class.</summary>
 public abstract class Rule : DiagnosticAnalyzer
 {
     readonly DiagnosticDescriptor descriptor;

@@ -3,6 +3,7 @@ using Zindle;
 using Zindlewood.Engine;
 
 /// <summary>Moves an object along a line and back to its start, to try out what follows it, such as its particles.</summary>
+[Asleep]
 public sealed class MoveTest : Component, IUpdate
 {
     const float CloseEnough = .01f;

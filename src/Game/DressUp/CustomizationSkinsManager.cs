@@ -22,6 +22,7 @@ public sealed class CustomizationSkinsManager() : CustomizationSkinsManagerBase<
     public override IReadOnlyDictionary<ClothTypes, string> GetSkinItems(PombyType skinType) => DressupDataManager.GetAnimalDressUpData(skinType);
 
     /// <summary>Dresses kinds before anybody of them is shown.</summary>
+    [Asleep]
     public void InitializeAnimalsItemSkins(IEnumerable<PombyType> animalsToLoad)
     {
         foreach (var animal in animalsToLoad)
@@ -30,6 +31,7 @@ public sealed class CustomizationSkinsManager() : CustomizationSkinsManagerBase<
     }
 
     /// <summary>Shows a kind that is dressed already with one garment more.</summary>
+    [Asleep]
     public void TryAddClothToSkinFromCache(PombyType animal, string name)
     {
         if (TryGetCustomizationSkin(animal, out var skin) && DressUpCategoryDataHolder.All.Find(name) is { } garment)
@@ -37,6 +39,7 @@ public sealed class CustomizationSkinsManager() : CustomizationSkinsManagerBase<
     }
 
     /// <summary>Shows a kind with a garment that it doesn't own.</summary>
+    [Asleep]
     public void AddClothToAnySkin(PombyType animal, DressUpClothData data)
     {
         if (TryGetAnySkin(animal, out var skin))
@@ -44,6 +47,7 @@ public sealed class CustomizationSkinsManager() : CustomizationSkinsManagerBase<
     }
 
     /// <summary>Shows a kind without a garment; what is written down of its clothes stays.</summary>
+    [Asleep]
     public void RemoveAnySkinItem(PombyType animal, DressUpClothData data)
     {
         if (TryGetAnySkin(animal, out var skin))
@@ -51,8 +55,10 @@ public sealed class CustomizationSkinsManager() : CustomizationSkinsManagerBase<
     }
 
     /// <summary>Shows the special look of a kind without a garment; its other looks keep it.</summary>
+    [Asleep]
     public void RemoveCustomSkinCloth(PombyType animal, DressUpClothData data) => RemoveCustomSkinClothes(animal, [data]);
 
+    [Asleep]
     public void RemoveCustomSkinClothes(PombyType animal, IEnumerable<DressUpClothData> data)
     {
         if (!TryGetCustomSkin(animal, out var skin))
@@ -62,10 +68,12 @@ public sealed class CustomizationSkinsManager() : CustomizationSkinsManagerBase<
     }
 
     /// <summary>Shows a kind without what it wears in one place, and tells what that was. What is written down of its clothes stays.</summary>
+    [Asleep]
     public IReadOnlyList<(ClothTypes Type, string Name)> RemoveAndGetClothSlotItems(PombyType animal, ClothSlots slot) =>
         TryGetAnySkin(animal, out var skin) ? RemoveAndGet(animal, skin, type => CustomizationSkinItemsManager.Slots[type].Contains(slot)) : [];
 
     /// <summary>Shows a kind without what it wears of one type, but for its special look, and tells what that was. What is written down of its clothes stays.</summary>
+    [Asleep]
     public IReadOnlyList<(ClothTypes Type, string Name)> RemoveAndGetItems(PombyType animal, ClothTypes item) =>
         TryGetCustomizationSkin(animal, out var skin) ? RemoveAndGet(animal, skin, type => type == item) : [];
 

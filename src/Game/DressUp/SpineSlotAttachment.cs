@@ -3,6 +3,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>A look made of a skin, some pictures in place of its own, and some left out.</summary>
+[Asleep]
 public sealed class SpineSlotAttachment
 {
     public required string SpineSkinTemplateName { get; init; }

@@ -9,9 +9,10 @@ public sealed partial class HomeCaretaker
     public static HomeType GetCurrentAccessType => Instance?.ActiveAreaType is HomeType.Jungle or HomeType.Desert or HomeType.Ice ? Instance.ActiveAreaType : HomeType.Any;
 
     /// <summary>Shows the foods of the area again after the HUD was away.</summary>
+    [Asleep]
     public static void ShowFoodIfBabiesPresent() => Instance?.SetCurrentArea(Instance.ActiveAreaType);
     public static void DisableHomeInteraction() => Instance?.DisableAndHideHomeHints();
-    public static void EnableHomeInteraction() => Instance?.AllowInteractionAndHints();
+    [Asleep] public static void EnableHomeInteraction() => Instance?.AllowInteractionAndHints();
 
     public void SetCurrentArea(HomeType type)
     {
@@ -46,6 +47,7 @@ public sealed partial class HomeCaretaker
         return Houses.FirstOrDefault(house => house.Number == number);
     }
 
+    [Asleep]
     public void ToggleEggInteraction(bool toggle)
     {
         foreach (var egg in EggsHolder.Items)
@@ -62,6 +64,7 @@ public sealed partial class HomeCaretaker
         }
     }
 
+    [Asleep]
     public void AllowInteractionAndHints()
     {
         foreach (var house in Houses)

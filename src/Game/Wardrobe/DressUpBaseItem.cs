@@ -69,6 +69,7 @@ public sealed class DressUpBaseItem : AnimatableButton
         Notification?.BeginPulsating();
     }
 
+    [Asleep]
     public void NotifyAboutItem(Action onHidden)
     {
         if (Notification is not null)

@@ -136,6 +136,7 @@ public sealed class DressUpCategory : AnimatableButton
     }
 
     /// <summary>Marks a garment as new. The shelf is marked for as long as one of its garments is.</summary>
+    [Asleep]
     public void SetNotification(int itemIndex)
     {
         Notification ??= UINotification.AddTo(Owner, NewPlace);

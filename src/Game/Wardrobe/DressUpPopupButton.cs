@@ -3,6 +3,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>Opens a wardrobe in place of the HUD's buttons. It is marked while something new hangs there.</summary>
+[Asleep]
 public sealed class DressUpPopupButton : NotificationButton
 {
     /// <summary>The wardrobe has been closed.</summary>

@@ -4,6 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>Rolls the lists of a wardrobe.</summary>
+[Asleep]
 public static class DressUpScroller
 {
     const float Seconds = 1.25f;

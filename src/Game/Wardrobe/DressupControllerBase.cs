@@ -11,6 +11,7 @@ public abstract class DressupControllerBase : Component, IAppEvents
     public required DressupMarks Marks { get; init; }
 
     /// <summary>Something new hangs in the wardrobe.</summary>
+    [Asleep]
     public static readonly Signal OnNotificationAppear = new(isStatic: true);
 
     /// <summary>The player has seen all that was new.</summary>

@@ -4,6 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>For whoever dresses an island: turns a picture to the camera and sets its lower edge on the ground.</summary>
+[Asleep]
 public sealed class AdjustRenderer : Component
 {
     const float SEARCH_DIST = 20;
@@ -50,6 +51,7 @@ public sealed class AdjustRenderer : Component
 }
 
 /// <summary>Does the same for all pictures below its object.</summary>
+[Asleep]
 public sealed class AdjustRenderers : Component
 {
     public void AdoptSprites() => ForEach(static picture => picture.AdoptSprite());
@@ -67,4 +69,5 @@ public sealed class AdjustRenderers : Component
 }
 
 /// <summary>Marks what is only there while an island is being dressed.</summary>
+[Asleep]
 public sealed class EnvironmentPreparation : Component;

@@ -4,6 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>A piece that the player drags over the ground to where it belongs. Let go elsewhere, it glides back.</summary>
+[Asleep]
 public sealed class DraggableObject : Component, IPointerDown, IUpdate
 {
     public enum DraggableState { Idle = 0, Dragging = 1, Snapping = 2, Locked = 3 }

@@ -96,6 +96,7 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
 
     public void ResetDoubleTapTimer() => (lastClickTime, TapCount) = (0, 0);
 
+    [Asleep]
     public Vector2 GetInputScreenPos(bool allowMultipleInputs)
     {
         HasNewInput = allowMultipleInputs;
@@ -148,8 +149,10 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
         return null;
     }
 
+    [Asleep]
     public Vector3 GetClickedOnPoint<T>() where T : class => TryFindPoint<T>(out var point) ? point : Vector3.Zero;
 
+    [Asleep]
     public Vector3 GetInputPos<T>(bool allowMultipleInputs) where T : class
     {
         HasNewInput = allowMultipleInputs;
@@ -158,6 +161,7 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
         return inputPosGround;
     }
 
+    [Asleep]
     public bool HasClickedOn<T>() where T : class => HasNewInput && GetClickedOnObject<T>() is not null;
 
     bool TryFindPoint<T>(out Vector3 point) where T : class

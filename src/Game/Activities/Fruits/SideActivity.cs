@@ -91,7 +91,8 @@ public abstract class SideActivity : Component, IUpdate
 
     public void SaveSideActivityData() => OnDataChange.Raise(Data);
 
-    /// <summary>A new visit begins.</summary>
+    /// <summary>A new visit begins. The zone's record sees to that by itself.</summary>
+    [Asleep]
     public void ResetCompletions()
     {
         Data.completedThisVisit = false;

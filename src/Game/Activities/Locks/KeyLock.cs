@@ -86,6 +86,7 @@ public class KeyLock : UIHintable, IPointerDown, IPointerClick
         PlayHintTap(HintTarget ?? Owner, HintWait, tapsPerAppearance: HintTaps, timeScale: HintSpeed);
     }
 
+    [Asleep]
     public void SetUnlocked(bool isUnlocked) => this.isUnlocked = isUnlocked;
 
     public void OnPointerDown(PointerEvent finger) => TryLockMovement();

@@ -18,5 +18,6 @@ public sealed class ExplorationPoint
 
     public bool IsCompleted => isCompleted |= Activity is DressUpActivity ? DressupDataManager.AnyActivityUnlocked : Activity?.Data is { completed: true };
 
+    [Asleep]
     public void SetCompleted(bool isCompleted) => this.isCompleted = isCompleted;
 }

@@ -36,6 +36,7 @@ public sealed class ActivityManager : Singleton<ActivityManager>
     }
 
     /// <summary>Opens a zone for as long as its scene lasts. Between two islands, the next one is meant.</summary>
+    [Asleep]
     public static void UnlockZone(IslandZoneId zone)
     {
         if (Instance is { } manager)
@@ -44,6 +45,7 @@ public sealed class ActivityManager : Singleton<ActivityManager>
             OnInstanceCreated.Add(() => UnlockZone(zone));
     }
 
+    [Asleep]
     public void SetZoneUnlocked(IslandZoneId zone) => IslandZones.FirstOrDefault(known => known.ZoneID == zone)?.IsUnlocked = true;
 
     public void Init()

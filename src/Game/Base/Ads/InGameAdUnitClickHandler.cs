@@ -3,6 +3,7 @@ using Zindlewood.Engine;
 namespace Lumoria;
 
 /// <summary>Passes taps on a surface in the scene on to the ad unit that it belongs to.</summary>
+[Asleep]
 public sealed class InGameAdUnitClickHandler : Component, IPointerClick
 {
     InGameAdUnit? ad_unit { get => field.OrNull(); set; }

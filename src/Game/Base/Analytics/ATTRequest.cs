@@ -1,9 +1,14 @@
+using Zindlewood.Engine;
+
 namespace Lumoria;
 
+[Asleep]
 public delegate void ATTRequestResponse(string status);
+[Asleep]
 public delegate void ATTStatusResponse(string status);
 
 /// <summary>Permission to recognise the player in other apps. Only one kind of phone has such a question; here it is never asked, and never answered.</summary>
+[Asleep]
 public static class ATTRequest
 {
     public const string ATT_MESSAGE = "By allowing tracking, we'll be able to continue developing the game and improving your in-game experience, including better tailored-ads";

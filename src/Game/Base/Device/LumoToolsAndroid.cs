@@ -3,6 +3,7 @@ using Zindlewood.Engine;
 namespace Lumoria;
 
 /// <summary>Asks the studio's library for Android. Until that is found, the answers are those of a device that knows nothing.</summary>
+[Asleep]
 public sealed class LumoToolsAndroid(IClassBridge classes) : ILumoToolsNativeBridge
 {
     const string BridgeClass = "com.lumoria.tools.orvex.OrvexBridge";

@@ -1,3 +1,5 @@
+using Zindlewood.Engine;
+
 namespace Lumoria.Ads;
 
 /// <summary>Hears what the library tells: the name of the callback, and a message if there is one.</summary>
@@ -38,6 +40,7 @@ public interface INativeBridge
 public sealed class LumoAdsDummy : INativeBridge;
 
 /// <summary>Keeps who listens; there is no library behind it yet.</summary>
+[Asleep]
 public sealed class LumoAdsIOS : INativeBridge
 {
     public EventCallbackDelegate? OnEvent { get; private set; }

@@ -3,6 +3,7 @@ using Zindlewood.Engine;
 namespace Lumoria.Ads;
 
 /// <summary>The library on an Android system. Its methods bear the names of the operations, in small letters at the beginning.</summary>
+[Asleep]
 public sealed class LumoAdsAndroid(IClassBridge classes) : INativeBridge
 {
     const string ANDROID_NATIVE_BRIDGE_CLASS = "com.lumoria.orvane.OrvaneBridge";

@@ -3,6 +3,7 @@ using Zindlewood.Engine;
 namespace Lumoria;
 
 /// <summary>A dialogue that asks the player's parents for their consent.</summary>
+[Asleep]
 public interface IConsentPackageImplementation
 {
     bool CanShowSettingsPopup { get; }
@@ -12,6 +13,7 @@ public interface IConsentPackageImplementation
 }
 
 /// <summary>Leads to the consent dialogue, if the game has one.</summary>
+[Asleep]
 public static class ConsentPackage
 {
     static readonly PerGame<IConsentPackageImplementation?> Current = new(() => null);

@@ -1,6 +1,9 @@
+using Zindlewood.Engine;
+
 namespace Lumoria;
 
 /// <summary>Reaches the classes of an Android system, and of libraries in it, by their names. Only such a system has one.</summary>
+[Asleep]
 public interface IClassBridge
 {
     const string PlayerClass = "zindlewood.engine.Player";
@@ -26,6 +29,7 @@ public interface IClassBridge
 }
 
 /// <summary>A class or an object on the other side of the bridge, held until it is disposed of. What goes wrong there is thrown here.</summary>
+[Asleep]
 public interface IForeignObject : IDisposable
 {
     void Call(string method, params object?[] arguments);

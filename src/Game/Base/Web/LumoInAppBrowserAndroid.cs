@@ -1,6 +1,9 @@
+using Zindlewood.Engine;
+
 namespace Lumoria.IABrowser;
 
 /// <summary>Shows pages with the studio's browser for Android.</summary>
+[Asleep]
 public sealed class LumoInAppBrowserAndroid : ILumoInAppBrowser
 {
     const string ANDROID_BRIDGE_CLASS = "com.lumoria.inappbrowser.orvex.OrvexBridge";

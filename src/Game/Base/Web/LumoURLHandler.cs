@@ -2,6 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria;
 
+[Asleep]
 public static class LumoURLHandler
 {
     /// <summary>Shows another app in its shop, outside the game.</summary>

@@ -5,6 +5,7 @@ using Zindlewood.Engine;
 namespace Lumoria.IABrowser;
 
 /// <summary>Keeps a web page over the place of its object on the screen. There is only one such page at a time.</summary>
+[Asleep]
 public sealed class UIWebView : Graphic
 {
     static readonly PerGame<UIWebView?> Current = new(() => null);

@@ -53,10 +53,11 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
     public IslandGiftData? GetBoxData() => islandGiftboxData;
 
     public void PlayShowoffEffects(float delay) => Effects?.Play(delay);
-    public void PlayOpenAnimation() => Animations.PlayAnimationLoop(GiftBoxAnimation.Open);
-    public void PlayLandingParticles() => Zindle.Effects.Puff.PlayOnce(null, Place.Position);
+    [Asleep] public void PlayOpenAnimation() => Animations.PlayAnimationLoop(GiftBoxAnimation.Open);
+    [Asleep] public void PlayLandingParticles() => Zindle.Effects.Puff.PlayOnce(null, Place.Position);
 
     /// <summary>Hops from where it is and grows to its full size on the way.</summary>
+    [Asleep]
     public void JumpTo(Vector3 landing, float duration, Action? arrivalCallback)
     {
         const float Height = 2, SmallScale = .1f;
@@ -77,6 +78,7 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
     public void DisableInteraction(Egg? egg) => CanClick = false;
 
     /// <summary>Only the one box can be tapped from then on.</summary>
+    [Asleep]
     public void DisableInteraction(HomeGiftBox box) => CanClick &= box == this;
 
     /// <summary>Sets up a box that has just come home, with a record of its own.</summary>

@@ -241,6 +241,7 @@ public sealed class ItemsBag : Component
     }
 
     /// <summary>Takes an item out and tells where it was, for whoever lets it fly on from there.</summary>
+    [Asleep]
     public void RemoveItemFromBag(PortableItemData item, out Vector3 originPos)
     {
         originPos = (FindFigure(item) ?? (Component)this).Place.Position;
@@ -249,6 +250,7 @@ public sealed class ItemsBag : Component
     }
 
     /// <summary>One bomb has been used.</summary>
+    [Asleep]
     public void RemoveBombFromBag()
     {
         HideLastBomb();

@@ -25,6 +25,7 @@ public sealed class IslandEgg : RescuedEgg
 
     public void InitializeRescue() => ChangeState(IslandEggState.Hostage);
 
+    [Asleep]
     public void WaitForUserClick(Action onClick)
     {
         OnClick.Add(onClick);

@@ -42,6 +42,7 @@ public sealed partial class Character
     public static void RemoveItemFromBag(PortableItemData item) => Instance?.ItemsBag.RemoveItemFromBag(item);
 
     /// <inheritdoc cref="ItemsBag.RemoveItemFromBag(PortableItemData, out Vector3)"/>
+    [Asleep]
     public static void RemoveItemFromBag(PortableItemData item, out Vector3 originPos)
     {
         originPos = default;

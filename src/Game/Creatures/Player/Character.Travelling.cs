@@ -75,6 +75,7 @@ public sealed partial class Character
     }
 
     /// <summary>Begins somewhere else than planned; a portal takes no orders.</summary>
+    [Asleep]
     public void SetStartingPosOverride(Vector3 position)
     {
         OnStartingPositionOverriden.Raise(position);

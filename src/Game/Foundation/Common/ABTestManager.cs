@@ -1,8 +1,11 @@
 using Lumoria;
+using Zindlewood.Engine;
 
+[Asleep]
 public enum AbTest { None = 0, Test1 = 1 }
 
 /// <summary>Which of the game's own tests this installation takes part in.</summary>
+[Asleep]
 public static class ABTestManager
 {
     public static bool TryGetActiveTest(out AbTest test, out int variant)

@@ -1,6 +1,7 @@
 using Zindlewood.Engine;
 
 /// <summary>Tells when its object's picture comes into sight and goes out of it.</summary>
+[Asleep]
 public sealed class CameraViewEvents : Component, IUpdate
 {
     public bool IsVisible { get; private set; }

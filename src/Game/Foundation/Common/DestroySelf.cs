@@ -1,6 +1,7 @@
 using Zindlewood.Engine;
 
 /// <summary>Ends its object after a while; for effects that nobody looks after.</summary>
+[Asleep]
 public sealed class DestroySelf : Component, IUpdate
 {
     /// <summary>Seconds to live.</summary>

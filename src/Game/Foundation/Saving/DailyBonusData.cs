@@ -13,9 +13,11 @@ public sealed class DailyBonusData : IRecord
 
     public int UpcomingIndex => upcomingIndex;
 
+    [Asleep]
     public bool CanClaimDailyBonus =>
         upcomingIndex != AllTaken && RecordDate.Begun(ref lastTimeTaken).Date < RecordDate.Now.Date && Config.DAILY_BONUS_ENABLED;
 
+    [Asleep]
     public void TakeDailyBonus()
     {
         lastTimeTaken = RecordDate.NowAsText;

@@ -77,7 +77,7 @@ public static class GameData
     public static void ResetPortalData() => Game.Character.PortalData = new();
 
     public static WalletData GetWalletData() => Game.Wallet.WalletData;
-    public static void SetWalletData(WalletData data) => Game.Wallet.WalletData = data;
+    [Asleep] public static void SetWalletData(WalletData data) => Game.Wallet.WalletData = data;
     public static int GetFullyUpgradedHousesCount() => Game.Home.GetFullyUpgradedHousesCount;
     public static int GetUnlockedEntrancesPriceSum() => Game.Islands.GetUnlockedEntrancesTotalPriceSum();
 

@@ -90,6 +90,7 @@ public sealed class IslandData(Island island) : ObjectDataBase<IslandData>
         return false;
     }
 
+    [Asleep]
     public void SetZonePrice(IslandZoneId zone, int price) => FindZone(zone)?.SetPrice(price);
 
     public void OverwriteIslandData(IslandData target) => (isGamePaused, islandZonesData) = (target.isGamePaused, target.islandZonesData);

@@ -23,8 +23,8 @@ public static class Config
 
     /// <summary>Seconds of a fade to or from black.</summary>
     public static readonly float FADE_DURATION = .5f;
-    public static readonly int STARTING_DIAMONDS = 3;
-    public static readonly int STARTING_KEYS = 0;
+    [Asleep] public static readonly int STARTING_DIAMONDS = 3;
+    [Asleep] public static readonly int STARTING_KEYS = 0;
 
     /// <summary>Taps that follow each other count no further: one walks, two run, three run fast.</summary>
     public static readonly int maxMultipleTaps = 3;
@@ -44,6 +44,7 @@ public static class Config
     public static readonly float MAX_SOUND_ATTENUATION_DIST = 50;
     public static readonly float SOUND_SPATIAL_BLEND = 1;
 
+    [Asleep]
     public static readonly bool DAILY_BONUS_ENABLED = true;
 
     // Where the game offers something for watching an ad, and the one place where an ad comes by itself.

@@ -30,6 +30,7 @@ public static class AchievementsTracker
     public static void TrackAfterHouseUpgraded(string name) => Track("HouseUpgraded", name);
 
     /// <summary>The first day's bonus comes by itself and is no achievement.</summary>
+    [Asleep]
     public static void TrackDailyBonus(int day)
     {
         if (day == 1)

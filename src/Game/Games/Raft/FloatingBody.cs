@@ -84,10 +84,4 @@ public sealed class FloatingBody : Component
         IsThrown = true;
         Effects.Drops.PlayOnce(null, Place.Position);
     }
-
-    public void Stop(float x)
-    {
-        (velocity, TargetVelocity) = (default, 0);
-        Place.Position = Place.Position with { X = x };
-    }
 }

@@ -23,8 +23,8 @@ public sealed class SpotCorrectDiamondAward : Component, IPointerDown, IUpdate
         Stage.Play(Effects.Burst, Place.Position, 1.8f);
     }
 
-    public void ShootLeft() => StartRoutine(Shoot(-1));
-    public void ShootRight() => StartRoutine(Shoot(1));
+    [Asleep] public void ShootLeft() => StartRoutine(Shoot(-1));
+    [Asleep] public void ShootRight() => StartRoutine(Shoot(1));
 
     /// <summary>Hops away to one side, each time a little lower.</summary>
     IEnumerator<Wait?> Shoot(int side)

@@ -4,6 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>How far up a tower the creature is: a bar that fills, with an icon at its end. It is hidden until somebody asks for it.</summary>
+[Asleep]
 public sealed class JumperProgressController : Component, IUpdate
 {
     const float SHOW_HIDE_DURATION = .5f, SharePerSecond = .5f;

@@ -94,7 +94,8 @@ public sealed class UIHomeCanvas : Singleton<UIHomeCanvas>
             item.Show();
     }
 
-    /// <summary>Ends its own listening to meals.</summary>
+    /// <summary>As a listener to meals it hears one of them.</summary>
+    [Asleep]
     public void HideBottleWhileFeeding()
     {
         foreach (var item in FoodItems)

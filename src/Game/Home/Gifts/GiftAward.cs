@@ -3,6 +3,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>A present that lies about in the world until the creature has it.</summary>
+[Asleep]
 public sealed class GiftAward : ScatteredItem, IPointerClick
 {
     const float ShrinkSeconds = .5f;

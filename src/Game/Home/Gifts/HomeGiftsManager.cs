@@ -24,8 +24,8 @@ public sealed class HomeGiftsManager : Singleton<HomeGiftsManager>
         }
     }
 
-    public static void DisableInputEvents() => Instance?.Toggle(false);
-    public static void EnableInputEvents() => Instance?.Toggle(true);
+    [Asleep] public static void DisableInputEvents() => Instance?.Toggle(false);
+    [Asleep] public static void EnableInputEvents() => Instance?.Toggle(true);
 
     void Toggle(bool canClick)
     {

@@ -3,6 +3,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>The movements of houses that grow by floors.</summary>
+[Asleep]
 public enum HomeAnimation
 {
     JungleDestroyedInactive = 0, JungleDestroyedActive = 1, JungleBuildingFirstFloor = 2, JungleIdleFirstFloor = 3,
@@ -12,9 +13,11 @@ public enum HomeAnimation
 }
 
 /// <summary>How a floor of a house is built, and how it looks then. The lowest one is a ruin.</summary>
+[Asleep]
 public sealed record HomeTierAnimation(int Tier, string BuildingAnimation, string IdleAnimation);
 
 /// <summary>The houses of one area.</summary>
+[Asleep]
 public sealed record HomeIslandsAnimations(HomeType TargetIsland, IReadOnlyList<HomeTierAnimation> Animations)
 {
     public string GetActiveAnimationString(int tier) => Find(tier)?.BuildingAnimation ?? "";
@@ -24,6 +27,7 @@ public sealed record HomeIslandsAnimations(HomeType TargetIsland, IReadOnlyList<
 }
 
 /// <summary>Moves a house that grows by floors.</summary>
+[Asleep]
 public sealed class HomeAnimations : SpineAnimationBase
 {
     const int Ruin = 0;

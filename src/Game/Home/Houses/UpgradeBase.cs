@@ -3,6 +3,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>A picture that an upgrade changes.</summary>
+[Asleep]
 public sealed class UpgradeTarget(SpriteView? renderer, Sprite sprite)
 {
     public SpriteView? TargetRenderer { get => field.OrNull(); } = renderer;
@@ -10,6 +11,7 @@ public sealed class UpgradeTarget(SpriteView? renderer, Sprite sprite)
 }
 
 /// <summary>One step of an upgrade and its price in diamonds.</summary>
+[Asleep]
 public sealed class UpgradeObject
 {
     public int Price { get; set; }
@@ -20,6 +22,7 @@ public sealed class UpgradeObject
 /// Something that grows more splendid in steps: each one changes some of its pictures. Houses of the home island have only one
 /// step, <see cref="Upgrade"/>.
 /// </summary>
+[Asleep]
 public sealed class UpgradeBase : Component
 {
     const int NoPrice = -1;

@@ -29,6 +29,7 @@ public sealed class DestructiblePassage : Component, IBombTarget
     public void EraseCollisionEvents() => ColEvents.ClearEvents();
 
     /// <summary>A bomb is on its way.</summary>
+    [Asleep]
     public void SetTargeted() => isTargeted = true;
 
     /// <param name="state">What lets through from now on.</param>

@@ -253,9 +253,11 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
         return character.GoToPosition(target);
     }
 
+    [Asleep]
     public void SetCustomWalkPosition(Vector3 position, Action? onArrived) => Stroll.Begin(position, onArrived);
 
     /// <summary>Does something else at the end of its way.</summary>
+    [Asleep]
     public void SetWalkAction(Action? onArrived) => Stroll.PlanAnew(onArrived);
 
     public FacingDirection DirectionTo(Vector3 point) => GetFacingDirection(GetTowardsAngle(point - Place.Position));

@@ -2,6 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
+[Asleep]
 public enum HatchBotAnimations
 {
     CollectEgg = 0, Disappear = 1, IncubationInProgress = 2, IncubationComplete = 3, IncubationAfterAd = 4, OpenDoors = 5,
@@ -9,6 +10,7 @@ public enum HatchBotAnimations
 }
 
 /// <summary>Moves the hatching robot.</summary>
+[Asleep]
 public sealed class HatchBot9000Animations : SpineAnimationBase
 {
     public float TimeScale { get => SkeletonAnimation.TimeScale; set => SetTimeScale(value); }

@@ -3,6 +3,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>The egg that the robot keeps warm.</summary>
+[Asleep]
 public sealed class HatchBot9000Egg : HatchingEgg
 {
     const float BreaksAfter = .2f;

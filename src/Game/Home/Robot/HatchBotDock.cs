@@ -4,6 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>The hatching robot's place. It sends the robot out for eggs, or has it go on with one.</summary>
+[Asleep]
 public sealed class HatchBotDock : Component
 {
     /// <summary>The way from here to where eggs are picked up.</summary>

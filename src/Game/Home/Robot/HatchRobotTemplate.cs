@@ -3,6 +3,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>The hatching robot with its dome for an egg and the countdown on its belly.</summary>
+[Asleep]
 public sealed class HatchRobotTemplate : Template
 {
     public override string Name => "Hatchbot9000";
@@ -27,6 +28,7 @@ public sealed class HatchRobotTemplate : Template
 }
 
 /// <summary>An egg that fits under the robot's dome.</summary>
+[Asleep]
 public sealed class HatchRobotEggTemplate : Template
 {
     const float Size = .62f;

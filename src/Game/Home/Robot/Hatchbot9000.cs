@@ -3,6 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
+[Asleep]
 public enum HatchbotState
 {
     Disappearing = 0, PoweringUp = 1, GoingToCollectEgg = 2, CollectingEgg = 3, GoingBackToDock = 4, Incubating = 5,
@@ -10,12 +11,15 @@ public enum HatchbotState
 }
 
 /// <summary>Where the robot holds its egg.</summary>
+[Asleep]
 public sealed class Hatchbot9000EggSlot : Component;
 
 /// <summary>The countdown on the robot's belly.</summary>
+[Asleep]
 public sealed class Hatchbot9000TimerDisplay : TimerBase<ResidentData>;
 
 /// <summary>An incubator on wheels. It fetches an egg, keeps it warm at its dock, and lets the player tap it open.</summary>
+[Asleep]
 public sealed class Hatchbot9000 : Hintable, IPointerClick, IUpdate
 {
     const float StartsAfter = 2, timeToReachDestination = 3, RingsAfter = 1.168f, HearingDistance = 25, HINT_WAIT = 2.5f;

@@ -137,6 +137,7 @@ public sealed class Wallet : Singleton<Wallet>
     }
 
     /// <summary>What one begins with; it is written with the next change.</summary>
+    [Asleep]
     public void Reset()
     {
         (data.diamondCount, data.keyCount) = Config.SHOW_ME_THE_MONEY ? (1000, 1000) : (Config.STARTING_DIAMONDS, Config.STARTING_KEYS);

@@ -3,6 +3,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>Lets drops fall, each at a speed of its own.</summary>
+[Asleep]
 public sealed class DropletsParticles : Component, IUpdate
 {
     float[] velocities = [];

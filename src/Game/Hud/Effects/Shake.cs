@@ -4,6 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>Trembles around where it rests.</summary>
+[Asleep]
 public sealed class Shake : Component, IUpdate
 {
     Vector3 m_initialPosition;

@@ -4,6 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>The badge on something new. It shows for as long as its key is pending.</summary>
+[Asleep]
 public sealed class NotificationController : Component
 {
     const float PulseScale = 1.2f, PulseSeconds = 1;

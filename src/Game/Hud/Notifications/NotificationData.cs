@@ -1,6 +1,9 @@
+using Zindlewood.Engine;
+
 namespace Zindle;
 
 /// <summary>What an update brings that is new to everybody.</summary>
+[Asleep]
 public sealed class NotificationData
 {
     public bool NewPomblesAdded { get; init; }

@@ -3,12 +3,15 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>What can be new to the player. Saved by name.</summary>
+[Asleep]
 public enum NotificationType { Misc = 0, Clothes = 1, AnimalsPopup = 2 }
 
 /// <summary>Where a badge stands; its key begins with this name.</summary>
+[Asleep]
 public enum NotificationLocation { ClothItem = 0, AnimalsPopupButton = 1, AnimalsPopupAnimal = 2 }
 
-/// <summary>The badges that wait for the player to look, by key.</summary>
+/// <summary>The badges that wait for the player to look, by key. The mark of a <see cref="NotificationButton"/> needs none of them.</summary>
+[Asleep]
 public sealed class NotificationDataManager
 {
     const string NOTIFICATION_SAVE_PREFIX = "Notifications";

@@ -1,3 +1,5 @@
+using Zindlewood.Engine;
+
 namespace Zindle;
 
 /// <summary>Marks once for each installation that its badges are set up, and queues new ones.</summary>
@@ -19,8 +21,10 @@ public sealed class NotificationInitializer : Singleton<NotificationInitializer>
     public static void InitNotifications() => SavedDataHelper.SetBool(InitKey, true);
 
     /// <summary>Whatever an update brings, nobody is sent to look for it: its badges stay off.</summary>
+    [Asleep]
     public static void QueueNotifications(NotificationData data) { }
 
+    [Asleep]
     public static void QueueRuntimetification(NotificationLocation location, string key, NotificationType type) =>
         NotificationDataManager.Instance.AddPendingNotification($"{location}_{key}", type);
 }

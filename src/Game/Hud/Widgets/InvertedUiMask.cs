@@ -4,6 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>Covers everything but one thing, which stays free in a round hole: darkness around what a lesson speaks of.</summary>
+[Asleep]
 public sealed class InvertedUiMask : HoleImage
 {
     /// <summary>What stays free, on the same canvas. When it is gone or put away, so is the hole.</summary>

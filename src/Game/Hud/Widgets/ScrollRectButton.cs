@@ -4,6 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>An arrow that scrolls a list for as long as it is held.</summary>
+[Asleep]
 public sealed class ScrollRectButton : Component, IPointerDown, IPointerUp, IUpdate
 {
     public enum MoveDirection { Left = 0, Up = 1, Right = 2, Down = 3 }

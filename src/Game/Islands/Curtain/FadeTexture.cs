@@ -3,6 +3,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>A sea that sweeps over the screen. Halfway, with nothing else in sight, it stands still until it may go on.</summary>
+[Asleep]
 public sealed class FadeTexture : Component, IUpdate
 {
     /// <summary>Design pixels to the side of the screen's middle, where the sweep begins and ends.</summary>

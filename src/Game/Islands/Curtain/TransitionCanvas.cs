@@ -1,6 +1,9 @@
+using Zindlewood.Engine;
+
 namespace Zindle;
 
 /// <summary>Changes the scene under a sea that sweeps over the screen. While nothing else is in sight, an ad may come.</summary>
+[Asleep]
 public sealed class TransitionCanvas : Singleton<TransitionCanvas>
 {
     Action? onOverlaySet;

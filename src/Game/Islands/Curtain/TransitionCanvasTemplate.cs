@@ -4,6 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>The sea with its foam, its bubbles and the ship.</summary>
+[Asleep]
 public sealed class TransitionCanvasTemplate : Template
 {
     /// <summary>How large the sea is: it begins at the edge of the widest screens.</summary>

@@ -1,6 +1,7 @@
 using Zindlewood.Engine;
 
 /// <summary>The little ship on the sea that sweeps over the screen.</summary>
+[Asleep]
 public sealed class TransitionShip : Component
 {
     const string idle = "idle", swim = "swim";

@@ -3,6 +3,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>Opens a scene by its name as soon as the creature walks in. For scenes that have no place among <see cref="Scenes"/>.</summary>
+[Asleep]
 public sealed class Loader : Component, ITriggerEnter, ITriggerExit, IUpdate
 {
     public enum Loads { Island = 0, Minigame = 1 }

@@ -161,6 +161,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     }
 
     /// <summary>Leaves if the caller's condition holds.</summary>
+    [Asleep]
     public void TryLoadScene(bool allowCondition)
     {
         if (allowCondition && HasTarget)

@@ -42,6 +42,7 @@ partial class TutorialCharacter
     }
 
     /// <summary>Shows a bomb in its hand.</summary>
+    [Asleep]
     public void AttachBomb(SceneObject bomb) => BombInHand = bomb;
 
     void Throw(State state, Vector3 target)

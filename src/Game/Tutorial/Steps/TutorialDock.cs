@@ -4,6 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>A boat lies at the dock, and the creature only has to walk aboard.</summary>
+[Asleep]
 public sealed class TutorialDock : TutorialActivity
 {
     const float GrowSeconds = .5f;
@@ -40,6 +41,7 @@ public sealed class TutorialDock : TutorialActivity
 }
 
 /// <summary>Whoever comes here goes aboard, and the next scene is home.</summary>
+[Asleep]
 public sealed class TutorialSailAway : Component
 {
     /// <summary>Without one, the HUD's is taken.</summary>
@@ -63,6 +65,7 @@ public sealed class TutorialSailAway : Component
     }
 }
 
+[Asleep]
 public sealed class TutorialDockTemplate : Template
 {
     public override string Name => "Dock";

@@ -92,6 +92,7 @@ public sealed class TutorialDestructibleRocks : Component, IBombTarget, IPointer
     }
 }
 
+[Asleep]
 public sealed class TutorialRocksTemplate : Template
 {
     public override string Name => "Rocks";

@@ -103,6 +103,7 @@ public sealed class TutorialHouse : UIHintable, IPointerClick
     }
 }
 
+[Asleep]
 public sealed class TutorialUpgradingTemplate : Template
 {
     const float HouseScale = .8f;

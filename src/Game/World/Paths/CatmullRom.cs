@@ -4,6 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>A smooth line through four points.</summary>
+[Asleep]
 public static class CatmullRom
 {
     /// <summary>The point between <paramref name="p1"/> at 0 and <paramref name="p2"/> at 1.</summary>

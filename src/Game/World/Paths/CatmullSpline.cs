@@ -4,6 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>Shows a smooth line through its children, for whoever sets them.</summary>
+[Asleep]
 public sealed class CatmullSpline : Component
 {
     readonly List<SceneObject> points = [];

@@ -3,6 +3,7 @@ using Zindlewood.Engine;
 namespace Lumoria.Utils.Debug;
 
 /// <summary>Tells when its object comes and goes.</summary>
+[Asleep]
 public sealed class EventTrigger : Component
 {
     public readonly Signal EnabledEvent = new();

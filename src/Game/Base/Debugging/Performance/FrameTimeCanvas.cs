@@ -4,6 +4,7 @@ using Zindlewood.Engine;
 namespace Lumoria.PerformanceMonitor;
 
 /// <summary>The frame times of the last seconds and the frame rate, over every scene.</summary>
+[Asleep]
 public sealed class FrameTimeCanvas : Template
 {
     const int SortingOrder = 28500;

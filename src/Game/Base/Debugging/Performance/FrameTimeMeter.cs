@@ -4,6 +4,7 @@ using Zindlewood.Engine;
 namespace Lumoria.PerformanceMonitor;
 
 /// <summary>Counts frames for a strip and for the figure beside it.</summary>
+[Asleep]
 public sealed class FrameTimeMeter : Component, IUpdate
 {
     // Parts of the screen.

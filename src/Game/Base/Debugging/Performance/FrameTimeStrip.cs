@@ -4,6 +4,7 @@ using Zindlewood.Engine;
 namespace Lumoria.PerformanceMonitor;
 
 /// <summary>A bar for each of the last frames, the newest on the right.</summary>
+[Asleep]
 public sealed class FrameTimeStrip : Graphic
 {
     /// <summary>In design pixels, and as many bars as it is wide.</summary>

@@ -2,6 +2,7 @@ using Lumoria.PerformanceMonitor;
 using Zindlewood.Engine;
 
 /// <summary>Put it into any scene: from then on, a strip with the time of each frame lies over the game. A tap in the upper left corner hides it.</summary>
+[Asleep]
 public sealed class PerformanceMonitor : Component
 {
     protected override void OnCreated()

@@ -5,6 +5,7 @@ using Zindlewood.Engine;
 namespace Lumoria.Base.Samples;
 
 /// <summary>An example for those who build packages: a tab in the testers' console, and a command with one argument. No scene has it.</summary>
+[Asleep]
 public sealed class CustomTabsAndCommands : Component
 {
     public required ConsoleTab tab { get; init; }

@@ -3,6 +3,7 @@ using Zindlewood.Engine;
 namespace Vestiro;
 
 /// <summary>Something to paint faces with.</summary>
+[Asleep]
 public abstract class MakeUpDataBase<TMakeUp, TSlot> where TMakeUp : struct, Enum where TSlot : struct, Enum
 {
     /// <summary>The tool's name.</summary>

@@ -2,15 +2,19 @@ using Zindlewood.Engine;
 
 namespace Vestiro;
 
+[Asleep]
 public enum FaceDirection { Left = 0, Right = 1, Front = 2 }
 
 /// <summary>How colour comes to a face.</summary>
+[Asleep]
 public enum MakeUpApplyMode { Paint = 0, EyelashesPaint = 1, FadeIn = 2, BlushPaint = 3 }
 
 /// <summary>A picture of a figure's face that takes colour.</summary>
+[Asleep]
 public sealed record SpineMakeUpAttachment<TSlot>(string SkinSlotName, FaceDirection Side, TSlot SlotType) where TSlot : struct, Enum;
 
 /// <summary>Where make-up of one type goes.</summary>
+[Asleep]
 public abstract class MakeUpSlotAttachmentBase<TMakeUp, TSlot> where TMakeUp : struct, Enum where TSlot : struct, Enum
 {
     public required TMakeUp Type { get; init; }
