@@ -84,11 +84,30 @@ public sealed class AnalyzerTests
         }
         """;
 
+    const string Earlier = """
+        static class Basket
+        {
+            public const int Size = 3;
+
+            static int Eggs => House.Eggs; // LaterRooms
+        }
+        """;
+
+    const string Later = """
+        static class House
+        {
+            public static int Eggs => Basket.Size;
+        }
+        """;
+
     [Fact]
     public Task The_build_names_what_goes_on_after_an_objects_end() => Check([new KeptObjects(), new ObjectsAfterWaits(), new PlainEvents()], ("Thing.cs", Code));
 
     [Fact]
     public Task The_build_names_what_wakes_sleeping_code() => Check([new Sleepwalkers()], ("Robot.cs", Robot));
+
+    [Fact]
+    public Task The_build_names_calls_to_later_rooms() => Check([new LaterRooms()], ("/src/Game/World/Basket.cs", Earlier), ("/src/Game/Home/House.cs", Later));
 
     static async Task Check(DiagnosticAnalyzer[] rules, params (string Path, string Code)[] files)
     {

@@ -166,7 +166,7 @@ public class HomeRun(int seed = 1, bool hasGames = true) : GameRun(seed, hasGame
             foreach (var (x, z) in new[] { (at.X + 1, at.Z), (at.X - 1, at.Z), (at.X, at.Z + 1), (at.X, at.Z - 1) })
             {
                 met.Clear();
-                App.Physics.OverlapSphere(new(x, CharacterTemplate.Radius, z), CharacterTemplate.Radius, met, InTheWay);
+                App.Physics.OverlapSphere(new(x, Zindle.Player.Radius, z), Zindle.Player.Radius, met, InTheWay);
                 if (!met.Exists(collider => !collider.IsTrigger && collider.Owner != Player.Owner) && reached.TryAdd((x, z), at))
                     next.Enqueue((x, z));
             }

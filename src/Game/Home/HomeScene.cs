@@ -103,7 +103,7 @@ public sealed class HomeScene() : IslandScene(Island.Home)
         area.Layer = ObjectLayers.Area;
         area.Place.Position = place.Centre;
         // It is entered by the creature's middle, so that nobody is in two areas at once.
-        var size = place.Size - new Vector2(2 * CharacterTemplate.Radius);
+        var size = place.Size - new Vector2(2 * Player.Radius);
         area.Add(new BoxCollider { Size = new(size.X, AreaHeight, size.Y), IsTrigger = true });
         OneTimeGift? gift = null;
         if (island.Passage is not null)

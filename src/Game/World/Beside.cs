@@ -49,7 +49,7 @@ public sealed class Beside : Component, IUpdate
     public static bool HasRoom(Vector3 place)
     {
         var met = new List<Collider>();
-        App.Current.Physics.OverlapSphere(place + Vector3.UnitY * CharacterTemplate.Radius, CharacterTemplate.Radius, met, InTheWay);
+        App.Current.Physics.OverlapSphere(place + Vector3.UnitY * Player.Radius, Player.Radius, met, InTheWay);
         return !met.Exists(static thing => !thing.IsTrigger && thing.Owner != Player.Creature);
     }
 }

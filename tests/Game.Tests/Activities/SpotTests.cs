@@ -270,7 +270,7 @@ public sealed class SpotTests : IDisposable
         Assert.All(spots, spot =>
         {
             var met = new List<Collider>();
-            game.App.Physics.OverlapSphere(spot.Rendezvous!.Place.Position + Vector3.UnitY, CharacterTemplate.Radius, met, InTheWay);
+            game.App.Physics.OverlapSphere(spot.Rendezvous!.Place.Position + Vector3.UnitY, Player.Radius, met, InTheWay);
             Assert.DoesNotContain(met, collider => !collider.IsTrigger && !Player.Is(collider.Owner));
         });
     }

@@ -190,7 +190,7 @@ public sealed class TentTests : IDisposable
             foreach (var place in (SceneObject[])[tent.ExitPoint, tent.Rendezvous!, tent.RewardDigPoint])
             {
                 met.Clear();
-                game.App.Physics.OverlapSphere(place.Place.Position + Vector3.UnitY * CharacterTemplate.Radius, CharacterTemplate.Radius, met, InTheWay);
+                game.App.Physics.OverlapSphere(place.Place.Position + Vector3.UnitY * Player.Radius, Player.Radius, met, InTheWay);
                 var thing = met.Find(static thing => !thing.IsTrigger && thing.Get<Character>() is null);
                 Assert.True(thing is null, $"{place.Path} meets {thing?.Owner.Path}");
             }

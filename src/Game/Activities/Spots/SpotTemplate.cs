@@ -40,7 +40,7 @@ public abstract class SpotTemplate : Template
         var rendezvous = root.AddChild("Rendezvous", WaitingPlace);
         var parts = new Parts(AddFigure(root), AddSign(root, rendezvous), rendezvous, root.AddChild("Reward", new(0, 0, -Size.HalfWidth)), root.AddChild("Focus", new(0, 0, -1)));
         var light = Size.HalfWidth + 1.5f;
-        root.App.World.Spawn(new ActiveAreaTemplate { InnerRadius = AskedWithin - CharacterTemplate.Radius, Particles = Effects.Ring with { Area = new(light, 0, light), Rate = 45 } }, root);
+        root.App.World.Spawn(new ActiveAreaTemplate { InnerRadius = AskedWithin - Player.Radius, Particles = Effects.Ring with { Area = new(light, 0, light), Rate = 45 } }, root);
         AddGame(root, parts);
     }
 

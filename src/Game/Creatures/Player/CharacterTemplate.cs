@@ -6,9 +6,6 @@ namespace Zindle;
 /// <summary>The player's creature with its basket.</summary>
 public sealed class CharacterTemplate : Template
 {
-    /// <summary>How near its middle comes to a wall.</summary>
-    public const float Radius = .75f;
-
     /// <summary>Tells the player's creature from all others.</summary>
     public const string Tag = "MainCharacter";
 
@@ -27,7 +24,7 @@ public sealed class CharacterTemplate : Template
         root.Tag = Tag;
         var animations = AddFigure(root);
         // Nothing on the island notices the creature before it has gone ashore.
-        root.Add(new SphereCollider { Radius = Radius, Centre = new(0, Radius, 0), Enabled = false });
+        root.Add(new SphereCollider { Radius = Player.Radius, Centre = new(0, Player.Radius, 0), Enabled = false });
         var character = root.Add(new Character
         {
             CharacterAnimations = animations,

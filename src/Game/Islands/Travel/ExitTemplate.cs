@@ -20,7 +20,7 @@ public sealed class ExitTemplate : Template
         // Taps go through the others to the ground, and send the creature there.
         root.Layer = Loader.IsTapped ? ObjectLayers.Default : ObjectLayers.Area;
         // The creature is in the ring when its middle is.
-        root.Add(new SphereCollider { Radius = Loader.IsTapped ? Radius : Radius - CharacterTemplate.Radius, IsTrigger = true });
+        root.Add(new SphereCollider { Radius = Loader.IsTapped ? Radius : Radius - Player.Radius, IsTrigger = true });
         // Whoever lands stands in it, and shows his face.
         root.Add(new ParticleView { Style = Effects.Ring, SortingLayer = SortingLayers.Shadows });
         root.Add(new ActiveArea { CatchesWalkers = Loader.TriggerType == TriggerAreaSceneLoader.LoaderTriggerType.Click });

@@ -65,7 +65,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     public bool SaveEnterPosition { get; init; }
 
     /// <summary>Whoever is as near as this has come here.</summary>
-    float Near => Owner.Need<SphereCollider>().Radius + CharacterTemplate.Radius;
+    float Near => Owner.Need<SphereCollider>().Radius + Player.Radius;
 
     bool HasTarget => App.Scenes.CanLoad(targetName);
 

@@ -19,7 +19,7 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
     readonly Struggle struggle = new();
     Vector3 targetPosition;
 
-    public TutorialCharacter() => sliding = new(this, CharacterTemplate.Radius);
+    public TutorialCharacter() => sliding = new(this, Player.Radius);
 
     public required CharacterAnimations Animations { get; init; }
     public required CharacterPath CharacterPath { get; init; }

@@ -13,7 +13,7 @@ public sealed class TutorialCharacterTemplate : Template
     {
         root.Tag = CharacterTemplate.Tag;
         var animations = CharacterTemplate.AddFigure(root);
-        root.Add(new SphereCollider { Radius = CharacterTemplate.Radius, Centre = new(0, CharacterTemplate.Radius, 0) });
+        root.Add(new SphereCollider { Radius = Player.Radius, Centre = new(0, Player.Radius, 0) });
         root.Add(new Body());
         root.Add(new TutorialCharacter
         {
