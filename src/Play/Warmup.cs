@@ -56,6 +56,6 @@ static class Warmup
                         RuntimeHelpers.PrepareMethod(method.MethodHandle);
     }
 
-    /// <summary>What a system brings along itself is missing on all others.</summary>
+    /// <summary>Such a method is in a library of one system, which all others lack.</summary>
     static bool IsOfSystem(MethodBase method) => method.Attributes.HasFlag(MethodAttributes.PinvokeImpl);
 }

@@ -160,7 +160,7 @@ public sealed class CanvasSet(App app)
         static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
     }
 
-    /// <summary>The canvas of an object together with where a screen point lies on it.</summary>
+    /// <summary>Where a point of the screen lies on the canvas of an object.</summary>
     public Vector2 ToCanvas(SceneObject thing, Vector2 screenPoint) =>
         (Canvas.Of(thing) ?? throw new InvalidOperationException($"{thing.Path} is on no canvas of {app.Scenes.Active}")).FromScreenPoint(screenPoint);
 }

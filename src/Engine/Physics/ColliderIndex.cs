@@ -102,7 +102,7 @@ sealed class ColliderIndex
             if (collider.before == collider.middle)
                 continue;
             collider.before = collider.middle;
-            // What a mover has just passed lies behind it now, so it is looked at once more even if it stands still from here on.
+            // Until now its box reached back over the way of this step. The next look makes it smaller, even if the collider stands still.
             collider.seenPlace = -1;
         }
     }

@@ -117,7 +117,7 @@ public sealed class PageStore(App app)
         inWork.Add(entry);
     }
 
-    /// <summary>Gives the card what is drawn now, whoever has to wait for it, and then what is ready early.</summary>
+    /// <summary>Gives the card what this frame draws, even if the frame has to wait for it; then, while there is time, what will be needed soon.</summary>
     void Load()
     {
         var start = Stopwatch.GetTimestamp();

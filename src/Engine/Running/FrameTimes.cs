@@ -27,7 +27,7 @@ public sealed class FrameTimes
         start = last = Stopwatch.GetTimestamp();
     }
 
-    /// <summary>Counts what passed since the end of the phase before to this one.</summary>
+    /// <summary>Ends a phase. The time since the phase before it ended was its own.</summary>
     internal void End(FramePhase phase)
     {
         var now = Stopwatch.GetTimestamp();

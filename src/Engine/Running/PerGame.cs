@@ -13,7 +13,7 @@ public sealed class PerGame<T>(Func<T> create) where T : class?
             var app = App.Current;
             if (app.Statics(slot) is T value)
                 return value;
-            // Creating it may make others, which moves their places: only then look for its own.
+            // Creating a value may create others, and then all move to a larger array: so its place is looked up afterwards.
             value = create();
             app.Statics(slot) = value;
             return value;

@@ -68,7 +68,7 @@ public sealed class Attachment
         return Mesh(sprite, points, places, holds);
     }
 
-    /// <summary>The same shape with another picture, drawn on the same kind of sheet. It reaches as far as the new one does there.</summary>
+    /// <summary>The same shape with another picture from the same kind of sheet. Its edges are where the new picture has them.</summary>
     public Attachment With(Sprite sprite)
     {
         if (Sprite is not { } before)

@@ -165,7 +165,7 @@ public sealed class Puppet
         isPosed = true;
     }
 
-    /// <summary>Lets each part show what the highest track that says anything about it says.</summary>
+    /// <summary>Lets each part show what the highest track with keys for it wants.</summary>
     void ShowParts()
     {
         var isSwitching = false;

@@ -22,7 +22,7 @@ static class SkeletonReader
             bends.Add(reader.ReadSingle());
             return new SlotData(reader.ReadString(), reader.ReadInt32(), reader.ReadString());
         });
-        // Pictures are placed by the joints, so they need a figure before they have one.
+        // To place a picture, a skin needs the joints: so there is a figure without skins first.
         var bare = new SkeletonData(name, bones, slots, [], []) { SheetCorner = corner, SheetSize = size };
         var skins = ReadList(reader, reader => ReadSkin(reader, bare, bends, resources));
         return new(name, bones, slots, skins, ReadList(reader, ReadAnimation)) { SheetCorner = corner, SheetSize = size };

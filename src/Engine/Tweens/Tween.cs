@@ -44,7 +44,7 @@ public abstract class Tween : Job
         return this;
     }
 
-    /// <summary>Repeats there and back; there is one time, back is another.</summary>
+    /// <summary>Goes there and back. The way there counts as one time, the way back as another.</summary>
     public Tween PingPong(int times = 0)
     {
         isPingPong = true;

@@ -18,7 +18,7 @@ public sealed class WebRequest : Wait
     /// <summary>The body of the answer.</summary>
     public string Text { get; private set; } = "";
 
-    /// <summary>The same as it came, for what is no text.</summary>
+    /// <summary>The body of the answer when it is no text.</summary>
     public byte[] Bytes { get; private set; } = [];
 
     /// <summary>The headers of the answer; capitals in their names don't matter.</summary>

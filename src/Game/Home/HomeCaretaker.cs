@@ -20,7 +20,7 @@ public sealed partial class HomeCaretaker : Singleton<HomeCaretaker>, IUpdate
     public required IReadOnlyList<HomeArea> HomeAreas { get; init; }
     public required EggHatchManager EggManager { get; init; }
 
-    /// <summary>Where the creature is; it stays when it leaves for no other area.</summary>
+    /// <summary>The area that the creature came to last, also while it is between two areas.</summary>
     public HomeType ActiveAreaType { get; private set; }
     public bool IsInitialized { get; private set; }
 

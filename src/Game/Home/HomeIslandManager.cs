@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>Starts the home island: nests, gifts and houses are there before the creature comes.</summary>
 public sealed class HomeIslandManager : IslandStart
 {
-    /// <summary>From the creature to where the diamonds of a game come from, so that they fly a little before it has them.</summary>
+    /// <summary>Where diamonds that a game has won appear, from the creature: so far away that one sees them fly to it.</summary>
     static readonly Vector3 BeforeCreature = new(0, .5f, -5);
 
     public required HomeCaretaker HomeCaretaker { get; init; }

@@ -62,7 +62,7 @@ public sealed class HomeScene() : IslandScene(Island.Home)
         });
     }
 
-    /// <summary>One for each island that has a tent; it comes when that one has been found.</summary>
+    /// <summary>A tent for each island that has one. It comes here once the one on its island has been found.</summary>
     static HomeDressupHolder AddTents(World world, Map map)
     {
         var tents = new List<DressUpActivity>();

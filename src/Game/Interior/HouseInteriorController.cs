@@ -156,7 +156,7 @@ public sealed class HouseInteriorController : Component, IAppEvents
         return Stage.StopIdleRoutine(isOwnerReturning: true);
     }
 
-    /// <summary>The button of what is being done ends it.</summary>
+    /// <summary>A second press on the same button ends what the first one has begun.</summary>
     void SwitchTo(HouseInteriorState next)
     {
         if (stateSwitchInProgress)
@@ -204,8 +204,8 @@ public sealed class HouseInteriorController : Component, IAppEvents
         Traits.OnTraitSelected(trait);
         if (state != HouseInteriorState.Customization)
         {
-            // The friend has had it before, maybe with others.
-            showingOff ??= LoadingCanvas.WhenOpen(this, ShowOff);
+            // The friend gets back what it had before, maybe several traits at once: it shows them off together.
+            showingOff ??= StartRoutine(ShowOff());
             return;
         }
         GameData.SaveHomeIsland();

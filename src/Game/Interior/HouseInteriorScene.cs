@@ -119,7 +119,7 @@ public sealed class HouseInteriorScene : SceneTemplate
         return new(Pieces.AddMovingButton(canvas, name, colour, icon, Slot(slot), RightMiddle, new AnimatableButton { ClickDelay = HudTemplate.ClickDelay }), ring, board);
     }
 
-    /// <summary>What a button is for goes on while this shines around it.</summary>
+    /// <summary>Shines around a button while what it has begun goes on.</summary>
     static Image AddRing(SceneObject canvas, int slot)
     {
         var ring = canvas.AddPicture("ui/btn-round-ring", Slot(slot), .85f, RightMiddle);

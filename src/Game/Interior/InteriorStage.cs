@@ -83,7 +83,7 @@ public sealed class InteriorStage : Component
         AspectChangeListener.Instance?.OnScreenAspectChanged.Add(OnAspectChange);
     }
 
-    /// <summary>Goes up whenever they are told to stroll or to stand still. Who sees the same number later has still the last word.</summary>
+    /// <summary>Counts the orders to stroll and to stand still. As long as it stays the same, the last order holds.</summary>
     public int Orders { get; private set; }
 
     /// <summary>From then on the two pass the time until somebody wants something of them.</summary>

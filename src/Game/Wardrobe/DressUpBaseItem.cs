@@ -40,8 +40,8 @@ public sealed class DressUpBaseItem : AnimatableButton
         Place.LocalScale = default;
     }
 
-    /// <param name="savedData">What is known of the garment; what isn't known yet is as locked as it comes.</param>
-    /// <param name="itemForceUnlocked">Shows no lock, whatever is known.</param>
+    /// <param name="savedData">The garment's saved record; without one, the garment is still locked.</param>
+    /// <param name="itemForceUnlocked">Shows no lock, whatever the record says.</param>
     public void Init(DressUpClothData data, DressUpItemData? savedData, bool itemForceUnlocked)
     {
         Data = data;

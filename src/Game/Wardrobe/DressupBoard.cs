@@ -10,7 +10,7 @@ public sealed class DressupBoard : HidableUIElement
     public required ScrollView CategoryScrollRect { get; init; }
     public required ScrollView ItemsScrollRect { get; init; }
 
-    /// <summary>Open whenever the board comes. The shelf of an island is only there when it is this one.</summary>
+    /// <summary>The shelf that is open when the board comes. The mixed shelf of an island is hidden unless it is this one.</summary>
     public ClothingCategory FirstCategory { get; set; } = ClothingCategory.Dresses;
 
     public readonly Signal OnClosed = new();

@@ -18,7 +18,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     const float CHAR_FOLLOW_ST = .3f;
     const float ZoomSmoothTime = .5f;
 
-    /// <summary>A narrower screen shows as much to the sides of what is looked at as this one, and more above and below.</summary>
+    /// <summary>Width of the screen against its height. On a narrower one the camera sees as much to both sides as on this one, and more above and below.</summary>
     const float NarrowestView = 1.4f;
 
     /// <summary>Design pixels at each side of the screen that the HUD's buttons take.</summary>
@@ -258,7 +258,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
             mainCamera.FieldOfView = Smooth.Damp(mainCamera.FieldOfView, View, ref zoomVelocity, ZoomSmoothTime, Time.Delta);
     }
 
-    /// <summary>Where it is heading. What it was asked to frame also fits between the sides of a narrow screen; else the creature sees as far to the sides as on a usual one.</summary>
+    /// <summary>The angle of view that it changes to. What it was asked to frame also fits between the sides of a narrow screen; else as much of the island is seen to the sides as on a usual one.</summary>
     float View => FitWidth(zoomFov, isFraming ? NarrowestView : WalkingView);
 
     /// <summary>The shape of the screen on which the HUD's buttons would leave as much of the island free as on a usual one.</summary>

@@ -32,7 +32,7 @@ public sealed class EnemyAnimations : SpineAnimationBase
         Puppet.TimeScale = timeScale;
     }
 
-    /// <summary>Shoves to one side, and laughs. A movement that doesn't say when it meets does so at its end.</summary>
+    /// <summary>Shoves to one side, and laughs. The hit comes with the movement's event, or at its end if it has none.</summary>
     public void Attack(Vector3 direction, Action onAttackCompleted, Action atHitMoment)
     {
         if (Play(Named(ByFacing(direction, "attackLeft", "attackLeft", "attackRight"))) is not { } attack)

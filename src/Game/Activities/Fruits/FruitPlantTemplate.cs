@@ -12,8 +12,8 @@ public sealed class FruitPlantTemplate : Template
     const float LeafShare = .85f;
 
     /// <summary>
-    /// So much further back the plant is painted: whoever eats with the feet at its trunk stands before it, and the leaves
-    /// are before those farther behind.
+    /// The plant is painted as if it stood so much further back, in units. Then it doesn't cover a creature that eats right
+    /// at its trunk, only those that are farther behind.
     /// </summary>
     const float BehindEaters = .8f;
 

@@ -22,7 +22,7 @@ public sealed class LockPriceContainer : Component, IPointerDown, IPointerUp, IP
 
     public required SpriteView SpriteRenderer { get; init; }
 
-    /// <summary>What one pays with.</summary>
+    /// <summary>The diamond beside the price.</summary>
     public required SpriteView DiamondRenderer { get; init; }
     public required WorldLabel PriceText { get; init; }
     public required TweenAnimator Animator { get; init; }

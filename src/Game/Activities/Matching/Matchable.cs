@@ -31,7 +31,7 @@ public class Matchable : ActivityPart, IPointerClick
     /// <summary>The light behind whoever wants to be tapped.</summary>
     public ParticleView? Glow { get => field.OrNull(); init; }
 
-    /// <summary>Hearts count its taps. Who laughs for good never runs out of them, and needs none.</summary>
+    /// <summary>Hearts count the taps until it ducks away. Where it never does, there is nothing to count.</summary>
     public bool ShowsHearts { get; set; } = true;
 
     /// <summary>Raised after each tap that gave it another face.</summary>

@@ -38,7 +38,7 @@ public sealed class IslandGiftsManager : Singleton<IslandGiftsManager>
     Minigame? AwardBox()
     {
         var wanted = HintsDataManager.Instance.LockedEggHint?.Type;
-        // Whoever plays anything forgets what he wished for, but what it brought about lasts for the visit.
+        // Playing anything clears the player's wish for an egg, but the egg that was promised for it stays until the visit is over.
         if (wanted is null && GeneralDataManager.Instance.GetPromisedEgg(CurrentIsland) is var promised && IslandRewardsConfig.All[CurrentIsland].IsRewardAvailable(promised))
             wanted = promised;
         var spots = new List<Minigame>();
@@ -67,7 +67,7 @@ public sealed class IslandGiftsManager : Singleton<IslandGiftsManager>
     {
         if (LockedFoodForIsland() == FoodType.Bottle)
             return null;
-        // The same one on every visit, until the food is won.
+        // The same game offers the food on every visit, until it is won.
         var general = GeneralDataManager.Instance;
         if (!general.GetFoodGiftActivity(CurrentIsland, out var target) && Gifts.Count > 0)
             target = App.Random.Pick(Gifts).TargetMinigame;

@@ -183,7 +183,7 @@ public class TreasureMapController : PathBase
         return OnPathDestroyed();
     }
 
-    // The line alone, whatever is remembered of it.
+    // These change only the line on the ground, not what is saved of the map.
 
     protected void OnPathCreated()
     {

@@ -36,7 +36,7 @@ public sealed class LumoTools : Component
     {
         if (!Live.Claim(this))
         {
-            // Beside the first one it only rests: condemned, it would take that one along.
+            // On the same object as the first one it is only switched off: the end of the object would be the end of both.
             if (instance!.Owner == Owner)
                 Enabled = false;
             else

@@ -1,6 +1,5 @@
 namespace Lumoria.Ads;
 
-// What the library's settings mean, and in which unit, is its affair.
 public sealed partial class LumoAds
 {
     public void SetDebugMode(bool enabled) => lumoAds.Call(nameof(SetDebugMode), enabled);

@@ -170,7 +170,7 @@ sealed class LocalSnapshots
         if (!app.Files.Finish(TimeSpan.FromSeconds(10)))
             throw new IOException("The game takes too long to save");
         state.CopyTo(inWork);
-        // Others may get it, and whose machine it comes from is no part of the game.
+        // The state may be shared, and the path of its folder tells whose machine it comes from.
         Preferences.Remove(SavedDataStore.FolderKey, inWork);
     }
 

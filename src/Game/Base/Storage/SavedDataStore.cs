@@ -35,7 +35,7 @@ sealed class SavedDataStore(App app) : IDisposable
             return;
         hasModifications = false;
         var folder = app.Setup.DataFolder;
-        // It is told, but nobody looks there: a state that others have shared may name any folder.
+        // Another folder is reported but never read: a state that others have shared may name any.
         if ((mirror.Get(FolderKey) ?? folder) != folder)
             ReportRecovery("data_path_changed");
         mirror.Set(FolderKey, folder);

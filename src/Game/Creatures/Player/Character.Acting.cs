@@ -65,7 +65,7 @@ public sealed partial class Character
         SoundInterface.PlaySoundOneShot(ActionSounds.CharDig);
     }
 
-    /// <summary>Whoever touches it is liked for it.</summary>
+    /// <summary>The creature likes whoever touches it.</summary>
     public void EnjoyFinger()
     {
         CharacterAnimations.PlayInLove();
@@ -74,7 +74,7 @@ public sealed partial class Character
 
     public void Cheer() => CharacterAnimations.PlayCool(playSound: true);
 
-    /// <summary>Is thrown back. Where it was going bends the way, unless that was towards whoever pushes.</summary>
+    /// <summary>Is thrown where the push goes. If it was running, it drifts on in its own direction too, unless it ran against the push.</summary>
     public void GetPushed(Vector3 direction, float strength)
     {
         var way = Direction(Vector3.Zero, Vector3.Dot(direction, Heading) < 0 ? direction : direction + Heading);

@@ -46,7 +46,7 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     /// <summary>Raised when it has left the ship or portal that brought it.</summary>
     public readonly Signal OnEnableAfterSpawn = new();
 
-    /// <summary>Raised when it begins where it was last seen. Whatever exit it comes to then, it comes there to leave.</summary>
+    /// <summary>Raised when it begins where it was last seen, away from all exits. The first one that it walks into may take it along.</summary>
     public readonly Signal OnAllowedToEnterFirstTry = new();
     public readonly Signal OnSkinReinitialized = new();
 

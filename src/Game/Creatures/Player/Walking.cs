@@ -17,7 +17,7 @@ sealed class Walking(Character walker)
     readonly Sliding sliding = new(walker, CHAR_RADIUS);
     readonly Struggle struggle = new();
 
-    // Slimmer than the creature, so that it finds out of every gap which that has slid into.
+    // Looks for ways of a slimmer creature, so that there is one out of every gap that this one has slid into.
     readonly Detour detour = new(walker, CHAR_RADIUS * .7f);
 
     /// <summary>What is left of the way around an obstacle.</summary>

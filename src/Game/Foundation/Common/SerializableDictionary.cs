@@ -2,8 +2,8 @@ using System.Collections;
 using System.Diagnostics.CodeAnalysis;
 
 /// <summary>
-/// A hash map whose whole state lies in plain arrays, so that a filled table can be stored as it is and used as loaded.
-/// Entries come out in the order they went in, until one is removed: the next new entry takes its place.
+/// A hash map in plain arrays. Entries come out in the order they went in, until one is removed: the next new entry takes
+/// its place.
 /// </summary>
 public class SerializableDictionary<TKey, TValue> : IDictionary<TKey, TValue>, IReadOnlyDictionary<TKey, TValue> where TKey : notnull
 {

@@ -27,7 +27,7 @@ public sealed class CharacterWalletData : ObjectDataBase<CharacterWalletData>
     {
         var namesFolder = false;
         WalletData = SafeFile.Read(FilePath, stream => Decode(stream, out namesFolder)) ?? new();
-        // Testers share their files. The former one stays beside the new one, so the name is gone after the second save.
+        // Testers share their files, so the folder's name has to go. That takes two saves, for the file before is kept beside the new one.
         if (namesFolder && SaveToFile())
             SaveToFile();
         if (Config.SHOW_ME_THE_MONEY)
@@ -45,7 +45,7 @@ public sealed class CharacterWalletData : ObjectDataBase<CharacterWalletData>
     }
 
     /// <param name="stream">The file.</param>
-    /// <param name="namesFolder">Earlier versions wrote into it where it lies, and so whose it is.</param>
+    /// <param name="namesFolder">True for files of earlier versions with the path of their folder in them, which tells whose they are.</param>
     static WalletData? Decode(byte[] stream, out bool namesFolder)
     {
         namesFolder = false;

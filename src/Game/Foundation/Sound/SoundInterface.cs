@@ -96,7 +96,7 @@ public sealed partial class SoundInterface : Singleton<SoundInterface>
     {
         if (sound is not ActionSounds action || !HeardAllDay.Contains(action))
             return pitch;
-        // Neighbours in this row are never close to each other, as they may be by chance. Nor does luck depend on what is heard.
+        // Steps of this size never bring two pitches in a row that are nearly the same, as chance may; and the game's random numbers stay as they are.
         const float GoldenSection = .618f;
         variation = (variation + GoldenSection) % 1;
         return pitch * (1 + (variation - .5f) * Variety);

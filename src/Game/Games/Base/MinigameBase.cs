@@ -92,7 +92,7 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
         (Finger, Shown) = (null, null);
     }
 
-    /// <summary>What the hand lies on that goes from one thing to the next.</summary>
+    /// <summary>The thing that <see cref="PointAtOne"/> lets the hand point at now.</summary>
     public Component? Shown { get => field.OrNull(); private set; }
 
     /// <summary>Keeps the hand on one of the things that can be tapped at present; called in each frame.</summary>

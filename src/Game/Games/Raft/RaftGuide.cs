@@ -32,7 +32,7 @@ public sealed class RaftGuide(RaftGameController game)
         helpLeft -= seconds;
         idle += seconds;
         Collect(AsksForTap);
-        // Where nothing threatens, any other one shows as well how it goes.
+        // While nothing threatens the raft, any other danger shows as well what to do.
         if (IsHelping && asking.Count == 0)
             Collect(static thing => thing.Type.Hurts);
         asking.Sort(static (one, other) => one.Place.Position.X.CompareTo(other.Place.Position.X));

@@ -11,7 +11,7 @@ public sealed class RaftPlayer : Component, IPointerDown
     /// <summary>Where it lies, as a share of the way from the middle to the left edge.</summary>
     const float ShareOfWay = .57f;
 
-    /// <summary>What of the river it takes up, from its own point.</summary>
+    /// <summary>Two corners of the room that it takes up on the river, from its own point.</summary>
     static readonly Vector2 From = new(-2.6f, -1), To = new(2.9f, 2.9f);
 
     public const int MaxHealth = 3;

@@ -128,7 +128,7 @@ public sealed class SpotEnemyTemplate : Template
         glow.Place.LocalScale = new(HintSize);
         var hint = glow.Add(new SpriteView { Sprite = root.App.Resources.Sprite("minigames/hint-glow"), Order = (int)StageDepth.Actors });
         glow.SetActive(false);
-        // Nobody hides what one looks for.
+        // Carried things are painted over all actors, so that nobody hides what is looked for.
         var shown = item.Add(new SpriteView { Sprite = sprite, Order = (int)StageDepth.Carried });
         item.Add(new BoneFollower { Target = figure, Bone = Direction == SpotCorrectRowDirection.Right ? "hand-left" : "hand-right" });
         return (shown, hint);

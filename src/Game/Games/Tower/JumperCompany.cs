@@ -8,7 +8,7 @@ namespace Zindle;
 /// <param name="Flies">Past the tower, behind it; who doesn't looks out from behind the stem.</param>
 public sealed record JumperCompany(string Figure, string Movement, float Size, bool Flies = false, string? Skin = null)
 {
-    // Feet stay behind the stem. Tails and humps are on the side to which it leans, so it hides a little to the other one.
+    // The guest's feet stay behind the stem. It leans to the side of its tail or hump, so it hides a little to the other side.
     const float HidesAt = -1, LeansFrom = 3.8f, LeanAngle = 34, LeanSeconds = 2.2f;
 
     public SkeletonView Join(SceneObject tower, Vector3 at, bool isLeft, int order)

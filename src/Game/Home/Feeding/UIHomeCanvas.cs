@@ -94,7 +94,7 @@ public sealed class UIHomeCanvas : Singleton<UIHomeCanvas>
             item.Show();
     }
 
-    /// <summary>As a listener to meals it hears one of them.</summary>
+    /// <summary>For the foods' <see cref="UIFoodItem.OnStartedFeeding"/>: it hears of one meal and then listens no more.</summary>
     [Asleep]
     public void HideBottleWhileFeeding()
     {

@@ -105,7 +105,7 @@ public sealed class Upgrade : Component
         isPlayingConstructionAnim = true;
         yield return Yielder.Wait(Construction.PlayConstructionCompleteAnimation() / 2);
         Show(construction: false, house: true);
-        // Not its children: it has shrunk to nothing.
+        // In the world and not on this object, which has shrunk to nothing.
         Effects.Puff.PlayOnce(null, Place.Position + Vector3.UnitY, 2);
         Stars.PlayOnce(null, Place.Position + InFront, 2.5f);
         Confetti.PlayOnce(null, Place.Position + InFront, 2.3f);
@@ -157,7 +157,7 @@ public sealed class Upgrade : Component
         Owner.TweenScale(1, PopSeconds).Ease(Ease.OutSine);
         if (Glow is null)
             return;
-        // It would lie over who goes behind the house now.
+        // The glow would cover whoever goes behind the house from now on.
         Glow.Owner.CancelTweens();
         Glow.TweenAlpha(0, GlowFades);
         Glow.Stop();

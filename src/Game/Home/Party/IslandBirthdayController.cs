@@ -14,7 +14,7 @@ public sealed class IslandBirthdayController : Component
     // Seconds of the party's beginning and end.
     const float BeforeGrowing = 1, GrowingSeconds = .55f, GatheringSeconds = 2, CakeSeconds = 1;
 
-    /// <summary>How far from the one whose birthday it is guests may appear that nobody sees coming, and how often that is tried.</summary>
+    /// <summary>How far beside the one whose birthday it is guests may appear out of the player's sight, and how many places are tried for that.</summary>
     const float NearBy = 3;
     const int Tries = 30;
 

@@ -39,7 +39,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     public bool IsHungry => Meals.IsHungry;
     public bool IsInBirthday => CurrentBehaviourAction == BabyPombleAction.InBirthdayParty;
 
-    /// <summary>Its own, from the meal on that brought it until the party is over.</summary>
+    /// <summary>Whether it is its own birthday: from the meal that brought it until the party is over.</summary>
     public bool HasBirthday => IsAgeIncreasedAfterFeeding || IsInBirthday && stage is PartyGuest { IsHost: true };
     public bool CanNotBeInteractedWith => CurrentBehaviourAction is BabyPombleAction.InBirthdayParty or BabyPombleAction.ManualControl;
 
@@ -93,7 +93,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     protected override void OnEnabled()
     {
         FeedingTimer.OnCanBeFed.Add(TryShowHungry);
-        // Whatever it did when it was put away has been forgotten meanwhile.
+        // What it was doing ended when it was put away, so its stage of life begins again.
         if (!HasCompletedInitialization)
             return;
         if (stage is Infancy)

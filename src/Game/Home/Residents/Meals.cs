@@ -16,7 +16,7 @@ sealed class Meals(BabyPomble eater)
     /// <summary>The food that it is hungry for.</summary>
     public BabyPombleWish Wish { get; private set; }
 
-    /// <summary>From the meal that brought a birthday on until that begins.</summary>
+    /// <summary>True from the meal that brought a birthday until the party begins.</summary>
     public bool HaveBroughtBirthday { get; private set; }
 
     public void GetHungryFor(BabyPombleWish wish) => (Wish, state) = (wish, BabyPombleState.Hungry);

@@ -59,7 +59,7 @@ public sealed class TutorialDiamond : TutorialReward, IUpdate
     /// <summary>Seconds that it lies there.</summary>
     const float ACTIVE_TIMER_THERSHOLD = 1;
 
-    /// <summary>Its speed beside the creature, in units a second. From there it falls with the squared distance, up to the second.</summary>
+    /// <summary>Its speed beside the creature, in units a second. It falls with the squared distance, but from the second number on no further.</summary>
     const float MaxVelocity = 30, FarthestSqr = 500, StandsStillAtSqr = 2000;
     const float NearSqr = 2;
 
