@@ -45,7 +45,9 @@ public sealed class LaterRooms() : Rule(
 
     private protected override void Watch(CompilationStartAnalysisContext start, Mortals mortals) => start.RegisterSyntaxNodeAction(context =>
     {
-        if (context.Named() is not { } named || TypeAround(named) is not { DeclaringSyntaxReferences: { IsEmpty: false } parts } type)
+        // Editors also know the sources of the engine, which is no room.
+        if (context.Named() is not { } named || TypeAround(named) is not { DeclaringSyntaxReferences: { IsEmpty: false } parts } type
+            || !SymbolEqualityComparer.Default.Equals(type.ContainingAssembly, context.Compilation.Assembly))
             return;
         if (parts.Min(static part => RoomOf(part.SyntaxTree)) > RoomOf(context.Node.SyntaxTree) && !Known.Contains((TypeAround(context.ContainingSymbol)?.Name ?? "", type.Name)))
             context.ReportDiagnostic(Report(context.Node.GetLocation(), named.Name));
