@@ -88,7 +88,7 @@ public sealed class InteriorMeals : Component
     {
         // Whatever happens to the party, its diamonds are the player's.
         if (grewUp)
-            Wallet.Instance?.WinDiamonds(Resident.BirthdayReward);
+            Wallet.WinDiamonds(Resident.BirthdayReward);
         GameData.SaveHomeIsland();
         if (grewUp)
         {

@@ -50,7 +50,8 @@ public static class SceneParts
     {
         if (UI.Instance is null)
             world.Spawn(new HudTemplate());
-        world.Create("Wallet").Add(new Wallet()).App.Pointer.Layers = ObjectLayers.Tappable;
+        world.Create("Wallet").Add(new Wallet());
+        App.Current.Pointer.Layers = ObjectLayers.Tappable;
     }
 
     /// <summary>The player's creature. The game hears what it hears.</summary>

@@ -36,7 +36,7 @@ public class PickupTests
         using var game = new HomeRun();
         game.StartAtTheShore();
         (JumperData.Instance.IsSuccess, JumperData.Instance.RewardCount) = (true, 3);
-        Wallet.Instance!.WinDiamonds(3);
+        Wallet.WinDiamonds(3);
         GameData.GetPlayerData().lastSeenPosition = game.Player.Position;
         var island = game.App.Scenes.Active;
         LoadingCanvas.ChangeBehind(Island.Home, static () => SceneLoader.LoadSceneSimple(Scenes.Home));
@@ -53,7 +53,7 @@ public class PickupTests
     public void A_diamond_runs_after_the_creature_from_near_but_not_from_far()
     {
         using var game = new HudRun();
-        Wallet.Instance!.WinDiamonds(2);
+        Wallet.WinDiamonds(2);
         var (near, far) = (game.App.World.Spawn(new GemTemplate()), game.App.World.Spawn(new GemTemplate()));
         var away = new Vector3(60, 0, 0);
         (near.Place.Position, far.Place.Position) = (new(10, 0, 0), away);
@@ -61,7 +61,7 @@ public class PickupTests
         far.Need<Gem>().Scatter(away);
         game.Run(4);
         Assert.True(near.IsGone);
-        Assert.Equal(1, Wallet.Instance.DiamondBalance);
+        Assert.Equal(1, Wallet.Instance!.DiamondBalance);
         Assert.InRange(Vector3.Distance(far.Place.Position, away), 0, 13);
         HudRun.Creature.Place.Position = away + new Vector3(0, 0, 14);
         game.Run(3);
@@ -91,11 +91,24 @@ public class PickupTests
     }
 
     [Fact]
+    public void Diamonds_won_in_a_scene_without_a_counter_are_there_afterwards()
+    {
+        using var game = new HomeRun();
+        game.Settle(house: 1, diamonds: 0);
+        game.Open(Scenes.Intro);
+        Assert.Null(UI.Instance);
+        game.App.World.Spawn(new GetDiamondsTemplate()).Need<PopupGetDiamonds>().SpawnReward();
+        game.Run(1);
+        game.ComeBack();
+        Assert.Equal(("5", 5), (UIDiamondBar.Instance!.Text.Text, Wallet.Instance!.DiamondBalance));
+    }
+
+    [Fact]
     public void What_has_not_been_caught_cannot_be_spent_until_the_next_scene()
     {
         using var game = new HudRun();
-        Wallet.Instance!.WinDiamonds(3);
-        Wallet.Instance.CountIn(1);
+        Wallet.WinDiamonds(3);
+        Wallet.Instance!.CountIn(1);
         Assert.Equal("1", UIDiamondBar.Instance!.Text.Text);
         Assert.False(Wallet.Instance.SpendDiamonds(2));
         Assert.True(Wallet.Instance.SpendDiamonds(1));

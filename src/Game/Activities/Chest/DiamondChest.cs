@@ -80,7 +80,7 @@ public sealed class DiamondChest : Component, IPointerDown, IPointerClick
         isOpened = true;
         TapArea.Enabled = false;
         Film.SetActive(false);
-        Wallet.Instance?.WinDiamonds(DiamondSpawnCount);
+        Wallet.WinDiamonds(DiamondSpawnCount);
         StartRoutine(Open());
     }
 

@@ -281,7 +281,7 @@ public sealed class JumperPlayerController : MinigameBase
     {
         (canClick, isFinished) = (false, true);
         // Saved right here: nobody has to wait for the end of the party.
-        Wallet.Instance?.WinDiamonds(CurrentDiamondReward);
+        Wallet.WinDiamonds(CurrentDiamondReward);
         KeepVictory();
         FirstClimb.Remember();
         HideQuitButton();

@@ -17,7 +17,7 @@ public sealed class UIDiamondAddBtn : CurrencyAddBtn
     protected override void Answer()
     {
         if (Config.DEBUG)
-            Wallet.Instance?.AddDiamonds(1);
+            Wallet.WinDiamonds(1, areFlying: false);
         if (OnClick.HasListeners)
             OnClick.Raise();
         else if (TryOpenPopup())

@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>The player's diamonds and keys in the running scene. Changes go into the saved record and its file at once.</summary>
 public sealed class Wallet : Singleton<Wallet>
 {
-    WalletData data = new();
+    WalletData data = GameData.GetWalletData();
 
     // Won and saved, but not yet seen arriving at the counter.
     int diamondsOnTheWay;
@@ -56,22 +56,21 @@ public sealed class Wallet : Singleton<Wallet>
         OnKeysCollected.Raise();
     }
 
-    public void AddDiamonds(int amount)
-    {
-        WinDiamonds(amount);
-        CountIn(amount);
-    }
-
     /// <summary>
-    /// Saves diamonds that have yet to fly to the counter. Whoever gives them calls this before it writes down that they
+    /// Pays the player, also in a scene without a wallet. Whoever gives diamonds calls this before it writes down that they
     /// were given; what the player sees flying only tells of them, with <see cref="CountIn"/>.
     /// </summary>
-    public void WinDiamonds(int amount)
+    /// <param name="areFlying">They have yet to fly to the counter. Otherwise it shows them at once.</param>
+    public static void WinDiamonds(int amount, bool areFlying = true)
     {
-        data.diamondCount += amount;
-        diamondsOnTheWay += amount;
+        (Instance?.data ?? GameData.GetWalletData()).diamondCount += amount;
+        Instance?.diamondsOnTheWay += amount;
         GameData.SaveWallet();
+        if (!areFlying)
+            Instance?.CountIn(amount);
     }
+
+    public void AddDiamonds(int amount) => WinDiamonds(amount, areFlying: false);
 
     /// <summary>Diamonds that were won in another scene are seen flying only here.</summary>
     public void Expect(int amount)

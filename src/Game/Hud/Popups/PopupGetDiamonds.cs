@@ -27,7 +27,7 @@ public sealed class PopupGetDiamonds : WorldPopupBase
         var popup = App.Current.World.Spawn(new GetDiamondsTemplate()).Need<PopupGetDiamonds>();
         popup.Initialize(label, () =>
         {
-            Wallet.Instance?.AddDiamonds(popup.DiamondsRewardCount);
+            Wallet.WinDiamonds(popup.DiamondsRewardCount, areFlying: false);
             popup.Hide();
             GameData.SaveCharacter();
         });
@@ -77,7 +77,7 @@ public sealed class PopupGetDiamonds : WorldPopupBase
 
     public void SpawnReward()
     {
-        Wallet.Instance?.WinDiamonds(DiamondsRewardCount);
+        Wallet.WinDiamonds(DiamondsRewardCount);
         Gem.Spill(DiamondsRewardCount, rewardSpawnPosition);
     }
 }
