@@ -8,18 +8,20 @@ namespace Zindlewood.Game.Tests;
 
 public class NameTests
 {
-    /// <summary>A misspelt one is told when the game asks for it, but no test asks for all of them. Some sounds lie in folders called alike.</summary>
+    /// <summary>A misspelt one is told when the game asks for it, but no test asks for all of them.</summary>
     [Fact]
-    public void Every_picture_that_the_code_names_is_drawn()
+    public void Every_picture_and_sound_that_the_code_names_is_there()
     {
         using var game = new GameRun();
-        var pictures = game.App.Resources.SpriteNames;
-        var folders = pictures.Where(name => name.Contains('/')).Select(name => name[..(name.IndexOf('/') + 1)]).ToHashSet();
-        var missing = TextsOf(typeof(GameStart)).Where(text => folders.Any(text.StartsWith) && !pictures.Contains(text) && !game.App.Sound.HasClip(text)
+        var sounds = Path.Combine(game.App.Setup.ContentFolder, "sounds");
+        var names = game.App.Resources.SpriteNames.Concat(Directory.EnumerateFiles(sounds, "*", SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(sounds, file).Replace('\\', '/'))).ToHashSet();
+        var folders = names.Where(static name => name.Contains('/')).Select(static name => name[..(name.IndexOf('/') + 1)]).ToHashSet();
+        var missing = TextsOf(typeof(GameStart)).Where(text => folders.Any(text.StartsWith) && !names.Contains(text)
             // What creatures wear is called like the pictures that it is made of.
             && !SkeletonData.Load("adult").HasSkin(text)
             // Of a name that is put together, the code has only the beginning.
-            && !(text[^1] is '-' or '/' && pictures.Any(name => name.StartsWith(text))));
+            && !(text[^1] is '-' or '/' && names.Any(name => name.StartsWith(text))));
         Assert.Empty(missing);
     }
 

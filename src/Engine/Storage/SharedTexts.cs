@@ -10,8 +10,8 @@ public sealed class SharedTexts(string folder)
 {
     const string FileName = "shared.json";
 
-    /// <summary>In milliseconds; turns take a few, so whoever holds on to one for so long has stopped.</summary>
-    const int LongestTurn = 1000;
+    /// <summary>In milliseconds. A turn takes a few, but on a busy machine others may come first again and again.</summary>
+    const int LongestWait = 5000;
 
     /// <summary>Names the file, for whoever works on it in the background.</summary>
     public string FilePath { get; } = Path.Combine(folder, FileName);
@@ -53,7 +53,7 @@ public sealed class SharedTexts(string folder)
             var turn = new FolderLock(folder);
             if (!turn.IsHeldByAnother)
                 return turn;
-            if (watch.ElapsedMilliseconds > LongestTurn)
+            if (watch.ElapsedMilliseconds > LongestWait)
                 throw new IOException($"Another program doesn't let go of {folder}");
         }
     }

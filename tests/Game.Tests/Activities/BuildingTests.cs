@@ -54,6 +54,8 @@ public sealed class BuildingTests : IDisposable
         Assert.True(site.IsActivityCompleted && site.Data!.completed);
         Assert.Equal(1, game.Diamonds);
         game.WaitForFreedom();
+        game.Open(Islands.All[island].Scene);
+        Assert.False(game.Find(place).Need<DragDropActivity>().IsActivityWaiting, "It lies in pieces again at the next visit");
     }
 
     [Theory]

@@ -5,7 +5,7 @@ namespace Zindlewood.Game.Tests;
 
 public sealed class FruitTests : IDisposable
 {
-    const string Plant = "fruit-main-2";
+    const string Plant = "fruit-main-3";
 
     readonly HomeRun game = new();
 
@@ -28,6 +28,12 @@ public sealed class FruitTests : IDisposable
         game.Kill();
         game.Return(Island.Jungle);
         Assert.Equal((1, false), (game.Diamonds, HasFruits));
+
+        // On the next visit it has grown again, also for who comes back from somewhere in between.
+        TriggerAreaSceneLoader.OnLeavingIsland.Raise();
+        game.Kill();
+        game.Return(Island.Jungle);
+        Assert.True(HasFruits);
     }
 
     [Fact]

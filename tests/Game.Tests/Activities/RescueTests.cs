@@ -69,7 +69,11 @@ public sealed class RescueTests : IDisposable
         var tip = game.PointOn(game.Find("UIHint/finger"));
         Assert.InRange(tip.Y, HeightOn(raccoon, 2), HeightOn(raccoon, 4));
 
-        DriveOff(raccoon);
+        // Nobody is shoved who is throwing already.
+        game.RunUntil(() => raccoon.State == EnemyState.ATTACKING && game.Player.CurrentState == Character.CharacterState.STATE_IDLE);
+        game.Run(.25f);
+        game.Tap(raccoon.Owner);
+        game.RunUntil(() => raccoon.IsDefeated, atMost: 1.5f);
         game.RunUntil(() => HasEgg);
         game.WaitForFreedom();
         watch.Saw("Character/particles/effects/sparkle", atLeast: .5f, size: 30);

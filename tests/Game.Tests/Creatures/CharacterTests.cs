@@ -197,5 +197,9 @@ public sealed class CharacterTests : IDisposable
         Assert.False(camera.IsFocusingOnTarget);
         Assert.Equal(view, Camera.Main.FieldOfView, .1f);
         Assert.True(Vector3.Distance(camera.Position - game.Player.Position, apart) < .1f);
+
+        using (camera.LookAt(nest, ZoomFactors.Close))
+            camera.LookAt(house, ZoomFactors.None);
+        Assert.True(camera.IsFocusingOnTarget, "A look that ends takes the camera from the next one");
     }
 }

@@ -104,11 +104,12 @@ public sealed class StoredProgressTests : IDisposable
         Assert.Equal("star-shoes", DressupDataManager.GetAnimalDressUpData(PombyType.Tiger)[ClothTypes.Shoes]);
 
         DressupDataManager.SetAnimalDressUpData(PombyType.Black, []);
+        DressupDataManager.AddToDressUpData(PombyType.Tiger, ClothTypes.Shoes, "Shoes_1");
         DressupDataManager.SaveDressupItems();
         StartAgain();
         DressupDataManager.LoadFromFile();
         Assert.False(DressupDataManager.HasDressUpItems(PombyType.Black));
-        Assert.True(DressupDataManager.HasDressUpItems(PombyType.Tiger));
+        Assert.Equal("star-shoes", DressupDataManager.GetAnimalDressUpData(PombyType.Tiger)[ClothTypes.Shoes]);
     }
 
     [Fact]

@@ -125,7 +125,7 @@ public sealed class RaftTests : IDisposable
         game.Run(1.5f);
         raft.ApplyHealthChanges(-1);
         game.Run(1.5f);
-        Assert.True(raft.IsInvincible);
+        Assert.True(raft.IsInvincible && !raft.TryHit());
         game.Run(1);
         Assert.False(raft.IsInvincible);
     }

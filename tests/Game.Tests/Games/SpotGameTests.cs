@@ -32,9 +32,9 @@ public sealed class SpotGameTests : IDisposable
         game.Run(1);
     }
 
-    void Win()
+    void Win(bool isPartyLeft = false)
     {
-        for (var taps = 0; !game.IsThere("PopupWin"); taps++)
+        for (var taps = 0; !game.IsThere("PopupWin") && !(isPartyLeft && game.Diamonds > 0); taps++)
         {
             if (taps > 400)
                 throw game.Failed("The game doesn't end");
@@ -54,12 +54,13 @@ public sealed class SpotGameTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Tower, 2)]
-    [InlineData(Theatre, 4)]
-    public void Who_closes_the_game_in_the_moment_of_winning_keeps_what_was_won(NonIslandActivityType spot, int diamonds)
+    [InlineData(Tower, 2, true)]
+    [InlineData(Tower, 2, false)]
+    [InlineData(Theatre, 4, false)]
+    public void Who_closes_the_game_in_the_moment_of_winning_keeps_what_was_won(NonIslandActivityType spot, int diamonds, bool isPartyLeft)
     {
         GoIn(spot);
-        Win();
+        Win(isPartyLeft);
         // The second time he only looks at what he has.
         for (var starts = 1; starts <= 2; starts++)
         {

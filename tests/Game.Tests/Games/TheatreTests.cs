@@ -92,6 +92,7 @@ public sealed class TheatreTests : IDisposable
         Assert.False(UIDiamondAddBtn.Shown!.IsEnabled);
         game.Tap("Pay");
         game.Run(1);
+        Assert.Equal(19, game.Diamonds);
         Play();
     }
 

@@ -57,6 +57,8 @@ public sealed class VisitTests : IDisposable
         game.Tap("Foods/Row/Bottle");
         game.Run(4);
         Assert.True(Tiger.ProgressToNextAge > 0);
+        var (friend, place) = (Room!.Stage.HouseChar.Place, Room.Stage.HouseChar.Place.Position);
+        game.RunUntil(() => friend.Position != place, atMost: 60, "the friend to stroll again");
     }
 
     [Fact]
@@ -245,6 +247,10 @@ public sealed class VisitTests : IDisposable
     {
         Begin();
         game.Walk(game.Find($"House {Flowerpot}/Door").Place.Position, near: .5f);
+        game.Run(4);
+        // Nor does a tap count while somebody else leads the creature.
+        using (new Hold(game.Player, Control.Creature))
+            game.Tap($"House {Flowerpot}/Look/House");
         game.Run(4);
         Assert.Equal(nameof(Scenes.Home), game.App.Scenes.Active?.Name);
     }

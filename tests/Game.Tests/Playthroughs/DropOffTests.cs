@@ -97,5 +97,6 @@ public sealed class DropOffTests : IDisposable
         game.RunUntil(() => HomeRun.StageOf(PombyType.Zebra) == ResidentStatus.WAITING_TO_HATCH, atMost: 70);
         game.WalkToEgg(PombyType.Zebra);
         game.Hatch(PombyType.Zebra);
+        Assert.All(EggHatchManager.Instance!.EggPositions, static _ => Assert.NotNull(EggHatchManager.Instance!.TryGetPosition()));
     }
 }
