@@ -60,7 +60,7 @@ public sealed partial class HomeCaretaker
         foreach (var house in Houses)
         {
             house.DisablePointerEvents();
-            house.DisableShowingHints();
+            house.Hints.DisableShowingHints();
         }
     }
 
@@ -70,7 +70,7 @@ public sealed partial class HomeCaretaker
         foreach (var house in Houses)
         {
             house.AllowPointerEvents();
-            house.AllowShowingHints();
+            house.Hints.AllowShowingHints();
         }
     }
 

@@ -63,7 +63,7 @@ public sealed partial class HomeCaretaker
 
     /// <summary>The creature that the player walks as is no resident meanwhile.</summary>
     static bool CanEat(BabyPomble friend) =>
-        friend is { IsGone: false, IsRunning: true, CanNotBeInteractedWith: false, House.CurrentStatus: HouseStatus.UpgradeFinished } && IsInPicture(friend);
+        friend is { IsGone: false, IsRunning: true, CanNotBeInteractedWith: false, House.IsCompleted: true } && IsInPicture(friend);
 
     /// <summary>Whether a friend is near enough to be fed, and not hidden by the foods.</summary>
     internal static bool IsInPicture(BabyPomble friend)

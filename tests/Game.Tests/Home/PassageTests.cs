@@ -68,17 +68,17 @@ public sealed class PassageTests : IDisposable
             game.Run(1);
             if (!isPaidOnMap)
             {
-                Assert.False(HouseOf(friend).IsSufficientToBuy);
+                Assert.False(HouseOf(friend).Price.IsSufficientToBuy);
                 game.Tap("lock-" + area);
                 Assert.True(GameData.IsZoneOpen(island, IslandZoneId.Main));
             }
             game.RunUntil(() => HouseOf(friend).HouseIsAccessible, atMost: 5);
             game.WaitForFreedom();
-            Assert.Equal(0, HouseOf(friend).PriceTag.Diamond.Greyness);
+            Assert.Equal(0, HouseOf(friend).Price.PriceTag.Diamond.Greyness);
                         var house = $"house-{HouseOf(friend).Number}";
             game.FindWay(game.InFrontOf(house));
             game.Run(1);
-            game.Tap(HouseOf(friend).PriceTag.Owner);
+            game.Tap(HouseOf(friend).Price.PriceTag.Owner);
             Assert.Equal(HouseStatus.BeingBuilt, HouseOf(friend).CurrentStatus);
         }
         Assert.Equal(0, game.Diamonds);

@@ -305,12 +305,12 @@ sealed class LongGame(int seed, bool hasAds = false) : IDisposable
         {
             if (patience > 40)
                 throw game.Failed($"House {house.HouseNumber} can't be built");
-            if (site.CurrentStatus == HouseStatus.Uncomplete && !site.IsSufficientToBuy)
+            if (site.CurrentStatus == HouseStatus.Uncomplete && !site.Price.IsSufficientToBuy)
                 EarnDiamonds();
             else if (site.CurrentStatus == HouseStatus.BeingBuilt)
                 game.SkipTime(TimeSpan.FromHours(5));
             else
-                game.Tap(site.CurrentStatus == HouseStatus.Uncomplete ? site.PriceTag.Owner : site.Owner);
+                game.Tap(site.CurrentStatus == HouseStatus.Uncomplete ? site.Price.PriceTag.Owner : site.Owner);
             game.Run(2);
         }
         game.Run(3);

@@ -52,6 +52,8 @@ public sealed class HouseData : IRecord, ITimerData
         }
     }
 
+    public bool IsFinished => Status == HouseStatus.UpgradeFinished;
+
     /// <summary>The creature of the house; made on first need.</summary>
     public ResidentData ResidentData
     {

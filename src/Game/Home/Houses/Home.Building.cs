@@ -15,7 +15,7 @@ public partial class Home
         switch (CurrentStatus)
         {
             case HouseStatus.Uncomplete:
-                TryStartConstruction();
+                Price.TryStartConstruction();
                 break;
             case HouseStatus.BeingBuilt:
                 // Without an ad nothing opens, and the house stays as it is.
@@ -45,50 +45,22 @@ public partial class Home
 
     void OnSpeedUpPopupClosed()
     {
-        Timer.DataChangedUpdateValues(houseData);
+        parts.Timer.DataChangedUpdateValues(houseData);
         SaveHouseData();
         CanClick = true;
     }
 
-    protected void TryStartConstruction()
-    {
-        var price = Upgrade.Price;
-        if (price < 0 || Wallet.Instance is not { } wallet)
-            return;
-        if (wallet.DiamondBalance < price)
-        {
-            wallet.SpendDiamonds(price);
-            SoundInterface.PlaySoundSafe(UISounds.NotEnoughDiamonds);
-            TryShowGetDiamondsPopup();
-            return;
-        }
-        // The house is written before the diamonds are: whatever happens between, the player keeps what was paid for.
-        ConfirmConstructionStart();
-        wallet.SpendDiamonds(price);
-        OnHouseConstructionStart.Raise(HomeType);
-    }
-
-    void TryShowGetDiamondsPopup()
-    {
-        if (!PopupGetDiamonds.IsAdAvailable)
-            return;
-        var popup = App.World.Spawn(new GetDiamondsTemplate()).Need<PopupGetDiamonds>();
-        popup.Initialize(Owner.Name, null);
-        popup.Show(null);
-        popup.SetRewardSpawnPosition(Place.Position);
-    }
-
     public virtual void ConfirmConstructionStart()
     {
-        PriceTag.HideAtOnce();
+        Price.PriceTag.HideAtOnce();
         Upgrade.PlayConstructionAnimation();
         if (household.Resident is { Status: ResidentStatus.GROWN } child)
             child.AddBuilderClothesSkin();
-        SetStatus(HouseStatus.BeingBuilt);
-        UpdatePrice();
+        CurrentStatus = HouseStatus.BeingBuilt;
+        Price.UpdatePrice();
         TryShowTimer();
         SaveHouseData();
-        HideTapHint();
+        Hints.HideTapHint();
         household.Resident?.HideThoughtBubble();
     }
 
@@ -97,8 +69,8 @@ public partial class Home
     {
         if (CurrentStatus != HouseStatus.BeingBuilt || !TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub))
             return;
-        Timer.Initialize(houseData, OnTimerDone);
-        Timer.Show();
+        parts.Timer.Initialize(houseData, OnTimerDone);
+        parts.Timer.Show();
         isTimerInitialized = true;
     }
 
@@ -106,25 +78,25 @@ public partial class Home
     public void TryUpdateTimer()
     {
         if (isTimerInitialized && CurrentStatus is HouseStatus.Uncomplete or HouseStatus.BeingBuilt)
-            Timer.UpdateTimer();
+            parts.Timer.UpdateTimer();
     }
 
     void OnTimerDone()
     {
-        SetStatus(HouseStatus.WaitingToBeUpgraded);
-        MindBubble.Show();
+        CurrentStatus = HouseStatus.WaitingToBeUpgraded;
+        parts.MindBubble.Show();
     }
 
     public virtual void ConfirmUpgrade()
     {
-        PriceTag.HideAtOnce();
+        CurrentStatus = HouseStatus.UpgradeFinished;
+        Price.PriceTag.HideAtOnce();
         Upgrade.SetUpgraded(animate: true);
-        HomeCollider.Enabled = false;
+        parts.HomeCollider.Enabled = false;
         if (household.Resident is { Status: ResidentStatus.GROWN } child)
             child.ResetSkin();
-        SetStatus(HouseStatus.UpgradeFinished);
-        SetUpgradeTier(currentUpgradeTier + 1, save: true);
-        MindBubble.Hide();
+        SetUpgradeTier(houseData.CurrentTier + 1, save: true);
+        parts.MindBubble.Hide();
         if (!TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Interior))
             StartRoutine(ShowFirstRoom());
     }
@@ -141,77 +113,24 @@ public partial class Home
     /// <summary>Shows the house, or the site where it will stand.</summary>
     public void EnableVisuals(bool isAnimated)
     {
-        PriceTag.Owner.SetActive(!Upgrade.Upgraded);
-        HomeCollider.Enabled = !Upgrade.Upgraded;
-        if (Upgrade.Upgraded)
+        Price.PriceTag.Owner.SetActive(!IsCompleted);
+        parts.HomeCollider.Enabled = !IsCompleted;
+        if (IsCompleted)
         {
             Upgrade.EnableBuiltHouseVisuals();
             return;
         }
         if (CurrentStatus == HouseStatus.WaitingToBeUpgraded)
-            MindBubble.Show();
-        Upgrade.EnableContructionVisuals(isAnimated ? () => ShowPrice(isColliderEnabled: false) : null);
+            parts.MindBubble.Show();
+        Upgrade.EnableContructionVisuals(isAnimated ? () => Price.ShowPrice(isColliderEnabled: false) : null);
     }
 
     /// <summary>For a player who has never built: everything about the house says that it is to be tapped.</summary>
     public void OfferToNewPlayer()
     {
         AllowPointerEvents();
-        ShowPriceIfSufficient();
-        AllowShowingHints();
-        ShowTapHint();
-    }
-
-    /// <summary>No hand points at a house that wouldn't answer.</summary>
-    void ObeyHold(Control control, bool isHeld)
-    {
-        if (control != Control.Island)
-            return;
-        if (isHeld)
-            DisableShowingHints();
-        else
-            AllowShowingHints();
-    }
-
-    public void AllowShowingHints()
-    {
-        allowShowingHint = true;
-        TryLeadToFirstRoom();
-    }
-
-    public void DisableShowingHints()
-    {
-        if (!allowShowingHint)
-            return;
-        allowShowingHint = false;
-        HideTapHint();
-    }
-
-    void TryShowHint()
-    {
-        if (!CanClick || !allowShowingHint || !UseHintForGroundFloor || isShowingHint || !IsSufficientToBuy || !IsConstructionEnabled || BirthdayInProgress)
-            return;
-        if (currentUpgradeTier <= 0 && CurrentStatus is HouseStatus.Uncomplete or HouseStatus.WaitingToBeUpgraded)
-            ShowTapHint();
-    }
-
-    public void ShowTapHint()
-    {
-        isShowingHint = true;
-        InitializeHint(HintTarget.Place.Position, Owner, HintTarget);
-        PlayHintTap(2.5f);
-    }
-
-    /// <summary>Whoever closed the game in the first room is led back there: until that lesson is over, nobody gets hungry.</summary>
-    void TryLeadToFirstRoom()
-    {
-        if (allowShowingHint && !isShowingHint && CurrentStatus == HouseStatus.UpgradeFinished && IsResidentPresent && !TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Interior))
-            ShowTapHint();
-    }
-
-    void HideTapHint()
-    {
-        isShowingHint = false;
-        DestroyHint();
+        Price.ShowPriceIfSufficient();
+        Hints.AllowShowingHints();
+        Hints.ShowTapHint();
     }
 }

@@ -6,43 +6,39 @@ namespace Zindle;
 /// <summary>
 /// A house of the home island. It is paid for, built, and finished with a last tap; somebody lives there from the egg on.
 /// </summary>
-public partial class Home : Hintable, IPointerDown, IPointerClick
+public partial class Home : Component, IPointerDown, IPointerClick
 {
     readonly HomeParts parts;
     readonly Household household;
-    HouseData houseData = new();
-    int currentUpgradeTier;
-    bool isShowingHint, allowShowingHint, canClick, hasRefs, isTimerInitialized;
+    HouseData houseData;
+    bool canClick, hasRefs, isTimerInitialized;
 
-    public Home(HomeParts parts) => (this.parts, household) = (parts, new(this));
+    public Home(HomeParts parts) => (this.parts, household, houseData) = (parts, new(this), new() { HouseID = parts.House.HouseNumber });
 
     public int Number => parts.House.HouseNumber;
     public HomeType HomeType => parts.House.Type;
-    public PriceTag PriceTag => parts.PriceTag;
-    public Collider HomeCollider => parts.HomeCollider;
-    public HouseTimer Timer => parts.Timer;
+    public HousePrice Price => parts.Price;
+    public HouseHints Hints => parts.Hints;
     public HomeRendezvous Rendezvous => parts.Rendezvous;
     public Upgrade Upgrade => parts.Upgrade;
-    public ColliderEvents TriggerAreaCollider => parts.TriggerAreaCollider;
-    public SceneObject HintTarget => parts.HintTarget;
-    public MindBubble MindBubble => parts.MindBubble;
     public HouseDoor Door => parts.Door;
 
     /// <summary>The corners of the yard against the house.</summary>
     public Vector3 TopLeftCoordinate { get; init; } = new(-3.5f, 0, -1.6f);
     public Vector3 BottomRightCoordinate { get; init; } = new(3.5f, 0, -4);
 
-    /// <summary>Whether a hand shows where to tap before the house is built.</summary>
-    public bool UseHintForGroundFloor { get; set; } = true;
-
     public readonly Signal<HomeType> OnHouseConstructionStart = new();
     public readonly Signal<HomeType> OnHomeUpgraded = new();
     public readonly Signal<Egg> OnEggSpawned = new();
     public readonly Signal<BabyPomble> OnBabySpawned = new();
 
-    public HouseStatus CurrentStatus { get; private set; }
-    public bool IsCompleted => currentUpgradeTier > 0 || CurrentStatus == HouseStatus.UpgradeFinished;
-    public bool IsSufficientToBuy => (Wallet.Instance?.DiamondBalance ?? 0) >= Upgrade.Price && HouseIsAccessible;
+    public HouseStatus CurrentStatus
+    {
+        get => houseData.Status;
+        private set => houseData.Status = value;
+    }
+
+    public bool IsCompleted => houseData.IsFinished;
     public bool IsConstructionEnabled => Upgrade.IsConstructionEnabled;
 
     internal ResidentData Record => houseData.ResidentData;
@@ -77,19 +73,13 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
     protected override void OnCreated()
     {
         GetRefs();
-        Hold.OnChanged.Add(ObeyHold);
-        PassagesController.OnAreaUnlocked.Add(_ => SetGrayScaleValue());
         Upgrade.OnUpgradeSuccess.Add(() => parts.EnterArea.Owner.SetActive(true));
         Upgrade.Front.OnFollowed.Add(Expect);
         foreach (var way in parts.WaysToSite)
             way.OnFollowed.Add(ExpectLastTap);
     }
 
-    protected override void OnStarted()
-    {
-        GetRefs();
-        SetGrayScaleValue();
-    }
+    protected override void OnStarted() => GetRefs();
 
     // Another scene may have lain over the island for a while.
     protected override void OnEnabled() => GetRefs();
@@ -102,8 +92,8 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
         (household.ResidentsParent, household.ResidentTemplate, household.EggTemplate, household.Nests) = (babiesParent, babyPomblePrefab, eggPrefab, eggManager);
         // Nothing shows before its resident has come out of the egg.
         Upgrade.DisableVisuals();
-        PriceTag.Owner.SetActive(false);
-        HomeCollider.Enabled = false;
+        Price.PriceTag.Owner.SetActive(false);
+        parts.HomeCollider.Enabled = false;
     }
 
     void GetRefs()
@@ -111,39 +101,32 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
         if (hasRefs)
             return;
         hasRefs = true;
-        Wallet.OnDiamondsBalanceChanged.Add(UpdateHouseUpgradeValues);
-        TriggerAreaCollider.RegisterTriggerEvent(TriggerEvent.TriggerEnter, OnCharacterNear);
-        TriggerAreaCollider.RegisterTriggerEvent(TriggerEvent.TriggerExit, OnCharacterGone);
+        parts.TriggerAreaCollider.RegisterTriggerEvent(TriggerEvent.TriggerEnter, OnCharacterNear);
+        parts.TriggerAreaCollider.RegisterTriggerEvent(TriggerEvent.TriggerExit, OnCharacterGone);
         parts.EnterArea.RegisterTriggerEvent(TriggerEvent.TriggerEnter, Upgrade.PlayPulsateAnimation);
         parts.EnterArea.RegisterTriggerEvent(TriggerEvent.TriggerExit, Upgrade.ResetScale);
-        PriceTag.OnPriceClick.Add(TryUpgradeHouse);
-        PriceTag.OnPricePress.Add(TryLockMovement);
-        allowShowingHint = UseHintForGroundFloor;
     }
 
     public void UnregisterEvents()
     {
         hasRefs = false;
-        Wallet.OnDiamondsBalanceChanged.Remove(UpdateHouseUpgradeValues);
-        TriggerAreaCollider.ClearEvents();
+        parts.TriggerAreaCollider.ClearEvents();
         parts.EnterArea.ClearEvents();
-        PriceTag.OnPriceClick.Remove(TryUpgradeHouse);
-        PriceTag.OnPricePress.Remove(TryLockMovement);
     }
 
     void OnCharacterNear()
     {
         AllowPointerEvents();
-        ShowPriceIfSufficient();
-        TryShowHint();
+        Price.ShowPriceIfSufficient();
+        Hints.TryShowHint();
     }
 
     void OnCharacterGone()
     {
         DisablePointerEvents();
-        HidePriceTag();
-        HideTapHint();
-        TryLeadToFirstRoom();
+        Price.HidePriceTag();
+        Hints.HideTapHint();
+        Hints.TryLeadToFirstRoom();
     }
 
     public void AllowPointerEvents() => CanClick = true;
@@ -153,13 +136,9 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
     public void LoadData()
     {
         if (!GameData.GetHouseData(Number, out houseData))
-        {
             houseData = new() { HouseID = Number, Name = Owner.Name };
-            houseData.ResidentData = new(HomeConfig.GetBabyType(Number).ToString(), Number);
-        }
         houseData.SetDuration(HomeConfig.GetHouseBuildDuration(Number));
-        CurrentStatus = houseData.Status;
-        Upgrade.Initialize(HomeConfig.GetFirstHousePrice(Number), houseData.Status);
+        Upgrade.Initialize(HomeConfig.GetFirstHousePrice(Number), houseData);
         SetUpgradeTier(houseData.CurrentTier, save: false);
         GameData.SetHouseData(houseData);
         Record.Skin = HomeConfig.GetBabyType(Number).ToString();
@@ -172,7 +151,7 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
     public void OnInitializationFinished(Egg? pendingEgg)
     {
         household.Complete(pendingEgg);
-        TryLeadToFirstRoom();
+        Hints.TryLeadToFirstRoom();
     }
 
     /// <summary>An egg was won for somebody; the house that awaits it takes it.</summary>
@@ -195,8 +174,8 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
     internal BabyPomble SpawnPomby(Vector3 position)
     {
         var child = household.Spawn(position);
-        child.OnBirthdayStarted.Add(HideTapHint);
-        child.OnBirthdayEnded.Add(TryShowHint);
+        child.OnBirthdayStarted.Add(Hints.HideTapHint);
+        child.OnBirthdayEnded.Add(Hints.TryShowHint);
         return child;
     }
 
@@ -214,53 +193,24 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
 
     void SetUpgradeTier(int tier, bool save)
     {
-        currentUpgradeTier = tier;
-        if (houseData.CurrentTier < tier)
+        var isUpgrade = houseData.CurrentTier < tier;
+        houseData.CurrentTier = tier;
+        if (isUpgrade)
             OnHomeUpgraded.Raise(HomeType);
-        UpdatePrice();
+        Price.UpdatePrice();
         if (save)
             SaveHouseData();
-        SetGrayScaleValue();
         CanClick = false;
-        if (!UseHintForGroundFloor || tier <= 0)
-            return;
-        UseHintForGroundFloor = false;
-        DestroyHint();
-    }
-
-    void UpdatePrice()
-    {
-        if (CurrentStatus == HouseStatus.Uncomplete)
-            PriceTag.SetPrice(Upgrade.Price);
-        else
-            PriceTag.DisappearForever();
+        if (tier > 0)
+            Hints.LeaveGroundFloor();
     }
 
     internal void SaveHouseData()
     {
-        houseData.UpdateData(Owner.Name, Number, currentUpgradeTier);
+        houseData.UpdateData(Owner.Name, Number, houseData.CurrentTier);
         GameData.SetHouseData(houseData);
         GameData.SaveHomeIsland();
     }
-
-    void SetStatus(HouseStatus status) => CurrentStatus = houseData.Status = status;
-
-    void SetGrayScaleValue() => PriceTag.SetPriceColor(IsSufficientToBuy);
-
-    void UpdateHouseUpgradeValues()
-    {
-        SetGrayScaleValue();
-        ShowPriceIfSufficient();
-    }
-
-    void ShowPriceIfSufficient()
-    {
-        if (CanClick)
-            ShowPrice(isColliderEnabled: true);
-    }
-
-    public void ShowPrice(bool isColliderEnabled) => PriceTag.Appear(isColliderEnabled);
-    public void HidePriceTag() => PriceTag.Disappear();
 
     /// <summary>A point where the resident may stroll to; not to the player's feet while there is other room.</summary>
     public Vector3 GetRandomPositionInsideYard()
@@ -291,9 +241,9 @@ public partial class Home : Hintable, IPointerDown, IPointerClick
     }
 
     /// <summary>What is to be bought is tapped from where the creature stands; a finished house calls it to its door.</summary>
-    void TryLockMovement()
+    internal void TryLockMovement()
     {
-        if (CanClick && !Upgrade.Upgraded)
+        if (CanClick && !IsCompleted)
             Hold.WhilePressed(this);
     }
 }

@@ -6,7 +6,8 @@ namespace Zindle;
 public sealed class HomeParts
 {
     public required HomeAssignments House { get; init; }
-    public required PriceTag PriceTag { get; init; }
+    public required HousePrice Price { get; init; }
+    public required HouseHints Hints { get; init; }
 
     /// <summary>Taps on the building site.</summary>
     public required Collider HomeCollider { get; init; }
@@ -19,7 +20,6 @@ public sealed class HomeParts
 
     /// <summary>Notices it from afar, once the house is finished.</summary>
     public required ColliderEvents EnterArea { get; init; }
-    public required SceneObject HintTarget { get; init; }
     public required MindBubble MindBubble { get; init; }
     public required HouseDoor Door { get; init; }
 

@@ -52,8 +52,8 @@ public sealed class HouseTemplate : Template
         var (meeting, bubble) = (rendezvous.Add(new HomeRendezvous()), ComposeBubble(root));
         var parts = new HomeParts
         {
-            House = House, PriceTag = price, HomeCollider = site.Need<Collider>(), Timer = timer, Rendezvous = meeting,
-            Upgrade = upgrade, TriggerAreaCollider = yard, EnterArea = enterArea, HintTarget = hint, MindBubble = bubble, Door = door,
+            House = House, Price = root.Add(new HousePrice { PriceTag = price }), Hints = root.Add(new HouseHints { HintTarget = hint }), HomeCollider = site.Need<Collider>(), Timer = timer, Rendezvous = meeting,
+            Upgrade = upgrade, TriggerAreaCollider = yard, EnterArea = enterArea, MindBubble = bubble, Door = door,
             WaysToSite = [site.Add(new LeadsTo { Goal = front }), bubble.Owner.Add(new LeadsTo { Goal = front })],
         };
         root.Add(House.Type switch

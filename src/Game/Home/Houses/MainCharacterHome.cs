@@ -18,7 +18,7 @@ public sealed class MainCharacterHome(HomeParts parts) : Home(parts)
         if (IsResidentSpawned)
             return;
         EnableVisuals(isAnimated: false);
-        if (!Upgrade.Upgraded && IsWrapped)
+        if (!IsCompleted && IsWrapped)
             Owner.Add(new WrappedHouse { Figure = Upgrade.Construction.SkeletonAnimation });
         SpawnPomby(InitBabyPosition);
     }

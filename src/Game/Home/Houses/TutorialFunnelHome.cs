@@ -16,7 +16,7 @@ public sealed class TutorialFunnelHome(HomeParts parts) : Home(parts)
         if (FirstTimeVisitBehaviour.Instance is not { } visit)
             return;
         // This house is finished on the next visit: its friend's room would now stand between the player and the ship.
-        DisableShowingHints();
+        Hints.DisableShowingHints();
         UnregisterEvents();
         visit.ShowTutorialHatcheryButtonHint();
     }

@@ -23,6 +23,7 @@ public sealed class Upgrade : Component
     /// <summary>Rays that turn slowly and reach out on all sides from behind the house.</summary>
     static readonly ParticleStyle Rays = Effects.Glow with { Pictures = ["islands/gift-glow"], Burst = 1, Rate = 0, Life = (2.4f, 2.8f), Area = default, Speed = default, Size = (17, 20), Growth = [.9f, 1, 1.05f], Alpha = [0, .9f, .8f, .7f, 0], Turn = (0, 360), Spin = (10, 25), Tints = [Tint.White] };
 
+    HouseData? record;
     int price;
     bool isPlayingConstructionAnim;
     Vector3 constructionSiteScale;
@@ -42,7 +43,7 @@ public sealed class Upgrade : Component
     /// <summary>Raised when the finished house is in sight.</summary>
     public readonly Signal OnUpgradeSuccess = new();
 
-    public bool Upgraded { get; private set; }
+    public bool Upgraded => record is { IsFinished: true };
 
     /// <summary>In diamonds; -1 once it is built.</summary>
     public int Price => Upgraded ? -1 : price;
@@ -53,11 +54,10 @@ public sealed class Upgrade : Component
 
     protected override void OnCreated() => constructionSiteScale = Construction.Place.LocalScale;
 
-    public void Initialize(int price, HouseStatus houseStatus)
+    public void Initialize(int price, HouseData record)
     {
-        this.price = price;
-        Upgraded = houseStatus == HouseStatus.UpgradeFinished;
-        Construction.Initialize(houseStatus is HouseStatus.BeingBuilt or HouseStatus.WaitingToBeUpgraded);
+        (this.price, this.record) = (price, record);
+        Construction.Initialize(record.Status is HouseStatus.BeingBuilt or HouseStatus.WaitingToBeUpgraded);
     }
 
     /// <param name="onAnimationComplete">When given, the site pops up first, as soon as the player looks at it.</param>
@@ -86,9 +86,9 @@ public sealed class Upgrade : Component
         Foot.SetActive(construction || house);
     }
 
+    /// <summary>Shows the house, which has just been finished.</summary>
     public void SetUpgraded(bool animate)
     {
-        Upgraded = true;
         if (animate)
             StartRoutine(Complete());
         else

@@ -62,7 +62,7 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
         if (isFirst)
             FirstTimeVisitBehaviour.Instance?.ShowTutorialHouseHint(Resident.House);
         else if (IsCrowded)
-            Resident.House?.HidePriceTag();
+            Resident.House?.Price.HidePriceTag();
         hold?.Dispose();
         if (IsCrowded)
             yield return Yielder.Wait(2);

@@ -1,0 +1,82 @@
+using Zindlewood.Engine;
+
+namespace Zindle;
+
+/// <summary>The hand that shows what to tap at a house: what can be paid for or finished, and the way into the first room.</summary>
+public sealed class HouseHints : Hintable
+{
+    bool isShowingHint, allowShowingHint;
+
+    public required SceneObject HintTarget { get; init; }
+
+    /// <summary>Whether a hand shows where to tap before the house is built.</summary>
+    public bool UseHintForGroundFloor { get; private set; } = true;
+
+    Home House => Owner.Need<Home>();
+
+    protected override void OnCreated() => Hold.OnChanged.Add(ObeyHold);
+
+    // Another scene may have lain over the island for a while.
+    protected override void OnEnabled() => allowShowingHint = UseHintForGroundFloor;
+
+    /// <summary>No hand points at a house that wouldn't answer.</summary>
+    void ObeyHold(Control control, bool isHeld)
+    {
+        if (control != Control.Island)
+            return;
+        if (isHeld)
+            DisableShowingHints();
+        else
+            AllowShowingHints();
+    }
+
+    public void AllowShowingHints()
+    {
+        allowShowingHint = true;
+        TryLeadToFirstRoom();
+    }
+
+    public void DisableShowingHints()
+    {
+        if (!allowShowingHint)
+            return;
+        allowShowingHint = false;
+        HideTapHint();
+    }
+
+    internal void TryShowHint()
+    {
+        if (House.CanClick && allowShowingHint && UseHintForGroundFloor && !isShowingHint && House.Price.IsSufficientToBuy && House.IsConstructionEnabled && !House.BirthdayInProgress
+            && House.CurrentStatus is HouseStatus.Uncomplete or HouseStatus.WaitingToBeUpgraded)
+            ShowTapHint();
+    }
+
+    public void ShowTapHint()
+    {
+        isShowingHint = true;
+        InitializeHint(HintTarget.Place.Position, Owner, HintTarget);
+        PlayHintTap(2.5f);
+    }
+
+    /// <summary>Whoever closed the game in the first room is led back there: until that lesson is over, nobody gets hungry.</summary>
+    internal void TryLeadToFirstRoom()
+    {
+        if (allowShowingHint && !isShowingHint && House.IsCompleted && House.IsResidentPresent && !TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Interior))
+            ShowTapHint();
+    }
+
+    internal void HideTapHint()
+    {
+        isShowingHint = false;
+        DestroyHint();
+    }
+
+    /// <summary>The house is built, and nothing is left to tap on its site.</summary>
+    internal void LeaveGroundFloor()
+    {
+        if (!UseHintForGroundFloor)
+            return;
+        UseHintForGroundFloor = false;
+        DestroyHint();
+    }
+}
