@@ -44,18 +44,6 @@ public static class MathHelper
         return length <= step || length == 0 ? target : current + way * (step / length);
     }
 
-    /// <summary>Moves on towards a goal like a door that closes softly: without a jerk, and without going too far.</summary>
-    /// <param name="smoothTime">About the seconds until it is there.</param>
-    public static Vector3 SmoothDamp(Vector3 current, Vector3 target, ref Vector3 velocity, float smoothTime, float deltaTime)
-    {
-        var pull = 2 / smoothTime;
-        var left = current - target;
-        var push = (velocity + left * pull) * deltaTime;
-        var fading = MathF.Exp(-pull * deltaTime);
-        velocity = (velocity - push * pull) * fading;
-        return target + (left + push) * fading;
-    }
-
     /// <summary>A turn by three angles in degrees.</summary>
     public static Quaternion Turn(Vector3 degrees)
     {

@@ -67,7 +67,7 @@ public sealed class JumperCamFollow : Component, ILateUpdate
     {
         FitScreen();
         if (IsFollowing && !App.World.StandsStill)
-            Place.Position = MathHelper.SmoothDamp(Place.Position, Goal, ref currentCamVel, smoothSpeed, Time.Delta);
+            Place.Position = Smooth.Damp(Place.Position, Goal, ref currentCamVel, smoothSpeed, Time.Delta);
     }
 
     void FitScreen() => GetCamera.OrthographicSize = HalfWidthOn(App.Screen) / App.Screen.Aspect * zoom;
