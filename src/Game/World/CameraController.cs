@@ -78,8 +78,24 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
         _ => 1,
     };
 
-    /// <summary>Looks at something else; zoom, time and release stay as they are.</summary>
-    public void FocusOnTarget(SceneObject target, bool lockMovement = false)
+    /// <summary>
+    /// For sequences: looks at something until the time is over, the look is disposed, or somebody else directs the
+    /// camera. Routines may wait for that. The creature stays where it is only for a <see cref="Hold"/>.
+    /// </summary>
+    public Look LookAt(SceneObject target, ZoomFactors zoom, float seconds = float.PositiveInfinity) => TurnTo(target, GetZoomFov(zoom), seconds, releaseOnClick: false);
+
+    /// <inheritdoc cref="LookAt(SceneObject, ZoomFactors, float)"/>
+    /// <param name="fovMultiplier">How much it sees against its usual view.</param>
+    public Look LookAt(SceneObject target, float fovMultiplier, float seconds = float.PositiveInfinity) => TurnTo(target, initFov * fovMultiplier, seconds, releaseOnClick: false);
+
+    Look TurnTo(SceneObject target, float view, float seconds, bool releaseOnClick, bool lockMovement = false)
+    {
+        releaseOnClickFocus = releaseOnClick;
+        Frame(view, seconds);
+        return TurnTo(target, lockMovement);
+    }
+
+    Look TurnTo(SceneObject target, bool lockMovement)
     {
         if (lockMovement)
             Character.Instance?.LockMovement();
@@ -87,13 +103,16 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
         currentFocusTime = 0;
         focusCount++;
         currentState = CameraFollowState.Focusing_Target;
+        return new(this, focusCount);
     }
 
-    public void FocusOnTarget(SceneObject target, float timeToFocus, ZoomFactors zoom, bool lockMovement = false)
-    {
-        Frame(GetZoomFov(zoom), timeToFocus);
-        FocusOnTarget(target, lockMovement);
-    }
+    void Frame(float view, float seconds) => (isFraming, zoomFov, focusTime) = (true, view, seconds);
+
+    /// <summary>Looks at something else; zoom, time and release stay as they are.</summary>
+    public void FocusOnTarget(SceneObject target, bool lockMovement = false) => TurnTo(target, lockMovement);
+
+    public void FocusOnTarget(SceneObject target, float timeToFocus, ZoomFactors zoom, bool lockMovement = false) =>
+        TurnTo(target, GetZoomFov(zoom), timeToFocus, releaseOnClickFocus, lockMovement);
 
     public void FocusOnTarget(SceneObject target, float timeToFocus, ZoomFactors zoom, Action? onFinishedFocusing)
     {
@@ -102,21 +121,12 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     }
 
     /// <param name="releaseOnClick">A touch ends it.</param>
-    public void FocusOnTarget(SceneObject target, bool releaseOnClick, float timeToFocus, ZoomFactors zoom, bool lockMovement)
-    {
-        releaseOnClickFocus = releaseOnClick;
-        FocusOnTarget(target, timeToFocus, zoom, lockMovement);
-    }
+    public void FocusOnTarget(SceneObject target, bool releaseOnClick, float timeToFocus, ZoomFactors zoom, bool lockMovement) =>
+        TurnTo(target, GetZoomFov(zoom), timeToFocus, releaseOnClick, lockMovement);
 
     /// <param name="fovMultiplier">How much it sees against its usual view.</param>
-    public void FocusOnTarget(SceneObject target, bool releaseOnClick, float timeToFocus, float fovMultiplier, bool lockMovement)
-    {
-        releaseOnClickFocus = releaseOnClick;
-        Frame(initFov * fovMultiplier, timeToFocus);
-        FocusOnTarget(target, lockMovement);
-    }
-
-    void Frame(float view, float seconds) => (isFraming, zoomFov, focusTime) = (true, view, seconds);
+    public void FocusOnTarget(SceneObject target, bool releaseOnClick, float timeToFocus, float fovMultiplier, bool lockMovement) =>
+        TurnTo(target, initFov * fovMultiplier, timeToFocus, releaseOnClick, lockMovement);
 
     /// <summary>Looks at one thing after the other.</summary>
     public void FocusOnTargets<T>(IReadOnlyList<T> targets, float timeToFocusOnEachTarget, bool releaseOnClick, ZoomFactors zoom, bool lockMovement) where T : Component
@@ -126,16 +136,6 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
         foreach (var target in targets)
             focusTargets.Add(target.Owner);
         FocusOnTarget(focusTargets[0], releaseOnClick, timeToFocusOnEachTarget, zoom, lockMovement);
-    }
-
-    /// <summary>
-    /// For sequences: looks at something until the time is over, the look is disposed, or somebody else directs the
-    /// camera. Routines may wait for that.
-    /// </summary>
-    public Look LookAt(SceneObject target, ZoomFactors zoom, float seconds = float.PositiveInfinity)
-    {
-        FocusOnTarget(target, false, seconds, zoom, lockMovement: false);
-        return new(this, focusCount);
     }
 
     public sealed class Look : Wait, IDisposable

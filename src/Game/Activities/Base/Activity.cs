@@ -101,7 +101,7 @@ public abstract class Activity : UIHintable
 
     IEnumerator<Wait?> TakePlaces(Character character)
     {
-        CameraController.Instance?.FocusOnTarget(FocusTarget, releaseOnClick: false, float.PositiveInfinity, ZoomFactor, lockMovement: false);
+        CameraController.Instance?.LookAt(FocusTarget, ZoomFactor);
         var place = (Rendezvous?.Place.Position ?? Place.Position - Vector3.UnitX * m_waitDistance) with { Y = 0 };
         yield return character.GoToPosition(place);
         if (State != ActivityState.STATE_PREPARING)

@@ -59,7 +59,7 @@ public abstract class QuitableActivity : Activity
     {
         using var hold = new Hold(this, Control.Creature | Control.Basket);
         Character.Instance?.CharacterAnimations.PlayHappy();
-        CameraController.Instance?.FocusOnTarget(FocusTarget, releaseOnClick: false, CelebrationSeconds, ZoomFactor, lockMovement: false);
+        CameraController.Instance?.LookAt(FocusTarget, ZoomFactor, CelebrationSeconds);
         yield return Yielder.Wait(CelebrationSeconds);
     }
 

@@ -42,7 +42,7 @@ public class Fighting : Activity
     {
         base.Begin();
         // The camera stays over the camp, so nobody is out of sight after a shove.
-        CameraController.Instance?.FocusOnTarget(FocusTarget, releaseOnClick: false, float.PositiveInfinity, ZoomFactor, lockMovement: false);
+        CameraController.Instance?.LookAt(FocusTarget, ZoomFactor);
         hold ??= new Hold(this, Control.Basket);
         if (m_enemies.Find(static enemy => !enemy.IsDefeated) is not { } target)
             return;

@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>
-/// The player's creature on an island. Here are its states, its events and the locks that sequences take on it;
+/// The player's creature on an island. Here are its states and its events, and how it obeys a <see cref="Hold"/>;
 /// <see cref="Zindle.Walking"/>, <see cref="Zindle.Travelling"/> and <see cref="Zindle.Throwing"/> do the rest.
 /// </summary>
 public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEvents
@@ -22,8 +22,6 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     }
 
     static readonly PerGame<Journey> Static = new(() => new());
-
-    Type? lockedType;
 
     public Character() => (Walking, Throwing, Travelling) = (new(this), new(this), new(this));
 
@@ -91,10 +89,10 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     {
         if (control != Control.Creature)
             return;
-        if (!isHeld)
+        if (isHeld)
+            StayWhereItIs();
+        else
             UnlockMovement();
-        else if (lockedType is null)
-            LockMovement();
     }
 
     public void FixedStep()
@@ -144,54 +142,25 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
         Walking.SendTo(target, Config.POMBLE_RUNFAST_SPEED, Config.POMBLE_RUNFAST_AUDIO_PITCH);
     }
 
-    /// <summary>Holds the creature where it is until <see cref="UnlockMovement"/>.</summary>
-    public void LockMovement()
+    void StayWhereItIs()
     {
         if (CurrentState is CharacterState.STATE_LOCKED or CharacterState.STATE_GETTING_TO_POSITION)
             return;
-        if (lockedType is not null)
-        {
-            Log.Warning($"Tried to simply lock movement while it is already locked by {lockedType.Name}", this);
-            return;
-        }
         IsInputLocked = true;
         SetToIdle();
         CurrentState = CharacterState.STATE_LOCKED;
         OnCharMovementLockUpdate.Raise(true);
     }
 
-    /// <summary>Lets the creature go, unless somebody holds it or has a lock of his own. A walk under way goes on.</summary>
+    /// <summary>After it was sent somewhere, the creature hears taps again, unless somebody holds it. A walk under way goes on.</summary>
     public void UnlockMovement()
     {
-        if (lockedType is not null || Hold.Keeps(Control.Creature))
+        if (TryEndLock(null) || Hold.Keeps(Control.Creature))
             return;
         if (CurrentState is not (CharacterState.STATE_WALK or CharacterState.STATE_GETTING_TO_POSITION))
             CurrentState = CharacterState.STATE_UNLOCKING_MOVEMENT;
         IsInputLocked = false;
         OnCharMovementLockUpdate.Raise(false);
-    }
-
-    /// <summary>Locks the creature so that only the same owner can release it.</summary>
-    public void LockMovementStrict<T>()
-    {
-        // An egg's lock passes on to the baby that comes out of it.
-        if (lockedType == typeof(T))
-            return;
-        if (lockedType is not null)
-        {
-            Log.Warning($"Tried to strictly lock movement by {typeof(T).Name} while it is already locked by {lockedType.Name}", this);
-            return;
-        }
-        LockMovement();
-        lockedType = typeof(T);
-    }
-
-    public void UnlockMovementStrict<T>()
-    {
-        if (lockedType != typeof(T))
-            return;
-        lockedType = null;
-        UnlockMovement();
     }
 
     public void OnPaused(bool paused)
