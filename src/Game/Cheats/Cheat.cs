@@ -9,10 +9,10 @@ public sealed class Cheat : Singleton<Cheat>, IUpdate
     const int Left = -1, Right = 1;
 
     /// <summary>The part of the screen's width that each edge takes.</summary>
-    const float areaScreenPercentage = .1f;
+    const float AreaScreenPercentage = .1f;
 
     /// <summary>Longest time between two taps, in seconds.</summary>
-    const float timeoutInterval = 1;
+    const float TimeoutInterval = 1;
 
     /// <summary>In seconds, for a message to fade.</summary>
     const float FadeTime = 1.7f;
@@ -46,8 +46,8 @@ public sealed class Cheat : Singleton<Cheat>, IUpdate
 
     int CheckArea() => (App.Pointer.Position.X / App.Screen.Width) switch
     {
-        < areaScreenPercentage => Left,
-        > 1 - areaScreenPercentage => Right,
+        < AreaScreenPercentage => Left,
+        > 1 - AreaScreenPercentage => Right,
         _ => 0,
     };
 
@@ -64,7 +64,7 @@ public sealed class Cheat : Singleton<Cheat>, IUpdate
     bool Matches(int[] pattern)
     {
         if (pattern[0] == m_input[0] && pattern.Length >= m_input.Count)
-            timeoutTimer = timeoutInterval;
+            timeoutTimer = TimeoutInterval;
         return m_input.SequenceEqual(pattern);
     }
 

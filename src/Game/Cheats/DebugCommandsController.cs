@@ -5,7 +5,7 @@ using Zindlewood.Engine;
 /// <summary>Teaches the testers' console to change the game. What changes is saved at once; the home island shows it by opening again.</summary>
 public sealed class DebugCommandsController : Component
 {
-    const string INCORRECT_PARAMETER_MESSAGE = "Incorrect parameter";
+    const string IncorrectParameterMessage = "Incorrect parameter";
     const string AdultsParameter = "adults";
     const int Diamonds = 350;
     const float TenHours = 36000;
@@ -36,7 +36,7 @@ public sealed class DebugCommandsController : Component
         var parameter = line.Split(' ').ElementAtOrDefault(1) ?? "";
         if (parameter is not ("" or AdultsParameter))
         {
-            Log.Warning(INCORRECT_PARAMETER_MESSAGE);
+            Log.Warning(IncorrectParameterMessage);
             Log.Info($"Available parameter: {AdultsParameter}");
             DebugConsole.ShowLogs();
             return;

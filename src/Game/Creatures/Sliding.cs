@@ -10,7 +10,7 @@ namespace Zindle;
 sealed class Sliding(Component walker, float radius)
 {
     /// <summary>Kept free between the walker and a wall.</summary>
-    const float RESOLVE_PADDING = .02f;
+    const float ResolvePadding = .02f;
 
     /// <summary>Along an obstacle, as a share of its speed.</summary>
     const float SlowestSlide = .5f;
@@ -21,7 +21,7 @@ sealed class Sliding(Component walker, float radius)
     public Vector3 Step(Vector3 current, Vector3 candidate, Vector3 goal)
     {
         var step = candidate - current;
-        if (FindObstacle(current, step, step.Length() + RESOLVE_PADDING) is not { } wall)
+        if (FindObstacle(current, step, step.Length() + ResolvePadding) is not { } wall)
             return candidate;
         var way = Along(wall, current, step, goal);
         if (FindObstacle(current, way, 0, wall.Collider) is not { } other)
@@ -39,7 +39,7 @@ sealed class Sliding(Component walker, float radius)
             side = -side;
         var distance = Math.Min(Math.Max(Vector3.Dot(side, step), step.Length() * SlowestSlide), Vector3.Dot(side, goal - current));
         // How far the walker's side would reach into the wall.
-        var depth = Vector3.Dot(wall.Point - current, normal) + radius + RESOLVE_PADDING;
+        var depth = Vector3.Dot(wall.Point - current, normal) + radius + ResolvePadding;
         return side * distance + normal * depth;
     }
 

@@ -103,7 +103,7 @@ public sealed partial class HomeCaretaker
     {
         using var hold = new Hold(this, Control.Creature);
         baby.MoveMainCharToBaby(teleport: true);
-        yield return CameraController.Instance?.LookAt(baby.Owner, ZoomFactors.Close, FOCUS_ON_BABY_DURATION);
+        yield return CameraController.Instance?.LookAt(baby.Owner, ZoomFactors.Close, FocusOnBabyDuration);
     }
 
     public void BeginEggHatchingSequence(PombyType type)

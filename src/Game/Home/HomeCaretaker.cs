@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>Looks after the houses, the eggs and the residents of the home island, and knows where the creature is.</summary>
 public sealed partial class HomeCaretaker : Singleton<HomeCaretaker>, IUpdate
 {
-    const float FOCUS_ON_BABY_DURATION = 1.6f, MeasureAfter = 4;
+    const float FocusOnBabyDuration = 1.6f, MeasureAfter = 4;
 
     static readonly (int Most, string Label)[] FrameRateLabels =
         [(0, "Home: 0"), (1, "Home: 1"), (6, "Home: up to 6"), (12, "Home: up to 12"), (18, "Home: up to 18"), (24, "Home: up to 24"), (30, "Home: up to 30")];

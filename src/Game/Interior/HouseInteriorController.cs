@@ -12,7 +12,7 @@ public sealed record PlatformWork(AnimatableButton Button, Image ActiveIndicator
 /// </summary>
 public sealed class HouseInteriorController : Component, IAppEvents
 {
-    const float STATE_TRANSITION_DELAY = .5f, INIT_CAMERA_SIZE = 3.5f, ZoomSeconds = 1.5f;
+    const float StateTransitionDelay = .5f, InitCameraSize = 3.5f, ZoomSeconds = 1.5f;
 
     HouseInteriorState state;
     bool stateSwitchInProgress, hasMet;
@@ -81,7 +81,7 @@ public sealed class HouseInteriorController : Component, IAppEvents
             Lesson.BeginTutorial(HouseChar);
         var camera = Stage.MainCamera;
         // The window may get another shape meanwhile.
-        Owner.TweenValue(INIT_CAMERA_SIZE / Stage.CameraSize, 1, ZoomSeconds, share => camera.OrthographicSize = Stage.CameraSize * share).Ease(Ease.OutSine);
+        Owner.TweenValue(InitCameraSize / Stage.CameraSize, 1, ZoomSeconds, share => camera.OrthographicSize = Stage.CameraSize * share).Ease(Ease.OutSine);
     }
 
     void ShowButtons()
@@ -193,9 +193,9 @@ public sealed class HouseInteriorController : Component, IAppEvents
         if (before == HouseInteriorState.Feeding)
             Stage.JumpOnPlatform(DoneBtn.Show);
         state = next;
-        yield return Yielder.Wait(STATE_TRANSITION_DELAY);
+        yield return Yielder.Wait(StateTransitionDelay);
         OnStateStarted(next);
-        yield return Yielder.Wait(STATE_TRANSITION_DELAY);
+        yield return Yielder.Wait(StateTransitionDelay);
         stateSwitchInProgress = false;
     }
 

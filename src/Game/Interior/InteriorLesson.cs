@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>The first visit to a friend at home is about a meal and the birthday that it brings; everything else comes after that.</summary>
 public sealed class InteriorLesson : UIHintable
 {
-    const float HINT_WAIT = 5, HINT_SCALE = .68f, FeedHintWait = 3;
+    const float HintWait = 5, HintScale = .68f, FeedHintWait = 3;
 
     bool hasEnded;
 
@@ -66,6 +66,6 @@ public sealed class InteriorLesson : UIHintable
         if (!hasEnded)
             return;
         InitializeHint();
-        PlayHintTap(BackBtn.Owner, HINT_WAIT, tapsPerAppearance: 1, scale: HINT_SCALE, flipX: true);
+        PlayHintTap(BackBtn.Owner, HintWait, tapsPerAppearance: 1, scale: HintScale, flipX: true);
     }
 }

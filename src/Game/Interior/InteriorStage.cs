@@ -9,25 +9,25 @@ namespace Zindle;
 /// </summary>
 public sealed class InteriorStage : Component
 {
-    const float MIN_WALK_TIME = .75f, VISITOR_MIN_WALK_TIME = 1, VISITOR_WALK_DELAY = .25f, STROLL_TIME = 1;
+    const float MinWalkTime = .75f, VisitorMinWalkTime = 1, VisitorWalkDelay = .25f, StrollTime = 1;
 
     /// <summary>Drawn above this, the two have a chat.</summary>
-    const float DIALOG_PROPABILITY = .7f;
-    const float DIALOG_TIME = 4;
+    const float DialogPropability = .7f;
+    const float DialogTime = 4;
 
     /// <summary>Whole seconds between two walks; the last one never comes.</summary>
-    const int MIN_IDLE_ROUTINE_DELAY = 6, MAX_IDLE_ROUTINE_DELAY = 10;
-    const float VISITOR_REACTION_FREQUENCY = .35f;
+    const int MinIdleRoutineDelay = 6, MaxIdleRoutineDelay = 10;
+    const float VisitorReactionFrequency = .35f;
 
     // Shapes of the screen, width against height, and what they are good for.
-    const float MIN_ASPECT = 1.33f, MAX_ASPECT = 2.33f, MIN_GUEST_VISIBLE_ASPECT = 1.77f, MAX_BOARD_SCALE_ASPECT = 2;
-    const float MIN_CAMERA_SIZE = 5, MAX_CAMERA_SIZE = 6, NarrowestAspect = 1.22f;
+    const float MinAspect = 1.33f, MaxAspect = 2.33f, MinGuestVisibleAspect = 1.77f, MaxBoardScaleAspect = 2;
+    const float MinCameraSize = 5, MaxCameraSize = 6, NarrowestAspect = 1.22f;
     const float UsualAspect = 16 / 9f;
 
     /// <summary>There is more to see above the room than below it, so the camera goes up by this share of what it sees more.</summary>
     const float Rise = .2f;
-    const float LOW_ASPECT_SCREEN_MATCH_VALUE = .8f;
-    const float PLATFORM_MAX_OFFSET = 1.41f, COMPANION_NARROW_POS = 5.26f, COMPANION_WIDE_POS = 4;
+    const float LowAspectScreenMatchValue = .8f;
+    const float PlatformMaxOffset = 1.41f, CompanionNarrowPos = 5.26f, CompanionWidePos = 4;
 
     /// <summary>Where the feet are on the platform, and the highest point of the way there.</summary>
     const float PlatformTop = 1.3f, JumpTop = 2.8f;
@@ -70,7 +70,7 @@ public sealed class InteriorStage : Component
     public FakeAnimal HouseChar => IsPombyAdult ? HouseCharAdult : HouseCharBaby;
 
     /// <summary>What the camera is to see from top to bottom, halved.</summary>
-    public float CameraSize { get; private set; } = MIN_CAMERA_SIZE;
+    public float CameraSize { get; private set; } = MinCameraSize;
 
     FakeAnimal? ActiveVisitor => VisitorChar is { Owner.IsActive: true } visitor ? visitor : null;
 
@@ -121,13 +121,13 @@ public sealed class InteriorStage : Component
     {
         while (true)
         {
-            yield return Wait.Seconds(App.Random.Range(MIN_IDLE_ROUTINE_DELAY, MAX_IDLE_ROUTINE_DELAY));
-            if (ActiveVisitor is { } visitor && App.Random.Value > DIALOG_PROPABILITY)
+            yield return Wait.Seconds(App.Random.Range(MinIdleRoutineDelay, MaxIdleRoutineDelay));
+            if (ActiveVisitor is { } visitor && App.Random.Value > DialogPropability)
                 yield return chat = StartRoutine(Chat(visitor));
             else
             {
                 currentOwnerPoint = OwnerWalkPoints.GetRandomItemFromList(currentOwnerPoint);
-                MoveCharToPoint(HouseChar, currentOwnerPoint, STROLL_TIME);
+                MoveCharToPoint(HouseChar, currentOwnerPoint, StrollTime);
             }
         }
     }
@@ -136,10 +136,10 @@ public sealed class InteriorStage : Component
     {
         var owner = HouseChar;
         owner.HideThoughtBubble();
-        MoveCharToPoint(owner, OwnerTalkPoint, MIN_WALK_TIME);
-        yield return Yielder.Wait(VISITOR_WALK_DELAY);
-        MoveCharToPoint(visitor, GuestTalkPoint, VISITOR_MIN_WALK_TIME);
-        yield return Yielder.Wait(VISITOR_MIN_WALK_TIME);
+        MoveCharToPoint(owner, OwnerTalkPoint, MinWalkTime);
+        yield return Yielder.Wait(VisitorWalkDelay);
+        MoveCharToPoint(visitor, GuestTalkPoint, VisitorMinWalkTime);
+        yield return Yielder.Wait(VisitorMinWalkTime);
         foreach (var isOwner in new[] { true, false, true })
         {
             if (isOwner)
@@ -151,12 +151,12 @@ public sealed class InteriorStage : Component
             else
                 visitor.PlayTalkAnimation(FacingDirection.Left);
             PlayDialogSound(customPitch: isOwner);
-            yield return Yielder.Wait(DIALOG_TIME);
+            yield return Yielder.Wait(DialogTime);
         }
         FallSilent(owner);
         owner.PlayReactionAnimation(playSound: true);
         visitor.PlayReactionAnimation(playSound: false);
-        yield return Yielder.Wait(DIALOG_TIME);
+        yield return Yielder.Wait(DialogTime);
         ReturnCharsToInitialPositions();
         owner.TryShowThoughtBubble();
     }
@@ -187,13 +187,13 @@ public sealed class InteriorStage : Component
     }
 
     /// <inheritdoc cref="MoveCharToPoint"/>
-    public float ReturnOwner() => MoveCharToPoint(HouseChar, OwnerWalkPoints[0], MIN_WALK_TIME);
+    public float ReturnOwner() => MoveCharToPoint(HouseChar, OwnerWalkPoints[0], MinWalkTime);
 
     public void ReturnVisitorToInitialPosition()
     {
         StopVisitorChar(playIdleAnim: false);
         if (ActiveVisitor is { } visitor)
-            MoveCharToPoint(visitor, GuestWalkPoints[0], VISITOR_MIN_WALK_TIME);
+            MoveCharToPoint(visitor, GuestWalkPoints[0], VisitorMinWalkTime);
     }
 
     public void StopVisitorChar(bool playIdleAnim)
@@ -209,7 +209,7 @@ public sealed class InteriorStage : Component
     /// <summary>The guest likes what it sees: always, or now and then.</summary>
     public void TryPlayVisitorReaction(bool forcePlay)
     {
-        if (ActiveVisitor is { } visitor && (forcePlay || App.Random.Value < VISITOR_REACTION_FREQUENCY))
+        if (ActiveVisitor is { } visitor && (forcePlay || App.Random.Value < VisitorReactionFrequency))
             visitor.PlayReactionAnimation(playSound: true);
     }
 
@@ -256,29 +256,29 @@ public sealed class InteriorStage : Component
         // A window that is higher than wide shows as much from side to side as a usual one, and more above and below.
         var isHigh = App.Screen.Aspect < 1;
         var aspect = isHigh ? UsualAspect : App.Screen.Aspect;
-        var isNarrow = aspect < MIN_ASPECT;
-        CameraSize = isHigh ? MIN_CAMERA_SIZE * UsualAspect / App.Screen.Aspect
-            : isNarrow ? MathHelper.Remap(aspect, NarrowestAspect, MIN_ASPECT, MAX_CAMERA_SIZE, MIN_CAMERA_SIZE) : MIN_CAMERA_SIZE;
+        var isNarrow = aspect < MinAspect;
+        CameraSize = isHigh ? MinCameraSize * UsualAspect / App.Screen.Aspect
+            : isNarrow ? MathHelper.Remap(aspect, NarrowestAspect, MinAspect, MaxCameraSize, MinCameraSize) : MinCameraSize;
         MainCamera.OrthographicSize = CameraSize;
         foreach (var canvas in UiScalers)
-            canvas.MatchHeight = isNarrow ? LOW_ASPECT_SCREEN_MATCH_VALUE : 1;
+            canvas.MatchHeight = isNarrow ? LowAspectScreenMatchValue : 1;
         BackgroundScaler.Resize();
-        MainCamera.Place.Position = MainCamera.Place.Position with { Y = (CameraSize - MIN_CAMERA_SIZE) * Rise };
+        MainCamera.Place.Position = MainCamera.Place.Position with { Y = (CameraSize - MinCameraSize) * Rise };
         MoveCharOnAspectChange(aspect);
     }
 
     void MoveCharOnAspectChange(float aspect)
     {
         // On a narrow screen the buttons would lie over the guest's face.
-        VisitorChar?.Owner.SetActive(aspect >= MIN_GUEST_VISIBLE_ASPECT);
-        charJumpOffset = MathHelper.Remap(aspect, MIN_ASPECT, MAX_ASPECT, PLATFORM_MAX_OFFSET, 0);
+        VisitorChar?.Owner.SetActive(aspect >= MinGuestVisibleAspect);
+        charJumpOffset = MathHelper.Remap(aspect, MinAspect, MaxAspect, PlatformMaxOffset, 0);
         var platform = CharPlatform.Place;
         platform.Position = platform.Position with { X = charJumpOffset };
         if (HouseChar.Place.LocalPosition.Y >= PlatformTop)
             HouseChar.Place.LocalPosition = OverPlatform(PlatformTop);
         foreach (var panel in UiPanels)
-            panel.ActiveScale = Math.Clamp(MathHelper.Remap(aspect, MIN_ASPECT, MAX_BOARD_SCALE_ASPECT, .8f, .95f), 0, 1);
+            panel.ActiveScale = Math.Clamp(MathHelper.Remap(aspect, MinAspect, MaxBoardScaleAspect, .8f, .95f), 0, 1);
         var companion = CompanionEnabler.Place;
-        companion.LocalPosition = companion.LocalPosition with { X = MathHelper.Remap(aspect, MIN_ASPECT, MAX_ASPECT, COMPANION_NARROW_POS, COMPANION_WIDE_POS) };
+        companion.LocalPosition = companion.LocalPosition with { X = MathHelper.Remap(aspect, MinAspect, MaxAspect, CompanionNarrowPos, CompanionWidePos) };
     }
 }

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The button of a shelf. It shows the shelf's cards one after the other and marks what is worn.</summary>
 public sealed class DressUpCategory : AnimatableButton
 {
-    const float itemsAppearInterval = .05f;
+    const float ItemsAppearInterval = .05f;
 
     static readonly Vector2 NewPlace = new(25, 25);
 
@@ -83,7 +83,7 @@ public sealed class DressUpCategory : AnimatableButton
         RemoveButton.ShowItem();
         foreach (var card in CategoryItems)
         {
-            yield return Yielder.Wait(itemsAppearInterval);
+            yield return Yielder.Wait(ItemsAppearInterval);
             card.ShowItem();
         }
     }

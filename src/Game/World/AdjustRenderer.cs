@@ -7,7 +7,7 @@ namespace Zindle;
 [Asleep]
 public sealed class AdjustRenderer : Component
 {
-    const float SEARCH_DIST = 20;
+    const float SearchDist = 20;
 
     readonly Hit[] hits = new Hit[1];
 
@@ -30,7 +30,7 @@ public sealed class AdjustRenderer : Component
     /// <summary>False when nothing lies that way. What isn't ground moves nobody.</summary>
     bool TrySetOnGround(Vector3 bottom, Vector3 direction, float depth)
     {
-        if (App.Physics.Raycast(new(bottom, direction), SEARCH_DIST, hits, 1u << ObjectLayers.Ground) == 0)
+        if (App.Physics.Raycast(new(bottom, direction), SearchDist, hits, 1u << ObjectLayers.Ground) == 0)
             return false;
         if (hits[0].Object.Get<Ground>() is not null)
             Place.LocalPosition += direction * hits[0].Distance + Vector3.UnitZ * depth;
@@ -43,8 +43,8 @@ public sealed class AdjustRenderer : Component
             line.Destroy();
         if (!DrawSearchRays)
             return;
-        Owner.Add(new LineView { Width = .1f, IsFlat = false, Tint = Tint.Hex("e0443c") }).SetPoints(bottom, bottom + Vector3.UnitY * SEARCH_DIST);
-        Owner.Add(new LineView { Width = .1f, IsFlat = false, Tint = Tint.Hex("3c7be0") }).SetPoints(bottom, bottom - Vector3.UnitY * SEARCH_DIST);
+        Owner.Add(new LineView { Width = .1f, IsFlat = false, Tint = Tint.Hex("e0443c") }).SetPoints(bottom, bottom + Vector3.UnitY * SearchDist);
+        Owner.Add(new LineView { Width = .1f, IsFlat = false, Tint = Tint.Hex("3c7be0") }).SetPoints(bottom, bottom - Vector3.UnitY * SearchDist);
     }
 
     public void Reset() => (Place.LocalPosition, Place.Rotation) = (Vector3.Zero, Quaternion.Identity);

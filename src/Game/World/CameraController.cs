@@ -12,10 +12,10 @@ public enum ZoomFactors { None = 0, VeryFar = 1, Far = 2, Medium = 3, Close = 4,
 public sealed class CameraController : Singleton<CameraController>, ILateUpdate
 {
     /// <summary>Degrees of view added for each unit of the creature's speed.</summary>
-    const float VELOCITY_MODIFIER = .2f;
+    const float VelocityModifier = .2f;
 
     // Seconds in which the camera about catches up.
-    const float CHAR_FOLLOW_ST = .3f;
+    const float CharFollowSt = .3f;
     const float ZoomSmoothTime = .5f;
 
     /// <summary>Width of the screen against its height. On a narrower one the camera sees as much to both sides as on this one, and more above and below.</summary>
@@ -250,7 +250,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
         {
             CurrentFocusTarget = character.Owner;
             Follow();
-            zoomFov = initFov + (isIdle ? 0 : character.CharVelocity * VELOCITY_MODIFIER);
+            zoomFov = initFov + (isIdle ? 0 : character.CharVelocity * VelocityModifier);
         }
         else if (IsFocusingOnTarget)
             Focus();
@@ -297,7 +297,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     {
         if (CurrentFocusTarget is { } target)
             targetCameraPos = target.Place.Position + targetOffset;
-        Place.Position = Smooth.Damp(Position, targetCameraPos, ref velocity, CHAR_FOLLOW_ST, Time.Delta);
+        Place.Position = Smooth.Damp(Position, targetCameraPos, ref velocity, CharFollowSt, Time.Delta);
     }
 
     /// <summary>The corners of what it sees of a plane at some height: lower left, upper left, upper right, lower right. Valid until the next call.</summary>

@@ -7,7 +7,7 @@ namespace Zindle;
 public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
 {
     /// <summary>Seconds that may lie between two taps of one series.</summary>
-    const float m_doubleTapSensitivity = 2;
+    const float DoubleTapSensitivity = 2;
     const float Reach = 1000;
 
     /// <summary>A share of the screen's height. A finger that slides farther steers; less is the tremble of a small hand.</summary>
@@ -18,7 +18,7 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
 
     readonly Hit[] hits = new Hit[32];
     Vector3 inputPosGround;
-    float lastClickTime = m_doubleTapSensitivity;
+    float lastClickTime = DoubleTapSensitivity;
     bool sawPress;
 
     /// <summary>What the finger went down on, until it begins to steer.</summary>
@@ -90,7 +90,7 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
     /// <summary>Counts a tap to the series, or begins another one.</summary>
     public void ChechForMulipleTaps()
     {
-        TapCount = lastClickTime < m_doubleTapSensitivity ? Math.Min(TapCount + 1, Config.maxMultipleTaps) : 1;
+        TapCount = lastClickTime < DoubleTapSensitivity ? Math.Min(TapCount + 1, Config.maxMultipleTaps) : 1;
         lastClickTime = 0;
     }
 

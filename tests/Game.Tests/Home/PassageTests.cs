@@ -75,7 +75,7 @@ public sealed class PassageTests : IDisposable
             game.RunUntil(() => HouseOf(friend).HouseIsAccessible, atMost: 5);
             game.WaitForFreedom();
             Assert.Equal(0, HouseOf(friend).Price.PriceTag.Diamond.Greyness);
-                        var house = $"house-{HouseOf(friend).Number}";
+            var house = $"house-{HouseOf(friend).Number}";
             game.FindWay(game.InFrontOf(house));
             game.Run(1);
             game.Tap(HouseOf(friend).Price.PriceTag.Owner);

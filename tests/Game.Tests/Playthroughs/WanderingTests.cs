@@ -41,7 +41,7 @@ public sealed class WanderingTests : IDisposable
             }
             var (finger, goal) = FindFreeGround();
             game.Tap(finger);
-            game.RunUntil(() => IsFree(game.Player.Position, .7f) 
+            game.RunUntil(() => IsFree(game.Player.Position, .7f)
                 ? game.Player.CurrentState == Character.CharacterState.STATE_IDLE
                 : throw game.Failed($"The creature is in {met[0].Owner.Path}"));
             if (Vector3.Distance(game.Player.Position, goal) > .3f)

@@ -9,7 +9,7 @@ namespace Zindle;
 /// </summary>
 public sealed class ActiveAreaV2 : Hintable, ITriggerEnter, ITriggerExit
 {
-    const float HINT_WAIT = 2.5f;
+    const float HintWait = 2.5f;
 
     bool m_charInRange, m_isActive;
 
@@ -95,7 +95,7 @@ public sealed class ActiveAreaV2 : Hintable, ITriggerEnter, ITriggerExit
         if (IsKnown || !ShowsHints)
             return;
         InitializeHint(Place.Position, Owner, HintTarget ?? Owner);
-        PlayHintTap(HINT_WAIT);
+        PlayHintTap(HintWait);
     }
 
     public void DisableHint() => DestroyHint();

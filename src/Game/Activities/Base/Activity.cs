@@ -16,7 +16,7 @@ public abstract class Activity : UIHintable
     protected const float DEFAULT_AREA_TRIGGER_SIZE = 20, DEFAULT_INNER_AREA_TRIGGER_SIZE = 6.16f;
 
     /// <summary>From an activity to where the creature stands, unless it has a place of its own.</summary>
-    const float m_waitDistance = 5;
+    const float WaitDistance = 5;
 
     /// <summary>How near the creature must come to where it was sent.</summary>
     const float ArrivalError = .5f;
@@ -102,7 +102,7 @@ public abstract class Activity : UIHintable
     IEnumerator<Wait?> TakePlaces(Character character)
     {
         CameraController.Instance?.LookAt(FocusTarget, ZoomFactor);
-        var place = (Rendezvous?.Place.Position ?? Place.Position - Vector3.UnitX * m_waitDistance) with { Y = 0 };
+        var place = (Rendezvous?.Place.Position ?? Place.Position - Vector3.UnitX * WaitDistance) with { Y = 0 };
         yield return character.GoToPosition(place);
         if (State != ActivityState.STATE_PREPARING)
             yield break;

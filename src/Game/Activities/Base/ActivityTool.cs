@@ -8,7 +8,7 @@ public abstract class ActivityTool : Component, IUpdate, IPointerDown, IPointerU
 {
     public enum ActivityToolState { STATE_DISABLED = 0, STATE_APPEARING = 1, STATE_IDLE = 2, STATE_PICKED = 3, STATE_HIDING = 4, STATE_RELEASED = 5 }
 
-    const float m_animDuration = .25f;
+    const float AnimDuration = .25f;
 
     /// <summary>It is tilted while it is held.</summary>
     static readonly Quaternion Tilt = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI / 4);
@@ -98,7 +98,7 @@ public abstract class ActivityTool : Component, IUpdate, IPointerDown, IPointerU
     void Move()
     {
         m_timer += Time.Delta;
-        var share = Math.Min(1, m_timer / m_animDuration);
+        var share = Math.Min(1, m_timer / AnimDuration);
         if (!IsToolReleased)
             Place.LocalScale = Vector3.Lerp(m_startScale, m_targetScale, share);
         if (!IsToolAppearing)

@@ -12,7 +12,7 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
     public enum DragDropPartState { STATE_DISABLED = 0, STATE_ENABLED = 1, STATE_PICKED = 2, STATE_SNAPPING = 3, STATE_COMPLETED = 4 }
 
     public const int PICKED_UP_ORDER_IN_LAYER = 100;
-    const float ANIM_DURATION = .25f, ANIM_SPEED = 5, Breath = .1f;
+    const float AnimDuration = .25f, AnimSpeed = 5, Breath = .1f;
 
     /// <summary>Seconds in which a part comes from its spot to the finger.</summary>
     const float LiftSeconds = .08f;
@@ -104,7 +104,7 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
         switch (m_state)
         {
             case DragDropPartState.STATE_ENABLED:
-                Place.LocalScale = m_initialScale * (1 + Breath * MathF.Sin(ANIM_SPEED * (float)Time.Now));
+                Place.LocalScale = m_initialScale * (1 + Breath * MathF.Sin(AnimSpeed * (float)Time.Now));
                 break;
             case DragDropPartState.STATE_PICKED:
                 FollowFinger();
@@ -202,7 +202,7 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
     void Slide()
     {
         m_timer += Time.Delta;
-        var share = Math.Min(1, m_timer / ANIM_DURATION);
+        var share = Math.Min(1, m_timer / AnimDuration);
         (Place.Position, Place.LocalAngle) = (Vector3.Lerp(m_moveStartPosition, m_targetPosition, share), m_targetRotation * share);
         if (share < 1)
             return;

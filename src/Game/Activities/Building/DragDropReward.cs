@@ -7,7 +7,7 @@ public abstract class DragDropReward : Component, IUpdate
 {
     public enum DragDropRewardState { STATE_STATIC = 0, STATE_APPEARING = 1 }
 
-    const float ANIM_DURATION = .25f;
+    const float AnimDuration = .25f;
 
     DragDropRewardState m_state;
     float m_timer;
@@ -38,9 +38,9 @@ public abstract class DragDropReward : Component, IUpdate
         if (m_state != DragDropRewardState.STATE_APPEARING)
             return;
         m_timer += Time.Delta;
-        if (m_timer < ANIM_DURATION)
+        if (m_timer < AnimDuration)
         {
-            Show(float.Lerp(Transparent, Opaque, m_timer / ANIM_DURATION));
+            Show(float.Lerp(Transparent, Opaque, m_timer / AnimDuration));
             return;
         }
         (m_timer, m_state) = (0, DragDropRewardState.STATE_STATIC);

@@ -7,7 +7,7 @@ namespace Zindle;
 public sealed class EggBailout : Fighting
 {
     /// <summary>How near the creature comes to fetch the egg.</summary>
-    const float MIN_DISTANCE_FROM_CHAR_TO_COLLECT = 7.5f;
+    const float MinDistanceFromCharToCollect = 7.5f;
 
     /// <summary>
     /// The creature fetches the egg from the viewer's side, where no flag stands before it: at least so far in front, as a
@@ -107,6 +107,6 @@ public sealed class EggBailout : Fighting
     {
         var way = Character.Direction(Place.Position, creature);
         way.Z = Math.Min(way.Z, LeastInFront);
-        return Place.Position + Vector3.Normalize(way) * MIN_DISTANCE_FROM_CHAR_TO_COLLECT;
+        return Place.Position + Vector3.Normalize(way) * MinDistanceFromCharToCollect;
     }
 }

@@ -24,7 +24,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     }
 
     /// <summary>Balls that it takes.</summary>
-    const int ENEMY_HEALTH = 1;
+    const int EnemyHealth = 1;
 
     /// <summary>How near its middle comes to a wall, or to another raccoon's side.</summary>
     const float Radius = 1.6f;
@@ -33,21 +33,21 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     const int PlacesToChoose = 5;
 
     /// <summary>Units per second.</summary>
-    const float ENEMY_WALK_SPEED = 5, ENEMY_RUN_SPEED = 12;
+    const float EnemyWalkSpeed = 5, EnemyRunSpeed = 12;
 
     /// <summary>This near counts as there.</summary>
-    const float ERR = .1f;
+    const float Err = .1f;
 
     /// <summary>A step shorter than this (squared) means that it is held up.</summary>
-    const float WALK_THRESH = .001f;
+    const float WalkThresh = .001f;
 
     /// <summary>Seconds between two walks, and how much they vary.</summary>
-    const float IDLE_DURATION = 1, m_defaultIdleDurationOffsetPercentage = .2f;
+    const float IdleDuration = 1, DefaultIdleDurationOffsetPercentage = .2f;
 
     /// <summary>How near it comes for a shove, and from how near it still meets.</summary>
-    const float ENEMY_MELEE_APPROACH_RANGE = 3, ENEMY_MELEE_ATTACK_RANGE = 10;
+    const float EnemyMeleeApproachRange = 3, EnemyMeleeAttackRange = 10;
 
-    const float PUSH_STRENGTH = 7;
+    const float PushStrength = 7;
 
     /// <summary>It shoves from beside the creature, and a little behind: nearer to the viewer it would hide a face.</summary>
     const float Beside = 2.85f, Behind = .5f;
@@ -59,13 +59,13 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     const float WideReach = 5, OwnReach = 2.8f;
 
     /// <summary>Seconds that it runs before it is gone in a puff, which everybody should see.</summary>
-    const float SHAMEFUL_RUNAWAY_DURATION = .7f;
+    const float ShamefulRunawayDuration = .7f;
 
     /// <summary>How far its way out may stray from straight away from the creature, in radians.</summary>
     const float LargestDetour = 1;
 
     readonly Sliding sliding;
-    int m_health = ENEMY_HEALTH;
+    int m_health = EnemyHealth;
     Vector3 m_initialPos, m_targetPos;
     float m_speed, m_timer;
 
@@ -135,7 +135,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
 
     void SetToIdle()
     {
-        m_timer = IDLE_DURATION * (1 + App.Random.Range(-1f, 1f) * m_defaultIdleDurationOffsetPercentage);
+        m_timer = IdleDuration * (1 + App.Random.Range(-1f, 1f) * DefaultIdleDurationOffsetPercentage);
         Animations.PlayIdle();
         State = EnemyState.IDLE;
     }
@@ -155,7 +155,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     void StartPatrol()
     {
         m_targetPos = Enumerable.Range(0, PlacesToChoose).Select(_ => PlaceToStroll()).MaxBy(RoomAt);
-        m_speed = ENEMY_WALK_SPEED;
+        m_speed = EnemyWalkSpeed;
         Animations.PlayWalk(m_targetPos - Position);
         State = EnemyState.PATROLLING;
     }
@@ -187,7 +187,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     {
         if (SpottedChar is { } character && ActivityManager.Instance?.IsActivityInProgress(Fight) == true)
             Defendable_OnCharEntered(character);
-        else if (Vector3.Distance(Position, m_targetPos) < ERR || !TryMove())
+        else if (Vector3.Distance(Position, m_targetPos) < Err || !TryMove())
             SetToIdle();
     }
 
@@ -209,7 +209,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
 
     void StartSeekingCharacter()
     {
-        m_speed = ENEMY_RUN_SPEED;
+        m_speed = EnemyRunSpeed;
         State = EnemyState.SEEKING_CHAR;
         SeekCharacter();
     }
@@ -222,13 +222,13 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
             return;
         }
         var way = m_targetPos - Position;
-        if (way.Length() > ERR && TryMove())
+        if (way.Length() > Err && TryMove())
         {
             Animations.PlayRun(way);
             return;
         }
         var direction = character.Position - Position;
-        if (direction.Length() > ENEMY_MELEE_APPROACH_RANGE)
+        if (direction.Length() > EnemyMeleeApproachRange)
         {
             SetToIdle();
             return;
@@ -252,8 +252,8 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     void Push()
     {
         // Whoever is about to throw gets to throw.
-        if (SpottedChar is { IsAttacking: false } character && CanTease && Vector3.Distance(Position, character.Position) < ENEMY_MELEE_ATTACK_RANGE)
-            character.GetPushed(Character.Direction(Position, character.Position), PUSH_STRENGTH);
+        if (SpottedChar is { IsAttacking: false } character && CanTease && Vector3.Distance(Position, character.Position) < EnemyMeleeAttackRange)
+            character.GetPushed(Character.Direction(Position, character.Position), PushStrength);
     }
 
     /// <summary>It stands there and is pleased with itself, so that small hands have time for a ball.</summary>
@@ -262,7 +262,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     /// <summary>False when something holds it up.</summary>
     bool TryMove()
     {
-        SoundInterface.PlayFootStepByIsland(m_speed == ENEMY_RUN_SPEED ? Config.POMBLE_RUN_AUDIO_PITCH : Config.POMBLE_WALK_AUDIO_PITCH, Owner);
+        SoundInterface.PlayFootStepByIsland(m_speed == EnemyRunSpeed ? Config.POMBLE_RUN_AUDIO_PITCH : Config.POMBLE_WALK_AUDIO_PITCH, Owner);
         return TryStep();
     }
 
@@ -270,7 +270,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     {
         var before = Position;
         Place.Position = sliding.Step(before, MathHelper.MoveTowards(before, m_targetPos, m_speed * Time.Delta) with { Y = 0 }, m_targetPos);
-        return Vector3.DistanceSquared(Position, before) > WALK_THRESH;
+        return Vector3.DistanceSquared(Position, before) > WalkThresh;
     }
 
     public void OnTriggerEnter(Collider other)
@@ -294,7 +294,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
         }
         var away = Position - (Player.Creature?.Place.Position ?? Position);
         m_targetPos = Position + DirectionOf(MathF.Atan2(away.X, away.Z) + App.Random.Range(-LargestDetour, LargestDetour)) * 100;
-        (m_speed, m_timer) = (ENEMY_RUN_SPEED, SHAMEFUL_RUNAWAY_DURATION);
+        (m_speed, m_timer) = (EnemyRunSpeed, ShamefulRunawayDuration);
         Animations.PlayRun(m_targetPos - Position);
         Paws.Place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(m_targetPos.X - Position.X, m_targetPos.Z - Position.Z));
         Paws.Play();

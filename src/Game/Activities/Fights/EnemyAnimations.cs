@@ -7,8 +7,8 @@ namespace Zindle;
 public sealed class EnemyAnimations : SpineAnimationBase
 {
     // How fast its legs go: they keep up with the ground at each speed.
-    const float ENEMY_WALK_ANIM_TIMESCALE = 1.5f, ENEMY_RUN_ANIM_TIMESCALE = 3.6f;
-    const string attackMomentLabel = "Attack";
+    const float EnemyWalkAnimTimescale = 1.5f, EnemyRunAnimTimescale = 3.6f;
+    const string AttackMomentLabel = "Attack";
 
     // Whatever it was doing ends also where nobody sees it.
     public override bool UpdateWhenInvisible => true;
@@ -20,9 +20,9 @@ public sealed class EnemyAnimations : SpineAnimationBase
 
     public void PlaySurprise(Action callback) => Play(Named("surprise"))?.Completed.Add(_ => callback());
 
-    public void PlayWalk(Vector3 direction) => PlayGait(direction, ENEMY_WALK_ANIM_TIMESCALE);
+    public void PlayWalk(Vector3 direction) => PlayGait(direction, EnemyWalkAnimTimescale);
 
-    public void PlayRun(Vector3 direction) => PlayGait(direction, ENEMY_RUN_ANIM_TIMESCALE);
+    public void PlayRun(Vector3 direction) => PlayGait(direction, EnemyRunAnimTimescale);
 
     void PlayGait(Vector3 direction, float timeScale)
     {
@@ -40,7 +40,7 @@ public sealed class EnemyAnimations : SpineAnimationBase
         var hasMet = false;
         attack.EventHappened.Add((_, name) =>
         {
-            if (name == attackMomentLabel)
+            if (name == AttackMomentLabel)
                 Meet();
         });
         attack.Completed.Add(_ =>

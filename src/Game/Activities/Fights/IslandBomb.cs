@@ -7,8 +7,8 @@ namespace Zindle;
 public sealed class IslandBomb : Component
 {
     /// <summary>How high it flies, as a share of the way.</summary>
-    const float DISTANCE_HEIGHT_MULTIPLIER = .6f;
-    const float TIME_TO_REACH_TARGET = 1.25f;
+    const float DistanceHeightMultiplier = .6f;
+    const float TimeToReachTarget = 1.25f;
 
     /// <summary>It is caught after this share of its flight, which would end behind the creature.</summary>
     const float CaughtAfter = .85f, BehindCreature = 2;
@@ -28,9 +28,9 @@ public sealed class IslandBomb : Component
         using var hold = new Hold(this, Control.Creature);
         using var look = CameraController.Instance?.LookAt(Owner, ZoomFactors.Medium);
         var (start, end) = (Place.Position, creature + Character.Direction(Place.Position, creature) * BehindCreature);
-        var height = Vector3.Distance(start, end) * DISTANCE_HEIGHT_MULTIPLIER;
-        Owner.TweenValue(0, 1, TIME_TO_REACH_TARGET, share => Place.Position = MathHelper.Parabola(start, end, height, share));
-        yield return Yielder.Wait(TIME_TO_REACH_TARGET * CaughtAfter);
+        var height = Vector3.Distance(start, end) * DistanceHeightMultiplier;
+        Owner.TweenValue(0, 1, TimeToReachTarget, share => Place.Position = MathHelper.Parabola(start, end, height, share));
+        yield return Yielder.Wait(TimeToReachTarget * CaughtAfter);
         Get<SpriteView>()?.Enabled = false;
         var bomb = App.World.Spawn(new BombTemplate()).Need<Bomb>();
         var caught = new Callback();

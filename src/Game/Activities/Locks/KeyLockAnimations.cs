@@ -7,7 +7,7 @@ public enum KeyLockAnimation { None = 0, Idle = 1, NotEnough = 2, Unlock = 3, Le
 /// <summary>Moves a gate and the padlock on it.</summary>
 public sealed class KeyLockAnimations : SpineAnimationBase
 {
-    const string idle = "idle", notEnough = "notEnough", unlock = "unlock", leave = "leave";
+    const string Idle = "idle", NotEnough = "notEnough", Unlock = "unlock", Leave = "leave";
 
     protected override void OnCreated() => PlayAnimationLoop(KeyLockAnimation.Idle);
 
@@ -28,10 +28,10 @@ public sealed class KeyLockAnimations : SpineAnimationBase
     {
         var name = animation switch
         {
-            KeyLockAnimation.Idle => idle,
-            KeyLockAnimation.NotEnough => notEnough,
-            KeyLockAnimation.Unlock => unlock,
-            KeyLockAnimation.Leave => leave,
+            KeyLockAnimation.Idle => Idle,
+            KeyLockAnimation.NotEnough => NotEnough,
+            KeyLockAnimation.Unlock => Unlock,
+            KeyLockAnimation.Leave => Leave,
             _ => null,
         };
         return name is null ? null : SkeletonAnimation.Puppet.Data.FindAnimation(name);

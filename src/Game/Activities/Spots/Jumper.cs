@@ -4,7 +4,7 @@ namespace Zindle;
 public sealed class Jumper : Minigame
 {
     // Platforms.
-    const int minJumpCount = 15, maxJumpCount = 40, jumpCountIncrement = 5;
+    const int MinJumpCount = 15, MaxJumpCount = 40, JumpCountIncrement = 5;
 
     public override Scenes TargetScene => Scenes.Jumper;
     public override bool IsSuccessfullyCompleted => JumperData.Instance.IsSuccess;
@@ -20,6 +20,6 @@ public sealed class Jumper : Minigame
         base.HandOver();
         var game = JumperData.Instance;
         game.IsSuccess = false;
-        game.JumpCountToComplete = Math.Min(minJumpCount + jumpCountIncrement * (Data?.completedCount ?? 0), maxJumpCount);
+        game.JumpCountToComplete = Math.Min(MinJumpCount + JumpCountIncrement * (Data?.completedCount ?? 0), MaxJumpCount);
     }
 }

@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>A buried chest. Each tap lets the creature dig once, and the one after the last dig opens it.</summary>
 public sealed class DressUpRewardChest : SpineAnimationBase, IPointerClick
 {
-    const int TAP_COUNT_TO_COMPLETE = 3;
+    const int TapCountToComplete = 3;
 
     /// <summary>Until the paws have reached the soil.</summary>
     const float SoilFliesAfter = .5f;
@@ -34,7 +34,7 @@ public sealed class DressUpRewardChest : SpineAnimationBase, IPointerClick
     {
         if (digInProgress)
             return;
-        if (tapCount == TAP_COUNT_TO_COMPLETE)
+        if (tapCount == TapCountToComplete)
         {
             onCompleteDig?.Invoke();
             return;
@@ -51,7 +51,7 @@ public sealed class DressUpRewardChest : SpineAnimationBase, IPointerClick
     public void UpdateDigVisuals()
     {
         SkeletonAnimation.Puppet.Play(MainTrack, $"dig{tapCount}");
-        if (tapCount == TAP_COUNT_TO_COMPLETE)
+        if (tapCount == TapCountToComplete)
             SkeletonAnimation.Puppet.Queue(MainTrack, "idle", true);
     }
 }

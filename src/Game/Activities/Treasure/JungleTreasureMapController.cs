@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>Leads a new player from one thing in the jungle to the next. Later it is an island like the others.</summary>
 public sealed class JungleTreasureMapController : TreasureMapController
 {
-    const float WAIT_FOR_RESPAWN = 1;
+    const float WaitForRespawn = 1;
 
     Routine? respawnRoutine;
 
@@ -48,7 +48,7 @@ public sealed class JungleTreasureMapController : TreasureMapController
     IEnumerator<Wait?> LeadOn()
     {
         ClearPath();
-        yield return Yielder.Wait(WAIT_FOR_RESPAWN);
+        yield return Yielder.Wait(WaitForRespawn);
         CreatePath();
     }
 

@@ -9,8 +9,8 @@ namespace Zindle;
 /// </summary>
 public class TreasureMapController : PathBase
 {
-    const float TUTORIAL_HINT_DELAY = 1;
-    const int UNLOCKED_MAPS_COUNT = 5;
+    const float TutorialHintDelay = 1;
+    const int UnlockedMapsCount = 5;
 
     /// <summary>The line ends before what is to be done, towards the viewer.</summary>
     static readonly Vector3 Before = new(0, 0, -3);
@@ -91,11 +91,11 @@ public class TreasureMapController : PathBase
     {
         using var hold = new Hold(this);
         if (!Progress.IsTreasureMapUnlocked)
-            Progress.SetUnlockedTreasureMapsCount(UNLOCKED_MAPS_COUNT);
+            Progress.SetUnlockedTreasureMapsCount(UnlockedMapsCount);
         ToggleMapButton(false);
         Tutorials.SetTutorialActive(TutorialTypes.TreasureMap, true);
         Tutorials.IsShowingTreasureMapHint = true;
-        yield return Yielder.Wait(TUTORIAL_HINT_DELAY);
+        yield return Yielder.Wait(TutorialHintDelay);
         ToggleMapButton(true);
         yield return null;
         yield return null;

@@ -15,7 +15,7 @@ public interface IThirsty
 sealed class Growth(Component plant, float speed)
 {
     /// <summary>How fast the effect of a drop wears off.</summary>
-    const float DAMP_SPEED = 2.5f;
+    const float DampSpeed = 2.5f;
 
     AnimationEntry? movement;
     float timeScale;
@@ -41,7 +41,7 @@ sealed class Growth(Component plant, float speed)
         if (movement is null or { IsComplete: true })
             return movement is not null;
         movement.TimeScale = Math.Clamp(timeScale, 0, 1);
-        timeScale = MathHelper.MoveTowards(timeScale, 0, DAMP_SPEED * plant.Time.Delta);
+        timeScale = MathHelper.MoveTowards(timeScale, 0, DampSpeed * plant.Time.Delta);
         if (timeScale > 0)
             SoundInterface.PlaySoundSafe(ActivitySounds.WateringPlantGrowing, plant.Owner, loop: true);
         else

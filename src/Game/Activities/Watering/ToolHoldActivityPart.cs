@@ -7,16 +7,16 @@ namespace Zindle;
 public sealed class ToolHoldActivityPart : ActivityPart, IUpdate, IThirsty
 {
     /// <summary>How fast each drop makes it grow.</summary>
-    const float ANIM_SPEED = 30;
+    const float AnimSpeed = 30;
 
-    const string waiting = "waiting", disabled = "disabled", watering = "watering";
+    const string Waiting = "waiting", Disabled = "disabled", Watering = "watering";
 
     /// <summary>The middle of the open flower.</summary>
     static readonly Vector3 Head = new(0, 3, -.2f);
 
     readonly Growth growth;
 
-    public ToolHoldActivityPart() => growth = new(this, ANIM_SPEED);
+    public ToolHoldActivityPart() => growth = new(this, AnimSpeed);
 
     public required SkeletonView Figure { get; init; }
     public ProgressBar? ProgressBar { get => growth.ProgressBar; init => growth.ProgressBar = value; }
@@ -29,7 +29,7 @@ public sealed class ToolHoldActivityPart : ActivityPart, IUpdate, IThirsty
     public override void Initialize()
     {
         base.Initialize();
-        Play(disabled, loop: true);
+        Play(Disabled, loop: true);
     }
 
     AnimationEntry? Play(string movement, bool loop) => Figure.Puppet.Play(0, movement, loop);
@@ -37,13 +37,13 @@ public sealed class ToolHoldActivityPart : ActivityPart, IUpdate, IThirsty
     public override void SetToWaiting()
     {
         base.SetToWaiting();
-        Play(waiting, loop: true);
+        Play(Waiting, loop: true);
     }
 
     public override void Begin()
     {
         base.Begin();
-        growth.Begin(Play(watering, loop: false), Celebrate);
+        growth.Begin(Play(Watering, loop: false), Celebrate);
     }
 
     void Celebrate(string moment)
@@ -64,7 +64,7 @@ public sealed class ToolHoldActivityPart : ActivityPart, IUpdate, IThirsty
     {
         if (!IsPartEnabled || !growth.IsOver())
             return;
-        Play(disabled, loop: true);
+        Play(Disabled, loop: true);
         OnCompleted.Raise();
         Disable();
     }

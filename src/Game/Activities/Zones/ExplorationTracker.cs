@@ -31,7 +31,7 @@ public sealed class ExplorationTracker : Component
 /// <summary>The threshold of a zone, reported when the creature first crosses it.</summary>
 public sealed class ExplorationZone : Component, ITriggerEnter
 {
-    const string CATEGORY = "Exploration_NoKeys2";
+    const string Category = "Exploration_NoKeys2";
 
     Island m_island;
 
@@ -45,7 +45,7 @@ public sealed class ExplorationZone : Component, ITriggerEnter
             return;
         IsWaiting = false;
         if (Config.TRACKING_ENABLED)
-            GoogleAnalytics.TrackEvent(CATEGORY, m_island.ToString(), Owner.Name);
+            GoogleAnalytics.TrackEvent(Category, m_island.ToString(), Owner.Name);
     }
 }
 

@@ -22,7 +22,7 @@ public sealed class AdData(int ad_network_id, string key, string key_no_comp, st
     public const int STATE_LOADED = 2;
 
     // Seconds: the first wait after a failure, and how long a load may take.
-    const int DEFAULT_TIMEOUT_LENGHT = 3;
+    const int DefaultTimeoutLenght = 3;
     const double LoadTimeout = 10;
 
     double load_start;
@@ -99,5 +99,5 @@ public sealed class AdData(int ad_network_id, string key, string key_no_comp, st
     void NoteLoadTime() => LoadTimeInMS = (int)(SecondsLoading * 1000);
 
     /// <summary>Seconds to wait after so many failures in a row.</summary>
-    public static double GetTimeoutLenght(int iteration) => iteration <= 0 ? 0 : DEFAULT_TIMEOUT_LENGHT * Math.Pow(2, iteration - 1);
+    public static double GetTimeoutLenght(int iteration) => iteration <= 0 ? 0 : DefaultTimeoutLenght * Math.Pow(2, iteration - 1);
 }

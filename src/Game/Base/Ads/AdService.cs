@@ -21,7 +21,7 @@ public abstract partial class AdService
     public const string EVENT_FINISHED = "finished";
 
     // Seconds that an ad may take to open. An ad that never says that it has opened counts as watched.
-    const float AD_FAILED_TIMEOUT_ANDROID = 5;
+    const float AdFailedTimeoutAndroid = 5;
     const float DefaultRewardTime = 10;
 
     AppConfigAdNetworkSettings limits = new();
@@ -61,7 +61,7 @@ public abstract partial class AdService
 
     /// <summary>The last show earned its reward.</summary>
     public bool ad_completed { get; protected set; }
-    public float ad_failed_timeout { get; protected set; } = AD_FAILED_TIMEOUT_ANDROID;
+    public float ad_failed_timeout { get; protected set; } = AdFailedTimeoutAndroid;
     public bool test_mode { get; protected set; }
 
     /// <summary>The game itself paints its ads. Any other ad stops the game, so frames that pass tell that it has gone.</summary>
@@ -97,7 +97,7 @@ public abstract partial class AdService
     /// <summary>Shows an ad; false when it turned out not to be there. A network calls this first, then its own show.</summary>
     public virtual bool ShowAd(AdData ad)
     {
-        (ad_failed_timeout, ad_started) = (AD_FAILED_TIMEOUT_ANDROID, false);
+        (ad_failed_timeout, ad_started) = (AdFailedTimeoutAndroid, false);
         ad_show_start = App.Current.Time.RealNow;
         ad_showing = ad;
         location_showing = ad.ad_location;

@@ -6,7 +6,7 @@ namespace Lumoria;
 /// <summary>Tells the analytics how many ads a player has watched by the time of 30, 60, 120 and 300 minutes of play.</summary>
 public static class AdsPerMinuteTracker
 {
-    const string ADS_OVER_TIME_SAVEDATA_KEY = "AdsPerMinute";
+    const string AdsOverTimeSavedataKey = "AdsPerMinute";
 
     static readonly int[] minutesToTrack = [30, 60, 120, 300];
     static readonly PerGame<State> Current = new(() => new());
@@ -24,7 +24,7 @@ public static class AdsPerMinuteTracker
             Current.Value.Data = new(true);
         }
         else
-            Current.Value.Data = AdsPerMinuteTrackerData.Parse(SavedData.GetJSON(ADS_OVER_TIME_SAVEDATA_KEY));
+            Current.Value.Data = AdsPerMinuteTrackerData.Parse(SavedData.GetJSON(AdsOverTimeSavedataKey));
         Current.Value.IsInitialized = true;
     }
 
@@ -55,7 +55,7 @@ public static class AdsPerMinuteTracker
     public static void SaveData()
     {
         if (Current.Value.Data is { } data)
-            SavedData.SetJSON(ADS_OVER_TIME_SAVEDATA_KEY, data.ToSavedDataString());
+            SavedData.SetJSON(AdsOverTimeSavedataKey, data.ToSavedDataString());
     }
 
     public static void OnApplicationQuit() => SaveData();

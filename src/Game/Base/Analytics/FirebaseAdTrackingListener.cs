@@ -3,7 +3,7 @@ namespace Lumoria;
 /// <summary>Tells the mobile analytics about shown ads and what they were worth.</summary>
 sealed class FirebaseAdTrackingListener(FirebaseWrapper firebase) : IOnTrackAdImpressionEvent, IOnTrackAdDayImpressionEvents
 {
-    const string DEFAULT_CURRENCY = "USD";
+    const string DefaultCurrency = "USD";
 
     static readonly string[] Currencies = (
         "AED ANG ARS AUD AZN BAM BBD BDT BGN BHD BND BOB BRL BWP CAD CHF CLP CNY COP CZK DKK DOP DZD EGP EUR FJD GBP GHS GTQ HKD HNL HRK HUF IDR ILS "
@@ -28,5 +28,5 @@ sealed class FirebaseAdTrackingListener(FirebaseWrapper firebase) : IOnTrackAdIm
 
     /// <summary>The analytics refuse currencies that they don't know, so these count as dollars.</summary>
     static string GetFirebaseCurrency(string currency) =>
-        currency.ToUpperInvariant() is var code && Currencies.Contains(code) ? code : DEFAULT_CURRENCY;
+        currency.ToUpperInvariant() is var code && Currencies.Contains(code) ? code : DefaultCurrency;
 }

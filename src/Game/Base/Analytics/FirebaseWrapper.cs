@@ -6,10 +6,10 @@ namespace Lumoria;
 /// <summary>Starts the mobile analytics, and tells them about shown ads. What happens before they are ready waits; the configuration decides whether they hear anything.</summary>
 public sealed class FirebaseWrapper : Component
 {
-    const string CUSTOM_EVENT_NAME = "custom_event";
+    const string CustomEventName = "custom_event";
 
     /// <summary>In seconds.</summary>
-    const float TASK_DELAY_TIME = 1;
+    const float TaskDelayTime = 1;
 
     static readonly LiveInstance<FirebaseWrapper> Live = new();
 
@@ -43,7 +43,7 @@ public sealed class FirebaseWrapper : Component
             yield break;
         }
         while (AppConfig.state != AppConfig.STATE_LOADED)
-            yield return Wait.RealSeconds(TASK_DELAY_TIME);
+            yield return Wait.RealSeconds(TaskDelayTime);
         MobileAnalytics.IsCollecting = GoogleAnalytics.CanSendEvent();
         LumoLogger.Log("Firebase Analytics initialized");
         is_initialized = true;
@@ -94,5 +94,5 @@ public sealed class FirebaseWrapper : Component
     }
 
     public void TrackEvent(string category, string action, string label, double value) =>
-        LogEvent(CUSTOM_EVENT_NAME, ("category", category), ("action", action), ("label", label), ("value", value));
+        LogEvent(CustomEventName, ("category", category), ("action", action), ("label", label), ("value", value));
 }

@@ -6,10 +6,10 @@ namespace Lumoria;
 /// <summary>The campaign that led the player to the game, as the shop tells it. It is kept, so that the shop is asked only once.</summary>
 public sealed class InstallRefererData : IRecord
 {
-    const string NAME_KEY = "utm_campaign";
-    const string MEDIUM_KEY = "utm_medium";
-    const string SOURCE_KEY = "utm_source";
-    const string SAVED_DATA_KEY = "install_referrer_json";
+    const string NameKey = "utm_campaign";
+    const string MediumKey = "utm_medium";
+    const string SourceKey = "utm_source";
+    const string SavedDataKey = "install_referrer_json";
 
     public string name = "";
     public string medium = "";
@@ -27,15 +27,15 @@ public sealed class InstallRefererData : IRecord
             return;
         var values = Uri.UnescapeDataString(_referrerData).Split('&')
             .Select(pair => pair.Split('=')).Where(pair => pair.Length > 1).ToLookup(pair => pair[0], pair => pair[1]);
-        name = values[NAME_KEY].FirstOrDefault("");
-        medium = values[MEDIUM_KEY].FirstOrDefault("");
-        source = values[SOURCE_KEY].FirstOrDefault("");
-        SavedData.SetJSON(SAVED_DATA_KEY, RecordJson.WriteText(this));
+        name = values[NameKey].FirstOrDefault("");
+        medium = values[MediumKey].FirstOrDefault("");
+        source = values[SourceKey].FirstOrDefault("");
+        SavedData.SetJSON(SavedDataKey, RecordJson.WriteText(this));
     }
 
     public static bool TryGetFromSavedData([NotNullWhen(true)] out InstallRefererData? _result)
     {
-        _result = SavedData.GetJSON(SAVED_DATA_KEY) is { } text ? RecordJson.Parse<InstallRefererData>(text) : null;
+        _result = SavedData.GetJSON(SavedDataKey) is { } text ? RecordJson.Parse<InstallRefererData>(text) : null;
         return _result is not null;
     }
 

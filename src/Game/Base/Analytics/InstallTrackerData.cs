@@ -5,7 +5,7 @@ namespace Lumoria;
 /// <summary>What one of the studio's apps leaves for another one that it sent the player to.</summary>
 public sealed class InstallTrackerData : IRecord
 {
-    const char DELIMITER = ';';
+    const char Delimiter = ';';
 
     string source = "";
     string referrer = "";
@@ -19,7 +19,7 @@ public sealed class InstallTrackerData : IRecord
     {
         timestamp = new DateTimeOffset(App.Current.Time.UtcNow).ToUnixTimeSeconds();
         (keyword, target, referrer) = (_keyword, _target, _referrer);
-        source = string.Join(DELIMITER, SystemUtils.GetBundleID(), SystemUtils.ConvertVersionStringToCode(GeneratorConstants.Version), ABTesting.test_id, ABTesting.variant_id);
+        source = string.Join(Delimiter, SystemUtils.GetBundleID(), SystemUtils.ConvertVersionStringToCode(GeneratorConstants.Version), ABTesting.test_id, ABTesting.variant_id);
     }
 
     /// <summary>Seconds since 1970.</summary>
@@ -36,7 +36,7 @@ public sealed class InstallTrackerData : IRecord
     public int SourceABTestId => WholePart(2);
     public int SourceABTestVariantId => WholePart(3);
 
-    string Part(int index) => source.Split(DELIMITER).ElementAtOrDefault(index) ?? "";
+    string Part(int index) => source.Split(Delimiter).ElementAtOrDefault(index) ?? "";
 
     int WholePart(int index) => int.TryParse(Part(index), out var number) ? number : 0;
 

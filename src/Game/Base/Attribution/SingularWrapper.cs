@@ -6,7 +6,7 @@ namespace Lumoria;
 /// <summary>Starts the attribution service when the configuration has keys for it, and tells it how the game is used. Every player is a child to it.</summary>
 public sealed class SingularWrapper : Component, IUpdate
 {
-    const long SESSION_TIMEOUT = 43200;
+    const long SessionTimeout = 43200;
 
     static readonly LiveInstance<SingularWrapper> Live = new();
 
@@ -47,7 +47,7 @@ public sealed class SingularWrapper : Component, IUpdate
             Sdk.StopAllTracking();
             return;
         }
-        Sdk.SetSessionTimeout(SESSION_TIMEOUT);
+        Sdk.SetSessionTimeout(SessionTimeout);
         if (Sdk.IsTrackingStopped)
             Sdk.ResumeAllTracking();
         Sdk.SetKeys(key, secret);

@@ -12,7 +12,7 @@ namespace Lumoria;
 /// </summary>
 sealed class AppConfigLoader(App app)
 {
-    const float CONFIG_LOAD_TIMEOUT = 30;
+    const float ConfigLoadTimeout = 30;
     const float RetryAfter = 30;
 
     // Many times what any game needs. Whoever sends more would only keep the player waiting.
@@ -53,7 +53,7 @@ sealed class AppConfigLoader(App app)
         if (index >= urls.Length)
             return;
         LumoLogger.Log("Loading config: " + urls[index]);
-        request = app.Web.Get(urls[index], CONFIG_LOAD_TIMEOUT);
+        request = app.Web.Get(urls[index], ConfigLoadTimeout);
     }
 
     public void Update()
@@ -69,7 +69,7 @@ sealed class AppConfigLoader(App app)
     void FollowRequest(WebRequest request)
     {
         loadTime += TimeUtils.capped_unscaled_delta_time;
-        if (!request.IsDone && loadTime < CONFIG_LOAD_TIMEOUT)
+        if (!request.IsDone && loadTime < ConfigLoadTimeout)
             return;
         var url = urls[urlIndex];
         if (request.IsSuccess && Parse(request.Text) is { } data)

@@ -10,7 +10,7 @@ public sealed class LumoToolsAndroid(IClassBridge classes) : ILumoToolsNativeBri
     const string ListenerInterface = "com.lumoria.tools.orvex.IOrvexListener";
 
     /// <summary>In milliseconds; a game that stands still for longer is reported.</summary>
-    const int WATCHDOG_TIMEOUT = 3000;
+    const int WatchdogTimeout = 3000;
 
     readonly App app = App.Current;
     IForeignObject? nativeBridge;
@@ -24,7 +24,7 @@ public sealed class LumoToolsAndroid(IClassBridge classes) : ILumoToolsNativeBri
         nativeBridge.Call("setEventObjectName", _event_object_name);
         nativeBridge.Call("setEventDispatcherListener", classes.Implement(ListenerInterface, Hear));
         nativeBridge.Call("init", activity, activity.Call<IForeignObject>("getApplicationContext"));
-        nativeBridge.Call("initAnrWatchdog", WATCHDOG_TIMEOUT);
+        nativeBridge.Call("initAnrWatchdog", WatchdogTimeout);
     }
 
     // Comes on any thread.

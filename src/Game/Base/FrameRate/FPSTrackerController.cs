@@ -5,7 +5,7 @@ namespace Lumoria;
 /// <summary>Measures how smoothly the whole game runs: the average since the start and that of the last minute.</summary>
 public static class FPSTrackerController
 {
-    const double SECONDS_IN_MINUTE = 60;
+    const double SecondsInMinute = 60;
 
     static readonly PerGame<Counters> Current = new(() => new());
 
@@ -33,7 +33,7 @@ public static class FPSTrackerController
         counters.MinuteTime += step;
         counters.TotalFrames++;
         counters.MinuteFrames++;
-        if (counters.TotalTime >= (counters.Minutes + 1) * SECONDS_IN_MINUTE)
+        if (counters.TotalTime >= (counters.Minutes + 1) * SecondsInMinute)
             CloseMinute(counters);
     }
 
@@ -45,7 +45,7 @@ public static class FPSTrackerController
         (counters.MinuteTime, counters.MinuteFrames) = (0, 0);
         FpsTracked.Raise(counters.Minutes, counters.LastTotal, counters.LastMinute);
         if (counters.Listener is { } listener && listener.CanSendEvent())
-            listener.Track((int)(counters.Minutes * SECONDS_IN_MINUTE), counters.LastTotal, counters.LastMinute);
+            listener.Track((int)(counters.Minutes * SecondsInMinute), counters.LastTotal, counters.LastMinute);
     }
 
     sealed class Counters

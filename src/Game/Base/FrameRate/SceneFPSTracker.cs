@@ -7,9 +7,9 @@ namespace Lumoria;
 /// <summary>Measures how smoothly one place runs, once for each installation.</summary>
 public sealed class SceneFPSTracker : Component, IUpdate
 {
-    const float DEFAULT_DELAY = 5;
-    const float DEFAULT_MEASURE_DURATION = 10;
-    const float DEFAULT_TEXT_SHOW_DURATION = 10;
+    const float DefaultDelay = 5;
+    const float DefaultMeasureDuration = 10;
+    const float DefaultTextShowDuration = 10;
     const string SceneName = "default";
 
     static readonly LiveInstance<SceneFPSTracker> Live = new();
@@ -48,7 +48,7 @@ public sealed class SceneFPSTracker : Component, IUpdate
             StartMeasuring();
     }
 
-    public void StartMeasuring(float customDelay = DEFAULT_DELAY) => CallLater(customDelay, BeginMeasuring);
+    public void StartMeasuring(float customDelay = DefaultDelay) => CallLater(customDelay, BeginMeasuring);
 
     public void StartMeasuring(float customDelay, string customLocation)
     {
@@ -66,7 +66,7 @@ public sealed class SceneFPSTracker : Component, IUpdate
     {
         if (!measuringInProgress)
             return;
-        if (measureTime >= DEFAULT_MEASURE_DURATION)
+        if (measureTime >= DefaultMeasureDuration)
         {
             StopMeasuring(true);
             return;
@@ -90,7 +90,7 @@ public sealed class SceneFPSTracker : Component, IUpdate
         FpsTracked.Raise(average);
         var place = GetTrackingLocation;
         if (DebugConsole.console_open)
-            ShowOnScreen($"'{place}' average FPS: {average}. Measure duration: {DEFAULT_MEASURE_DURATION}s.");
+            ShowOnScreen($"'{place}' average FPS: {average}. Measure duration: {DefaultMeasureDuration}s.");
         else if (IsAlreadyTracked)
             LumoLogger.Log($"FPS already tracked in '{place}'. This should never happen.");
         else
@@ -107,7 +107,7 @@ public sealed class SceneFPSTracker : Component, IUpdate
         DebugText ??= CreateText();
         DebugText.Text = text;
         DebugText.Owner.SetActive(true);
-        CallLater(DEFAULT_TEXT_SHOW_DURATION, () => DebugText?.Owner.SetActive(false));
+        CallLater(DefaultTextShowDuration, () => DebugText?.Owner.SetActive(false));
     }
 
     Label CreateText()

@@ -6,7 +6,7 @@ namespace Lumoria.Ads;
 [Asleep]
 public sealed class LumoAdsAndroid(IClassBridge classes) : INativeBridge
 {
-    const string ANDROID_NATIVE_BRIDGE_CLASS = "com.lumoria.orvane.OrvaneBridge";
+    const string AndroidNativeBridgeClass = "com.lumoria.orvane.OrvaneBridge";
     const string OffsetClass = "com.lumoria.ads.models.AdOffset";
 
     IForeignObject? nativeBridge, activity, context;
@@ -15,7 +15,7 @@ public sealed class LumoAdsAndroid(IClassBridge classes) : INativeBridge
     {
         activity = classes.GetActivity();
         context = activity?.Call<IForeignObject>("getApplicationContext");
-        using var library = classes.Open(ANDROID_NATIVE_BRIDGE_CLASS);
+        using var library = classes.Open(AndroidNativeBridgeClass);
         nativeBridge = library.Call<IForeignObject>("getInstance", activity);
         if (activity is null)
             return;

@@ -9,14 +9,14 @@ public sealed class IndicatorController
     public enum IndicatorSaveFlags { enabled = 1, value = 2 }
 
     public const int DEFAULT_STATE = (int)(IndicatorSaveFlags.enabled | IndicatorSaveFlags.value);
-    const string INDICATOR_SAVE_PREFIX = "LumoIndicator_";
+    const string IndicatorSavePrefix = "LumoIndicator_";
 
     readonly string saved_data_key;
     IndicatorSaveFlags state;
 
     public IndicatorController(IndicatorType type, int defaultValue)
     {
-        saved_data_key = INDICATOR_SAVE_PREFIX + type;
+        saved_data_key = IndicatorSavePrefix + type;
         state = (IndicatorSaveFlags)SavedData.GetInt(saved_data_key, defaultValue);
     }
 

@@ -6,7 +6,7 @@ namespace Lumoria.IronSourceMediation;
 abstract class AdImplementation
 {
     /// <summary>Seconds that the worth of a show may take to become known; then the show is told without it.</summary>
-    const double IMPRESSION_WAIT_TIME = 1;
+    const double ImpressionWaitTime = 1;
 
     protected readonly string adType;
     protected readonly IMediationAds sdk;
@@ -38,7 +38,7 @@ abstract class AdImplementation
 
     public void Update()
     {
-        if (App.Current.Time.RealNow - displayedAt >= IMPRESSION_WAIT_TIME)
+        if (App.Current.Time.RealNow - displayedAt >= ImpressionWaitTime)
             TryTrackEvent(null);
     }
 

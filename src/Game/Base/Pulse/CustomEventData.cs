@@ -5,8 +5,8 @@ namespace Lumoria.LumoPulsePackage;
 /// <summary>An event of the game's own, with up to four free values. Those that are too long are cut.</summary>
 public sealed class CustomEventData
 {
-    const int EVENT_FIELDS_LENGTH_LIMIT = 80;
-    const int MAXIMUM_ALLOWED_DOUBLE_CHARACTERS = 12;
+    const int EventFieldsLengthLimit = 80;
+    const int MaximumAllowedDoubleCharacters = 12;
 
     readonly List<(string Key, string? Value)> parameters = [];
 
@@ -18,7 +18,7 @@ public sealed class CustomEventData
         AddEventParameter("c", category);
         AddEventParameter("a", action);
         AddEventParameter("l", label);
-        AddEventParameter("v", value is { } number ? LumoPulseWrapper.ToText(number) : null, MAXIMUM_ALLOWED_DOUBLE_CHARACTERS, "DoubleToString", "value");
+        AddEventParameter("v", value is { } number ? LumoPulseWrapper.ToText(number) : null, MaximumAllowedDoubleCharacters, "DoubleToString", "value");
     }
 
     public string EventName { get; }
@@ -28,7 +28,7 @@ public sealed class CustomEventData
     /// <summary>The values that there are.</summary>
     public (string Key, string? Value)[] Parameters => [.. parameters];
 
-    void AddEventParameter(string key, string? value, int longest = EVENT_FIELDS_LENGTH_LIMIT, string step = nameof(AddEventParameter), string? name = null)
+    void AddEventParameter(string key, string? value, int longest = EventFieldsLengthLimit, string step = nameof(AddEventParameter), string? name = null)
     {
         if (string.IsNullOrEmpty(value))
             return;

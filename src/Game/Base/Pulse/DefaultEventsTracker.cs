@@ -8,9 +8,9 @@ public sealed class DefaultEventsTracker : Component, IUpdate, IAppEvents
 {
     public enum FirstOpenEventStatusEnum { Disabled = 0, MarkedToSend = 1, EventSent = 2 }
 
-    const char SEPARATOR = '-';
-    const string SAVED_DATA_PING_KEY = "lumopulse_ping_last_timestamp";
-    const string SAVED_DATA_FIRST_OPEN_KEY = "lumopulse_first_open_event_sent";
+    const char Separator = '-';
+    const string SavedDataPingKey = "lumopulse_ping_last_timestamp";
+    const string SavedDataFirstOpenKey = "lumopulse_first_open_event_sent";
 
     /// <summary>Seconds that the window stays open for the last event.</summary>
     const float LastWord = .5f;
@@ -26,8 +26,8 @@ public sealed class DefaultEventsTracker : Component, IUpdate, IAppEvents
 
     static FirstOpenEventStatusEnum FirstOpenEventStatus
     {
-        get => (FirstOpenEventStatusEnum)SavedData.GetInt(SAVED_DATA_FIRST_OPEN_KEY);
-        set => SavedData.SetInt(SAVED_DATA_FIRST_OPEN_KEY, (int)value);
+        get => (FirstOpenEventStatusEnum)SavedData.GetInt(SavedDataFirstOpenKey);
+        set => SavedData.SetInt(SavedDataFirstOpenKey, (int)value);
     }
 
     protected override void OnStarted()
@@ -55,7 +55,7 @@ public sealed class DefaultEventsTracker : Component, IUpdate, IAppEvents
             (awaitsSessionStart, clicksToStart, secondsToStart) = (true, session.GetInt("minClicks", 3), session.GetFloat("minSessionLength", 5));
         if (LumoPulseWrapper.GetConfigForEvent(DefaultEvents.EVENT_NAME_PING) is { } ping)
             pingRanges = [.. ping.pr.Select(PingRange.Read).OfType<PingRange>()];
-        lastPing = SavedData.GetDouble(SAVED_DATA_PING_KEY);
+        lastPing = SavedData.GetDouble(SavedDataPingKey);
     }
 
     public void Update()
@@ -79,7 +79,7 @@ public sealed class DefaultEventsTracker : Component, IUpdate, IAppEvents
         if (interval <= 0 || played <= lastPing + interval || (long)played % interval != 0)
             return;
         lastPing = played;
-        SavedData.SetDouble(SAVED_DATA_PING_KEY, played);
+        SavedData.SetDouble(SavedDataPingKey, played);
         DefaultEvents.TrackPingEvent(GameplayTimer);
     }
 
@@ -109,7 +109,7 @@ public sealed class DefaultEventsTracker : Component, IUpdate, IAppEvents
     {
         /// <summary>Reads such as "0-600": "60"; null for anything else.</summary>
         public static PingRange? Read(KeyValue pair) =>
-            pair.k.Split(SEPARATOR, 2) is [var from, var to] && TryRead(from, out var start) && TryRead(to, out var end) && TryRead(pair.v, out var interval)
+            pair.k.Split(Separator, 2) is [var from, var to] && TryRead(from, out var start) && TryRead(to, out var end) && TryRead(pair.v, out var interval)
                 ? new(start, end, interval)
                 : null;
 

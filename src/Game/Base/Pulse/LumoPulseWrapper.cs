@@ -11,7 +11,7 @@ namespace Lumoria.LumoPulsePackage;
 /// </summary>
 public sealed class LumoPulseWrapper : Component, IUpdate
 {
-    const string DOUBLE_FORMAT_TEXT = "0.##########";
+    const string DoubleFormatText = "0.##########";
 
     static readonly LiveInstance<LumoPulseWrapper> Live = new();
     static readonly PerGame<PulseEvents> Events = new(() => new());
@@ -42,7 +42,7 @@ public sealed class LumoPulseWrapper : Component, IUpdate
 
     public static EventConfig? GetConfigForEvent(string name) => Config?.GetConfigForEvent(name);
 
-    public static string ToText(double value) => value.ToString(DOUBLE_FORMAT_TEXT);
+    public static string ToText(double value) => value.ToString(DoubleFormatText);
 
     /// <summary>Calls back when the service's rules are known, at once if they are.</summary>
     public static void WhenInitialized(Action action)

@@ -6,13 +6,13 @@ namespace Lumoria.LumoPulsePackage;
 /// <summary>The events that wait for the service, and those that are on their way. What doesn't get through goes out again with the next event.</summary>
 sealed class PulseEvents
 {
-    const int OBJECT_POOL_MAX_SIZE = 100;
+    const int ObjectPoolMaxSize = 100;
 
     /// <summary>What one request carries, and so what is worth keeping.</summary>
-    const int CACHE_ELEMENTS_LIMIT = 100;
+    const int CacheElementsLimit = 100;
 
     readonly App app = App.Current;
-    readonly ObjectPool<LumoPulseEvent> eventObjectsPool = new(() => new(), _onRelease: told => told.Dispose(), _maxCount: OBJECT_POOL_MAX_SIZE);
+    readonly ObjectPool<LumoPulseEvent> eventObjectsPool = new(() => new(), _onRelease: told => told.Dispose(), _maxCount: ObjectPoolMaxSize);
     readonly List<(WebRequest Request, List<LumoPulseEvent> Events)> underWay = [];
 
     // Oldest first.
@@ -33,7 +33,7 @@ sealed class PulseEvents
     public void Keep(LumoPulseEvent told)
     {
         cachedEvents.Add(told);
-        if (cachedEvents.Count <= CACHE_ELEMENTS_LIMIT)
+        if (cachedEvents.Count <= CacheElementsLimit)
             return;
         eventObjectsPool.Release(cachedEvents[0]);
         cachedEvents.RemoveAt(0);

@@ -6,9 +6,9 @@ namespace Lumoria.LumoPulsePackage;
 /// <summary>Writes JSON objects in which every value is a text, numbers too: the analytics service reads nothing else.</summary>
 public sealed class StaticJsonBuilder
 {
-    const int STRING_BUILDER_LENGTH = 256;
+    const int StringBuilderLength = 256;
 
-    readonly StringBuilder text = new(STRING_BUILDER_LENGTH);
+    readonly StringBuilder text = new(StringBuilderLength);
     bool isFirst = true;
 
     public void Reset()

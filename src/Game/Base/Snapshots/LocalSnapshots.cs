@@ -14,7 +14,7 @@ namespace Lumoria.SavedDataManager;
 /// </summary>
 sealed class LocalSnapshots
 {
-    const string FOLDER_NAME_GAME_SNAPSHOTS = "game_snapshots";
+    const string FolderNameGameSnapshots = "game_snapshots";
 
     /// <summary>In seconds, to read that it went well before the game begins anew.</summary>
     const float ReadingTime = 1;
@@ -24,7 +24,7 @@ sealed class LocalSnapshots
 
     /// <summary>What has one of these in its path belongs to the machine or its services, not to the player.</summary>
     static readonly string[] files_exclude_paths =
-        [FOLDER_NAME_GAME_SNAPSHOTS, "app_config", "cache/", "GoogleService-Info", "vungle_cache/", "no_backup/", ".DS_Store", "_logs.txt"];
+        [FolderNameGameSnapshots, "app_config", "cache/", "GoogleService-Info", "vungle_cache/", "no_backup/", ".DS_Store", "_logs.txt"];
 
     static readonly char[] invalid_chars = [.. Path.GetInvalidFileNameChars(), '\\'];
 
@@ -36,7 +36,7 @@ sealed class LocalSnapshots
     {
         this.app = app;
         state = new(app.Setup.DataFolder, files_exclude_paths);
-        folder = Path.Combine(Path.GetFullPath(app.Setup.DataFolder), FOLDER_NAME_GAME_SNAPSHOTS);
+        folder = Path.Combine(Path.GetFullPath(app.Setup.DataFolder), FolderNameGameSnapshots);
         workshop = folder + ".unfinished";
         inWork = Path.Combine(workshop, "new");
         replaced = Path.Combine(workshop, "replaced");

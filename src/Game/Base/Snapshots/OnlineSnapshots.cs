@@ -8,7 +8,7 @@ namespace Lumoria.SavedDataManager;
 /// <summary>Saved states on the studio's service, behind a login. They travel as archives.</summary>
 sealed class OnlineSnapshots(App app, LocalSnapshots local)
 {
-    const string CONTENT_TYPE_ZIP = "application/zip", CONTENT_TYPE_JSON = "application/json";
+    const string ContentTypeZip = "application/zip", ContentTypeJson = "application/json";
 
     static readonly Message not_authenticated_message = new("Not authenticated", Message.Type.Error);
 
@@ -73,7 +73,7 @@ sealed class OnlineSnapshots(App app, LocalSnapshots local)
         Say($"Creating '{name}' snapshot...", Message.Type.Info);
         if (local.Pack(name) is not { } archive)
             return;
-        var request = app.Web.PostFile(AddressInSession("upload"), name, name + ".zip", archive, CONTENT_TYPE_ZIP, WebClient.LongTimeOut);
+        var request = app.Web.PostFile(AddressInSession("upload"), name, name + ".zip", archive, ContentTypeZip, WebClient.LongTimeOut);
         WhenDone(request, () =>
         {
             const string Failed = "Failed uploading to server";
@@ -103,12 +103,12 @@ sealed class OnlineSnapshots(App app, LocalSnapshots local)
     {
         const string Unhandled = "Unhandled response from server.";
         var contentType = archive.Headers.GetValueOrDefault("Content-Type");
-        if (contentType == CONTENT_TYPE_JSON)
+        if (contentType == ContentTypeJson)
         {
             if (IsSuccess(Read<BaseResponse>(archive), "Server failed to return a snapshot.", Unhandled))
                 Say(Unhandled, Message.Type.Error);
         }
-        else if (contentType != CONTENT_TYPE_ZIP)
+        else if (contentType != ContentTypeZip)
             Say("Unknown content-type for received file.", Message.Type.Error);
         else if (archive.Bytes is [])
             Say("Server returned an empty file", Message.Type.Warning);

@@ -10,13 +10,13 @@ namespace Lumoria;
 /// <param name="subFolder">Of the data folder.</param>
 sealed class SavedDataFile(App app, string subFolder = "")
 {
-    const string SAVED_DATA_FILE = "saved_data.json";
-    const string SAVED_DATA_FILE_TEMP = "saved_data_temp.json";
-    const string SAVED_DATA_FILE_BACKUP = "saved_data_backup.json";
+    const string MainFile = "saved_data.json";
+    const string TempFile = "saved_data_temp.json";
+    const string BackupFile = "saved_data_backup.json";
     const int PaddedLength = 100000;
-    const int ERROR_LIMIT = 5;
+    const int ErrorLimit = 5;
 
-    static readonly string[] Candidates = [SAVED_DATA_FILE, SAVED_DATA_FILE_TEMP, SAVED_DATA_FILE_BACKUP];
+    static readonly string[] Candidates = [MainFile, TempFile, BackupFile];
 
     int errorCounter;
 
@@ -75,10 +75,10 @@ sealed class SavedDataFile(App app, string subFolder = "")
     public void Write(Dictionary<string, string> pairs, Action whenFailed)
     {
         var text = GenerateJSON(pairs);
-        var path = PathOf(SAVED_DATA_FILE);
+        var path = PathOf(MainFile);
         app.Files.Run(path, () =>
         {
-            var written = SafeFile.Write(path, Encoding.UTF8.GetBytes(AddPadding(text)), PathOf(SAVED_DATA_FILE_TEMP), PathOf(SAVED_DATA_FILE_BACKUP));
+            var written = SafeFile.Write(path, Encoding.UTF8.GetBytes(AddPadding(text)), PathOf(TempFile), PathOf(BackupFile));
             if (!written)
                 app.Post(whenFailed);
             return written;
@@ -113,7 +113,7 @@ sealed class SavedDataFile(App app, string subFolder = "")
     /// <summary>Reports a broken file to the studio; nothing leaves the machine unless a host is set.</summary>
     void SendError(string message)
     {
-        if (BaseSettings.ErrorHost == "" || errorCounter++ >= ERROR_LIMIT)
+        if (BaseSettings.ErrorHost == "" || errorCounter++ >= ErrorLimit)
             return;
         app.Web.Get($"{BaseSettings.ErrorHost}/v3/insert/temp_event?title=test&bundle_id={Uri.EscapeDataString(SystemUtils.GetBundleID())}"
             + $"&param1=saved_data_error_v2&param2=error_message&event_data={Uri.EscapeDataString(message)}");

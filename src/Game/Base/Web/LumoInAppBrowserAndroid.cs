@@ -6,7 +6,7 @@ namespace Lumoria.IABrowser;
 [Asleep]
 public sealed class LumoInAppBrowserAndroid : ILumoInAppBrowser
 {
-    const string ANDROID_BRIDGE_CLASS = "com.lumoria.inappbrowser.orvex.OrvexBridge";
+    const string AndroidBridgeClass = "com.lumoria.inappbrowser.orvex.OrvexBridge";
     const string ListenerInterface = "com.lumoria.inappbrowser.orvex.ILumoBrowserEventListener";
     const string OptionsClass = "com.lumoria.inappbrowser.data.DisplayOptions";
     const string PackagedPages = "file:///android_asset/";
@@ -17,7 +17,7 @@ public sealed class LumoInAppBrowserAndroid : ILumoInAppBrowser
     public LumoInAppBrowserAndroid(IClassBridge classes, ILumoInAppBrowserListener listener)
     {
         this.classes = classes;
-        bridge_class = classes.Open(ANDROID_BRIDGE_CLASS);
+        bridge_class = classes.Open(AndroidBridgeClass);
         bridge_class.Call("setDelegate", classes.Implement(ListenerInterface, (method, arguments) => Hear(listener, method, arguments)));
         bridge_class.Call("setActivity", classes.GetActivity());
     }

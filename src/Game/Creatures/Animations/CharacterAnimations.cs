@@ -6,8 +6,8 @@ namespace Zindle;
 /// <summary>Moves a grown creature: the player's own, the residents and the ones that are dressed up.</summary>
 public sealed class CharacterAnimations : SpineAnimationBase
 {
-    const string e_releaseBallLeft = "SpawnBallLeft", e_releaseBallRight = "SpawnBallRight";
-    const float RELEASE_BALL_X = 2, RELEASE_BALL_Y = 2.13f, RELEASE_BALL_Z = .8f;
+    const string EReleaseBallLeft = "SpawnBallLeft", EReleaseBallRight = "SpawnBallRight";
+    const float ReleaseBallX = 2, ReleaseBallY = 2.13f, ReleaseBallZ = .8f;
 
     /// <summary>Degrees from the view's direction within which a creature shows its front.</summary>
     const float StraightAngle = 10;
@@ -48,8 +48,8 @@ public sealed class CharacterAnimations : SpineAnimationBase
     {
         var release = m_onBallReleaseCallback;
         m_onBallReleaseCallback = null;
-        if (name is e_releaseBallLeft or e_releaseBallRight)
-            release?.Invoke(new(name == e_releaseBallLeft ? -RELEASE_BALL_X : RELEASE_BALL_X, RELEASE_BALL_Y, RELEASE_BALL_Z));
+        if (name is EReleaseBallLeft or EReleaseBallRight)
+            release?.Invoke(new(name == EReleaseBallLeft ? -ReleaseBallX : ReleaseBallX, ReleaseBallY, ReleaseBallZ));
     }
 
     // Timed plays lie below what else plays, which would hide them.

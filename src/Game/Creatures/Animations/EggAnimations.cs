@@ -6,10 +6,10 @@ namespace Zindle;
 /// <summary>Moves an egg, and shows how far it has cracked.</summary>
 public sealed class EggAnimations : SpineAnimationBase
 {
-    const string escape = "escape", idle = "idle", caged = "caged", eggWalk = "eggWalk", stop = "stop", jump = "jump";
-    const string idleNoBasket = "idleNoBasket", readyBasket = "readyBasket", glowFX = "glowFX";
-    const string incubationStart = "incubationStart", incubationIdle = "incubationIdle", incubationEnd = "incubationEnd";
-    const string cracksSlot = "cracks";
+    const string Escape = "escape", Idle = "idle", Caged = "caged", EggWalk = "eggWalk", Stop = "stop", Jump = "jump";
+    const string IdleNoBasket = "idleNoBasket", ReadyBasket = "readyBasket", GlowFX = "glowFX";
+    const string IncubationStart = "incubationStart", IncubationIdle = "incubationIdle", IncubationEnd = "incubationEnd";
+    const string CracksSlot = "cracks";
 
     static readonly string[] crackAttachments = ["crack1", "crack2", "crack3", "crack4"];
 
@@ -20,7 +20,7 @@ public sealed class EggAnimations : SpineAnimationBase
     /// <summary>Seconds of one step of a walking egg.</summary>
     public float InitWalkStepDuration { get; private set; }
 
-    /// <summary>Seconds of a jump.</summary>
+    /// <summary>Seconds of a Jump.</summary>
     public float InitJumpDuration { get; private set; }
 
     /// <summary>The name of the creature kind that is in the egg.</summary>
@@ -41,12 +41,12 @@ public sealed class EggAnimations : SpineAnimationBase
             Log.Error("EggAnimations::Initialize() failed: the object has no skeleton component", this);
             return;
         }
-        InitWalkStepDuration = Puppet.Data.FindAnimation(eggWalk)?.Length ?? 0;
-        InitJumpDuration = Puppet.Data.FindAnimation(jump)?.Length ?? 0;
+        InitWalkStepDuration = Puppet.Data.FindAnimation(EggWalk)?.Length ?? 0;
+        InitJumpDuration = Puppet.Data.FindAnimation(Jump)?.Length ?? 0;
     }
 
     /// <summary>Shows one of the four stages of hatching, from 0.</summary>
-    public void SetCrack(int crackIndex) => Puppet.FixSlot(cracksSlot, crackAttachments[Math.Clamp(crackIndex, 0, crackAttachments.Length - 1)]);
+    public void SetCrack(int crackIndex) => Puppet.FixSlot(CracksSlot, crackAttachments[Math.Clamp(crackIndex, 0, crackAttachments.Length - 1)]);
 
     /// <summary>Turns the egg by three angles in degrees; zero sets it upright.</summary>
     public void SetRotation(Vector3 eulers) => Place.Rotation = MathHelper.Turn(eulers);
@@ -79,23 +79,23 @@ public sealed class EggAnimations : SpineAnimationBase
             Puppet.Queue(track, resumed, true);
     }
 
-    public void PlayIncubationStart(Action? onAnimationComplete = null) => Play(incubationStart, onAnimationComplete, false, true);
-    public void PlayIncubationIdle() => PlayAnimationSimple(TimedTrack, incubationIdle, true);
-    public void PlayIncubationEnd(Action? onAnimationComplete = null) => Play(incubationEnd, onAnimationComplete, false, false);
-    public void PlayGlowAnimation() => PlayAnimationSimple(TimedTrack, glowFX, true);
+    public void PlayIncubationStart(Action? onAnimationComplete = null) => Play(IncubationStart, onAnimationComplete, false, true);
+    public void PlayIncubationIdle() => PlayAnimationSimple(TimedTrack, IncubationIdle, true);
+    public void PlayIncubationEnd(Action? onAnimationComplete = null) => Play(IncubationEnd, onAnimationComplete, false, false);
+    public void PlayGlowAnimation() => PlayAnimationSimple(TimedTrack, GlowFX, true);
 
-    public void PlayCaged(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(caged, onAnimationComplete, loop, resumeLoop);
-    public void PlayEscape(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(escape, onAnimationComplete, loop, resumeLoop);
-    public void PlayIdle(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(idle, onAnimationComplete, loop, resumeLoop);
-    public void PlayWalk(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(eggWalk, onAnimationComplete, loop, resumeLoop);
-    public void PlayStop(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(stop, onAnimationComplete, loop, resumeLoop);
-    public void PlayJump(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(jump, onAnimationComplete, loop, resumeLoop);
-    public void PlayReadyBasket(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(readyBasket, onAnimationComplete, loop, resumeLoop);
+    public void PlayCaged(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(Caged, onAnimationComplete, loop, resumeLoop);
+    public void PlayEscape(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(Escape, onAnimationComplete, loop, resumeLoop);
+    public void PlayIdle(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(Idle, onAnimationComplete, loop, resumeLoop);
+    public void PlayWalk(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(EggWalk, onAnimationComplete, loop, resumeLoop);
+    public void PlayStop(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(Stop, onAnimationComplete, loop, resumeLoop);
+    public void PlayJump(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(Jump, onAnimationComplete, loop, resumeLoop);
+    public void PlayReadyBasket(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(ReadyBasket, onAnimationComplete, loop, resumeLoop);
 
     public void PlayIdleNoBasket(Action? onAnimationComplete, bool loop, bool resumeLoop)
     {
         Log.Info("EggAnimations::PlayIdleNoBasket()");
-        Play(idleNoBasket, onAnimationComplete, loop, resumeLoop);
+        Play(IdleNoBasket, onAnimationComplete, loop, resumeLoop);
     }
 
     void Play(string anim, Action? onAnimationComplete, bool loop, bool resumeLoop)

@@ -10,10 +10,10 @@ public interface IBombTarget;
 public sealed class Bomb : PortableItem, ILateUpdate
 {
     /// <summary>How high it flies, as a share of the way, and never higher than the second.</summary>
-    const float DISTANCE_HEIGHT_MULTIPLIER = .2f, MAX_DISTANCE_FROM_GROUND = 8;
+    const float DistanceHeightMultiplier = .2f, MaxDistanceFromGround = 8;
 
     /// <summary>In units a second.</summary>
-    const float VELOCITY = 25;
+    const float Velocity = 25;
 
     /// <summary>Its shadow's size when it is at its highest.</summary>
     const float SmallestShadow = .1f;
@@ -37,7 +37,7 @@ public sealed class Bomb : PortableItem, ILateUpdate
         SoundInterface.PlaySoundOneShot(ActionSounds.BombThrow, Owner);
         ColEvents?.RegisterTriggerEvent<IBombTarget>(TriggerEvent.TriggerEnter, Explode);
         var distance = Vector3.Distance(Place.Position, targetPos);
-        StartRoutine(Leap(targetPos, distance, distance / VELOCITY));
+        StartRoutine(Leap(targetPos, distance, distance / Velocity));
     }
 
     IEnumerator<Wait?> Leap(Vector3 target, float distance, float seconds)
@@ -46,7 +46,7 @@ public sealed class Bomb : PortableItem, ILateUpdate
         isTravelling = true;
         Owner.TweenMoveX(target.X, seconds);
         Owner.TweenMoveZ(target.Z, seconds);
-        Owner.TweenMoveY(MathF.Min(start + distance * DISTANCE_HEIGHT_MULTIPLIER, MAX_DISTANCE_FROM_GROUND), seconds / 2).Ease(Ease.OutSine);
+        Owner.TweenMoveY(MathF.Min(start + distance * DistanceHeightMultiplier, MaxDistanceFromGround), seconds / 2).Ease(Ease.OutSine);
         yield return Yielder.Wait(seconds / 2);
         Owner.TweenMoveY(start, seconds / 2).Ease(Ease.InSine);
         yield return Yielder.Wait(seconds / 2);
@@ -57,7 +57,7 @@ public sealed class Bomb : PortableItem, ILateUpdate
     {
         if (!isTravelling || BombShadow is not { } shadow)
             return;
-        var height = Math.Clamp(Place.Position.Y / MAX_DISTANCE_FROM_GROUND, 0, 1);
+        var height = Math.Clamp(Place.Position.Y / MaxDistanceFromGround, 0, 1);
         shadow.Place.LocalScale = new(float.Lerp(1, SmallestShadow, height));
         shadow.Place.Position = Place.Position with { Y = 0 };
     }

@@ -6,9 +6,9 @@ namespace Zindle;
 /// <summary>A gift box that waits on the home island: it counts down, and then it opens at a tap.</summary>
 public sealed class HomeGiftBox : PortableItem, IUpdate
 {
-    const float IDLE_RANDOM_ANIM_TIME_MIN = 4, IDLE_RANDOM_ANIM_TIME_MAX = 10;
-    const int REDUCE_SECONDS_BY_AD = 1200;
-    const string SPEEDUP_TRACK_LOCATION = "Speedup_Giftbox";
+    const float IdleRandomAnimTimeMin = 4, IdleRandomAnimTimeMax = 10;
+    const int ReduceSecondsByAd = 1200;
+    const string SpeedupTrackLocation = "Speedup_Giftbox";
 
     /// <summary>In place of an egg whose creature lives here already.</summary>
     public const int DiamondsForKnownEgg = 3;
@@ -139,7 +139,7 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
     {
         if (isReadyToOpen)
             return;
-        untilRandomAnim = App.Random.Range(IDLE_RANDOM_ANIM_TIME_MIN, IDLE_RANDOM_ANIM_TIME_MAX);
+        untilRandomAnim = App.Random.Range(IdleRandomAnimTimeMin, IdleRandomAnimTimeMax);
         canPlayRandomAnim = true;
         Animations.PlayAnimationLoop(GiftBoxAnimation.IdleClosedPassive);
     }
@@ -177,11 +177,11 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
     {
         if (currentBoxData is not { } data)
             return;
-        BoxTimer.ReduceTimer(REDUCE_SECONDS_BY_AD);
-        data.ReduceWaitTime(REDUCE_SECONDS_BY_AD);
+        BoxTimer.ReduceTimer(ReduceSecondsByAd);
+        data.ReduceWaitTime(ReduceSecondsByAd);
         var gift = data.IslandGiftData;
         if (gift.GiftSkinName != "" && gift.EggSkinName != "")
-            AdTracker.TrackAd(SPEEDUP_TRACK_LOCATION, $"{gift.GiftSkinName}_{gift.EggSkinName}");
+            AdTracker.TrackAd(SpeedupTrackLocation, $"{gift.GiftSkinName}_{gift.EggSkinName}");
         GameData.SetHomeGiftBoxData(data);
         GameData.SaveHomeIsland();
     }

@@ -140,12 +140,12 @@ public sealed class IslandGiftBox : PortableItem
     /// <summary>Comes up on the ground and waits there.</summary>
     public IEnumerator<Wait?> IslandInitializationSequence()
     {
-        const float APPEAR_DURATION = .6f;
+        const float AppearDuration = .6f;
         yield return Yielder.Wait(1);
         Animations.PlayAnimationLoop(GiftBoxAnimation.WaitingToBeCollected);
-        Owner.TweenScale(initScale, APPEAR_DURATION).Ease(Ease.OutBack);
-        yield return Yielder.Wait(APPEAR_DURATION / 2);
+        Owner.TweenScale(initScale, AppearDuration).Ease(Ease.OutBack);
+        yield return Yielder.Wait(AppearDuration / 2);
         Effects.Sparkle.PlayOnce(null, Place.Position);
-        yield return Yielder.Wait(APPEAR_DURATION);
+        yield return Yielder.Wait(AppearDuration);
     }
 }

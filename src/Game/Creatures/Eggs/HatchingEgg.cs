@@ -6,10 +6,10 @@ namespace Zindle;
 /// <summary>An egg that is tapped open: four taps crack its shell, and the next one breaks it.</summary>
 public abstract class HatchingEgg : EggBase
 {
-    const int MAX_CRACKS_COUNT = 4;
+    const int MaxCracksCount = 4;
 
     /// <summary>Seconds between two taps that count.</summary>
-    const float CRACK_COOLDOWN = .5f;
+    const float CrackCooldown = .5f;
 
     /// <summary>Effects appear a little in front of the egg.</summary>
     protected static readonly Vector3 InFront = new(0, 0, -.2f);
@@ -24,7 +24,7 @@ public abstract class HatchingEgg : EggBase
         SoundInterface.PlayRandomEggTapSound(Owner);
         if (Time.Now < nextCrackAt)
             return;
-        if (currentCrack < MAX_CRACKS_COUNT)
+        if (currentCrack < MaxCracksCount)
         {
             Crack();
             return;
@@ -41,7 +41,7 @@ public abstract class HatchingEgg : EggBase
     }
 
     /// <summary>The next tap counts after a moment.</summary>
-    protected void RestShell() => nextCrackAt = Time.Now + CRACK_COOLDOWN;
+    protected void RestShell() => nextCrackAt = Time.Now + CrackCooldown;
 
     /// <summary>Breaks the shell, even if nobody has tapped it yet.</summary>
     public abstract void Hatch();

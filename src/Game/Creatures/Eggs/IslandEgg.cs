@@ -12,7 +12,7 @@ public sealed class IslandEgg : RescuedEgg
     const float CageHolds = .8f;
 
     /// <summary>The creature must be this near for a tap on the cage.</summary>
-    const float MIN_CLICK_DISTANCE_CHARACTER = 10;
+    const float MinClickDistanceCharacter = 10;
 
     public IslandEggState CurrentState { get; private set; }
 
@@ -21,7 +21,7 @@ public sealed class IslandEgg : RescuedEgg
     public readonly Signal OnClick = new(once: true);
 
     bool HearsTaps => CurrentState == IslandEggState.WaitingForClick
-        && Player.Creature is { } creature && Vector3.Distance(creature.Place.Position, Place.Position) <= MIN_CLICK_DISTANCE_CHARACTER;
+        && Player.Creature is { } creature && Vector3.Distance(creature.Place.Position, Place.Position) <= MinClickDistanceCharacter;
 
     public void InitializeRescue() => ChangeState(IslandEggState.Hostage);
 

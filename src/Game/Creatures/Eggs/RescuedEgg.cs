@@ -7,8 +7,8 @@ namespace Zindle;
 public abstract class RescuedEgg : EggBase
 {
     /// <summary>Seconds from the cage to the basket, and how many of them it runs up.</summary>
-    const float JUMP_DURATION = 1.8f, JUMP_CHARGE_TIME = .9f;
-    const float JUMP_HEIGHT = 3.5f;
+    const float JumpDuration = 1.8f, JumpChargeTime = .9f;
+    const float JumpHeight = 3.5f;
 
     /// <summary>How near it runs to the creature before it leaps.</summary>
     const float LeapsFrom = 3.5f;
@@ -20,20 +20,20 @@ public abstract class RescuedEgg : EggBase
         // From here on the egg may hide some of the creature: it belongs into the basket on its back.
         Get<SeeThrough>()?.Enabled = false;
         Animations.PlayWalk(null, loop: true, resumeLoop: false);
-        Owner.TweenMove(creature + Character.Direction(creature, Place.Position) * LeapsFrom, JUMP_CHARGE_TIME);
-        return Yielder.Wait(JUMP_CHARGE_TIME);
+        Owner.TweenMove(creature + Character.Direction(creature, Place.Position) * LeapsFrom, JumpChargeTime);
+        return Yielder.Wait(JumpChargeTime);
     }
 
     protected Wait LeapInto(SceneObject basket)
     {
-        const float Seconds = JUMP_DURATION - JUMP_CHARGE_TIME;
+        const float Seconds = JumpDuration - JumpChargeTime;
         SoundInterface.PlaySoundOneShot(ActionSounds.CharacterJump, Owner);
         Owner.SetParent(basket);
         var (from, turned) = (Place.Position, Place.LocalRotation);
         Owner.TweenScale(1, Seconds).Ease(Ease.InQuad);
         Owner.TweenValue(0, 1, Seconds, share =>
         {
-            Place.Position = MathHelper.Parabola(from, basket.Place.Position, JUMP_HEIGHT, share);
+            Place.Position = MathHelper.Parabola(from, basket.Place.Position, JumpHeight, share);
             // It leans with the basket when it lands.
             Place.LocalRotation = Quaternion.Slerp(turned, Quaternion.Identity, share);
         });

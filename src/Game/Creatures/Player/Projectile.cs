@@ -6,10 +6,10 @@ namespace Zindle;
 /// <summary>A ball that flies in an arc to what it is thrown at, and past all others.</summary>
 public sealed class Projectile : Component, IFixedStep, ITriggerEnter
 {
-    const float minReachTime = .1f, maxReachTime = 4;
-    const float minAngleDeg = 0, maxAngleDeg = 60;
-    const float initThrowVelocity = 20;
-    const float HIT_TARGET_PARTICLE_SCALE = 3;
+    const float MinReachTime = .1f, MaxReachTime = 4;
+    const float MinAngleDeg = 0, MaxAngleDeg = 60;
+    const float InitThrowVelocity = 20;
+    const float HitTargetParticleScale = 3;
 
     /// <summary>So little dust that one sees the face of whoever was hit.</summary>
     const float DustSize = .5f;
@@ -34,9 +34,9 @@ public sealed class Projectile : Component, IFixedStep, ITriggerEnter
         targetOnGround = target.GetPosition() with { Y = 0 };
         startOnGround = Place.Position with { Y = 0 };
         startHeight = Place.Position.Y;
-        var speed = VelocityMultiplier * initThrowVelocity;
-        flightTime = Math.Clamp(Vector3.Distance(startOnGround, targetOnGround) / speed, minReachTime, maxReachTime);
-        var angle = float.DegreesToRadians(float.Lerp(minAngleDeg, maxAngleDeg, Math.Clamp(flightTime * .25f * VelocityMultiplier, 0, 1)));
+        var speed = VelocityMultiplier * InitThrowVelocity;
+        flightTime = Math.Clamp(Vector3.Distance(startOnGround, targetOnGround) / speed, MinReachTime, MaxReachTime);
+        var angle = float.DegreesToRadians(float.Lerp(MinAngleDeg, MaxAngleDeg, Math.Clamp(flightTime * .25f * VelocityMultiplier, 0, 1)));
         arcHeight = MathF.Pow(speed * MathF.Sin(angle), 2) / (VelocityMultiplier * 9.8f);
         isFlying = true;
         SoundInterface.PlaySoundOneShot(ActionSounds.EnemyThrowBall, Owner);
@@ -84,7 +84,7 @@ public sealed class Projectile : Component, IFixedStep, ITriggerEnter
         isFlying = false;
         SoundInterface.PlaySoundOneShot(ActionSounds.EnemyHitBall);
         OnTargetHit.Raise();
-        Stars.PlayOnce(null, Place.Position, HIT_TARGET_PARTICLE_SCALE);
+        Stars.PlayOnce(null, Place.Position, HitTargetParticleScale);
         Remove();
     }
 

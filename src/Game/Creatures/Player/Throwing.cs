@@ -8,7 +8,7 @@ namespace Zindle;
 /// <summary>Throws a ball at an enemy that was tapped.</summary>
 sealed class Throwing(Character thrower)
 {
-    const float MAX_ATTACK_RANGE = 19.5f, BodyRadius = 2;
+    const float MaxAttackRange = 19.5f, BodyRadius = 2;
 
     /// <summary>From an enemy's feet to its middle.</summary>
     static readonly Vector3 Middle = new(0, 1.8f, 0);
@@ -25,7 +25,7 @@ sealed class Throwing(Character thrower)
     {
         if (InputManager.Instance is not { HasNewInput: true } input || FindMeant() is not { } enemy)
             return false;
-        if (Vector3.DistanceSquared(enemy.GetPosition(), thrower.Position) >= MAX_ATTACK_RANGE * MAX_ATTACK_RANGE)
+        if (Vector3.DistanceSquared(enemy.GetPosition(), thrower.Position) >= MaxAttackRange * MaxAttackRange)
         {
             // However hasty the taps are, nobody runs into somebody who shoves.
             thrower.SetToIdle();

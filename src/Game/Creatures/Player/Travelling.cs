@@ -9,8 +9,8 @@ namespace Zindle;
 /// </summary>
 sealed class Travelling(Character traveller)
 {
-    const float PORTAL_JUMP_HEIGHT = 5.15f;
-    const float PORTAL_DELAY = 4.85f;
+    const float PortalJumpHeight = 5.15f;
+    const float PortalDelay = 4.85f;
     public const float ShipJumpHeight = 4;
 
     static readonly Vector3 HalfHeight = new(0, 1.2f, 0);
@@ -90,7 +90,7 @@ sealed class Travelling(Character traveller)
         yield return App.Pages.Ready;
         var trail = LeaveTrail();
         traveller.Owner.TweenScale(1, .75f).Delay(portal.OpenAnimationDuration / 2).Ease(Ease.OutBack).OnStart(portal.PlayBounceOnceAnimation);
-        yield return JumpOut(portal, PORTAL_JUMP_HEIGHT, portal.OpenAnimationDuration / PORTAL_DELAY);
+        yield return JumpOut(portal, PortalJumpHeight, portal.OpenAnimationDuration / PortalDelay);
         Landing = null;
         trail.Stop();
     }

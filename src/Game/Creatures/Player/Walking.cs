@@ -8,17 +8,17 @@ namespace Zindle;
 sealed class Walking(Character walker)
 {
     /// <summary>This near counts as there.</summary>
-    const float ERR = .02f;
+    const float Err = .02f;
 
     /// <summary>A step shorter than this (squared) means that it stands. The slide past the middle of a palm begins hardly faster.</summary>
-    const float MIN_SQUARED_TRAVELLED_DISTANCE_THRESH = 1e-6f;
-    const float CHAR_RADIUS = .75f;
+    const float MinSquaredTravelledDistanceThresh = 1e-6f;
+    const float CharRadius = .75f;
 
-    readonly Sliding sliding = new(walker, CHAR_RADIUS);
+    readonly Sliding sliding = new(walker, CharRadius);
     readonly Struggle struggle = new();
 
     // Looks for ways of a slimmer creature, so that there is one out of every gap that this one has slid into.
-    readonly Detour detour = new(walker, CHAR_RADIUS * .7f);
+    readonly Detour detour = new(walker, CharRadius * .7f);
 
     /// <summary>What is left of the way around an obstacle.</summary>
     Queue<Vector3> corners = [];
@@ -125,7 +125,7 @@ sealed class Walking(Character walker)
                 return;
             CheckInput();
         }
-        else if (Vector3.Distance(Position, Target) <= ERR)
+        else if (Vector3.Distance(Position, Target) <= Err)
         {
             Arrive();
             walker.Stopped();
@@ -151,12 +151,12 @@ sealed class Walking(Character walker)
         var next = Toward(before, Next) with { Y = 0 };
         // The way around is free already. Between two obstacles, sliding would find no step at all.
         walker.Place.Position = corners.Count > 0 ? next : sliding.Step(before, next, Target);
-        if (corners.Count > 0 && Vector3.Distance(Position, Next) <= ERR)
+        if (corners.Count > 0 && Vector3.Distance(Position, Next) <= Err)
         {
             corners.Dequeue();
             SetGait();
         }
-        var moves = struggle.Helps(Position, walker.Time.Delta) && Vector3.DistanceSquared(Position, before) > MIN_SQUARED_TRAVELLED_DISTANCE_THRESH;
+        var moves = struggle.Helps(Position, walker.Time.Delta) && Vector3.DistanceSquared(Position, before) > MinSquaredTravelledDistanceThresh;
         if (InputManager.Instance is { HasInput: true } || moves || TryGoAround())
             return;
         walker.Stopped();
@@ -188,7 +188,7 @@ sealed class Walking(Character walker)
     /// <summary>Sent somewhere, it runs there through everything.</summary>
     public void GetIntoPosition()
     {
-        if (Vector3.DistanceSquared(Position, Target) <= ERR)
+        if (Vector3.DistanceSquared(Position, Target) <= Err)
         {
             Arrive();
             walker.OnCharacterInPosition.Raise();
@@ -202,7 +202,7 @@ sealed class Walking(Character walker)
 
     public void BePushed()
     {
-        if (Vector3.Distance(Position, Target) > ERR)
+        if (Vector3.Distance(Position, Target) > Err)
             Move();
         else
             walker.UnlockMovement();

@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>Which of the seven daily gifts comes next.</summary>
 public sealed class DailyBonusData : IRecord
 {
-    const int maxDailyBonuses = 7;
+    const int MaxDailyBonuses = 7;
     const int AllTaken = -1;
 
     string lastTimeTaken = RecordDate.ToText(DateTime.MinValue);
@@ -21,7 +21,7 @@ public sealed class DailyBonusData : IRecord
     public void TakeDailyBonus()
     {
         lastTimeTaken = RecordDate.NowAsText;
-        upcomingIndex = upcomingIndex + 1 < maxDailyBonuses ? upcomingIndex + 1 : AllTaken;
+        upcomingIndex = upcomingIndex + 1 < MaxDailyBonuses ? upcomingIndex + 1 : AllTaken;
     }
 
     public void Describe(RecordFields fields)

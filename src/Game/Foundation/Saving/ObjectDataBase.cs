@@ -5,14 +5,14 @@ namespace Zindle;
 /// <summary>A saved record with a file of its own in the data folder.</summary>
 public abstract class ObjectDataBase<T> : IRecord where T : ObjectDataBase<T>
 {
-    const string FILE_NAME_SUFFIX = "_saved.json";
+    const string FileNameSuffix = "_saved.json";
 
     protected static string DataPath => App.Current.Setup.DataFolder;
 
     /// <summary>Put before the class name for records of which there are several.</summary>
     protected virtual string FilePrefix => "";
 
-    protected virtual string FilePath => Path.Combine(DataPath, (FilePrefix == "" ? "" : FilePrefix + "_") + typeof(T).Name + FILE_NAME_SUFFIX);
+    protected virtual string FilePath => Path.Combine(DataPath, (FilePrefix == "" ? "" : FilePrefix + "_") + typeof(T).Name + FileNameSuffix);
 
     public abstract void Describe(RecordFields fields);
 

@@ -8,7 +8,7 @@ using Zindlewood.Engine;
 /// <summary>Flags, dates and JSON in the key-value store.</summary>
 public static class SavedDataHelper
 {
-    const string DATE_ISO_FORMAT = "O";
+    const string DateIsoFormat = "O";
 
     static readonly JsonSerializerOptions JsonForm = new() { Converters = { new MapConverter() }, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, TypeInfoResolver = SavedMaps.Default };
 
@@ -48,7 +48,7 @@ public static class SavedDataHelper
     public static bool TryGetUnfixedDateTime(string? text, out DateTime date)
     {
         date = DateTime.MinValue;
-        if (string.IsNullOrWhiteSpace(text) || DateTime.TryParseExact(text, DATE_ISO_FORMAT, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out date))
+        if (string.IsNullOrWhiteSpace(text) || DateTime.TryParseExact(text, DateIsoFormat, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out date))
             return true;
         date = SystemUtils.DateTimeParse(text);
         return false;
@@ -56,7 +56,7 @@ public static class SavedDataHelper
 
     public static bool TryGetUnfixedDateTimeByKey(string key, out DateTime date) => TryGetUnfixedDateTime(SavedData.GetString(key), out date);
 
-    public static string DateToString(DateTime date) => date.ToString(DATE_ISO_FORMAT, CultureInfo.InvariantCulture);
+    public static string DateToString(DateTime date) => date.ToString(DateIsoFormat, CultureInfo.InvariantCulture);
 
     public static void SetDateTime(string key, DateTime date) => SavedData.SetString(key, DateToString(date));
 }

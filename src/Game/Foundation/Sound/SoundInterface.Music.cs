@@ -50,7 +50,7 @@ public sealed partial class SoundInterface
         (backgroundAudioSource.Loop, backgroundAudioSource.IsMuted) = (true, !IsRunning || !IsOn(IndicatorType.Music));
         if (!settings.music.TryGetValue(track, out var clip))
         {
-            Log.Error(track + errorMsg);
+            Log.Error(track + ErrorMsg);
             return;
         }
         if (useCrossFade)

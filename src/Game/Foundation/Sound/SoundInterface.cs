@@ -11,7 +11,7 @@ namespace Zindle;
 public sealed partial class SoundInterface : Singleton<SoundInterface>
 {
     public const string settingsPath = "Audio/DefaultAudioSettings";
-    const string errorMsg = " sound is not assigned to the current sound settings!";
+    const string ErrorMsg = " sound is not assigned to the current sound settings!";
 
     static readonly ActionSounds[] GrassFootstepSounds = Row(ActionSounds.CharacterFootstepGrass1, 4);
     static readonly ActionSounds[] SandFootstepSounds = Row(ActionSounds.CharacterFootstepSand1, 4);

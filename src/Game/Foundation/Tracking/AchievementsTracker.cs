@@ -5,7 +5,7 @@ using Zindlewood.Engine;
 /// <summary>Reports what the player has achieved; each completion once for a saved game.</summary>
 public static class AchievementsTracker
 {
-    const string CATEGORY = "Achievement_NoKeys2";
+    const string Category = "Achievement_NoKeys2";
 
     /// <summary>The way to an island or to one of its zones is open.</summary>
     public static void TrackAfterKeyUnlock(Island island, IslandZoneId zone)
@@ -16,8 +16,8 @@ public static class AchievementsTracker
             Log.Info($"AchievementsTracker::TrackAfterKeyUnlock() {island}_{zone} !!!!!!!!!!!!!!!!!! total: {total} baby count: {babies}, eggcount: {eggs}, backpack: {carried}");
         if (!Config.TRACKING_ENABLED)
             return;
-        GoogleAnalytics.TrackEvent(CATEGORY, "LockRemoved", $"{island}_{zone}");
-        GoogleAnalytics.TrackEvent(CATEGORY, "LockRemoved", $"{island}_{zone}_FoundBabies_{total}");
+        GoogleAnalytics.TrackEvent(Category, "LockRemoved", $"{island}_{zone}");
+        GoogleAnalytics.TrackEvent(Category, "LockRemoved", $"{island}_{zone}_FoundBabies_{total}");
     }
 
     public static void TrackAfterHatched(string name)
@@ -36,7 +36,7 @@ public static class AchievementsTracker
         if (day == 1)
             return;
         if (Config.TRACKING_ENABLED)
-            GoogleAnalytics.TrackEvent(CATEGORY, "DailyBonusClaimed", $"Day_{day}");
+            GoogleAnalytics.TrackEvent(Category, "DailyBonusClaimed", $"Day_{day}");
         if (Config.VERBOSE_LOGS)
             Log.Info($"AchievementsTracker::TrackDailyBonus Achievement, DailyBonusClaimed, Day_{day}");
     }
@@ -45,7 +45,7 @@ public static class AchievementsTracker
     {
         if (!Config.TRACKING_ENABLED)
             return;
-        GoogleAnalytics.TrackEvent(CATEGORY, action, name);
+        GoogleAnalytics.TrackEvent(Category, action, name);
         CheckAndReportCompletion();
     }
 
@@ -67,7 +67,7 @@ public static class AchievementsTracker
     static bool Report(string action, bool isReached, bool isReported)
     {
         if (isReached && !isReported)
-            GoogleAnalytics.TrackEvent(CATEGORY, action, "");
+            GoogleAnalytics.TrackEvent(Category, action, "");
         return isReached || isReported;
     }
 }

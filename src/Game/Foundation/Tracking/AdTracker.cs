@@ -5,13 +5,13 @@ using Zindlewood.Engine;
 /// <summary>Reports the ads that players have chosen to watch.</summary>
 public static class AdTracker
 {
-    const string CATEGORY = "Monetisation_NoKeys2";
+    const string Category = "Monetisation_NoKeys2";
 
     public static void TrackAd(string location, string label)
     {
         if (Config.DEBUG)
             Log.Info($"AdTracker::TrackAd _location: {location} label: {label}");
         if (Config.TRACKING_ENABLED)
-            GoogleAnalytics.TrackEvent(CATEGORY, location, label);
+            GoogleAnalytics.TrackEvent(Category, location, label);
     }
 }

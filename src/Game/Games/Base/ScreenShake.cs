@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The camera of a game: it trembles when something goes wrong, and comes nearer at the end.</summary>
 public sealed class ScreenShake : Component, IUpdate
 {
-    const float zoomOutTime = .8f;
+    const float ZoomOutTime = .8f;
 
     float shakeMagnitude, shakeDuration;
     Vector3 initPos;
@@ -34,7 +34,7 @@ public sealed class ScreenShake : Component, IUpdate
         var camera = Owner.Need<Camera>();
         var (height, width) = (camera.OrthographicSize, camera.LeastWidth);
         // On a narrow screen the width says how much is seen.
-        Owner.TweenValue(height, size, zoomOutTime, value => (camera.OrthographicSize, camera.LeastWidth) = (value, width * value / height)).Ease(Ease.OutBack);
+        Owner.TweenValue(height, size, ZoomOutTime, value => (camera.OrthographicSize, camera.LeastWidth) = (value, width * value / height)).Ease(Ease.OutBack);
     }
 
     public void Update()

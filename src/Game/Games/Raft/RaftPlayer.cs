@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The raft with the creature on it.</summary>
 public sealed class RaftPlayer : Component, IPointerDown
 {
-    const float invincibleTimeOnHit = 2, BlinkSeconds = .2f, BlinkAlpha = .42f, ShakeSeconds = .2f, ShakeStrength = .2f, ForwardSeconds = 1.8f, Away = 22;
+    const float InvincibleTimeOnHit = 2, BlinkSeconds = .2f, BlinkAlpha = .42f, ShakeSeconds = .2f, ShakeStrength = .2f, ForwardSeconds = 1.8f, Away = 22;
 
     /// <summary>Where it lies, as a share of the way from the middle to the left edge.</summary>
     const float ShareOfWay = .57f;
@@ -155,14 +155,14 @@ public sealed class RaftPlayer : Component, IPointerDown
     IEnumerator<Wait?> Blink()
     {
         IsInvincible = true;
-        for (var time = MinigameBase.Instance!.During(invincibleTimeOnHit, ShowShare); time.MoveNext();)
+        for (var time = MinigameBase.Instance!.During(InvincibleTimeOnHit, ShowShare); time.MoveNext();)
             yield return time.Current;
         IsInvincible = false;
 
         void ShowShare(float share)
         {
             soot = Math.Min(soot, 2 * (1 - share));
-            Show(share * invincibleTimeOnHit % (2 * BlinkSeconds) < BlinkSeconds && share < 1 ? BlinkAlpha : 1);
+            Show(share * InvincibleTimeOnHit % (2 * BlinkSeconds) < BlinkSeconds && share < 1 ? BlinkAlpha : 1);
         }
     }
 

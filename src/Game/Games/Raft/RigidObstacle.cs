@@ -6,9 +6,9 @@ namespace Zindle;
 /// <summary>Something on the river. It drifts past, is tapped, or meets the raft.</summary>
 public sealed class RigidObstacle : Component, IPointerDown, IUpdate
 {
-    const float minVelocity = 30, maxVelocity = 50, tolerance = .2f;
+    const float MinVelocity = 30, MaxVelocity = 50, Tolerance = .2f;
     const float PullSpeed = 7, LongestPull = 3, AtPost = 1, SinkSeconds = .4f;
-    const float speedUpTime = 4, slowDownTime = 4, Faster = 2, Slower = .5f;
+    const float SpeedUpTime = 4, SlowDownTime = 4, Faster = 2, Slower = .5f;
 
     /// <summary>Seconds from the tap on a bomb until it bursts, and how high over the water it does.</summary>
     const float FuseSeconds = .2f, BombHeight = .8f;
@@ -47,7 +47,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
 
     protected override void OnCreated()
     {
-        currentVelocity = App.Random.Range(minVelocity, maxVelocity);
+        currentVelocity = App.Random.Range(MinVelocity, MaxVelocity);
         RecalculateTargetVelocity(Game.CurrentGameSpeed);
         Figure.Puppet.Play(0, "idle", true);
         Game.Obstacles.Add(this);
@@ -78,7 +78,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
 
     void Drift()
     {
-        if (targetX is { } target && Place.Position.X - target < tolerance)
+        if (targetX is { } target && Place.Position.X - target < Tolerance)
             return;
         Body.Drift();
         foreach (var other in Game.Obstacles)
@@ -166,8 +166,8 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
             case ObstacleClickEffect.Explode: StartRoutine(Explode()); break;
             case ObstacleClickEffect.DealDamage: Game.AddPlayerHealth(-1); break;
             case ObstacleClickEffect.AddHealth: Game.AddPlayerHealth(1); break;
-            case ObstacleClickEffect.SpeedUp: Game.ChangeGameSpeedTemp(Faster, speedUpTime); break;
-            case ObstacleClickEffect.SlowDown: Game.ChangeGameSpeedTemp(Slower, slowDownTime); break;
+            case ObstacleClickEffect.SpeedUp: Game.ChangeGameSpeedTemp(Faster, SpeedUpTime); break;
+            case ObstacleClickEffect.SlowDown: Game.ChangeGameSpeedTemp(Slower, SlowDownTime); break;
         }
     }
 

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A play in rounds: the actors carry things over the stage, and the player taps what lies on the table.</summary>
 public sealed class SpotCorrectController : MinigameBase
 {
-    const float HINT_HELP_TIME = 15, HintIsEnough = .85f, TitleDelay = .5f, CurtainWay = 11, OpenSeconds = 1.1f;
+    const float HintHelpTime = 15, HintIsEnough = .85f, TitleDelay = .5f, CurtainWay = 11, OpenSeconds = 1.1f;
 
     /// <summary>Seconds in which the curtain closes: it is seen to do so before the way back begins.</summary>
     const float CloseSeconds = .4f;
@@ -195,7 +195,7 @@ public sealed class SpotCorrectController : MinigameBase
     void Help()
     {
         hintHelpTimer += Time.Delta;
-        if (hintHelpTimer < HINT_HELP_TIME)
+        if (hintHelpTimer < HintHelpTime)
             return;
         hintHelpTimer = 0;
         Array.Exists(rows, static row => row.TryEnableOneHint());

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A diamond at the end of a round. It waits to be tapped, but not for ever.</summary>
 public sealed class SpotCorrectDiamondAward : Component, IPointerDown, IUpdate
 {
-    const float selfCollectAfter = 2.5f, AppearSeconds = .7f, disappearTime = .4f, Growth = 1.5f, BeatSeconds = .35f, BeatSize = 1.15f;
+    const float SelfCollectAfter = 2.5f, AppearSeconds = .7f, DisappearTime = .4f, Growth = 1.5f, BeatSeconds = .35f, BeatSize = 1.15f;
 
     float currentTime;
     bool isCollected;
@@ -46,7 +46,7 @@ public sealed class SpotCorrectDiamondAward : Component, IPointerDown, IUpdate
         if (isCollected || MinigameBase.Instance is { IsPaused: true })
             return;
         currentTime += Time.Delta;
-        if (currentTime >= selfCollectAfter)
+        if (currentTime >= SelfCollectAfter)
             Collect();
     }
 
@@ -61,8 +61,8 @@ public sealed class SpotCorrectDiamondAward : Component, IPointerDown, IUpdate
         Stage.Play(Effects.Burst, Place.Position, 1.8f);
         Owner.CancelTweens();
         if (Camera.Main is { } camera)
-            Owner.TweenMove(camera.ScreenToWorld(new(App.Screen.Size, 0)) with { Z = Place.Position.Z }, disappearTime).Ease(Ease.InQuad);
-        Owner.TweenScale(0, disappearTime).Ease(Ease.InBack).OnComplete(() => Owner.Destroy());
+            Owner.TweenMove(camera.ScreenToWorld(new(App.Screen.Size, 0)) with { Z = Place.Position.Z }, DisappearTime).Ease(Ease.InQuad);
+        Owner.TweenScale(0, DisappearTime).Ease(Ease.InBack).OnComplete(() => Owner.Destroy());
         OnCollect.Raise();
     }
 }

@@ -6,8 +6,8 @@ namespace Zindle;
 /// <summary>The actors of one floor. Who leaves on one side comes in again on the other, behind the last.</summary>
 public sealed class SpotCorrectRow
 {
-    const float MOVEMENT_SPEED_CHANGE_DURATION = 2.5f, INTRO_MOVEMENT_SPEED_CHANGE_DURATION = 1.5f, RUN_SPEED_CHANGE_DURATION = 1;
-    const float RUNNING_VELOCITY = 8, INTRO_RUN_VELOCITY = 4.4f, INIT_POS_OFFSET_X = 1.5f, RUN_IN_STOP_POS_COF = 2.6f;
+    const float MovementSpeedChangeDuration = 2.5f, IntroMovementSpeedChangeDuration = 1.5f, RunSpeedChangeDuration = 1;
+    const float RunningVelocity = 8, IntroRunVelocity = 4.4f, InitPosOffsetX = 1.5f, RunInStopPosCof = 2.6f;
 
     const float HalfActor = 1.2f;
 
@@ -30,7 +30,7 @@ public sealed class SpotCorrectRow
     public void SetDirection(SpotCorrectRowDirection dir) => Direction = dir;
 
     /// <summary>Where they come from; they leave on the other side.</summary>
-    float Start => -(boundX + INIT_POS_OFFSET_X) * Side;
+    float Start => -(boundX + InitPosOffsetX) * Side;
 
     /// <param name="x">From the middle of the stage to where the drapes begin to hide who walks on.</param>
     public void SetBound(float x)
@@ -52,7 +52,7 @@ public sealed class SpotCorrectRow
     public void UpdateRow(bool resetSpeed, float seconds)
     {
         if (resetSpeed)
-            rowVelocityTween.SetTarget(enemyMovementSpeed, MOVEMENT_SPEED_CHANGE_DURATION);
+            rowVelocityTween.SetTarget(enemyMovementSpeed, MovementSpeedChangeDuration);
         var velocity = rowVelocityTween.UpdateTween(seconds);
         for (var i = 0; i < currentEnemies.Count; i++)
         {
@@ -67,17 +67,17 @@ public sealed class SpotCorrectRow
         }
     }
 
-    public void SetIntroRunSpeed() => rowVelocityTween.SetTarget(INTRO_RUN_VELOCITY, INTRO_MOVEMENT_SPEED_CHANGE_DURATION);
+    public void SetIntroRunSpeed() => rowVelocityTween.SetTarget(IntroRunVelocity, IntroMovementSpeedChangeDuration);
 
     public void SetRunSpeedAndDisappear()
     {
-        rowVelocityTween.SetTarget(RUNNING_VELOCITY, RUN_SPEED_CHANGE_DURATION);
+        rowVelocityTween.SetTarget(RunningVelocity, RunSpeedChangeDuration);
         foreach (var enemy in currentEnemies)
             enemy.RunAndDisappear();
     }
 
     public bool IsFirstEnemyReachedRunStopPos() =>
-        currentEnemies.Count > 0 && currentEnemies[0].X * Side > boundX - RUN_IN_STOP_POS_COF * distanceBetweenEnemies;
+        currentEnemies.Count > 0 && currentEnemies[0].X * Side > boundX - RunInStopPosCof * distanceBetweenEnemies;
 
     public bool IsEmpty => currentEnemies.TrueForAll(static enemy => !enemy.IsVisible());
 

@@ -8,10 +8,10 @@ public enum SpotCorrectRowDirection { Left = -1, Right = 1 }
 /// <summary>Somebody who walks over the stage and carries something, perhaps what is looked for.</summary>
 public sealed class SpotEnemy : Component, IPointerDown
 {
-    const float TOLERANCE = .01f, DEFAULT_HINT_VISIBILITY = .85f, StepsPerUnit = .5f;
+    const float Tolerance = .01f, DefaultHintVisibility = .85f, StepsPerUnit = .5f;
     const float ShowSeconds = 1, ThrowSeconds = .7f, ShownSize = 5, HintAlpha = .7f, HintLow = .1f, HintSeconds = 1.1f;
     const float ShakeSeconds = .2f, ShakeStrength = .05f;
-    const int healthLostOnWrongClick = 1;
+    const int HealthLostOnWrongClick = 1;
 
     float pace = 1, hintAlpha, targetX, startX;
     int side = 1;
@@ -88,7 +88,7 @@ public sealed class SpotEnemy : Component, IPointerDown
     public void ChangeHoldingHand(string bone) => Item?.Get<BoneFollower>()?.Bone = bone;
 
     /// <summary>Not yet on the other side.</summary>
-    public bool IsVisible() => Owner.IsActive && (targetX - X) * side >= TOLERANCE;
+    public bool IsVisible() => Owner.IsActive && (targetX - X) * side >= Tolerance;
 
     public float GetDistanceFromTargetSqr => (targetX - X) * (targetX - X);
 
@@ -122,9 +122,9 @@ public sealed class SpotEnemy : Component, IPointerDown
     /// <summary>Lets the thing shine that is looked for; false when there is none, or it shines already.</summary>
     public bool TryEnableHint()
     {
-        if (!IsCorrectEnemy || MathF.Abs(hintAlpha - DEFAULT_HINT_VISIBILITY) <= TOLERANCE)
+        if (!IsCorrectEnemy || MathF.Abs(hintAlpha - DefaultHintVisibility) <= Tolerance)
             return false;
-        EnableHint(DEFAULT_HINT_VISIBILITY);
+        EnableHint(DefaultHintVisibility);
         return true;
     }
 
@@ -179,7 +179,7 @@ public sealed class SpotEnemy : Component, IPointerDown
         ScreenShake.ShakeScreen(ShakeSeconds, ShakeStrength);
         SoundInterface.PlaySoundOneShot(Enum.Parse<MinigameSounds>("PlayhouseItemWrong" + Kind));
         SoundInterface.PlaySoundOneShot(MinigameSounds.PlayhouseItemClickWrong);
-        OnWrongClicked.Raise(-healthLostOnWrongClick, Place.Position);
+        OnWrongClicked.Raise(-HealthLostOnWrongClick, Place.Position);
     }
 
     /// <summary>Everybody sees what was found; then it flies to its place on the table.</summary>

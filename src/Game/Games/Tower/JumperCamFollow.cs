@@ -15,7 +15,7 @@ public sealed class JumperCamFollow : Component, ILateUpdate
     /// <summary>The camera sees no more than this of the ground under a tower.</summary>
     const float LowestEdge = -12;
 
-    const float topOffset = 15, bottomOffset = 6, hOffset = 25, smoothSpeed = .125f;
+    const float TopOffset = 15, BottomOffset = 6, HOffset = 25, SmoothSpeed = .125f;
 
     Vector3 currentOffset, currentCamVel;
     float zoom = 1;
@@ -52,9 +52,9 @@ public sealed class JumperCamFollow : Component, ILateUpdate
         var direction = JumperPlatformMaker.Instance!.PlatformSpawnDirection;
         currentOffset += direction switch
         {
-            ScreenPosition.Top => new Vector3(0, topOffset, 0),
-            ScreenPosition.Bottom => new(0, -bottomOffset, 0),
-            _ => direction.Direction() * hOffset,
+            ScreenPosition.Top => new Vector3(0, TopOffset, 0),
+            ScreenPosition.Bottom => new(0, -BottomOffset, 0),
+            _ => direction.Direction() * HOffset,
         };
         if (direction.IsVertical())
             Place.Position = (direction.Direction() * ComesFrom) with { Z = Place.Position.Z };
@@ -67,7 +67,7 @@ public sealed class JumperCamFollow : Component, ILateUpdate
     {
         FitScreen();
         if (IsFollowing && !App.World.StandsStill)
-            Place.Position = Smooth.Damp(Place.Position, Goal, ref currentCamVel, smoothSpeed, Time.Delta);
+            Place.Position = Smooth.Damp(Place.Position, Goal, ref currentCamVel, SmoothSpeed, Time.Delta);
     }
 
     void FitScreen() => GetCamera.OrthographicSize = HalfWidthOn(App.Screen) / App.Screen.Aspect * zoom;

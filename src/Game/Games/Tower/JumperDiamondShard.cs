@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A piece of a diamond over a platform. Taken, it flies to the diamonds that it fills up.</summary>
 public sealed class JumperDiamondShard : Component
 {
-    const float flyDuration = .35f, ShrinkShare = .8f, RockSeconds = .49f, RockAngle = 45, HeardFrom = 150;
+    const float FlyDuration = .35f, ShrinkShare = .8f, RockSeconds = .49f, RockAngle = 45, HeardFrom = 150;
 
     /// <summary>Where the diamonds are, as a share of the screen.</summary>
     static readonly Vector2 goal = new(.1f, .5f);
@@ -25,14 +25,14 @@ public sealed class JumperDiamondShard : Component
         SoundInterface.Instance?.OverrideMaxDistanceForSource(Owner, HeardFrom);
         SoundInterface.PlaySoundOneShot(ActionSounds.DiamondSpawn, Owner);
         Owner.SetParent(null);
-        Owner.TweenScale(0, flyDuration * ShrinkShare);
+        Owner.TweenScale(0, FlyDuration * ShrinkShare);
         StartRoutine(Fly());
     }
 
     IEnumerator<Wait?> Fly()
     {
         var start = Place.Position;
-        yield return StartRoutine(MinigameBase.Instance!.During(flyDuration, share =>
+        yield return StartRoutine(MinigameBase.Instance!.During(FlyDuration, share =>
         {
             if (Camera.Main is { } camera)
                 Place.Position = Vector3.Lerp(start, camera.ScreenToWorld(new(goal * App.Screen.Size, -camera.Place.Position.Z)), share);

@@ -12,7 +12,7 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
     /// <summary>The order of what flies into the nest, of the creature, and of dust, hearts and confetti.</summary>
     public const int BehindFinish = (int)Piece.Family, BeforeAll = (int)Piece.Shard + 1, Flying = BeforeAll + 2;
 
-    const int m_shardsPerDiamond = 4, PlatformsPerLevel = 5;
+    const int ShardsPerDiamond = 4, PlatformsPerLevel = 5;
     const float ShardHeight = 4, BelowStart = 12, InFoot = 3, BesideStem = 31, DecorationDistance = 16;
 
     /// <summary>More doesn't fit between the platforms and the edge of a narrow window.</summary>
@@ -100,7 +100,7 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
             if (levelData.RewardCount > 0)
                 m_diamondsCount = levelData.RewardCount;
         }
-        m_totalShards = m_diamondsCount * m_shardsPerDiamond;
+        m_totalShards = m_diamondsCount * ShardsPerDiamond;
         DiamondCollector.Initialize(m_diamondsCount, m_totalShards);
 
         static void Use(float wanted, ref float value) => value = wanted == 0 ? value : wanted;

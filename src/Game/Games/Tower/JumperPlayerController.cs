@@ -6,14 +6,14 @@ namespace Zindle;
 /// <summary>The creature on a tower: each tap is a jump to one side, and whoever jumps to the wrong side falls.</summary>
 public sealed class JumperPlayerController : MinigameBase
 {
-    const float defaultJumpDuration = .3f, fallDuration = 3, LoseAfter = 1;
+    const float DefaultJumpDuration = .3f, FallDuration = 3, LoseAfter = 1;
     const float TeeterSeconds = .8f, ShowTop = 1.5f, CheerSeconds = 2, WinZoom = 1.5f, WinZoomSeconds = 4;
 
     /// <summary>Seconds until a hand shows the next platform: at the beginning and on a first climb, and to whoever stands still later.</summary>
     const float ShowWayAfter = 1, Patience = 5;
 
     /// <summary>The last share of a jump, in which it is judged.</summary>
-    const float safeZoneSize = .25f;
+    const float SafeZoneSize = .25f;
 
     readonly Queue<JumperClick> m_clicks = [];
     readonly RisingPitch jumpPitch = new();
@@ -168,10 +168,10 @@ public sealed class JumperPlayerController : MinigameBase
         PlayJumpAnimation(next);
         var start = Place.Position;
         var isJudged = false;
-        yield return StartRoutine(During(defaultJumpDuration, share =>
+        yield return StartRoutine(During(DefaultJumpDuration, share =>
         {
             Place.Position = Vector3.Lerp(start, targetMovePosition, Ease.OutSine.At(share));
-            if (isJudged || share + safeZoneSize <= 1)
+            if (isJudged || share + SafeZoneSize <= 1)
                 return;
             isJudged = true;
             if (!next.IsCorrect)
@@ -244,7 +244,7 @@ public sealed class JumperPlayerController : MinigameBase
         CharacterAnimations.PlayAnimationOneShot(JumperCharacterAnimation.FallingFull, JumperCharacterAnimation.Falling);
         var camera = Camera.GetCamera;
         // The fall ends half a screen below the lower edge.
-        Owner.TweenMoveY(camera.Place.Position.Y - 2 * camera.OrthographicSize, fallDuration).Ease(Ease.InSine);
+        Owner.TweenMoveY(camera.Place.Position.Y - 2 * camera.OrthographicSize, FallDuration).Ease(Ease.InSine);
         yield return Yielder.Wait(LoseAfter);
         Lose();
     }
@@ -266,7 +266,7 @@ public sealed class JumperPlayerController : MinigameBase
         CurrentPlatform = null;
         var goal = TargetPlatform!;
         CharacterAnimations.PlayAnimationOneShot(JumperCharacterAnimation.JumpStraight, JumperCharacterAnimation.Happy);
-        yield return Owner.TweenMove(goal.TargetPosition, defaultJumpDuration);
+        yield return Owner.TweenMove(goal.TargetPosition, DefaultJumpDuration);
         CharacterAnimations.PlayAnimationLoop(JumperCharacterAnimation.Idle);
         Camera.ResumeCameraFollow();
         (canClick, isJumping, targetMovePosition) = (true, false, goal.TargetPosition);

@@ -7,7 +7,7 @@ namespace Zindle;
 [Asleep]
 public sealed class JumperProgressController : Component, IUpdate
 {
-    const float SHOW_HIDE_DURATION = .5f, SharePerSecond = .5f;
+    const float ShowHideDuration = .5f, SharePerSecond = .5f;
 
     float current, target;
     bool isVisible = true;
@@ -55,6 +55,6 @@ public sealed class JumperProgressController : Component, IUpdate
         if (immediate)
             Container.Place.LocalScale = size;
         else
-            Container.TweenScale(size, SHOW_HIDE_DURATION);
+            Container.TweenScale(size, ShowHideDuration);
     }
 }

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A diamond that fills up with shards.</summary>
 public sealed class JumperUIDiamond : Component
 {
-    const float shardFillDuration = .25f, scaleFactor = 1.15f, PulseSeconds = .0875f;
+    const float ShardFillDuration = .25f, ScaleFactor = 1.15f, PulseSeconds = .0875f;
 
     int m_totalShards = 3, m_currentlyCollected;
 
@@ -25,13 +25,13 @@ public sealed class JumperUIDiamond : Component
     {
         m_currentlyCollected++;
         ProgressImage.Owner.CancelTweens();
-        ProgressImage.TweenFill(Math.Min(1, m_currentlyCollected / (float)m_totalShards), shardFillDuration).OnComplete(() =>
+        ProgressImage.TweenFill(Math.Min(1, m_currentlyCollected / (float)m_totalShards), ShardFillDuration).OnComplete(() =>
         {
             if (IsFull)
                 Particles.Play();
             Owner.CancelTweens();
             Place.LocalScale = Vector3.One;
-            Owner.TweenScale(scaleFactor, PulseSeconds).PingPong(IsFull ? 4 : 2);
+            Owner.TweenScale(ScaleFactor, PulseSeconds).PingPong(IsFull ? 4 : 2);
         });
     }
 }

@@ -6,11 +6,11 @@ namespace Zindle;
 public sealed partial class HatcheryBoardChar
 {
     const string Egg = "egg", Baby = "baby", Adult = "adult";
-    const string unlockedIdleNoBasket = "idleNoBasket", unlockedReadyToHatch = "readyBasket";
-    const string idlePomble = "idle", happyHatched = "happyJump", idleAdultPomble = "idle", happyAdultPomble = "happy";
-    const string BuilderClothes = "BuilderClothes", UI_BUILDER_SKIN = "BuilderClothesUI";
-    const float SCALE_FOR_BABY = .9f, SCALE_FOR_ADULT = .7f;
-    const float EGG_PULSATE_SCALE_MULTIPLIER = 1.3f, EGG_PULSATE_TIME = .15f;
+    const string UnlockedIdleNoBasket = "idleNoBasket", UnlockedReadyToHatch = "readyBasket";
+    const string IdlePomble = "idle", HappyHatched = "happyJump", IdleAdultPomble = "idle", HappyAdultPomble = "happy";
+    const string BuilderClothes = "BuilderClothes", UiBuilderSkin = "BuilderClothesUI";
+    const float ScaleForBaby = .9f, ScaleForAdult = .7f;
+    const float EggPulsateScaleMultiplier = 1.3f, EggPulsateTime = .15f;
 
     /// <summary>Eggs that nobody has found are pale.</summary>
     static readonly Tint lockedColor = Tint.Hex("8f9cc0").WithAlpha(.55f);
@@ -31,29 +31,29 @@ public sealed partial class HatcheryBoardChar
                 OnClick.Only(ClickLocked);
                 break;
             case HatcheryBookSlotState.Obtained:
-                ShowFigure(Egg, unlockedIdleNoBasket, 1, Tint.White);
+                ShowFigure(Egg, UnlockedIdleNoBasket, 1, Tint.White);
                 ShowSign(false);
                 OnClick.Only(ClickObtained);
                 break;
             case HatcheryBookSlotState.Hatching:
-                ShowFigure(Egg, unlockedIdleNoBasket, 1, Tint.White);
+                ShowFigure(Egg, UnlockedIdleNoBasket, 1, Tint.White);
                 ShowSign(false);
                 InitTimerRoutine();
                 OnClick.Only(ClickHatching);
                 break;
             case HatcheryBookSlotState.Ready:
-                ShowFigure(Egg, unlockedReadyToHatch, 1, Tint.White);
+                ShowFigure(Egg, UnlockedReadyToHatch, 1, Tint.White);
                 LeaveNest();
                 ShowSign(HatcheryBoardController.IsHubLeft);
                 OnClick.Only(ClickReady);
                 break;
             case HatcheryBookSlotState.Baby:
-                ShowFigure(Baby, idlePomble, SCALE_FOR_BABY, Tint.White);
+                ShowFigure(Baby, IdlePomble, ScaleForBaby, Tint.White);
                 ShowHouse();
                 OnClick.Only(ClickBaby);
                 break;
             case HatcheryBookSlotState.Adult:
-                ShowFigure(Adult, idleAdultPomble, SCALE_FOR_ADULT, Tint.White);
+                ShowFigure(Adult, IdleAdultPomble, ScaleForAdult, Tint.White);
                 ShowSign(false);
                 Crown.SwingIdly();
                 OnClick.Only(ClickAdult);
@@ -107,7 +107,7 @@ public sealed partial class HatcheryBoardChar
         }
         ShowSign(HatcheryBoardController.IsHubLeft && (HatcheryBoardController.IsPlotFree(house) || house.Status == HouseStatus.WaitingToBeUpgraded || HatcheryBoardController.IsBuildingOver(house)));
         if (house.Status is HouseStatus.BeingBuilt or HouseStatus.WaitingToBeUpgraded)
-            SpineUI.SetSkin(new Skin(UI_BUILDER_SKIN).Add(SpineUI.Skeleton.Skin).Add(SpineUI.Skeleton.Data.FindSkin(BuilderClothes)));
+            SpineUI.SetSkin(new Skin(UiBuilderSkin).Add(SpineUI.Skeleton.Skin).Add(SpineUI.Skeleton.Data.FindSkin(BuilderClothes)));
     }
 
     void ShowName()
@@ -187,14 +187,14 @@ public sealed partial class HatcheryBoardChar
     /// <summary>Is glad to be looked at, also when it has no time.</summary>
     public void Greet()
     {
-        SpineUI.PlayAnimationOneShot(0, currentState == HatcheryBookSlotState.Adult ? happyAdultPomble : happyHatched, idlePomble, true, 0, null);
+        SpineUI.PlayAnimationOneShot(0, currentState == HatcheryBookSlotState.Adult ? HappyAdultPomble : HappyHatched, IdlePomble, true, 0, null);
         SoundInterface.PlayRandomPombleVoice(null, isBaby: true);
     }
 
     void ClickAdult()
     {
         ThrowStars();
-        SpineUI.PlayAnimationOneShot(0, happyAdultPomble, idleAdultPomble, true, 0, Crown.SwingIdly);
+        SpineUI.PlayAnimationOneShot(0, HappyAdultPomble, IdleAdultPomble, true, 0, Crown.SwingIdly);
         Crown.Jump();
         OnAdultClick.Raise(Kind, this);
         SoundInterface.PlayRandomPombleVoice(null, isBaby: true);
@@ -211,10 +211,10 @@ public sealed partial class HatcheryBoardChar
         Owner.CancelTweens();
         ThrowStars();
         SoundInterface.PlaySoundOneShot(UISounds.ClickUnlockedEggUp);
-        Owner.TweenScale(initScale * EGG_PULSATE_SCALE_MULTIPLIER, EGG_PULSATE_TIME * 2).Ease(Ease.OutBack).OnComplete(() =>
+        Owner.TweenScale(initScale * EggPulsateScaleMultiplier, EggPulsateTime * 2).Ease(Ease.OutBack).OnComplete(() =>
         {
             SoundInterface.PlaySoundOneShot(UISounds.ClickUnlockedEggDown);
-            Owner.TweenScale(initScale, EGG_PULSATE_TIME).Ease(Ease.InCubic);
+            Owner.TweenScale(initScale, EggPulsateTime).Ease(Ease.InCubic);
         });
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class HatcheryBoardController
             return;
         }
         home.MoveMainCharacterToBaby(type);
-        StartRoutine(CloseDelayed(DELAY_ON_BABY_FOCUS));
+        StartRoutine(CloseDelayed(DelayOnBabyFocus));
     }
 
     /// <summary>The finger shows the way home; a board without a way stays open.</summary>
@@ -31,8 +31,8 @@ public sealed partial class HatcheryBoardController
     void PointAt(ButtonTypes button, bool flipX)
     {
         var times = button == ButtonTypes.TransitionMap ? 1 : -1;
-        if (UIButtonsController.Instance?.TryShowButtonHint(button, DELAY_ON_BABY_FOCUS + MoveSeconds, times, flipX) == true)
-            StartRoutine(CloseDelayed(DELAY_ON_BABY_FOCUS));
+        if (UIButtonsController.Instance?.TryShowButtonHint(button, DelayOnBabyFocus + MoveSeconds, times, flipX) == true)
+            StartRoutine(CloseDelayed(DelayOnBabyFocus));
     }
 
     void TryBeginEggHatchingSequence(PombyType type)
@@ -86,7 +86,7 @@ public sealed partial class HatcheryBoardController
             GameData.SetPlayerData(player);
             GameData.SaveCharacter();
             Character.Instance?.ReinitializeSkin();
-            StartRoutine(CloseDelayed(DELAY_ON_CHAR_SWITCH));
+            StartRoutine(CloseDelayed(DelayOnCharSwitch));
         }
         else
             PointAtPortal();

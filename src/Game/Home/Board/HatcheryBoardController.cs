@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The board with every kind of creature: what is still to be found, what hatches, who lives at home.</summary>
 public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardController>
 {
-    const float DELAY_ON_CHAR_SWITCH = .5f, DELAY_ON_BABY_FOCUS = .28f;
+    const float DelayOnCharSwitch = .5f, DelayOnBabyFocus = .28f;
     const float MoveSeconds = .5f;
 
     List<HatcheryBoardAnimalData> sortedAnimalData = [];

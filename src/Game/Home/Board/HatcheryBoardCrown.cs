@@ -6,14 +6,14 @@ namespace Zindle;
 /// <summary>Crown and light of the main creature.</summary>
 public sealed class HatcheryBoardCrown : Component, IUpdate
 {
-    const float MAIN_CHAR_ASSETS_ANIM_LENGTH = .4f;
-    const float CROWN_ANIM_IDLE_DURATION = .6665f, CROWN_ANIM_JUMP_DURATION = .28f;
+    const float MainCharAssetsAnimLength = .4f;
+    const float CrownAnimIdleDuration = .6665f, CrownAnimJumpDuration = .28f;
 
     /// <summary>Where the crown swings to, from its place on the head. It turns back before it gets there.</summary>
     static readonly Vector2 crownIdleMovePos = new(0, 4), crownJumpMovePos = new(0, 120);
 
     Vector2 initCrownPos, currentCrownMovePos;
-    float crownAnimTime, currentCrownAnimDuration = CROWN_ANIM_IDLE_DURATION;
+    float crownAnimTime, currentCrownAnimDuration = CrownAnimIdleDuration;
 
     public required SceneObject Crown { get; init; }
     public required SceneObject Aura { get; init; }
@@ -37,15 +37,15 @@ public sealed class HatcheryBoardCrown : Component, IUpdate
         if (enabled || !animate)
             thing.SetActive(enabled);
         if (animate && enabled)
-            thing.TweenScale(1, MAIN_CHAR_ASSETS_ANIM_LENGTH).Ease(Ease.OutBack);
+            thing.TweenScale(1, MainCharAssetsAnimLength).Ease(Ease.OutBack);
         else if (animate)
-            thing.ShrinkAway(MAIN_CHAR_ASSETS_ANIM_LENGTH / 2);
+            thing.ShrinkAway(MainCharAssetsAnimLength / 2);
     }
 
-    public void SwingIdly() => SetCrownAnimationData(crownIdleMovePos, CROWN_ANIM_IDLE_DURATION);
+    public void SwingIdly() => SetCrownAnimationData(crownIdleMovePos, CrownAnimIdleDuration);
 
     /// <summary>Goes up and down with a happy creature.</summary>
-    public void Jump() => SetCrownAnimationData(crownJumpMovePos, CROWN_ANIM_JUMP_DURATION);
+    public void Jump() => SetCrownAnimationData(crownJumpMovePos, CrownAnimJumpDuration);
 
     /// <param name="target">What it swings towards, from its place on the head.</param>
     /// <param name="duration">Seconds until it turns back.</param>

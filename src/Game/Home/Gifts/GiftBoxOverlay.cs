@@ -9,14 +9,14 @@ namespace Zindle;
 /// </summary>
 public sealed class GiftBoxOverlay : UIHintable
 {
-    const float APPEAR_ANIM_DURATION = .5f, OpenSeconds = 1.25f, MoveAsideSeconds = 1;
+    const float AppearAnimDuration = .5f, OpenSeconds = 1.25f, MoveAsideSeconds = 1;
     const float TimeBetweenAwards = .05f;
 
     /// <summary>The diamonds in a gift that has no record.</summary>
     public const int OneTimeDiamonds = 3;
 
     /// <summary>Sizes of the box: waiting for the tap, and open at the lower edge.</summary>
-    const float initScale = .6f, OpenScale = .85f;
+    const float InitScale = .6f, OpenScale = .85f;
 
     /// <summary>Seconds until a finger shows what is to be tapped next.</summary>
     const float Patience = 3;
@@ -86,7 +86,7 @@ public sealed class GiftBoxOverlay : UIHintable
         Box.PlayReadyToOpen();
         TransparentOverlay.EnableBlackOverlay();
         AnimateGiftAppearing(worldPosition);
-        yield return Yielder.Wait(APPEAR_ANIM_DURATION);
+        yield return Yielder.Wait(AppearAnimDuration);
         PointAt(Bow);
         yield return TransparentOverlay.OnClick.Next();
         DestroyHint();
@@ -114,8 +114,8 @@ public sealed class GiftBoxOverlay : UIHintable
             var unit = Vector2.Distance(Canvas.FromWorld(worldPosition + camera.Place.Up, camera), Canvas.FromWorld(worldPosition, camera));
             Box.Place.LocalScale = new(unit / BoxFigure.PixelsPerUnit);
         }
-        Box.Owner.TweenAnchored(initBoxLocalPos, APPEAR_ANIM_DURATION).Ease(Ease.OutSine);
-        Box.Owner.TweenScale(initScale, APPEAR_ANIM_DURATION).Ease(Ease.OutSine);
+        Box.Owner.TweenAnchored(initBoxLocalPos, AppearAnimDuration).Ease(Ease.OutSine);
+        Box.Owner.TweenScale(InitScale, AppearAnimDuration).Ease(Ease.OutSine);
         SoundInterface.PlaySoundInterrupt(ActionSounds.GiftReadyToOpen, null, 1, true, .3f);
     }
 

@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>A gift that waits in an area of the home island for the creature's first visit there.</summary>
 public sealed class OneTimeGift : Hintable, IPointerClick
 {
-    const float HINT_WAIT = 2.5f, HearingDistance = 20;
+    const float HintWait = 2.5f, HearingDistance = 20;
 
     HomeType m_type;
     bool m_isInitialized, m_isClickable;
@@ -42,7 +42,7 @@ public sealed class OneTimeGift : Hintable, IPointerClick
             return;
         m_isClickable = true;
         InitializeHint(HintTarget.Place.Position, Owner, HintTarget);
-        PlayHintTap(HINT_WAIT);
+        PlayHintTap(HintWait);
     }
 
     public void ExitedArea()

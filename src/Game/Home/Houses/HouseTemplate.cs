@@ -9,7 +9,7 @@ public sealed class HouseTemplate : Template
     const float NearRadius = 5.5f, SiteScale = .95f, SiteTop = 7.2f;
 
     /// <summary>From here a house greets who comes, from the front or from a side. Behind it, its rays would lie over the creature.</summary>
-    const float HOUSE_ENTER_AREA_TRIGGER_SIZE = 12, GreetsBehind = 3.5f;
+    const float HouseEnterAreaTriggerSize = 12, GreetsBehind = 3.5f;
 
     /// <summary>Roofs are round or pointed.</summary>
     const float RoofShare = .7f;
@@ -36,8 +36,8 @@ public sealed class HouseTemplate : Template
         var yard = AddArea(root, "Yard", new SphereCollider { Radius = NearRadius, Centre = new(0, 0, -2), IsTrigger = true });
         var enterArea = AddArea(root, "EnterArea", new BoxCollider
         {
-            Size = new(2 * HOUSE_ENTER_AREA_TRIGGER_SIZE, 2 * HOUSE_ENTER_AREA_TRIGGER_SIZE, HOUSE_ENTER_AREA_TRIGGER_SIZE + GreetsBehind),
-            Centre = new(0, 0, (GreetsBehind - HOUSE_ENTER_AREA_TRIGGER_SIZE) / 2),
+            Size = new(2 * HouseEnterAreaTriggerSize, 2 * HouseEnterAreaTriggerSize, HouseEnterAreaTriggerSize + GreetsBehind),
+            Centre = new(0, 0, (GreetsBehind - HouseEnterAreaTriggerSize) / 2),
             IsTrigger = true,
         });
         enterArea.Owner.SetActive(false);

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>What a house looks like: nothing, a building site, or the house.</summary>
 public sealed class Upgrade : Component
 {
-    const float CONSTRUCTION_APPEAR_ANIM_DURATION = .65f, PopSeconds = .5f, TapSeconds = .15f, GlowFades = .3f;
+    const float ConstructionAppearAnimDuration = .65f, PopSeconds = .5f, TapSeconds = .15f, GlowFades = .3f;
 
     /// <summary>Seconds until the camera has come from wherever it was.</summary>
     const float AppearAfter = 1.1f;
@@ -67,7 +67,7 @@ public sealed class Upgrade : Component
         if (onAnimationComplete is null)
             return;
         Construction.Place.LocalScale = Vector3.Zero;
-        Construction.Owner.TweenScale(constructionSiteScale, CONSTRUCTION_APPEAR_ANIM_DURATION).Delay(AppearAfter).Ease(Ease.OutBack).OnComplete(onAnimationComplete);
+        Construction.Owner.TweenScale(constructionSiteScale, ConstructionAppearAnimDuration).Delay(AppearAfter).Ease(Ease.OutBack).OnComplete(onAnimationComplete);
     }
 
     public void EnableBuiltHouseVisuals()

@@ -8,11 +8,11 @@ public sealed class Balloon : Component, IPointerDown
 {
     public enum BalloonState { Idle = 0, FloatingInAir = 1, Dropping = 2, FlyingOut = 3, Exploding = 4 }
 
-    const float INITIAL_MIN_DURATION = 1, INITIAL_MOVE_DURATION = 2.5f, IDLE_MOVE_DURATION = 7;
-    const float RANDOM_ROTATION_Z = 6, DroppedAngle = 48;
-    const float RANDOM_MIN_MOVE_DURATION = 8, RANDOM_MAX_MOVE_DURATION = 27;
-    const float RANDOM_X_POSITION = 3, MAX_Y_POSITION = 10;
-    const int FLOAT_TWEEN_LOOP_MAX = 3;
+    const float InitialMinDuration = 1, InitialMoveDuration = 2.5f, IdleMoveDuration = 7;
+    const float RandomRotationZ = 6, DroppedAngle = 48;
+    const float RandomMinMoveDuration = 8, RandomMaxMoveDuration = 27;
+    const float RandomXPosition = 3, MaxYPosition = 10;
+    const int FloatTweenLoopMax = 3;
     const float ShortestString = .7f;
 
     /// <summary>Paper in all colours, less than for a whole party.</summary>
@@ -41,8 +41,8 @@ public sealed class Balloon : Component, IPointerDown
         TouchCollider.Enabled = false;
         ShowString();
         Place.LocalScale = Vector3.Zero;
-        Owner.TweenScale(1, INITIAL_MIN_DURATION).Ease(Ease.OutBack);
-        Owner.TweenMoveLocal(initialPosition, App.Random.Range(INITIAL_MIN_DURATION, INITIAL_MOVE_DURATION)).Ease(Ease.OutSine).OnComplete(() =>
+        Owner.TweenScale(1, InitialMinDuration).Ease(Ease.OutBack);
+        Owner.TweenMoveLocal(initialPosition, App.Random.Range(InitialMinDuration, InitialMoveDuration)).Ease(Ease.OutSine).OnComplete(() =>
         {
             TouchCollider.Enabled = true;
             PickRandomState(allowedStates);
@@ -76,17 +76,17 @@ public sealed class Balloon : Component, IPointerDown
         {
             case BalloonState.FloatingInAir: FloatInAir(); break;
             case BalloonState.Dropping: DropOnGround(); break;
-            case BalloonState.FlyingOut: Owner.TweenMoveLocal(Aside(MAX_Y_POSITION), IDLE_MOVE_DURATION).OnComplete(Explode); break;
+            case BalloonState.FlyingOut: Owner.TweenMoveLocal(Aside(MaxYPosition), IdleMoveDuration).OnComplete(Explode); break;
             case BalloonState.Exploding: Explode(); break;
         }
     }
 
-    Vector3 Aside(float height) => new(At.X + App.Random.Range(-RANDOM_X_POSITION, RANDOM_X_POSITION), height, At.Z);
+    Vector3 Aside(float height) => new(At.X + App.Random.Range(-RandomXPosition, RandomXPosition), height, At.Z);
 
     public void FloatInAir()
     {
-        var seconds = App.Random.Range(RANDOM_MIN_MOVE_DURATION, RANDOM_MAX_MOVE_DURATION);
-        Owner.TweenAngle(App.Random.Range(-RANDOM_ROTATION_Z, RANDOM_ROTATION_Z), seconds).PingPong();
+        var seconds = App.Random.Range(RandomMinMoveDuration, RandomMaxMoveDuration);
+        Owner.TweenAngle(App.Random.Range(-RandomRotationZ, RandomRotationZ), seconds).PingPong();
         Wander(initialPosition, new(0, -.95f, 0), new(.6f, .45f, 0), new(-.15f, -1, 0), new(.23f, 0, 0), seconds)
             .OnComplete(() => PickRandomState([.. allowedStates.Where(static state => state != BalloonState.FlyingOut)]));
     }
@@ -94,15 +94,15 @@ public sealed class Balloon : Component, IPointerDown
     public void DropOnGround()
     {
         var ground = Aside(0);
-        Owner.TweenAngle(App.Random.Range(-DroppedAngle, DroppedAngle), IDLE_MOVE_DURATION);
-        Owner.TweenMoveLocal(ground, IDLE_MOVE_DURATION).OnComplete(() =>
-            Wander(ground, new(0, .09f, 0), new(.8f, .84f, 0), new(-.9f, .16f, 0), new(1.4f, 1.3f, 0), App.Random.Range(RANDOM_MIN_MOVE_DURATION, RANDOM_MAX_MOVE_DURATION))
+        Owner.TweenAngle(App.Random.Range(-DroppedAngle, DroppedAngle), IdleMoveDuration);
+        Owner.TweenMoveLocal(ground, IdleMoveDuration).OnComplete(() =>
+            Wander(ground, new(0, .09f, 0), new(.8f, .84f, 0), new(-.9f, .16f, 0), new(1.4f, 1.3f, 0), App.Random.Range(RandomMinMoveDuration, RandomMaxMoveDuration))
                 .OnComplete(Explode));
     }
 
     /// <summary>Goes round once or twice and comes back; the curve is drawn from two ranges around the place.</summary>
     Tween Wander(Vector3 home, Vector3 firstFrom, Vector3 firstTo, Vector3 secondFrom, Vector3 secondTo, float seconds) =>
-        Owner.TweenBezierLocal(home, home + Between(firstFrom, firstTo), home + Between(secondFrom, secondTo), home, seconds).Loop(App.Random.Range(1, FLOAT_TWEEN_LOOP_MAX));
+        Owner.TweenBezierLocal(home, home + Between(firstFrom, firstTo), home + Between(secondFrom, secondTo), home, seconds).Loop(App.Random.Range(1, FloatTweenLoopMax));
 
     Vector3 Between(Vector3 from, Vector3 to) => new(App.Random.Range(from.X, to.X), App.Random.Range(from.Y, to.Y), 0);
 

@@ -12,13 +12,13 @@ public sealed class BirthdayCake : Component
     const float BurnSeconds = 1;
     const float CandlesFlyAfter = .3f, FirstBiteAfter = 1, PlateLeavesBeforeEnd = .5f, AfterEating = .2f;
 
-    const string emptyCakeAnimation = "emptyCake", appearCakeCandlesAnimation = "appearCakeCandles", burnCakeCandlesAnimation = "burnCakeCandles";
-    const string blowCakeCandlesAnimation = "blowCakeCandles", blownOutCakeCandlesAnimation = "blownOutCakeCandles", eatCakeAnimation = "eatCake";
+    const string EmptyCakeAnimation = "emptyCake", AppearCakeCandlesAnimation = "appearCakeCandles", BurnCakeCandlesAnimation = "burnCakeCandles";
+    const string BlowCakeCandlesAnimation = "blowCakeCandles", BlownOutCakeCandlesAnimation = "blownOutCakeCandles", EatCakeAnimation = "eatCake";
 
     static readonly string[] candleSkinNames = [.. Enumerable.Range(1, 9).Select(number => "Candle" + number)];
 
     /// <summary>Stands for all the years of whoever is older.</summary>
-    const string finalCandleSkinName = "CandleStar";
+    const string FinalCandleSkinName = "CandleStar";
 
     readonly Skin cakeSkin = new("cakeCandles");
     Vector3 cakeInitialPosition;
@@ -57,31 +57,31 @@ public sealed class BirthdayCake : Component
         }
     }
 
-    public float CandlesAppearDelay => LengthOf(appearCakeCandlesAnimation);
-    public float CandlesBlowOutDuration => LengthOf(blowCakeCandlesAnimation) + LengthOf(blownOutCakeCandlesAnimation);
-    public float EatDuration => LengthOf(eatCakeAnimation) + AfterEating;
+    public float CandlesAppearDelay => LengthOf(AppearCakeCandlesAnimation);
+    public float CandlesBlowOutDuration => LengthOf(BlowCakeCandlesAnimation) + LengthOf(BlownOutCakeCandlesAnimation);
+    public float EatDuration => LengthOf(EatCakeAnimation) + AfterEating;
 
     float LengthOf(string animation) => Puppet.Data.FindAnimation(animation)?.Length ?? 0;
 
     public void ShowCandles()
     {
-        Puppet.Play(0, appearCakeCandlesAnimation);
-        Puppet.Queue(0, burnCakeCandlesAnimation, true);
+        Puppet.Play(0, AppearCakeCandlesAnimation);
+        Puppet.Queue(0, BurnCakeCandlesAnimation, true);
     }
 
     public void BlowOutCandles()
     {
-        Puppet.Play(0, blowCakeCandlesAnimation);
-        Puppet.Queue(0, blownOutCakeCandlesAnimation);
+        Puppet.Play(0, BlowCakeCandlesAnimation);
+        Puppet.Queue(0, BlownOutCakeCandlesAnimation);
         SoundController.PlaySound(CelebrationSounds.CandleBlowOut, Owner);
-        StartRoutine(PlaySoundAfter(LengthOf(blowCakeCandlesAnimation) + CandlesFlyAfter, CelebrationSounds.CandleThrowAway));
+        StartRoutine(PlaySoundAfter(LengthOf(BlowCakeCandlesAnimation) + CandlesFlyAfter, CelebrationSounds.CandleThrowAway));
     }
 
     public void Eat()
     {
-        Puppet.Play(0, eatCakeAnimation);
+        Puppet.Play(0, EatCakeAnimation);
         StartRoutine(PlaySoundAfter(FirstBiteAfter, CelebrationSounds.CakeEat));
-        StartRoutine(PlaySoundAfter(LengthOf(eatCakeAnimation) - PlateLeavesBeforeEnd, CelebrationSounds.EmptyPlateSlide));
+        StartRoutine(PlaySoundAfter(LengthOf(EatCakeAnimation) - PlateLeavesBeforeEnd, CelebrationSounds.EmptyPlateSlide));
     }
 
     IEnumerator<Wait?> PlaySoundAfter(float seconds, CelebrationSounds sound)
@@ -105,12 +105,12 @@ public sealed class BirthdayCake : Component
     {
         cakeSkin.Clear();
         if (animalAge > candleSkinNames.Length)
-            cakeSkin.Add(Puppet.Data.FindSkin(finalCandleSkinName));
+            cakeSkin.Add(Puppet.Data.FindSkin(FinalCandleSkinName));
         else
             foreach (var candle in candleSkinNames.AsSpan(0, animalAge))
                 cakeSkin.Add(Puppet.Data.FindSkin(candle));
         Puppet.Skin = cakeSkin;
-        Puppet.Play(0, emptyCakeAnimation, true);
+        Puppet.Play(0, EmptyCakeAnimation, true);
     }
 
     public void Hide()

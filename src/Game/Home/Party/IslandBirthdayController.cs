@@ -9,7 +9,7 @@ namespace Zindle;
 /// </summary>
 public sealed class IslandBirthdayController : Component
 {
-    const int PARTY_SIZE = 4;
+    const int PartySize = 4;
 
     // Seconds of the party's beginning and end.
     const float BeforeGrowing = 1, GrowingSeconds = .55f, GatheringSeconds = 2, CakeSeconds = 1;
@@ -115,7 +115,7 @@ public sealed class IslandBirthdayController : Component
     List<BabyPomble> ChooseGuests(BabyPomble owner) =>
         [.. BabyHolder.Items.Where(resident => resident.IsAlive() && resident.IsRunning && resident != owner && resident.CanCelebrate
                 && (AreaOf(resident) == AreaOf(owner) || !Camera.CreatureVisibleToCamera(resident.Place.Position)))
-            .OrderBy(resident => Vector3.DistanceSquared(resident.Place.Position, owner.Place.Position)).Take(PARTY_SIZE)];
+            .OrderBy(resident => Vector3.DistanceSquared(resident.Place.Position, owner.Place.Position)).Take(PartySize)];
 
     void SendAnimalsToParty(List<BabyPomble> guests, BabyPomble owner, bool isSeen, Vector3 spot)
     {

@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>Rocks in the way to an area, which a bomb blows away.</summary>
 public sealed class DestructiblePassage : Component, IBombTarget
 {
-    const float FADE_DURATION = 1, BangAfter = .2f;
+    const float FadeDuration = 1, BangAfter = .2f;
 
     HomeAreaAccessState currentState;
     bool canExplode, isTargeted;
@@ -69,8 +69,8 @@ public sealed class DestructiblePassage : Component, IBombTarget
     {
         AttentionParticles?.Stop();
         foreach (var rock in BlockingObject.GetAllInChildren<SpriteView>())
-            rock.TweenAlpha(0, FADE_DURATION);
-        yield return Yielder.Wait(FADE_DURATION);
+            rock.TweenAlpha(0, FadeDuration);
+        yield return Yielder.Wait(FadeDuration);
         BlockingObject.SetActive(false);
     }
 }

@@ -8,7 +8,7 @@ namespace Zindle;
 /// </summary>
 public sealed class PassagesController : Singleton<PassagesController>, IUpdate
 {
-    const float DELAY_BETWEEN_HINT_PATH = 1;
+    const float DelayBetweenHintPath = 1;
 
     bool isShowingPath, canShowPath;
     float currentDelayTime;
@@ -90,7 +90,7 @@ public sealed class PassagesController : Singleton<PassagesController>, IUpdate
 
     public void Update()
     {
-        if (!canShowPath || isShowingPath || (currentDelayTime += Time.Delta) < DELAY_BETWEEN_HINT_PATH)
+        if (!canShowPath || isShowingPath || (currentDelayTime += Time.Delta) < DelayBetweenHintPath)
             return;
         if (Character.Instance is not { } creature || CurrentAvailablePassage is not { } goal)
             return;

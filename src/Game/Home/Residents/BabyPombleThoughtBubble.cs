@@ -7,7 +7,7 @@ namespace Zindle;
 public sealed class BabyPombleThoughtBubble : Component, IUpdate
 {
     /// <summary>Grown creatures are taller.</summary>
-    const float PIVOT_OFFSET = .6f;
+    const float PivotOffset = .6f;
 
     /// <summary>From the feet to the head's middle.</summary>
     const float HeadHeight = 1.6f;
@@ -60,7 +60,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
 
     public void SetHouseIcon(Sprite? sprite) => houseSprite = sprite;
 
-    public void RaisePivot() => height += PIVOT_OFFSET;
+    public void RaisePivot() => height += PivotOffset;
 
     public void Appear(BabyPombleWish wish)
     {

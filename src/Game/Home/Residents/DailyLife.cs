@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>How a creature spends its days at its house: it stands about, walks in its yard, points at its house, gets hungry and eats.</summary>
 sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
 {
-    const float MIN_IDLE_TIME = .2f, MAX_IDLE_TIME = 2, MaxIdleTimeWithoutHouse = 7;
+    const float MinIdleTime = .2f, MaxIdleTime = 2, MaxIdleTimeWithoutHouse = 7;
 
     float idleTime;
     bool isAtMeal;
@@ -30,7 +30,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
             return;
         Animator.PlayIdleAnimation();
         Resident.CurrentBehaviourAction = BabyPombleAction.Thinking;
-        idleTime = App.Random.Range(MIN_IDLE_TIME, Resident.IsHomeCompleted ? MAX_IDLE_TIME : MaxIdleTimeWithoutHouse);
+        idleTime = App.Random.Range(MinIdleTime, Resident.IsHomeCompleted ? MaxIdleTime : MaxIdleTimeWithoutHouse);
     }
 
     /// <summary>Goes on after it was put away or called to a party in the middle of something. What it has eaten counts.</summary>

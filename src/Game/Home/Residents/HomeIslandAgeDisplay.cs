@@ -7,8 +7,8 @@ namespace Zindle;
 public sealed class HomeIslandAgeDisplay : Component
 {
     /// <summary>Babies are smaller, so their bar hangs lower.</summary>
-    const float BABY_DISPLAY_OFFSET = .8f;
-    const float PROGRESS_BAR_FILL_TIME = 3, ShowSeconds = .6f;
+    const float BabyDisplayOffset = .8f;
+    const float ProgressBarFillTime = 3, ShowSeconds = .6f;
 
     ResidentData data = new();
     Vector3 startScale;
@@ -31,7 +31,7 @@ public sealed class HomeIslandAgeDisplay : Component
     {
         (this.data, age) = (data, data.Age);
         if (data.Status != ResidentStatus.ADULT)
-            Pivot.Place.LocalPosition -= new Vector3(0, BABY_DISPLAY_OFFSET, 0);
+            Pivot.Place.LocalPosition -= new Vector3(0, BabyDisplayOffset, 0);
         Set((float)data.ProgressToNextAge);
     }
 
@@ -50,9 +50,9 @@ public sealed class HomeIslandAgeDisplay : Component
     {
         var hasAged = age != data.Age;
         var (from, to) = (shown, hasAged ? 1 : (float)data.ProgressToNextAge);
-        for (var timer = 0f; timer < PROGRESS_BAR_FILL_TIME; timer += Time.Delta)
+        for (var timer = 0f; timer < ProgressBarFillTime; timer += Time.Delta)
         {
-            Set(float.Lerp(from, to, timer / PROGRESS_BAR_FILL_TIME));
+            Set(float.Lerp(from, to, timer / ProgressBarFillTime));
             yield return null;
         }
         Set(to);

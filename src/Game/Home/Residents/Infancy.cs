@@ -10,12 +10,12 @@ namespace Zindle;
 sealed class Infancy(BabyPomble baby) : LifeStage(baby)
 {
     /// <summary>With more creatures than this about, a grown baby runs home alone.</summary>
-    const int MIN_BABIES_COUNT = 2;
+    const int MinBabiesCount = 2;
     const float RunHomeDistance = 30, RunHomeFactor = 3;
 
     FoodType? meal;
 
-    static bool IsCrowded => GameData.GetHatchedBabiesCount() > MIN_BABIES_COUNT;
+    static bool IsCrowded => GameData.GetHatchedBabiesCount() > MinBabiesCount;
 
     BabyPombleAnimations Figure => Animator.BabyAnimator;
 

@@ -6,8 +6,8 @@ namespace Zindle;
 /// <summary>What a resident looks like: it has the figure of its age, and works in a helmet while its house is built.</summary>
 sealed class Looks(BabyPomble resident)
 {
-    const string BUILDER_SKIN_NAME = "BuilderClothes";
-    const float SPARKLES_Y_OFFSET = 1.7f;
+    const string BuilderSkinName = "BuilderClothes";
+    const float SparklesYOffset = 1.7f;
 
     AnimationWrapper Animator => resident.Animator;
     SceneObject Baby => Animator.BabyAnimator.Owner;
@@ -61,7 +61,7 @@ sealed class Looks(BabyPomble resident)
     public void PutOnBuilderClothes()
     {
         var baby = Animator.BabyAnimator.SkeletonAnimation.Puppet;
-        Animator.SetSkin(new Skin(BUILDER_SKIN_NAME).Add(baby.Skin).Add(baby.Data.FindSkin(BUILDER_SKIN_NAME)));
+        Animator.SetSkin(new Skin(BuilderSkinName).Add(baby.Skin).Add(baby.Data.FindSkin(BuilderSkinName)));
         Sparkle();
     }
 
@@ -71,5 +71,5 @@ sealed class Looks(BabyPomble resident)
         Sparkle();
     }
 
-    void Sparkle() => Effects.Sparkle.PlayOnce(resident.Owner, resident.Place.Position + new Vector3(0, SPARKLES_Y_OFFSET, 0));
+    void Sparkle() => Effects.Sparkle.PlayOnce(resident.Owner, resident.Place.Position + new Vector3(0, SparklesYOffset, 0));
 }

@@ -22,7 +22,7 @@ public sealed class Hatchbot9000TimerDisplay : TimerBase<ResidentData>;
 [Asleep]
 public sealed class Hatchbot9000 : Hintable, IPointerClick, IUpdate
 {
-    const float StartsAfter = 2, timeToReachDestination = 3, RingsAfter = 1.168f, HearingDistance = 25, HINT_WAIT = 2.5f;
+    const float StartsAfter = 2, TimeToReachDestination = 3, RingsAfter = 1.168f, HearingDistance = 25, HintWait = 2.5f;
 
     ResidentData currentResidentData = new();
     IReadOnlyList<Vector3> currentPath = [];
@@ -71,7 +71,7 @@ public sealed class Hatchbot9000 : Hintable, IPointerClick, IUpdate
     /// <summary>Fetches its egg. However long the way is, it takes the same time.</summary>
     public void RetrieveEgg()
     {
-        moveSpeed = currentPath.Zip(currentPath.Skip(1), Vector3.Distance).Sum() / timeToReachDestination;
+        moveSpeed = currentPath.Zip(currentPath.Skip(1), Vector3.Distance).Sum() / TimeToReachDestination;
         PowerUp();
     }
 
@@ -122,7 +122,7 @@ public sealed class Hatchbot9000 : Hintable, IPointerClick, IUpdate
         Animations.PlayAnimationLoop(HatchBotAnimations.IncubationComplete);
         ReadyParticles = Effects.Ring.PlayOnce(Owner, Place.Position);
         InitializeHint(EggSlot.Place.Position, Owner, EggSlot.Owner);
-        PlayHintTap(HINT_WAIT);
+        PlayHintTap(HintWait);
     }
 
     void Ring()

@@ -6,7 +6,7 @@ namespace Zindle;
 public sealed class Key : Reward
 {
     /// <summary>Seconds in which one can look at it before it comes.</summary>
-    const float spawnTakeDelay = 1;
+    const float SpawnTakeDelay = 1;
 
     protected override float MaxVelocity => 30;
     protected override float MaxDistanceSqr => 3000;
@@ -14,7 +14,7 @@ public sealed class Key : Reward
     protected override void OnCreated()
     {
         SoundInterface.PlaySoundOneShot(ActionSounds.KeySpawn, Owner);
-        CallLater(spawnTakeDelay, SetToIdle);
+        CallLater(SpawnTakeDelay, SetToIdle);
     }
 
     protected override void Leave()

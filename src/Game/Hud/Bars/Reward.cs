@@ -8,7 +8,7 @@ public abstract class Reward : Component, IUpdate
 {
     public enum RewardState { STATE_SPAWNING = 0, STATE_IDLE = 1, STATE_COLLECTING = 2, STATE_COLLECTED = 3 }
 
-    const float DISTANCE_ERROR_SQR = 2;
+    const float DistanceErrorSqr = 2;
 
     /// <summary>From what is caught to the stars that fly then: they are before the creature, whichever side it came from.</summary>
     static readonly Vector3 BeforeCreature = new(0, 3, -1.6f);
@@ -23,7 +23,7 @@ public abstract class Reward : Component, IUpdate
     };
 
     /// <summary>Seconds from the creature to the counter.</summary>
-    const float m_flightDuration = .5f;
+    const float FlightDuration = .5f;
 
     public RewardState State { get; private set; }
 
@@ -49,7 +49,7 @@ public abstract class Reward : Component, IUpdate
             return;
         var target = creature.Place.Position;
         var distance = Vector3.DistanceSquared(Place.Position, target);
-        if (distance <= DISTANCE_ERROR_SQR)
+        if (distance <= DistanceErrorSqr)
             Collect();
         else if (State == RewardState.STATE_IDLE)
             Place.Position = MathHelper.MoveTowards(Place.Position, target, MaxVelocity * (1 - Math.Min(distance / MaxDistanceSqr, 1)) * Time.Delta);
@@ -77,8 +77,8 @@ public abstract class Reward : Component, IUpdate
     protected void FlyToTarget(Func<Vector3> target, Action arrive)
     {
         var start = Place.Position;
-        Owner.TweenValue(0, 1, m_flightDuration, share => Place.Position = Vector3.Lerp(start, target(), share));
-        Owner.TweenScale(0, m_flightDuration).OnComplete(() =>
+        Owner.TweenValue(0, 1, FlightDuration, share => Place.Position = Vector3.Lerp(start, target(), share));
+        Owner.TweenScale(0, FlightDuration).OnComplete(() =>
         {
             State = RewardState.STATE_COLLECTED;
             arrive();

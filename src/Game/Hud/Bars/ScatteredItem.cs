@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>Bursts out of something and falls to the ground before it runs after the creature.</summary>
 public abstract class ScatteredItem : Reward
 {
-    const float scatterDistanceHeightMultiplier = .3f;
+    const float ScatterDistanceHeightMultiplier = .3f;
 
     /// <summary>How far to the viewer's side it falls when nothing is to hide it, in units. Further off it would leave the picture.</summary>
     const float LeastBefore = 1, MostBefore = 4;
@@ -27,7 +27,7 @@ public abstract class ScatteredItem : Reward
         initPos = Place.Position;
         targetPos = originObjectPos + RandomPoint() * distance;
         Owner.TweenValue(0, 1, ScatterTime, share => Place.Position = Vector3.Lerp(initPos, targetPos, share) with { Y = Place.Position.Y }).OnComplete(SetToIdle);
-        var top = initPos.Y + distance * scatterDistanceHeightMultiplier;
+        var top = initPos.Y + distance * ScatterDistanceHeightMultiplier;
         Owner.TweenValue(initPos.Y, top, ScatterTime * .3f, SetHeight).Ease(Ease.OutSine)
             .OnComplete(() => Owner.TweenValue(top, 0, ScatterTime * .7f, SetHeight).Ease(Ease.OutBounce));
     }

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A button with a mark that says: something is new here.</summary>
 public class NotificationButton : AnimatableButton
 {
-    const float SCALE_ANIM_DURATION = .5f, SHOW_DURATION_TRESHOLD = .001f;
+    const float ScaleAnimDuration = .5f, ShowDurationTreshold = .001f;
     const float MarkSize = .58f;
 
     static readonly Vector3 pulsateScale = new(1.05f);
@@ -38,7 +38,7 @@ public class NotificationButton : AnimatableButton
 
     public void ShowNotification(float duration = 0, Action? onHidden = null)
     {
-        if (duration < SHOW_DURATION_TRESHOLD && notificationEnabled)
+        if (duration < ShowDurationTreshold && notificationEnabled)
             return;
         (this.duration, notificationEnabled) = (duration, true);
         OnHidden.Only(onHidden);
@@ -46,14 +46,14 @@ public class NotificationButton : AnimatableButton
         notificationMark.CancelTweens();
         notificationMark.SetActive(true);
         notificationMark.Place.LocalScale = Vector3.Zero;
-        notificationMark.TweenScale(1, SCALE_ANIM_DURATION).Ease(Ease.OutBack).OnComplete(() =>
-            notificationMark.TweenScale(pulsateScale, SCALE_ANIM_DURATION).Ease(Ease.InOutSine).PingPong());
+        notificationMark.TweenScale(1, ScaleAnimDuration).Ease(Ease.OutBack).OnComplete(() =>
+            notificationMark.TweenScale(pulsateScale, ScaleAnimDuration).Ease(Ease.InOutSine).PingPong());
         StartNotificationRoutine();
     }
 
     public void StartNotificationRoutine()
     {
-        if (duration <= SHOW_DURATION_TRESHOLD || !Owner.IsActive)
+        if (duration <= ShowDurationTreshold || !Owner.IsActive)
             return;
         StopNotificationRoutine();
         routine = StartRoutine(CountDown());
@@ -67,7 +67,7 @@ public class NotificationButton : AnimatableButton
 
     IEnumerator<Wait?> CountDown()
     {
-        while (duration >= SHOW_DURATION_TRESHOLD)
+        while (duration >= ShowDurationTreshold)
         {
             yield return Yielder.Wait(1);
             duration--;
@@ -83,7 +83,7 @@ public class NotificationButton : AnimatableButton
         notificationEnabled = false;
         Icon?.IsCalling = false;
         notificationMark.CancelTweens();
-        notificationMark.ShrinkAway(SCALE_ANIM_DURATION / 2);
+        notificationMark.ShrinkAway(ScaleAnimDuration / 2);
         OnHidden.Raise();
     }
 }

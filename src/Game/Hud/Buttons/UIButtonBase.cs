@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A button that can be shown, hidden and pointed out.</summary>
 public class UIButtonBase : Component
 {
-    const float PULSATE_ANIM_DURATION = .2f, HintSeconds = .4f;
+    const float PulsateAnimDuration = .2f, HintSeconds = .4f;
 
     static readonly Vector3 pulsateAnimScale = new(1.2f);
 
@@ -61,7 +61,7 @@ public class UIButtonBase : Component
 
     void Pulsate()
     {
-        Owner.TweenScale(pulsateAnimScale, PULSATE_ANIM_DURATION).Ease(Ease.InOutSine).PingPong(2).OnComplete(() => IsPulsating = false);
+        Owner.TweenScale(pulsateAnimScale, PulsateAnimDuration).Ease(Ease.InOutSine).PingPong(2).OnComplete(() => IsPulsating = false);
         PulsateAnimFX.PlayOnce(Owner, Place.Position);
     }
 }

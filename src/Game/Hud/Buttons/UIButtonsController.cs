@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>The one place where the HUD's buttons are put away before a sequence and brought back after it.</summary>
 public sealed class UIButtonsController : Singleton<UIButtonsController>, IUpdate
 {
-    const float HINT_WAIT = .5f;
+    const float HintWait = .5f;
 
     bool isHiddenStrictly;
 
@@ -224,7 +224,7 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>, IUpdat
         }
     }
 
-    public static bool ShowHatcheryButtonHint() => Instance?.TeachButton(ButtonTypes.HatcheryBoard, HINT_WAIT, static () =>
+    public static bool ShowHatcheryButtonHint() => Instance?.TeachButton(ButtonTypes.HatcheryBoard, HintWait, static () =>
     {
         if (!TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub))
             TutorialFunnel.Track("19_ClickedHactcheryButton");

@@ -7,7 +7,7 @@ namespace Zindle;
 /// <summary>Something on the HUD that is dragged onto the world. Let go, it returns to its place.</summary>
 public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, IPointerClick, IUpdate, IAppEvents
 {
-    const float PICKED_SCALE_MULTIPLIER = 1.2f;
+    const float PickedScaleMultiplier = 1.2f;
     internal const float ANIM_DURATION = .2f;
 
     /// <summary>How it shakes its head when a lock holds it: degrees, and seconds to one side.</summary>
@@ -119,7 +119,7 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
             return;
         SetStartPos();
         Owner.CancelTweens();
-        Owner.TweenScale(PICKED_SCALE_MULTIPLIER, ANIM_DURATION).Ease(Ease.OutBack);
+        Owner.TweenScale(PickedScaleMultiplier, ANIM_DURATION).Ease(Ease.OutBack);
         offset = Place.Position - OnCanvas(finger.Position);
         IsDragging = true;
         OnClick.Raise();

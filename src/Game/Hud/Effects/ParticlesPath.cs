@@ -7,7 +7,7 @@ namespace Zindle;
 public sealed class ParticlesPath : Component, IUpdate
 {
     /// <summary>A squared distance.</summary>
-    const float DIST_ERROR = .1f;
+    const float DistError = .1f;
 
     Vector3 initPos, lastStep, targetPosition;
     bool isFirstStep;
@@ -66,7 +66,7 @@ public sealed class ParticlesPath : Component, IUpdate
             isFirstStep = !isFirstStep;
             (isFirstStep ? CurrentParticles : ChildParticles).Emit();
         }
-        if (Target is not { } target || Vector3.DistanceSquared(target.Place.Position, Place.Position) > DIST_ERROR)
+        if (Target is not { } target || Vector3.DistanceSquared(target.Place.Position, Place.Position) > DistError)
             return;
         IsShowing = false;
         Place.Position = initPos;

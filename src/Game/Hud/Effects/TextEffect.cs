@@ -6,9 +6,9 @@ namespace Zindle;
 /// <summary>Lets the words of a label sway and their colours run.</summary>
 public sealed class TextEffect : Component, ILateUpdate
 {
-    const float appearAnimationDuration = 1;
+    const float AppearAnimationDuration = 1;
 
-    float appearing = appearAnimationDuration;
+    float appearing = AppearAnimationDuration;
 
     public bool AnimateMoving { get; init; } = true;
     public bool AnimateColor { get; init; } = true;
@@ -27,7 +27,7 @@ public sealed class TextEffect : Component, ILateUpdate
 
     public void LateUpdate()
     {
-        if (!CanUpdate && appearing >= appearAnimationDuration || Get<Label>() is not { } label)
+        if (!CanUpdate && appearing >= AppearAnimationDuration || Get<Label>() is not { } label)
             return;
         appearing += Time.Delta;
         var time = (float)Time.Now;
@@ -43,7 +43,7 @@ public sealed class TextEffect : Component, ILateUpdate
             var alpha = Math.Clamp(appearing + letter.Place.X * .001f, 0, 1);
             if (CanUpdate && AnimateColor)
                 letter.EffectTint = ColorAt(time + letter.Place.X * .001f * ColorSpeed).WithAlpha(alpha);
-            else if (appearing < appearAnimationDuration + Time.Delta)
+            else if (appearing < AppearAnimationDuration + Time.Delta)
                 letter.EffectTint = Tint.White.WithAlpha(alpha);
         }
     }

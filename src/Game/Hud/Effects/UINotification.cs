@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The mark on something new.</summary>
 public sealed class UINotification : Component
 {
-    const float PULSATE_INTERVAL = .5f, Size = .4f;
+    const float PulsateInterval = .5f, Size = .4f;
 
     Vector3 initScale;
     Routine? pulsating;
@@ -36,7 +36,7 @@ public sealed class UINotification : Component
         if (isVisible)
             return;
         isVisible = true;
-        Owner.TweenScale(initScale, PULSATE_INTERVAL).Ease(Ease.OutBack);
+        Owner.TweenScale(initScale, PulsateInterval).Ease(Ease.OutBack);
     }
 
     public void Disappear(bool destroy = false)
@@ -44,9 +44,9 @@ public sealed class UINotification : Component
         if (!isVisible)
             return;
         isVisible = false;
-        Owner.TweenScale(0, PULSATE_INTERVAL).Ease(Ease.InBack);
+        Owner.TweenScale(0, PulsateInterval).Ease(Ease.InBack);
         if (destroy)
-            Owner.Destroy(PULSATE_INTERVAL);
+            Owner.Destroy(PulsateInterval);
     }
 
     public void BeginPulsating()
@@ -67,8 +67,8 @@ public sealed class UINotification : Component
             yield return null;
         while (isPulsating)
         {
-            Owner.TweenScale(initScale * 1.1f, PULSATE_INTERVAL).PingPong(2);
-            yield return Yielder.Wait(PULSATE_INTERVAL * 2);
+            Owner.TweenScale(initScale * 1.1f, PulsateInterval).PingPong(2);
+            yield return Yielder.Wait(PulsateInterval * 2);
         }
     }
 }

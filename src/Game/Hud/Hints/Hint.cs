@@ -8,8 +8,8 @@ public sealed class Hint : Multiton<Hint>, IUpdate
 {
     public enum HintState { DISABLED = 0, APPEARING = 1, IDLE = 2, TAP = 3, SWIPE = 4, DISAPPEARING = 5, WAITING = 6, PAUSED = 7 }
 
-    const string m_idle = "idle", m_tap = "tap", m_swipe = "swipe";
-    const float m_appearDuration = .2f, TapSoundAfter = .4f;
+    const string Idle = "idle", Tap = "tap", Swipe = "swipe";
+    const float AppearDuration = .2f, TapSoundAfter = .4f;
 
     HintState m_state, m_queuedState, m_cachedState;
     Vector3 m_initialScale, m_startScale;
@@ -49,7 +49,7 @@ public sealed class Hint : Multiton<Hint>, IUpdate
 
     void WaitForTurn()
     {
-        Play(m_idle);
+        Play(Idle);
         Enter(HintState.WAITING);
     }
 
@@ -89,8 +89,8 @@ public sealed class Hint : Multiton<Hint>, IUpdate
                 Enter(HintState.APPEARING);
                 break;
             case HintState.APPEARING:
-                Place.LocalScale = m_initialScale * Ease.OutBack.At(Math.Min(1, m_timer / m_appearDuration));
-                if (m_timer >= m_appearDuration)
+                Place.LocalScale = m_initialScale * Ease.OutBack.At(Math.Min(1, m_timer / AppearDuration));
+                if (m_timer >= AppearDuration)
                     Begin();
                 break;
             case HintState.IDLE or HintState.TAP or HintState.SWIPE when m_trackEntry is null || m_timer >= m_trackEntry.Length:
@@ -98,8 +98,8 @@ public sealed class Hint : Multiton<Hint>, IUpdate
                 Disappear();
                 break;
             case HintState.DISAPPEARING:
-                Place.LocalScale = m_startScale * Math.Max(0, 1 - m_timer / m_appearDuration);
-                if (m_timer >= m_appearDuration)
+                Place.LocalScale = m_startScale * Math.Max(0, 1 - m_timer / AppearDuration);
+                if (m_timer >= AppearDuration)
                     ComeBackOrEnd();
                 break;
         }
@@ -110,7 +110,7 @@ public sealed class Hint : Multiton<Hint>, IUpdate
     void Begin()
     {
         if (m_queuedState is HintState.SWIPE or HintState.TAP)
-            Play(m_queuedState == HintState.TAP ? m_tap : m_swipe);
+            Play(m_queuedState == HintState.TAP ? Tap : Swipe);
         if (m_queuedState == HintState.TAP)
             CallLater(TapSoundAfter, () => SoundInterface.PlaySoundInterrupt(ActionSounds.TutorialFingerTap, Owner));
         Enter(m_queuedState);

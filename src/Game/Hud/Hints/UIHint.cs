@@ -7,7 +7,7 @@ public sealed class UIHint : Multiton<UIHint>, ILateUpdate
 {
     public enum UIHintState { DISABLED = 0, APPEARING = 1, IDLE = 2, TAP = 3, SWIPE = 4, DESTROYING = 5, HIDING = 6, WAITING = 7 }
 
-    const float APPEAR_DURATION = .2f;
+    const float AppearDuration = .2f;
 
     /// <summary>How loud it taps after each pause: whoever doesn't follow it for minutes has heard it.</summary>
     const float Softer = .85f;
@@ -90,7 +90,7 @@ public sealed class UIHint : Multiton<UIHint>, ILateUpdate
                     UIHintFinger.SetPosition(start);
                 UIHintFinger.Appear(scale, flipX);
                 break;
-            case UIHintState.APPEARING when timer > APPEAR_DURATION:
+            case UIHintState.APPEARING when timer > AppearDuration:
                 Begin();
                 break;
             case UIHintState.IDLE or UIHintState.TAP or UIHintState.SWIPE when !HintIsPlaying:
@@ -98,14 +98,14 @@ public sealed class UIHint : Multiton<UIHint>, ILateUpdate
                     repeatCount--;
                 Disappear();
                 break;
-            case UIHintState.DESTROYING when timer > APPEAR_DURATION && repeatCount != 0:
+            case UIHintState.DESTROYING when timer > AppearDuration && repeatCount != 0:
                 UIHintFinger.TapVolume *= Softer;
                 Enter(UIHintState.WAITING);
                 break;
-            case UIHintState.DESTROYING when timer > APPEAR_DURATION:
+            case UIHintState.DESTROYING when timer > AppearDuration:
                 Owner.Destroy();
                 break;
-            case UIHintState.HIDING when timer > APPEAR_DURATION:
+            case UIHintState.HIDING when timer > AppearDuration:
                 SoundInterface.StopSoundAt(UIHintFinger.Owner);
                 Enter(UIHintState.DISABLED);
                 break;

@@ -17,7 +17,7 @@ public sealed class UIHintFinger : Component
     /// <summary>From its tip to the edge of the picture, in design pixels.</summary>
     const float Margin = 40;
 
-    const float SHOW_HIDE_DURATION = .2f, SWIPE_DURATION = 1.25f, SwipeTimeScale = 1.5f, TapSoundAfter = .4f;
+    const float ShowHideDuration = .2f, SwipeDuration = 1.25f, SwipeTimeScale = 1.5f, TapSoundAfter = .4f;
 
     /// <summary>A drag ends over the target's feet.</summary>
     static readonly Vector3 swipePositionOffset = new(0, 2, 0);
@@ -51,7 +51,7 @@ public sealed class UIHintFinger : Component
         SkeletonGraphic.Owner.SetActive(true);
         Play(UIHintFingerAnimations.Idle, 1, true);
         Owner.CancelTweens();
-        Owner.TweenScale(new Vector3(flipX ? -scale : scale, flipY ? -scale : scale, scale), SHOW_HIDE_DURATION).Ease(Ease.OutBack);
+        Owner.TweenScale(new Vector3(flipX ? -scale : scale, flipY ? -scale : scale, scale), ShowHideDuration).Ease(Ease.OutBack);
     }
 
     public void Disappear()
@@ -59,7 +59,7 @@ public sealed class UIHintFinger : Component
         // A finger that has gone taps no more.
         StopRoutine(soundRoutine);
         Owner.CancelTweens();
-        Owner.TweenScale(0, SHOW_HIDE_DURATION).OnComplete(SetInactive);
+        Owner.TweenScale(0, ShowHideDuration).OnComplete(SetInactive);
     }
 
     /// <summary>Stands on something, whether it is on a canvas or in the world.</summary>
@@ -92,14 +92,14 @@ public sealed class UIHintFinger : Component
         if (!to.IsAlive())
             yield break;
         GoTo(OnCanvas(to, swipePositionOffset));
-        yield return Yielder.Wait(SWIPE_DURATION);
+        yield return Yielder.Wait(SwipeDuration);
         onComplete?.Invoke();
     }
 
     /// <summary>Goes to a point of the world.</summary>
     public void PlayMove(Vector3 worldPositionTo) => GoTo(WorldToRectLocal(worldPositionTo));
 
-    void GoTo(Vector2 place) => Owner.TweenAnchored(place, SWIPE_DURATION).Ease(Ease.OutQuad);
+    void GoTo(Vector2 place) => Owner.TweenAnchored(place, SwipeDuration).Ease(Ease.OutQuad);
 
     public void PlayTap(int times, Action? onComplete = null, float timeScale = 1) => PlayAnimation(UIHintFingerAnimations.Tap, times, onComplete, timeScale);
 

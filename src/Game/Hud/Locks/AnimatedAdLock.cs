@@ -5,12 +5,12 @@ namespace Zindle;
 /// <summary>A padlock that springs open, or shakes its head.</summary>
 public abstract class AnimatedAdLock : AdLockBase, IPointerDown
 {
-    const string idleAnimation = "idle", completeAnim = "complete", notAvailableAnim = "notAvailable";
+    const string IdleAnimation = "idle", CompleteAnim = "complete", NotAvailableAnim = "notAvailable";
 
     public required SkeletonGraphic SkeletonGraphic { get; init; }
 
-    protected override float DestroyTimeout => LengthOf(completeAnim);
-    protected override float UnavailableTimeout => LengthOf(notAvailableAnim);
+    protected override float DestroyTimeout => LengthOf(CompleteAnim);
+    protected override float UnavailableTimeout => LengthOf(NotAvailableAnim);
 
     float LengthOf(string animation) => SkeletonGraphic.Puppet.Data.FindAnimation(animation)?.Length ?? 0;
 
@@ -20,7 +20,7 @@ public abstract class AnimatedAdLock : AdLockBase, IPointerDown
     {
         base.Activate(destroyAfterAd);
         SkeletonGraphic.Owner.SetActive(true);
-        SkeletonGraphic.Puppet.Play(0, idleAnimation, true);
+        SkeletonGraphic.Puppet.Play(0, IdleAnimation, true);
     }
 
     public override void SetInactive()
@@ -32,13 +32,13 @@ public abstract class AnimatedAdLock : AdLockBase, IPointerDown
     protected override void PlayUnlock()
     {
         base.PlayUnlock();
-        SkeletonGraphic.Puppet.Play(0, completeAnim);
+        SkeletonGraphic.Puppet.Play(0, CompleteAnim);
     }
 
     protected override void PlayUnavailable()
     {
         base.PlayUnavailable();
-        SkeletonGraphic.Puppet.Play(0, notAvailableAnim);
+        SkeletonGraphic.Puppet.Play(0, NotAvailableAnim);
     }
 
     public void OnPointerDown(PointerEvent finger) => Hold.WhilePressed(this);

@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>An ad that a player has asked for.</summary>
 static class WantedAd
 {
-    const string NO_ADS_MESSAGE = "Ad is not available";
+    const string NoAdsMessage = "Ad is not available";
     const float MessageSeconds = 3;
 
     /// <summary>Shows the ad. When there is none the player is told so, and the callback hears it at once.</summary>
@@ -13,7 +13,7 @@ static class WantedAd
     {
         if (AdServices.ShowAd(location, finished))
             return;
-        MainManager.Instance?.GlobalMessage.ShowMessage(NO_ADS_MESSAGE, MessageSeconds);
+        MainManager.Instance?.GlobalMessage.ShowMessage(NoAdsMessage, MessageSeconds);
         finished(false);
     }
 }

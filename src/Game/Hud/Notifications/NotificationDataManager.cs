@@ -14,7 +14,7 @@ public enum NotificationLocation { ClothItem = 0, AnimalsPopupButton = 1, Animal
 [Asleep]
 public sealed class NotificationDataManager
 {
-    const string NOTIFICATION_SAVE_PREFIX = "Notifications";
+    const string NotificationSavePrefix = "Notifications";
 
     static readonly PerGame<NotificationDataManager> Current = new(() => new());
 
@@ -24,7 +24,7 @@ public sealed class NotificationDataManager
 
     public static NotificationDataManager Instance => Current.Value;
 
-    public static string GetSaveKey(NotificationType type) => $"{NOTIFICATION_SAVE_PREFIX}_{type}";
+    public static string GetSaveKey(NotificationType type) => $"{NotificationSavePrefix}_{type}";
 
     public IReadOnlyDictionary<string, int> GetCollectionFromType(NotificationType type) => pending[type];
 

@@ -5,12 +5,12 @@ namespace Zindle;
 /// <summary>Marks once for each installation that its badges are set up, and queues new ones.</summary>
 public sealed class NotificationInitializer : Singleton<NotificationInitializer>
 {
-    const string INIT_KEY_PREFIX = "Notifications_initialized_";
+    const string InitKeyPrefix = "Notifications_initialized_";
 
     /// <summary>Counts up when an update brings badges for everybody.</summary>
-    const int NOTIFICATION_ITTERATION = 0;
+    const int NotificationItteration = 0;
 
-    static string InitKey => $"{INIT_KEY_PREFIX}{NOTIFICATION_ITTERATION}";
+    static string InitKey => $"{InitKeyPrefix}{NotificationItteration}";
 
     protected override void OnStarted()
     {

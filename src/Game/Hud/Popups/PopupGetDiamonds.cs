@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>Diamonds for an ad: they fall out into the world, to be collected like all others.</summary>
 public sealed class PopupGetDiamonds : WorldPopupBase
 {
-    const float ANIM_DURATION = .5f;
+    const float AnimDuration = .5f;
 
     float shownAlpha;
     Vector3 rewardSpawnPosition;
@@ -50,9 +50,9 @@ public sealed class PopupGetDiamonds : WorldPopupBase
     public override void Show(Action? onPopupClosed)
     {
         base.Show(onPopupClosed);
-        BackDrop.TweenAlpha(shownAlpha, ANIM_DURATION);
+        BackDrop.TweenAlpha(shownAlpha, AnimDuration);
         // The second tap of an impatient finger, beside a board that is still growing, closes nothing.
-        Board.TweenScale(1, ANIM_DURATION).Ease(Ease.OutBack).OnComplete(() => BackDrop.Owner.Need<Button>().Clicked.Add(Hide));
+        Board.TweenScale(1, AnimDuration).Ease(Ease.OutBack).OnComplete(() => BackDrop.Owner.Need<Button>().Clicked.Add(Hide));
         CloseBtn.AddTriggerAction(Hide);
         SoundInterface.PlaySoundOneShot(UISounds.PopupShow);
     }
@@ -63,9 +63,9 @@ public sealed class PopupGetDiamonds : WorldPopupBase
             return;
         base.Hide();
         SoundInterface.PlaySoundOneShot(UISounds.PopupHide);
-        BackDrop.TweenAlpha(0, ANIM_DURATION);
+        BackDrop.TweenAlpha(0, AnimDuration);
         Board.CancelTweens();
-        Board.TweenScale(0, ANIM_DURATION).Ease(Ease.InBack).OnComplete(OnCloseComplete);
+        Board.TweenScale(0, AnimDuration).Ease(Ease.InBack).OnComplete(OnCloseComplete);
     }
 
     /// <summary>The usual reward.</summary>

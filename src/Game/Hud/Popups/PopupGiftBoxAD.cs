@@ -6,7 +6,7 @@ namespace Zindle;
 public sealed class PopupGiftBoxAD : PopupSpeedUp, IUpdate
 {
     /// <summary>Degrees a second.</summary>
-    const float ROTATE_VELOCITY = 100;
+    const float RotateVelocity = 100;
 
     Action? onWatchedAd;
 
@@ -24,7 +24,7 @@ public sealed class PopupGiftBoxAD : PopupSpeedUp, IUpdate
         Open(totalDuration, () => (int)Math.Round((end - RecordDate.Now).TotalSeconds));
     }
 
-    public void Update() => GodRays.Place.LocalAngle -= ROTATE_VELOCITY * Time.Delta;
+    public void Update() => GodRays.Place.LocalAngle -= RotateVelocity * Time.Delta;
 
     public override void Show(Action? onWatchedAd)
     {

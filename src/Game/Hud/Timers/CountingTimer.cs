@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A countdown of whole seconds, which it forgets with its scene.</summary>
 public abstract class CountingTimer : Component, IUpdate
 {
-    const float animDuration = .5f;
+    const float AnimDuration = .5f;
 
     Vector3 initScale;
     bool isTracking;
@@ -68,7 +68,7 @@ public abstract class CountingTimer : Component, IUpdate
         OnComplete.Raise();
     }
 
-    public void Appear() => Owner.TweenScale(initScale, animDuration).Ease(Ease.OutBack);
+    public void Appear() => Owner.TweenScale(initScale, AnimDuration).Ease(Ease.OutBack);
 
-    public void Disappear() => Owner.TweenScale(0, animDuration).Ease(Ease.InBack);
+    public void Disappear() => Owner.TweenScale(0, AnimDuration).Ease(Ease.InBack);
 }

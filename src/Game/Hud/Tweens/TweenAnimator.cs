@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 /// <summary>Holds the ways in which its object can change, and plays one when it is asked for.</summary>
 public sealed class TweenAnimator : Component
 {
-    const float TOLERANCE = .001f;
+    const float Tolerance = .001f;
 
     /// <summary>Places closer than this (squared) are the same.</summary>
     const float SamePlace = 1e-10f;
@@ -79,11 +79,11 @@ public sealed class TweenAnimator : Component
             Start(image is not null ? image.TweenTint(color, step.Duration) : picture!.TweenTint(color, step.Duration));
         if (step.Alpha is { } alpha)
         {
-            if (canvasGroup is not null && MathF.Abs(canvasGroup.Alpha - alpha) > TOLERANCE)
+            if (canvasGroup is not null && MathF.Abs(canvasGroup.Alpha - alpha) > Tolerance)
                 Start(canvasGroup.TweenAlpha(alpha, step.Duration));
-            if (image is not null && MathF.Abs(image.Tint.A - alpha) > TOLERANCE)
+            if (image is not null && MathF.Abs(image.Tint.A - alpha) > Tolerance)
                 Start(image.TweenAlpha(alpha, step.Duration));
-            else if (image is null && picture is not null && MathF.Abs(picture.Tint.A - alpha) > TOLERANCE)
+            else if (image is null && picture is not null && MathF.Abs(picture.Tint.A - alpha) > Tolerance)
                 Start(picture.TweenAlpha(alpha, step.Duration));
         }
         return started;

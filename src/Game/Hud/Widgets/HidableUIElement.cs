@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>Part of the interface that grows out of nothing and shrinks back into it.</summary>
 public class HidableUIElement : Component
 {
-    const float SCALE_TIME = .5f;
+    const float ScaleTime = .5f;
 
     /// <summary>What is scaled, shown and hidden.</summary>
     public required SceneObject Pivot { get; init; }
@@ -46,7 +46,7 @@ public class HidableUIElement : Component
     Tween Scale(float share, Ease ease)
     {
         Pivot.CancelTweens();
-        return Pivot.TweenValue(Shown, share, SCALE_TIME, now => Shown = now).Ease(ease);
+        return Pivot.TweenValue(Shown, share, ScaleTime, now => Shown = now).Ease(ease);
     }
 
     /// <summary>It has its full size.</summary>

@@ -9,7 +9,7 @@ public sealed class ScrollRectButton : Component, IPointerDown, IPointerUp, IUpd
 {
     public enum MoveDirection { Left = 0, Up = 1, Right = 2, Down = 3 }
 
-    const float scaleFactor = .85f, maxSpeed = 12, accelerationRate = 40, deaccelerationRate = 20;
+    const float ScaleFactor = .85f, MaxSpeed = 12, AccelerationRate = 40, DeaccelerationRate = 20;
 
     Vector3 initScale;
     float currentVel;
@@ -24,7 +24,7 @@ public sealed class ScrollRectButton : Component, IPointerDown, IPointerUp, IUpd
     {
         isScrolling = true;
         Owner.CancelTweens();
-        Owner.TweenScale(initScale * scaleFactor, .25f).Ease(Ease.OutSine);
+        Owner.TweenScale(initScale * ScaleFactor, .25f).Ease(Ease.OutSine);
     }
 
     public void OnPointerUp(PointerEvent finger)
@@ -37,9 +37,9 @@ public sealed class ScrollRectButton : Component, IPointerDown, IPointerUp, IUpd
     public void Update()
     {
         if (isScrolling)
-            currentVel = Math.Min(currentVel + accelerationRate * Time.Delta, maxSpeed);
+            currentVel = Math.Min(currentVel + AccelerationRate * Time.Delta, MaxSpeed);
         else if (currentVel > 0)
-            currentVel = Math.Max(currentVel - deaccelerationRate * Time.Delta, 0);
+            currentVel = Math.Max(currentVel - DeaccelerationRate * Time.Delta, 0);
         else
             return;
         var step = currentVel * Time.Delta / Math.Max(1, ScrollRect.Content.Children.Count);

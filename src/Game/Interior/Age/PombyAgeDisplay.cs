@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A friend's age on a cake, a candle over each digit, and how far it is to the next birthday.</summary>
 public sealed class PombyAgeDisplay : HidableUIElement
 {
-    const float PROGRESS_BAR_FILL_TIME = 1;
+    const float ProgressBarFillTime = 1;
 
     /// <summary>Where each digit reaches highest, to the right of its middle.</summary>
     static readonly float[] candleOffsetMap = [2.6f, 5.5f, 3.7f, 2.3f, 13.5f, 0, 7.8f, 3.4f, 5.7f, 4.6f];
@@ -52,9 +52,9 @@ public sealed class PombyAgeDisplay : HidableUIElement
         var distance = newProgress - start + (isRound ? 1 : 0);
         var last = start;
         FillParticles.Play();
-        for (var timer = 0f; timer < PROGRESS_BAR_FILL_TIME; timer += Time.Delta)
+        for (var timer = 0f; timer < ProgressBarFillTime; timer += Time.Delta)
         {
-            var value = (start + distance * timer / PROGRESS_BAR_FILL_TIME) % 1;
+            var value = (start + distance * timer / ProgressBarFillTime) % 1;
             Fill.FillAmount = value;
             FillParticles.Rect.AnchoredPosition = new(value * Fill.Rect.Size.X, 0);
             if (value < last && age < data.Age)

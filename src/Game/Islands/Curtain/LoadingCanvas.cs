@@ -10,7 +10,7 @@ namespace Zindle;
 /// </summary>
 public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
 {
-    const float DISABLE_OVERLAY_TIME = 1.5f;
+    const float DisableOverlayTime = 1.5f;
 
     /// <summary>Wider than any screen is long.</summary>
     const float OpenWidth = 4000;
@@ -127,17 +127,17 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
     }
 
     void TweenHole(float width, Ease ease) =>
-        Curtain.Owner.TweenValue(Math.Min(Curtain.HoleWidth, Canvas.Of(Owner)!.Owner.Rect.Size.Length()), width, DISABLE_OVERLAY_TIME, hole => Curtain.HoleWidth = hole).Ease(ease);
+        Curtain.Owner.TweenValue(Math.Min(Curtain.HoleWidth, Canvas.Of(Owner)!.Owner.Rect.Size.Length()), width, DisableOverlayTime, hole => Curtain.HoleWidth = hole).Ease(ease);
 
     IEnumerator<Wait?> Close(float delay)
     {
         if (delay > 0)
             yield return Yielder.Wait(delay);
         TweenHole(0, Ease.OutCubic);
-        yield return Yielder.Wait(DISABLE_OVERLAY_TIME / 2);
+        yield return Yielder.Wait(DisableOverlayTime / 2);
         Egg.TweenScale(1, 1).Ease(Ease.OutBack);
         Text.Owner.TweenScale(1, .5f).Ease(Ease.OutBack);
-        yield return Yielder.Wait(DISABLE_OVERLAY_TIME / 2);
+        yield return Yielder.Wait(DisableOverlayTime / 2);
         cachedRoutine = null;
         OnOverlayEnabled.Raise();
     }
@@ -163,7 +163,7 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
         Text.Owner.TweenScale(0, .1f).Ease(Ease.OutQuad);
         Egg.TweenScale(0, .5f).Ease(Ease.OutQuad);
         TweenHole(Canvas.Of(Owner)!.Owner.Rect.Size.Length() + 10, Ease.OutQuad);
-        yield return Yielder.Wait(DISABLE_OVERLAY_TIME);
+        yield return Yielder.Wait(DisableOverlayTime);
         Show(false);
         cachedRoutine = null;
     }

@@ -12,7 +12,14 @@ public sealed class TransitionCanvasTemplate : Template
 
     static readonly ParticleStyle bubbles = Effects.Water with
     {
-        Pictures = ["effects/dot"], Area = new(14, 8, 0), Direction = Vector3.UnitY, Life = (.8f, 1), Speed = (2, 3), Gravity = 0, Size = (.2f, .7f), Alpha = [0, .7f, .7f, 0],
+        Pictures = ["effects/dot"],
+        Area = new(14, 8, 0),
+        Direction = Vector3.UnitY,
+        Life = (.8f, 1),
+        Speed = (2, 3),
+        Gravity = 0,
+        Size = (.2f, .7f),
+        Alpha = [0, .7f, .7f, 0],
     };
 
     public override string Name => "TransitionCanvas";

@@ -4,13 +4,13 @@ using Zindlewood.Engine;
 [Asleep]
 public sealed class TransitionShip : Component
 {
-    const string idle = "idle", swim = "swim";
+    const string Idle = "idle", Swim = "swim";
 
     public required SkeletonGraphic ShipAnimations { get; init; }
 
     protected override void OnEnabled() => PlaySail();
 
-    public void PlayIdle() => ShipAnimations.Puppet.Play(0, idle, true);
+    public void PlayIdle() => ShipAnimations.Puppet.Play(0, Idle, true);
 
-    public void PlaySail() => ShipAnimations.Puppet.Play(0, swim, true);
+    public void PlaySail() => ShipAnimations.Puppet.Play(0, Swim, true);
 }

@@ -9,7 +9,7 @@ namespace Zindle;
 /// </summary>
 public class PortalController : Component
 {
-    const float PORTAL_HINT_DELAY = 1.1f;
+    const float PortalHintDelay = 1.1f;
 
     static readonly TimeSpan StaysOpen = TimeSpan.FromHours(12);
 
@@ -128,7 +128,7 @@ public class PortalController : Component
         if (!tutorials.IsTutorialCompleted(TutorialTypes.Exploration) || tutorials.IsTutorialCompleted(TutorialTypes.Portal))
             return;
         TogglePortalButton(true);
-        UIButtonsController.Instance?.TeachButton(ButtonTypes.Portal, PORTAL_HINT_DELAY);
+        UIButtonsController.Instance?.TeachButton(ButtonTypes.Portal, PortalHintDelay);
         tutorials.SetTutorialCompleted(TutorialTypes.Portal);
         tutorials.SetTutorialActive(TutorialTypes.Portal, true);
     }

@@ -12,10 +12,10 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     public enum LoaderTriggerType { EnterArea = 0, Click = 1, ClickAndEnterArea = 2, OnEnabled = 3 }
 
     /// <summary>Whoever has just come ashore doesn't leave again at once.</summary>
-    const float DISABLE_LOAD_ON_AWAKE_TIME = 3;
+    const float DisableLoadOnAwakeTime = 3;
 
     /// <summary>The ship is seen for so long before the overlay comes.</summary>
-    const float TRIGGER_TRANSITION_OVERLAY_TIME = 2;
+    const float TriggerTransitionOverlayTime = 2;
     const float ShipJumpHeight = 4, PortalJumpHeight = 1;
 
     float sleepTime, currentTimer;
@@ -78,7 +78,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
 
     protected override void OnEnabled()
     {
-        sleepTime = CustomColliderSleepTime == 0 ? DISABLE_LOAD_ON_AWAKE_TIME : CustomColliderSleepTime;
+        sleepTime = CustomColliderSleepTime == 0 ? DisableLoadOnAwakeTime : CustomColliderSleepTime;
         // Whoever comes back from a scene that lay over this one may still stand here. He leaves again when he says so.
         (currentTimer, hasTimePassed, canLoad) = (0, false, true);
         hasWalkedIn = hasStopped = m_charInArea = m_clickedOnArea = false;
@@ -186,7 +186,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
         if (TransitionType == TransitionTypes.Boat && Ship is not null)
         {
             Ship.StartSailing();
-            yield return Yielder.Wait(TRIGGER_TRANSITION_OVERLAY_TIME);
+            yield return Yielder.Wait(TriggerTransitionOverlayTime);
         }
         TempDataManager.Instance.LastTransitionType = TransitionType;
         TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.Portal, false);

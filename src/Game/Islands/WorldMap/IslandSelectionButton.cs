@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>An island on the sea map. A tap on it is a wish to go there, or to open the way.</summary>
 public sealed class IslandSelectionButton : Component, IPointerClick
 {
-    const float ANIM_DURATION = .5f, ISLAND_PULSATE_SCALE = 1.06f, ARROW_PULSATE_SCALE = 1.25f;
+    const float AnimDuration = .5f, IslandPulsateScale = 1.06f, ArrowPulsateScale = 1.25f;
 
     // Units that the arrow goes down, and seconds.
     const float Bob = .8f, BobSeconds = 1;
@@ -85,7 +85,7 @@ public sealed class IslandSelectionButton : Component, IPointerClick
 
     public void ApplyLockedState() => SpriteRenderer.Greyness = 1;
     public void ApplyUnlockedState() => SpriteRenderer.Greyness = 0;
-    public void AnimateToColoured() => Owner.TweenValue(1, 0, ANIM_DURATION, greyness => SpriteRenderer.Greyness = greyness);
+    public void AnimateToColoured() => Owner.TweenValue(1, 0, AnimDuration, greyness => SpriteRenderer.Greyness = greyness);
 
     public void ToggleCollider(bool isOn) => Col.Enabled = isOn;
     public void ShowHintBubble(PombyType type) => thinking = LoadingCanvas.WhenOpen(this, () => Bubble.Show(type));
@@ -102,14 +102,14 @@ public sealed class IslandSelectionButton : Component, IPointerClick
         Arrow.CancelTweens();
         if (!isOn)
         {
-            Arrow.ShrinkAway(ANIM_DURATION / 2);
+            Arrow.ShrinkAway(AnimDuration / 2);
             return;
         }
         Arrow.SetActive(true);
         Arrow.Place.LocalScale = Vector3.Zero;
         growing = LoadingCanvas.WhenOpen(this, () =>
         {
-            Arrow.TweenScale(arrowScale, ANIM_DURATION).Ease(Ease.OutBack);
+            Arrow.TweenScale(arrowScale, AnimDuration).Ease(Ease.OutBack);
             PlayIdleArrowAnimation();
         });
     }
@@ -126,20 +126,20 @@ public sealed class IslandSelectionButton : Component, IPointerClick
             return;
         Arrow.SetActive(true);
         Arrow.Place.LocalScale = arrowScale;
-        Arrow.TweenScale(arrowScale * ARROW_PULSATE_SCALE, ANIM_DURATION / 2).Ease(Ease.InOutSine).PingPong(2);
+        Arrow.TweenScale(arrowScale * ArrowPulsateScale, AnimDuration / 2).Ease(Ease.InOutSine).PingPong(2);
     }
 
     public void PlayIslandPulsateAnimation()
     {
         Owner.CancelTweens();
         Place.LocalScale = islandScale;
-        Owner.TweenScale(islandScale * ISLAND_PULSATE_SCALE, ANIM_DURATION / 3).Ease(Ease.InOutSine).PingPong(2);
+        Owner.TweenScale(islandScale * IslandPulsateScale, AnimDuration / 3).Ease(Ease.InOutSine).PingPong(2);
     }
 
     /// <summary>The egg that the player looks for, in a bubble over the island where it is.</summary>
     public sealed class HintBubble
     {
-        const float MIND_BUBBLE_PULSATE_SCALE = 1.08f, PulseSeconds = 2.5f, HideSeconds = .25f;
+        const float MindBubblePulsateScale = 1.08f, PulseSeconds = 2.5f, HideSeconds = .25f;
 
         /// <summary>The egg comes when the cloud has grown around it.</summary>
         const float EggAfter = .25f, EggSeconds = .3f;
@@ -155,7 +155,7 @@ public sealed class IslandSelectionButton : Component, IPointerClick
                 return;
             Cloud.CancelTweens();
             Cloud.SetActive(true);
-            Cloud.TweenScale(Cloud.Place.LocalScale * MIND_BUBBLE_PULSATE_SCALE, PulseSeconds).Ease(Ease.InOutSine).PingPong();
+            Cloud.TweenScale(Cloud.Place.LocalScale * MindBubblePulsateScale, PulseSeconds).Ease(Ease.InOutSine).PingPong();
             Parent.Puppet.Play(0, "show");
             Parent.Puppet.Queue(0, "idle", true);
             SetEggSkin(type);

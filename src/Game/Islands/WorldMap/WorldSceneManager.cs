@@ -9,10 +9,10 @@ namespace Zindle;
 /// </summary>
 public sealed class WorldSceneManager : Hintable
 {
-    const float HINT_WAIT_TIME = 1.5f, HINT_SCALE = 1.4f;
+    const float HintWaitTime = 1.5f, HintScale = 1.4f;
 
     /// <summary>In units a second.</summary>
-    const float TRAVEL_SPEED = 7.5f;
+    const float TravelSpeed = 7.5f;
 
     /// <summary>A ship so near to its dock needn't sail.</summary>
     const float AtDock = 1;
@@ -88,8 +88,8 @@ public sealed class WorldSceneManager : Hintable
     {
         button.ToggleArrow(true);
         FunnelButton = button;
-        InitializeHint(button.Middle.Place.Position, button.Owner, button.Middle, HINT_SCALE);
-        PlayHintTap(HINT_WAIT_TIME);
+        InitializeHint(button.Middle.Place.Position, button.Owner, button.Middle, HintScale);
+        PlayHintTap(HintWaitTime);
     }
 
     void ShowAllIslands()
@@ -182,7 +182,7 @@ public sealed class WorldSceneManager : Hintable
     IEnumerator<Wait?> AnimateShip(IslandSelectionButton goal)
     {
         if (Vector3.Distance(Ship.Place.Position, goal.DockPosition) >= AtDock)
-            yield return Ship.StartRoutine(Ship.SailTo(goal.DockPosition, TRAVEL_SPEED));
+            yield return Ship.StartRoutine(Ship.SailTo(goal.DockPosition, TravelSpeed));
         LoadingCanvas.ChangeBehind(goal.IslandType, () =>
         {
             UpdateWorldSceneVisitCount(goal.IslandType);

@@ -6,7 +6,7 @@ namespace Zindle;
 public sealed class WorldSelectButton : NotificationButton
 {
     const float MarkSeconds = 5;
-    const string targetSceneName = "WorldsSelection";
+    const string TargetSceneName = "WorldsSelection";
 
     /// <summary>Raised when the player leaves an island by the map.</summary>
     public static readonly Signal OnLeavingIsland = new(isStatic: true);
@@ -43,7 +43,7 @@ public sealed class WorldSelectButton : NotificationButton
         TempDataManager.Instance.SetLastVisitedScene();
         TempDataManager.Instance.LastTransitionType = TransitionTypes.Boat;
         OnLeavingIsland.Raise();
-        LoadingCanvas.ChangeBehind(Island.Jungle, () => AdBetweenScenes.Load(Scenes.Transition, targetSceneName));
+        LoadingCanvas.ChangeBehind(Island.Jungle, () => AdBetweenScenes.Load(Scenes.Transition, TargetSceneName));
         HideNotification();
     }
 }

@@ -4,13 +4,13 @@ using Zindlewood.Engine;
 /// <summary>Plays what the studio's owl has to say.</summary>
 public sealed class IntroSoundController : Component
 {
-    const string intro = "intro/Studio";
+    const string Intro = "intro/Studio";
 
     protected override void OnStarted() => PlayIntroSound();
 
     public void PlayIntroSound()
     {
         if (IndicatorManager.GetController(IndicatorType.Sounds).Value)
-            App.Sound.Of(Owner).Play(App.Sound.Clip(intro));
+            App.Sound.Of(Owner).Play(App.Sound.Clip(Intro));
     }
 }

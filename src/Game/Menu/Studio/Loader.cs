@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 /// <summary>Loads the next scene while the studio's animation plays. Only a load that takes longer gets a bar.</summary>
 public sealed class Loader : Component, IUpdate
 {
-    const string animName = "owl_full_4";
+    const string AnimName = "owl_full_4";
 
     /// <summary>The start menu.</summary>
     const int NextScene = 1;
@@ -24,11 +24,11 @@ public sealed class Loader : Component, IUpdate
     /// <summary>By name; empty for the start menu.</summary>
     public string SceneToLoad { get; init; } = "";
 
-    bool IsAnimationOver => Animator.Puppet.Current(0)?.Animation?.Name != animName;
+    bool IsAnimationOver => Animator.Puppet.Current(0)?.Animation?.Name != AnimName;
 
     protected override void OnCreated()
     {
-        Animator.Puppet.Play(0, animName);
+        Animator.Puppet.Play(0, AnimName);
         Animator.Puppet.Queue(0, "idle", true);
         ProgressBar.Value = progressValue;
         ProgressBar.Update();

@@ -16,13 +16,13 @@ public enum ZoomSpeed { FAST = 0, MEDIUM = 1, SLOW = 2, DRAMATIC = 3, EPIC = 4, 
 /// <summary>The camera of the first island. It looks at what each step shows it, always from the same side.</summary>
 public sealed class TutorialCamera : Singleton<TutorialCamera>, ILateUpdate
 {
-    const float DEFAULT_CONVERGENCE_TIME = .2f;
+    const float DefaultConvergenceTime = .2f;
 
     /// <summary>The steps are laid out for a screen of this width against its height.</summary>
     const float WidthInView = 16 / 9f;
 
     Vector3 offset, velocity;
-    float convergenceTime = DEFAULT_CONVERGENCE_TIME, speed, fov, targetFov;
+    float convergenceTime = DefaultConvergenceTime, speed, fov, targetFov;
 
     public required Camera Cam { get; init; }
 

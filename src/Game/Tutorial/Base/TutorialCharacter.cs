@@ -12,7 +12,7 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
     public enum State { DISABLED = 0, APPEARING = 1, IDLE = 2, WALK = 3, PUSHED = 4, ATTACK = 5, THROWBOMB = 6 }
 
     /// <summary>This near counts as there.</summary>
-    const float ERR = .02f;
+    const float Err = .02f;
     const float GrowSeconds = .2f;
 
     readonly Sliding sliding;
@@ -140,7 +140,7 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
     /// <summary>False when it is there, or gets no nearer.</summary>
     bool TryMove()
     {
-        if (Vector3.Distance(Position, targetPosition) <= ERR)
+        if (Vector3.Distance(Position, targetPosition) <= Err)
             return false;
         var next = MathHelper.MoveTowards(Position, targetPosition, Config.POMBLE_WALK_SPEED * Time.Delta);
         Place.Position = sliding.Step(Position, next, targetPosition);

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>For testers: ends the first island behind a black screen, and lets time go faster or slower.</summary>
 public sealed class TutorialSkip : Component
 {
-    const string TIME_SCALE_TEXT_BASE = "Timescale: ";
+    const string TimeScaleTextBase = "Timescale: ";
 
     /// <summary>Without one, the HUD's is taken.</summary>
     public BlackFader? BlackFader { get => field.OrNull(); init; }
@@ -54,5 +54,5 @@ public sealed class TutorialSkip : Component
         ShowTimeScale();
     }
 
-    void ShowTimeScale() => TimeScaleText.Text = TIME_SCALE_TEXT_BASE + Time.Scale.ToString("0.0", CultureInfo.InvariantCulture);
+    void ShowTimeScale() => TimeScaleText.Text = TimeScaleTextBase + Time.Scale.ToString("0.0", CultureInfo.InvariantCulture);
 }

@@ -10,11 +10,11 @@ public enum TutorialBabyState { APPEARING = 0, BORN = 1, HUNGRY = 2, FEEDING = 3
 public sealed class TutorialBaby : UIHintable, IPointerClick
 {
     /// <summary>Seconds that it only looks about, and until its bottle comes.</summary>
-    const float BORN_DURATION = 1.5f, DURATION_TO_BOTTLE = 1;
-    const float HINT_WAIT = 3, LoveSeconds = 4;
+    const float BornDuration = 1.5f, DurationToBottle = 1;
+    const float HintWait = 3, LoveSeconds = 4;
 
     /// <summary>How near the bottle has to come. Small hands have done enough when they have let go of it.</summary>
-    const float ERR = 100;
+    const float Err = 100;
 
     public required BabyPombleAnimations BabyAnimations { get; init; }
     public required SceneObject MindBubbleParent { get; init; }
@@ -46,13 +46,13 @@ public sealed class TutorialBaby : UIHintable, IPointerClick
 
         State = TutorialBabyState.BORN;
         BabyAnimations.PlayAnimationLoop(Movement.IdleWithBed);
-        yield return Yielder.Wait(BORN_DURATION);
+        yield return Yielder.Wait(BornDuration);
 
         State = TutorialBabyState.HUNGRY;
         TutorialCamera.Instance?.Focus(HungryCamFocus, HungryCamFOV, ZoomSpeed.MEDIUM);
         MindBubble.SetHungry();
         MindBubble.Show();
-        yield return Yielder.Wait(DURATION_TO_BOTTLE);
+        yield return Yielder.Wait(DurationToBottle);
         yield return StartRoutine(DrinkBottle());
 
         State = TutorialBabyState.GROWING;
@@ -60,7 +60,7 @@ public sealed class TutorialBaby : UIHintable, IPointerClick
         MindBubble.Show();
         MindBubble.OnClicked.Add(SetGrown);
         InitializeHint();
-        PlayHintTap(SpawnHint, HINT_WAIT);
+        PlayHintTap(SpawnHint, HintWait);
         yield return Play(Movement.HappyWithBed, 3);
         BabyAnimations.PlayAnimationLoop(Movement.IdleWithBed);
     }
@@ -78,16 +78,16 @@ public sealed class TutorialBaby : UIHintable, IPointerClick
         var bottle = App.World.Spawn(new TutorialBottleTemplate(), BottleParent).Need<TutorialBottle>();
         Effects.Sparkle.PlayOnce(null, BottleParent.Place.Position);
         InitializeHint();
-        PlayHintSwipe(bottle.Owner, SpawnHint, HINT_WAIT);
+        PlayHintSwipe(bottle.Owner, SpawnHint, HintWait);
         bottle.OnTouched.Add(HideHint);
         var isFed = false;
         bottle.OnBottleReleased.Add(position =>
         {
-            isFed = Vector3.Distance(position, Place.Position) < ERR;
+            isFed = Vector3.Distance(position, Place.Position) < Err;
             if (isFed)
                 return;
             bottle.FlyToInitialPosition();
-            PlayHintSwipe(bottle.Owner, SpawnHint, HINT_WAIT);
+            PlayHintSwipe(bottle.Owner, SpawnHint, HintWait);
         });
         yield return Wait.Until(() => isFed);
         TutorialFunnel.Track("4_BabyFed");

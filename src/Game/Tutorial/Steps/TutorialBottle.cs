@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The bottle that is dragged to the first baby.</summary>
 public sealed class TutorialBottle : Component, IPointerDown, IPointerUp, IUpdate
 {
-    const float m_showHideDuration = .2f, PulseSeconds = .5f, PulseSize = 1.1f, DrunkSize = .3f;
+    const float ShowHideDuration = .2f, PulseSeconds = .5f, PulseSize = 1.1f, DrunkSize = .3f;
 
     Vector3 initialPosition, offset;
     PointerEvent? held;
@@ -21,7 +21,7 @@ public sealed class TutorialBottle : Component, IPointerDown, IPointerUp, IUpdat
     {
         initialPosition = Place.Position;
         Place.LocalScale = Vector3.Zero;
-        Owner.TweenScale(1, m_showHideDuration).Ease(Ease.OutBack).OnComplete(() =>
+        Owner.TweenScale(1, ShowHideDuration).Ease(Ease.OutBack).OnComplete(() =>
         {
             touchEnabled = true;
             Owner.TweenScale(PulseSize, PulseSeconds).Ease(Ease.InOutCubic).PingPong();
@@ -35,7 +35,7 @@ public sealed class TutorialBottle : Component, IPointerDown, IPointerUp, IUpdat
         held = finger;
         offset = UnderFinger(finger) - Place.Position;
         Owner.CancelTweens();
-        Owner.TweenScale(PulseSize, m_showHideDuration).Ease(Ease.InOutCubic);
+        Owner.TweenScale(PulseSize, ShowHideDuration).Ease(Ease.InOutCubic);
         SoundInterface.PlaySoundOneShot(ActionSounds.TutorialFingerTap, Owner);
         OnTouched.Raise();
     }
@@ -65,15 +65,15 @@ public sealed class TutorialBottle : Component, IPointerDown, IPointerUp, IUpdat
         (touchEnabled, held) = (false, null);
     }
 
-    public void FlyToInitialPosition() => Owner.TweenMove(initialPosition, m_showHideDuration);
+    public void FlyToInitialPosition() => Owner.TweenMove(initialPosition, ShowHideDuration);
 
     /// <summary>Flies to the baby's mouth; over when it is there.</summary>
     public Wait FlyTo(Vector3 mouth)
     {
         DisableTweensAndTouch();
-        Owner.TweenScale(Place.LocalScale * DrunkSize, m_showHideDuration);
-        Owner.TweenMove(mouth, m_showHideDuration);
-        return Yielder.Wait(m_showHideDuration);
+        Owner.TweenScale(Place.LocalScale * DrunkSize, ShowHideDuration);
+        Owner.TweenMove(mouth, ShowHideDuration);
+        return Yielder.Wait(ShowHideDuration);
     }
 }
 

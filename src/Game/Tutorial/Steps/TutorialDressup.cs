@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The creature is dressed for the first time, behind a stand full of clothes.</summary>
 public sealed class TutorialDressup : TutorialActivity
 {
-    const float FADE_IN_TIME = .5f, FADE_OUT_TIME = 1, AppearSeconds = .45f;
+    const float FadeInTime = .5f, FadeOutTime = 1, AppearSeconds = .45f;
 
     static readonly Vector3 StepBack = new(0, 0, -2);
 
@@ -42,16 +42,16 @@ public sealed class TutorialDressup : TutorialActivity
         yield return StartRoutine(Welcome(ActiveArea, WaitPosition));
         Begin();
         yield return GetReady(Room.BackgroundScaler.Owner, Room.Platform, DressupController.Board.Owner, DressupController.BtnDone.Owner);
-        yield return Fade(Fader.ShowFade, FADE_IN_TIME);
+        yield return Fade(Fader.ShowFade, FadeInTime);
         var place = Character.Position + StepBack;
         MoveToDressUpPos();
-        yield return Fade(Fader.HideFade, FADE_IN_TIME);
+        yield return Fade(Fader.HideFade, FadeInTime);
         yield return DressupController.OnDressupDone.Next();
         yield return Yielder.Wait(FinalDressupController.Joy);
         yield return GetReady(Outside);
-        yield return Fade(Fader.ShowFade, FADE_OUT_TIME);
+        yield return Fade(Fader.ShowFade, FadeOutTime);
         MoveToBeginningPos(place);
-        yield return Fade(Fader.HideFade, FADE_OUT_TIME);
+        yield return Fade(Fader.HideFade, FadeOutTime);
         Complete();
     }
 

@@ -5,11 +5,11 @@ namespace Zindle;
 /// <summary>The first egg. It jumps about until it is tapped open.</summary>
 public sealed class TutorialEgg : UIHintable, IPointerClick, IUpdate
 {
-    const float HINT_WAIT = 3;
-    const int MAX_CRACKS = 4;
+    const float HintWait = 3;
+    const int MaxCracks = 4;
 
     /// <summary>Seconds between two taps that count.</summary>
-    const float COOLDOWN_DURATION = .5f;
+    const float CooldownDuration = .5f;
 
     float timer, currentTime, jumpInterval;
     int crack;
@@ -25,7 +25,7 @@ public sealed class TutorialEgg : UIHintable, IPointerClick, IUpdate
         EggAnimations.PlayJump(null, loop: true, resumeLoop: false);
         jumpInterval = currentTime = EggAnimations.InitJumpDuration;
         InitializeHint();
-        PlayHintTap(HintTarget, HINT_WAIT);
+        PlayHintTap(HintTarget, HintWait);
     }
 
     public void Update()
@@ -46,7 +46,7 @@ public sealed class TutorialEgg : UIHintable, IPointerClick, IUpdate
         if (timer > 0)
             return;
         ResetHint();
-        if (++crack < MAX_CRACKS)
+        if (++crack < MaxCracks)
             Crack();
         else
             Hatch();
@@ -55,7 +55,7 @@ public sealed class TutorialEgg : UIHintable, IPointerClick, IUpdate
     void Crack()
     {
         EggAnimations.SetCrack(crack);
-        timer = COOLDOWN_DURATION;
+        timer = CooldownDuration;
         if (Config.DEBUG)
             OnHatched.Raise();
     }

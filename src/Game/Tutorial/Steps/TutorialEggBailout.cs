@@ -6,7 +6,7 @@ namespace Zindle;
 public sealed class TutorialEggBailout : TutorialActivity
 {
     /// <summary>Seconds until a hand shows how to throw. Raccoons shove.</summary>
-    new const float HINT_WAIT = .5f;
+    const float HintWait = .5f;
 
     public required SceneObject EnemyHintTarget { get; init; }
     public required TutorialEggBailoutEgg BailoutEgg { get; init; }
@@ -30,7 +30,7 @@ public sealed class TutorialEggBailout : TutorialActivity
         StartRoutine(Play());
     }
 
-    void PointAtEnemy() => PlayHintTap(EnemyHintTarget, HINT_WAIT, tapsPerAppearance: 2, timeScale: 2);
+    void PointAtEnemy() => PlayHintTap(EnemyHintTarget, HintWait, tapsPerAppearance: 2, timeScale: 2);
 
     IEnumerator<Wait?> Play()
     {

@@ -11,15 +11,15 @@ public sealed class TutorialEnemy : Component, IAttackable, IUpdate, ITriggerEnt
     const float Radius = 1.6f, GrowSeconds = .5f;
 
     /// <summary>This near counts as there.</summary>
-    const float ERR = .1f;
-    const float IDLE_DURATION = 1;
+    const float Err = .1f;
+    const float IdleDuration = 1;
 
     /// <summary>Units per second.</summary>
-    const float ENEMY_WALK_SPEED = 5, ENEMY_RUN_SPEED = 12;
+    const float EnemyWalkSpeed = 5, EnemyRunSpeed = 12;
 
     /// <summary>How near it comes for a shove, and from how near it still meets.</summary>
-    const float ENEMY_MELEE_APPROACH_RANGE = 3, ENEMY_MELEE_ATTACK_RANGE = 10;
-    const float PUSH_STRENGTH = 7;
+    const float EnemyMeleeApproachRange = 3, EnemyMeleeAttackRange = 10;
+    const float PushStrength = 7;
 
     /// <summary>From so near the creature throws at it, in units.</summary>
     const float ThreatRadius = 20;
@@ -72,7 +72,7 @@ public sealed class TutorialEnemy : Component, IAttackable, IUpdate, ITriggerEnt
 
     void SetToIdle()
     {
-        timer = IDLE_DURATION;
+        timer = IdleDuration;
         Animations.PlayIdle();
         State = EnemyState.IDLE;
     }
@@ -90,7 +90,7 @@ public sealed class TutorialEnemy : Component, IAttackable, IUpdate, ITriggerEnt
     void ToPatrol()
     {
         var (sin, cos) = MathF.SinCos(App.Random.Range(0, MathF.Tau));
-        SetOut(ActiveArea.Position + new Vector3(sin, 0, cos) * App.Random.Range(.1f * ActiveArea.Radius, ActiveArea.Radius), ENEMY_WALK_SPEED);
+        SetOut(ActiveArea.Position + new Vector3(sin, 0, cos) * App.Random.Range(.1f * ActiveArea.Radius, ActiveArea.Radius), EnemyWalkSpeed);
         Animations.PlayWalk(Facing);
         State = EnemyState.PATROLLING;
     }
@@ -109,7 +109,7 @@ public sealed class TutorialEnemy : Component, IAttackable, IUpdate, ITriggerEnt
             State = EnemyState.SPOTTED_CHAR;
             Animations.PlaySurprise(StartSeekingCharacter);
         }
-        else if (Vector3.Distance(Position, targetPos) < ERR || !TryMove())
+        else if (Vector3.Distance(Position, targetPos) < Err || !TryMove())
             SetToIdle();
     }
 
@@ -117,7 +117,7 @@ public sealed class TutorialEnemy : Component, IAttackable, IUpdate, ITriggerEnt
     {
         if (isDefeated)
             return;
-        SetOut(targetPos, ENEMY_RUN_SPEED);
+        SetOut(targetPos, EnemyRunSpeed);
         State = EnemyState.SEEKING_CHAR;
         Seek();
     }
@@ -131,13 +131,13 @@ public sealed class TutorialEnemy : Component, IAttackable, IUpdate, ITriggerEnt
         }
         targetPos = Enemy.PlaceBeside(character.Position, Position);
         var way = Facing;
-        if (Vector3.Distance(Position, targetPos) > ERR && TryMove())
+        if (Vector3.Distance(Position, targetPos) > Err && TryMove())
         {
             Animations.PlayRun(way);
             return;
         }
         targetPos = character.Position;
-        if (Vector3.Distance(Position, targetPos) > ENEMY_MELEE_APPROACH_RANGE)
+        if (Vector3.Distance(Position, targetPos) > EnemyMeleeApproachRange)
         {
             SetToIdle();
             return;
@@ -149,8 +149,8 @@ public sealed class TutorialEnemy : Component, IAttackable, IUpdate, ITriggerEnt
     void Push()
     {
         // Whoever is about to throw gets to throw.
-        if (!isDefeated && SpottedChar is { CurrentState: not TutorialCharacter.State.ATTACK } character && Vector3.Distance(Position, character.Position) < ENEMY_MELEE_ATTACK_RANGE)
-            character.GetPushed(Facing, PUSH_STRENGTH);
+        if (!isDefeated && SpottedChar is { CurrentState: not TutorialCharacter.State.ATTACK } character && Vector3.Distance(Position, character.Position) < EnemyMeleeAttackRange)
+            character.GetPushed(Facing, PushStrength);
     }
 
     /// <summary>It is pleased with itself for a moment, so that small hands have time for a ball.</summary>

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A little film: a boat brings an egg through the waves.</summary>
 public sealed class TutorialIntro : TutorialActivity, IPointerDown
 {
-    const string introAnim = "voyage", OnItsWay = "approach";
+    const string IntroAnim = "voyage", OnItsWay = "approach";
     const float FadeSeconds = 1.5f;
 
     /// <summary>Seconds in which the curtain opens on the boat, and from then until it is heard.</summary>
@@ -42,7 +42,7 @@ public sealed class TutorialIntro : TutorialActivity, IPointerDown
     {
         BoatSpine.Puppet.Play(0, OnItsWay);
         yield return Yielder.Wait(Before);
-        var totalTime = BoatSpine.Puppet.Play(0, introAnim)?.Length ?? 0;
+        var totalTime = BoatSpine.Puppet.Play(0, IntroAnim)?.Length ?? 0;
         yield return Yielder.Wait(Silence);
         SoundInterface.PlaySoundInterrupt(ActionSounds.TutorialIntroBoat, Owner);
         yield return Yielder.Wait(.15f * totalTime);

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A thought over the head of somebody on the first island.</summary>
 public sealed class TutorialMindBubble : Component, IPointerClick
 {
-    const float m_showHideDuration = .5f, PulseSeconds = .5f, PulseSize = 1.1f;
+    const float ShowHideDuration = .5f, PulseSeconds = .5f, PulseSize = 1.1f;
 
     DelayedCall? hiding;
 
@@ -27,7 +27,7 @@ public sealed class TutorialMindBubble : Component, IPointerClick
     public void Show(float? hideAfter = null)
     {
         Stop();
-        Owner.TweenScale(1, m_showHideDuration).Ease(Ease.OutBack).OnComplete(() => Owner.TweenScale(PulseSize, PulseSeconds).Ease(Ease.InOutSine).PingPong());
+        Owner.TweenScale(1, ShowHideDuration).Ease(Ease.OutBack).OnComplete(() => Owner.TweenScale(PulseSize, PulseSeconds).Ease(Ease.InOutSine).PingPong());
         if (hideAfter is { } seconds)
             hiding = CallLater(seconds, () => Hide());
     }
@@ -35,7 +35,7 @@ public sealed class TutorialMindBubble : Component, IPointerClick
     public void Hide(bool destroyAfterHide = false)
     {
         Stop();
-        var tween = Owner.TweenScale(0, m_showHideDuration);
+        var tween = Owner.TweenScale(0, ShowHideDuration);
         if (destroyAfterHide)
             tween.OnComplete(() => Owner.Destroy());
     }

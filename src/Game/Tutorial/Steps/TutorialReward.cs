@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>Something that falls from the sky of the first island and is the player's.</summary>
 public abstract class TutorialReward : UIHintable, ICollisionEnter, IPointerDown
 {
-    const float HINT_WAIT = 3, FlySeconds = .5f, SmallSize = .05f;
+    const float HintWait = 3, FlySeconds = .5f, SmallSize = .05f;
 
     public bool IsCollected { get; private set; }
 
@@ -19,7 +19,7 @@ public abstract class TutorialReward : UIHintable, ICollisionEnter, IPointerDown
     public void Initialize()
     {
         InitializeHint();
-        PlayHintTap(Owner, HINT_WAIT, tapsPerAppearance: 1);
+        PlayHintTap(Owner, HintWait, tapsPerAppearance: 1);
     }
 
     /// <summary>It lies on the ground, and everybody walks through it.</summary>
@@ -57,7 +57,7 @@ public abstract class TutorialReward : UIHintable, ICollisionEnter, IPointerDown
 public sealed class TutorialDiamond : TutorialReward, IUpdate
 {
     /// <summary>Seconds that it lies there.</summary>
-    const float ACTIVE_TIMER_THERSHOLD = 1;
+    const float ActiveTimerThershold = 1;
 
     /// <summary>Its speed beside the creature, in units a second. It falls with the squared distance, but from the second number on no further.</summary>
     const float MaxVelocity = 30, FarthestSqr = 500, StandsStillAtSqr = 2000;
@@ -65,7 +65,7 @@ public sealed class TutorialDiamond : TutorialReward, IUpdate
 
     float activeTimer, currentVelocity;
 
-    public bool IsAbleToMove => activeTimer >= ACTIVE_TIMER_THERSHOLD;
+    public bool IsAbleToMove => activeTimer >= ActiveTimerThershold;
 
     protected override Vector3 FlyTargetPosition => UI.Instance?.DiamondsBar?.WorldPosition ?? default;
 

@@ -55,7 +55,7 @@ public sealed class TutorialRocks : TutorialActivity
 /// <summary>The rocks themselves. A tap lets the creature throw a bomb at them.</summary>
 public sealed class TutorialDestructibleRocks : Component, IBombTarget, IPointerClick, ITriggerEnter
 {
-    const float fadeDuration = 1;
+    const float FadeDuration = 1;
 
     public required SpriteView Picture { get; init; }
     public required ParticleView AttentionParticles { get; init; }
@@ -88,7 +88,7 @@ public sealed class TutorialDestructibleRocks : Component, IBombTarget, IPointer
         AttentionParticles.Stop();
         Col.Enabled = false;
         SoundInterface.PlaySoundOneShot(ActionSounds.BombExplode);
-        Picture.TweenAlpha(0, fadeDuration).OnComplete(() => Owner.SetActive(false));
+        Picture.TweenAlpha(0, FadeDuration).OnComplete(() => Owner.SetActive(false));
     }
 }
 

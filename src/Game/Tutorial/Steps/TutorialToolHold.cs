@@ -64,18 +64,18 @@ public sealed class TutorialToolHold : TutorialActivity
 /// <summary>The thirsty plant of the first island.</summary>
 public sealed class TutorialToolHoldPart : UIHintable, IUpdate, IThirsty, IPointerDown
 {
-    const string waiting = "waiting", disabled = "disabled", watering = "watering";
-    const float HINT_WAIT = 3;
+    const string Waiting = "waiting", Disabled = "disabled", Watering = "watering";
+    const float HintWait = 3;
 
     /// <summary>How fast each drop makes it grow.</summary>
-    const float ANIM_SPEED = 80;
+    const float AnimSpeed = 80;
 
     readonly Growth growth;
     bool isGrowing, hasGrown;
 
     FlowerPotTool? Can { get => field.OrNull(); set; }
 
-    public TutorialToolHoldPart() => growth = new(this, ANIM_SPEED);
+    public TutorialToolHoldPart() => growth = new(this, AnimSpeed);
 
     public required SkeletonView ActivityPart { get; init; }
     public ProgressBar? ProgressBar { get => growth.ProgressBar; init => growth.ProgressBar = value; }
@@ -83,7 +83,7 @@ public sealed class TutorialToolHoldPart : UIHintable, IUpdate, IThirsty, IPoint
     /// <summary>It has grown.</summary>
     public readonly Signal OnCompleted = new(once: true);
 
-    public void Initialize() => ActivityPart.Puppet.Play(0, disabled, loop: true);
+    public void Initialize() => ActivityPart.Puppet.Play(0, Disabled, loop: true);
 
     public void Begin(FlowerPotTool tool)
     {
@@ -92,12 +92,12 @@ public sealed class TutorialToolHoldPart : UIHintable, IUpdate, IThirsty, IPoint
         tool.OnToolReleased.Add(() => PointFrom(tool));
         InitializeHint();
         PointFrom(tool);
-        growth.Begin(ActivityPart.Puppet.Play(0, watering), moment => hasGrown |= moment == "Grown");
+        growth.Begin(ActivityPart.Puppet.Play(0, Watering), moment => hasGrown |= moment == "Grown");
         isGrowing = true;
         Can = tool;
     }
 
-    void PointFrom(FlowerPotTool tool, float wait = HINT_WAIT) => PlayHintSwipe(tool.Owner, Owner, wait);
+    void PointFrom(FlowerPotTool tool, float wait = HintWait) => PlayHintSwipe(tool.Owner, Owner, wait);
 
     /// <summary>Whoever taps it sees at once what it needs.</summary>
     public void OnPointerDown(PointerEvent finger)
@@ -125,7 +125,7 @@ public sealed class TutorialToolHoldPart : UIHintable, IUpdate, IThirsty, IPoint
         isGrowing = false;
         growth.End();
         DestroyHint();
-        ActivityPart.Puppet.Play(0, waiting, loop: true);
+        ActivityPart.Puppet.Play(0, Waiting, loop: true);
         Effects.Hooray.PlayOnce(null, Place.Position + Vector3.UnitY * 3);
         SoundInterface.PlaySoundOneShot(ActivitySounds.WateringFlowerComplete);
         OnCompleted.Raise();

@@ -48,7 +48,7 @@ public sealed class TutorialUpgrading : TutorialActivity
 /// <summary>The ruin with its price. A tap pays, and a house pops up.</summary>
 public sealed class TutorialHouse : UIHintable, IPointerClick
 {
-    const float HINT_WAIT = 3, PopSeconds = .5f;
+    const float HintWait = 3, PopSeconds = .5f;
     const int Price = 4;
 
     /// <summary>So much of the building is over when the house comes.</summary>
@@ -72,7 +72,7 @@ public sealed class TutorialHouse : UIHintable, IPointerClick
     {
         isActive = true;
         InitializeHint();
-        PlayHintTap(PriceTag, HINT_WAIT, tapsPerAppearance: 1);
+        PlayHintTap(PriceTag, HintWait, tapsPerAppearance: 1);
     }
 
     public void OnPointerClick(PointerEvent finger)

@@ -11,15 +11,15 @@ namespace Zindle;
 public class PathBase : Component, IUpdate
 {
     /// <summary>Dashes that pass a point each second.</summary>
-    const float TEXTURE_SCROLL_SPEED = 1.5f;
-    const float PATH_UPDATE_INTERVAL = .4f;
-    const float UNITS_PER_MATERIAL_TILE = 2.5f;
+    const float TextureScrollSpeed = 1.5f;
+    const float PathUpdateInterval = .4f;
+    const float UnitsPerMaterialTile = 2.5f;
 
     /// <summary>Beside the ways the creature goes so far before the line follows.</summary>
     const float LongestStray = 3;
 
     // Long lines have more points, so each piece needs fewer steps to be smooth.
-    const float PATH_LENGTH_REMAP_MIN = 4, PATH_LENGTH_REMAP_MAX = 25, SPLINE_RESOLUTION_REMAP_MIN = 4, SPLINE_RESOLUTION_REMAP_MAX = 7;
+    const float PathLengthRemapMin = 4, PathLengthRemapMax = 25, SplineResolutionRemapMin = 4, SplineResolutionRemapMax = 7;
 
     /// <summary>Frames in which a line appears, and in which a long one is wiped out.</summary>
     const int FramesToAppear = 30, FramesToWipe = 120;
@@ -56,7 +56,7 @@ public class PathBase : Component, IUpdate
     protected override void OnCreated()
     {
         finder = new(NavPointHolder);
-        lineRenderer = Owner.AddChild("Line").Add(new LineView { Sprite = App.Resources.Sprite("treasure/dash"), RepeatLength = UNITS_PER_MATERIAL_TILE, Order = Order });
+        lineRenderer = Owner.AddChild("Line").Add(new LineView { Sprite = App.Resources.Sprite("treasure/dash"), RepeatLength = UnitsPerMaterialTile, Order = Order });
         lineRenderer.Width = lineRenderer.Sprite!.Size.Y / SpriteView.PixelsPerUnit;
         pathStartMarker = AddMarker("Start", "treasure/start");
         pathEndMarker = AddMarker("End", "treasure/end");
@@ -96,7 +96,7 @@ public class PathBase : Component, IUpdate
         var thing = marker.Owner;
         if (thing.IsActive)
         {
-            thing.TweenMove(position, PATH_UPDATE_INTERVAL);
+            thing.TweenMove(position, PathUpdateInterval);
             return;
         }
         thing.SetActive(true);
@@ -121,13 +121,13 @@ public class PathBase : Component, IUpdate
         Fade();
         if (!CanUpdatePath)
             return;
-        if (pathUpdateTimer >= PATH_UPDATE_INTERVAL)
+        if (pathUpdateTimer >= PathUpdateInterval)
         {
-            pathUpdateTimer -= PATH_UPDATE_INTERVAL;
+            pathUpdateTimer -= PathUpdateInterval;
             UpdatePath();
         }
         pathUpdateTimer += Time.Delta;
-        MoveDashes(TEXTURE_SCROLL_SPEED * Time.Delta);
+        MoveDashes(TextureScrollSpeed * Time.Delta);
     }
 
     void Fade()
@@ -147,7 +147,7 @@ public class PathBase : Component, IUpdate
     void MoveDashes(float tiles)
     {
         textureOffset = (textureOffset - tiles) % 1;
-        lineRenderer.Offset = textureOffset * UNITS_PER_MATERIAL_TILE;
+        lineRenderer.Offset = textureOffset * UnitsPerMaterialTile;
     }
 
     /// <summary>Plans the way anew once another point is nearest to the creature.</summary>
@@ -170,14 +170,14 @@ public class PathBase : Component, IUpdate
         {
             UpdateLineRenderer(line);
             // What lies further along the line stays where it is.
-            MoveDashes((length - lastPathLength) / UNITS_PER_MATERIAL_TILE);
+            MoveDashes((length - lastPathLength) / UnitsPerMaterialTile);
         }
         (lastSmoothPathToTarget, lastPathLength) = (line, length);
     }
 
     static int StepsBetween(int points) => (int)MathHelper.Remap(
-        Math.Clamp(points, PATH_LENGTH_REMAP_MIN, PATH_LENGTH_REMAP_MAX),
-        PATH_LENGTH_REMAP_MIN, PATH_LENGTH_REMAP_MAX, SPLINE_RESOLUTION_REMAP_MAX, SPLINE_RESOLUTION_REMAP_MIN);
+        Math.Clamp(points, PathLengthRemapMin, PathLengthRemapMax),
+        PathLengthRemapMin, PathLengthRemapMax, SplineResolutionRemapMax, SplineResolutionRemapMin);
 
     static float LengthOf(List<Vector3> line)
     {

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A ring of stones that leads home, and back again.</summary>
 public sealed class Portal : TransitionObjectBase
 {
-    const float BOUNCE_ANIM_DURATION = .2f, SMOKE_FX_SPAWN_DELAY = 1, BounceScale = 1.2f;
+    const float BounceAnimDuration = .2f, SmokeFxSpawnDelay = 1, BounceScale = 1.2f;
 
     static readonly Vector3 SmokeOffset = new(0, 1.25f, -2);
 
@@ -54,7 +54,7 @@ public sealed class Portal : TransitionObjectBase
 
     IEnumerator<Wait?> Smoke()
     {
-        yield return Yielder.Wait(SMOKE_FX_SPAWN_DELAY);
+        yield return Yielder.Wait(SmokeFxSpawnDelay);
         Effects.Puff.PlayOnce(Owner.Parent, Place.Position + SmokeOffset);
     }
 
@@ -62,7 +62,7 @@ public sealed class Portal : TransitionObjectBase
     public void PlayBounceOnceAnimation()
     {
         Place.LocalScale = Vector3.One;
-        Owner.TweenScale(BounceScale, BOUNCE_ANIM_DURATION).Ease(Ease.InOutSine).PingPong(2);
+        Owner.TweenScale(BounceScale, BounceAnimDuration).Ease(Ease.InOutSine).PingPong(2);
         Effects.Burst.PlayOnce(Owner, FocusPoint.Place.Position);
         SoundInterface.PlaySoundOneShot(ActionSounds.GiftItemClick);
     }

@@ -12,11 +12,11 @@ namespace Lumoria.Utils.Debug;
 /// </summary>
 public sealed class DebugConsole : Component, IUpdate
 {
-    const string KEY_SAVED_STATE = "debug_console_enabled";
+    const string KeySavedState = "debug_console_enabled";
 
     /// <summary>Presses in a row that bring up the command line, and the seconds for which it then waits for the code.</summary>
-    const int CLICK_THRESHOLD = 7;
-    const float INPUT_ACTIVATION_LIMIT = 15;
+    const int ClickThreshold = 7;
+    const float InputActivationLimit = 15;
     const int MostKeys = 5;
 
     static readonly LiveInstance<DebugConsole> Live = new();
@@ -120,7 +120,7 @@ public sealed class DebugConsole : Component, IUpdate
         AddCommand("close", "Closes console", Close);
         AddCommand("help", "List of all commands", ListAllCommands);
         input.Line.Submitted.Add(Enter);
-        if (SavedData.GetInt(KEY_SAVED_STATE) <= 0)
+        if (SavedData.GetInt(KeySavedState) <= 0)
             return;
         Show();
         ShowUnlockField();
@@ -144,11 +144,11 @@ public sealed class DebugConsole : Component, IUpdate
 
     void TryShow()
     {
-        if (input_active || ActionButton.ActionCounted < CLICK_THRESHOLD)
+        if (input_active || ActionButton.ActionCounted < ClickThreshold)
             return;
         ActionButton.Reset();
         ShowUnlockField();
-        (input_active, input_timeout) = (true, INPUT_ACTIVATION_LIMIT);
+        (input_active, input_timeout) = (true, InputActivationLimit);
     }
 
     void ShowUnlockField()
@@ -189,7 +189,7 @@ public sealed class DebugConsole : Component, IUpdate
         console.Owner.SetActive(true);
         // What opens the console is a secret; what is typed afterwards isn't.
         input.Line.HidesText = false;
-        SavedData.SetInt(KEY_SAVED_STATE, 1);
+        SavedData.SetInt(KeySavedState, 1);
         OnShow.Raise();
         logsQueue.Value.Empty(console.HandleLog);
     }
@@ -202,7 +202,7 @@ public sealed class DebugConsole : Component, IUpdate
         input.SetActive(false);
         input.Line.HidesText = true;
         DebugErrorText.Close();
-        SavedData.SetInt(KEY_SAVED_STATE, 0);
+        SavedData.SetInt(KeySavedState, 0);
         OnHide.Raise();
     }
 

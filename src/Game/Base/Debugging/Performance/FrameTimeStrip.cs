@@ -11,7 +11,7 @@ public sealed class FrameTimeStrip : Graphic
     public static readonly Vector2 Size = new(300, 90);
 
     /// <summary>Seconds of a frame whose bar is as high as the strip.</summary>
-    const float maxDeltaTime = .1f;
+    const float MaxDeltaTime = .1f;
 
     static readonly Tint backgroundColor = Tint.Black.WithAlpha(.2f), BarColour = new(0, 1, 0);
 
@@ -20,7 +20,7 @@ public sealed class FrameTimeStrip : Graphic
 
     public void Add(float seconds)
     {
-        heights[next] = Math.Min(seconds / maxDeltaTime, 1) * Size.Y;
+        heights[next] = Math.Min(seconds / MaxDeltaTime, 1) * Size.Y;
         next = (next + 1) % heights.Length;
     }
 

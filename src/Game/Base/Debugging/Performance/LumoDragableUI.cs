@@ -7,7 +7,7 @@ namespace Lumoria.PerformanceMonitor;
 /// <summary>A small window that is pulled to where it is in nobody's way, and that has more to show when it is unfolded.</summary>
 public abstract class LumoDragableUI : Component, IBeginDrag, IDrag
 {
-    const string EXPAND_TEXT = "Expand", COLLAPSE_TEXT = "Collapse";
+    const string ExpandText = "Expand", CollapseText = "Collapse";
 
     Vector2 offset;
     bool expanded;
@@ -18,7 +18,7 @@ public abstract class LumoDragableUI : Component, IBeginDrag, IDrag
 
     protected override void OnCreated()
     {
-        expandCollapseButton.Text = EXPAND_TEXT;
+        expandCollapseButton.Text = ExpandText;
         expandCollapseButton.Clicked.Add(ExpandCollapse);
         Resize();
     }
@@ -26,7 +26,7 @@ public abstract class LumoDragableUI : Component, IBeginDrag, IDrag
     void ExpandCollapse()
     {
         expanded = !expanded;
-        expandCollapseButton.Text = expanded ? COLLAPSE_TEXT : EXPAND_TEXT;
+        expandCollapseButton.Text = expanded ? CollapseText : ExpandText;
         if (expanded)
             OnExpand();
         else

@@ -11,7 +11,7 @@ public sealed class PerformanceWindow : Template
     const float Width = 420, Padding = 10, SpotSize = 14, LegendWidth = 34, LegendHeight = 24, Top = 330;
 
     /// <summary>How far back the graphs go, and how many figures tell it.</summary>
-    const float secondsToSave = 60;
+    const float SecondsToSave = 60;
     const int TimeLabels = 4;
 
     static readonly Tint Low = Tint.Hex("ff6b5e"), Middle = Tint.Hex("ffd34d"), High = Tint.Hex("5ede7a");
@@ -70,11 +70,11 @@ public sealed class PerformanceWindow : Template
         for (var i = 0; i < TimeLabels; i++)
         {
             var part = i / (TimeLabels - 1f);
-            AddLegend(field, $"-{secondsToSave * (1 - part):0}s", new(field.Rect.SizeDelta.X * part, -LegendHeight / 2));
+            AddLegend(field, $"-{SecondsToSave * (1 - part):0}s", new(field.Rect.SizeDelta.X * part, -LegendHeight / 2));
         }
         var line = field.AddChild("Line");
         line.Rect.Stretch();
-        var renderer = line.Add(new UILineRenderer { Tint = ConsoleControls.Ink, sections = sections, secondsToSave = secondsToSave, startValue = startValue });
+        var renderer = line.Add(new UILineRenderer { Tint = ConsoleControls.Ink, sections = sections, secondsToSave = SecondsToSave, startValue = startValue });
         place.SetActive(false);
         return place.Add(new Graph { lineRenderer = renderer, useMaxValueForIndicator = useMax });
     }

@@ -6,11 +6,11 @@ namespace Lumoria.PerformanceMonitor;
 /// <summary>A line through the values of the last time. Each takes its place for a while, so most of them are left out.</summary>
 public sealed class UILineRenderer : Graphic
 {
-    const int dataLength = 60;
-    const float lineWidth = 2;
+    const int DataLength = 60;
+    const float LineWidth = 2;
 
     // The oldest first.
-    readonly float[] data = new float[dataLength];
+    readonly float[] data = new float[DataLength];
     double lastUpdated;
 
     /// <summary>From the lowest up.</summary>
@@ -30,12 +30,12 @@ public sealed class UILineRenderer : Graphic
     /// <summary>Negative ones aren't known, and leave no trace.</summary>
     public void AddValue(float value)
     {
-        var steps = (int)Math.Min((Time.RealNow - lastUpdated) * dataLength / secondsToSave, dataLength - 1);
+        var steps = (int)Math.Min((Time.RealNow - lastUpdated) * DataLength / secondsToSave, DataLength - 1);
         if (steps == 0 || value < 0)
             return;
         lastUpdated = Time.RealNow;
-        Array.Copy(data, steps, data, 0, dataLength - steps);
-        data.AsSpan(dataLength - steps).Fill(value);
+        Array.Copy(data, steps, data, 0, DataLength - steps);
+        data.AsSpan(DataLength - steps).Fill(value);
         (MinValueColor, MaxValueColor) = (ColourOf(data.Min()), ColourOf(data.Max()));
     }
 
@@ -62,14 +62,14 @@ public sealed class UILineRenderer : Graphic
 
     public override void Paint(DrawList list, float alpha)
     {
-        var (corner, step) = (Rect.Min, Rect.Size.X / (dataLength - 1));
+        var (corner, step) = (Rect.Min, Rect.Size.X / (DataLength - 1));
         var tint = Tint.WithAlpha(Tint.A * alpha).Packed;
-        var quads = list.Quads(null, dataLength - 1, Material.Solid);
-        for (var i = 1; i < dataLength; i++)
+        var quads = list.Quads(null, DataLength - 1, Material.Solid);
+        for (var i = 1; i < DataLength; i++)
         {
             var from = corner + new Vector2(step * (i - 1), HeightOf(data[i - 1]));
             var to = corner + new Vector2(step * i, HeightOf(data[i]));
-            var along = Vector2.Normalize(to - from) * lineWidth / 2;
+            var along = Vector2.Normalize(to - from) * LineWidth / 2;
             var across = new Vector2(-along.Y, along.X);
             // A little longer than needed, so that there are no gaps where it bends.
             (from, to) = (from - along, to + along);

@@ -5,8 +5,8 @@ namespace Lumoria.Utils.Debug;
 
 public sealed class ContentGeneral : Component
 {
-    const string SAVED_DATA_KEY = "lumo_perfomance_monitor_enabled";
-    const string TEXT_ENABLED = "Disable Pop Up", TEXT_DISABLED = "Enable Pop Up";
+    const string SavedDataKey = "lumo_perfomance_monitor_enabled";
+    const string TextEnabled = "Disable Pop Up", TextDisabled = "Enable Pop Up";
     const float CopiedSeconds = 3, Slowest = .25f, Fastest = 5;
 
     readonly List<SceneObject> hitboxes = [];
@@ -19,7 +19,7 @@ public sealed class ContentGeneral : Component
     SceneObject? popUp { get => field.OrNull(); set; }
 
     /// <summary>Whether the next run begins with the performance window.</summary>
-    static bool PopUpEnabled { get => SavedData.GetInt(SAVED_DATA_KEY) == 1; set => SavedData.SetInt(SAVED_DATA_KEY, value ? 1 : 0); }
+    static bool PopUpEnabled { get => SavedData.GetInt(SavedDataKey) == 1; set => SavedData.SetInt(SavedDataKey, value ? 1 : 0); }
 
     static string BuildInfo =>
         $"Build Generator: '{GeneratorConstants.GENERATOR_NAME}'\nBranch: '{GeneratorConstants.BRANCH_NAME}'\nCommit id: '{GeneratorConstants.COMMIT_ID}'";
@@ -41,7 +41,7 @@ public sealed class ContentGeneral : Component
 
     protected override void OnEnabled()
     {
-        performanceMonitorEnableButton.Text = PopUpEnabled ? TEXT_ENABLED : TEXT_DISABLED;
+        performanceMonitorEnableButton.Text = PopUpEnabled ? TextEnabled : TextDisabled;
         ShowSpeed("0.##");
     }
 
@@ -60,7 +60,7 @@ public sealed class ContentGeneral : Component
             EnablePopUp();
         else
             DisablePopUp();
-        performanceMonitorEnableButton.Text = PopUpEnabled ? TEXT_ENABLED : TEXT_DISABLED;
+        performanceMonitorEnableButton.Text = PopUpEnabled ? TextEnabled : TextDisabled;
     }
 
     public void CopyInfo()
