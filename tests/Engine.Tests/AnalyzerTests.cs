@@ -100,6 +100,16 @@ public sealed class AnalyzerTests
         }
         """;
 
+    const string Shelf = """
+        static class Shelf
+        {
+            public const int MAX_PLACES = 4;
+            const int PlacesToChoose = 3;
+            const int FREE_PLACES = 1; // OddConstants
+            const int takenPlaces = 2; // OddConstants
+        }
+        """;
+
     [Fact]
     public Task The_build_names_what_goes_on_after_an_objects_end() => Check([new KeptObjects(), new ObjectsAfterWaits(), new PlainEvents()], ("Thing.cs", Code));
 
@@ -108,6 +118,9 @@ public sealed class AnalyzerTests
 
     [Fact]
     public Task The_build_names_calls_to_later_rooms() => Check([new LaterRooms()], ("/src/Game/World/Basket.cs", Earlier), ("/src/Game/Home/House.cs", Later));
+
+    [Fact]
+    public Task The_build_names_private_constants_that_look_odd() => Check([new OddConstants()], ("Shelf.cs", Shelf));
 
     static async Task Check(DiagnosticAnalyzer[] rules, params (string Path, string Code)[] files)
     {
