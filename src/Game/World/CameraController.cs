@@ -109,11 +109,14 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     void Frame(float view, float seconds) => (isFraming, zoomFov, focusTime) = (true, view, seconds);
 
     /// <summary>Looks at something else; zoom, time and release stay as they are.</summary>
+    [Asleep]
     public void FocusOnTarget(SceneObject target, bool lockMovement = false) => TurnTo(target, lockMovement);
 
+    [Asleep]
     public void FocusOnTarget(SceneObject target, float timeToFocus, ZoomFactors zoom, bool lockMovement = false) =>
         TurnTo(target, GetZoomFov(zoom), timeToFocus, releaseOnClickFocus, lockMovement);
 
+    [Asleep]
     public void FocusOnTarget(SceneObject target, float timeToFocus, ZoomFactors zoom, Action? onFinishedFocusing)
     {
         OnFinishedFocusing.Only(onFinishedFocusing);
@@ -121,14 +124,17 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     }
 
     /// <param name="releaseOnClick">A touch ends it.</param>
+    [Asleep]
     public void FocusOnTarget(SceneObject target, bool releaseOnClick, float timeToFocus, ZoomFactors zoom, bool lockMovement) =>
         TurnTo(target, GetZoomFov(zoom), timeToFocus, releaseOnClick, lockMovement);
 
     /// <param name="fovMultiplier">How much it sees against its usual view.</param>
+    [Asleep]
     public void FocusOnTarget(SceneObject target, bool releaseOnClick, float timeToFocus, float fovMultiplier, bool lockMovement) =>
         TurnTo(target, initFov * fovMultiplier, timeToFocus, releaseOnClick, lockMovement);
 
     /// <summary>Looks at one thing after the other.</summary>
+    [Asleep]
     public void FocusOnTargets<T>(IReadOnlyList<T> targets, float timeToFocusOnEachTarget, bool releaseOnClick, ZoomFactors zoom, bool lockMovement) where T : Component
     {
         Log.Info($"Cam::Focus() targets: {targets[0]}", this);
@@ -163,6 +169,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     }
 
     /// <summary>Is there at once instead of moving over.</summary>
+    [Asleep]
     public void FocusInstantly(SceneObject target, float fovMultiplier, bool lockMovement)
     {
         Frame(initFov * fovMultiplier, focusTime);

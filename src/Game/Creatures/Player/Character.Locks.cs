@@ -12,8 +12,10 @@ public sealed partial class Character
     public void LockMovement() => Lock(null);
 
     /// <summary>A <see cref="Hold"/> that only the same owner can end.</summary>
+    [Asleep]
     public void LockMovementStrict<T>() => Lock(typeof(T));
 
+    [Asleep]
     public void UnlockMovementStrict<T>() => TryEndLock(typeof(T));
 
     void Lock(Type? owner)

@@ -136,6 +136,7 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     internal Routine JumpTo(Vector3 target) => Travelling.JumpTo(Position, target, Travelling.ShipJumpHeight, 0);
 
     /// <summary>Runs fast to a place, as if it had been tapped there.</summary>
+    [Asleep]
     public void RunTo(Vector3 target)
     {
         (CurrentState, IsInputLocked) = (CharacterState.STATE_WALK, true);

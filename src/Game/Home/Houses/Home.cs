@@ -165,6 +165,7 @@ public partial class Home : Component, IPointerDown, IPointerClick
     }
 
     /// <summary>Its egg may be tapped open from now on.</summary>
+    [Asleep]
     public void SetWaitingStatusForResident()
     {
         Record.SetStatus(ResidentStatus.WAITING_TO_HATCH);
