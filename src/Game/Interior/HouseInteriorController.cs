@@ -205,7 +205,7 @@ public sealed class HouseInteriorController : Component, IAppEvents
         if (state != HouseInteriorState.Customization)
         {
             // The friend gets back what it had before, maybe several traits at once: it shows them off together.
-            showingOff ??= StartRoutine(ShowOff());
+            showingOff ??= LoadingCanvas.WhenOpen(this, ShowOff);
             return;
         }
         GameData.SaveHomeIsland();
