@@ -10,12 +10,10 @@ public static class Smooth
     /// <param name="step">The seconds that have passed.</param>
     public static float Damp(float current, float target, ref float velocity, float smoothTime, float step)
     {
-        var omega = 2 / smoothTime;
-        var decay = Decay(omega * step);
-        var change = current - target;
-        var push = (velocity + omega * change) * step;
-        velocity = (velocity - omega * push) * decay;
-        return target + (change + push) * decay;
+        var along = Vector3.UnitX * velocity;
+        var next = Damp(Vector3.UnitX * current, Vector3.UnitX * target, ref along, smoothTime, step);
+        velocity = along.X;
+        return next.X;
     }
 
     /// <inheritdoc cref="Damp(float, float, ref float, float, float)"/>
