@@ -14,7 +14,7 @@ public abstract class DressupControllerBase : Component, IAppEvents
     [Asleep]
     public static readonly Signal OnNotificationAppear = new(isStatic: true);
 
-    /// <summary>The player has seen all that was new.</summary>
+    /// <summary>The player has seen all that was new. Only a <see cref="DressUpPopupButton"/> listens.</summary>
     public static readonly Signal OnNotificationDisappear = new(isStatic: true);
 
     /// <summary>A garment was put on.</summary>

@@ -5,7 +5,7 @@ namespace Zindle;
 
 public enum CameraFollowState { Locked = 0, Following_Character = 1, Focusing_Target = 2 }
 
-/// <summary>How much the camera sees against its usual view.</summary>
+/// <summary>How much the camera sees. Its usual view lies between VeryFar and Far.</summary>
 public enum ZoomFactors { None = 0, VeryFar = 1, Far = 2, Medium = 3, Close = 4, VeryClose = 5 }
 
 /// <summary>Follows the creature softly, and looks at something else when a sequence asks for it.</summary>
@@ -82,23 +82,21 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     /// For sequences: looks at something until the time is over, the look is disposed, or somebody else directs the
     /// camera. Routines may wait for that. The creature stays where it is only for a <see cref="Hold"/>.
     /// </summary>
-    public Look LookAt(SceneObject target, ZoomFactors zoom, float seconds = float.PositiveInfinity) => TurnTo(target, GetZoomFov(zoom), seconds, releaseOnClick: false);
+    public Look LookAt(SceneObject target, ZoomFactors zoom, float seconds = float.PositiveInfinity) => TurnTo(target, GetZoomFov(zoom), seconds);
 
     /// <inheritdoc cref="LookAt(SceneObject, ZoomFactors, float)"/>
     /// <param name="fovMultiplier">How much it sees against its usual view.</param>
-    public Look LookAt(SceneObject target, float fovMultiplier, float seconds = float.PositiveInfinity) => TurnTo(target, initFov * fovMultiplier, seconds, releaseOnClick: false);
+    public Look LookAt(SceneObject target, float fovMultiplier, float seconds = float.PositiveInfinity) => TurnTo(target, initFov * fovMultiplier, seconds);
 
-    Look TurnTo(SceneObject target, float view, float seconds, bool releaseOnClick, bool lockMovement = false)
+    Look TurnTo(SceneObject target, float view, float seconds)
     {
-        releaseOnClickFocus = releaseOnClick;
+        releaseOnClickFocus = false;
         Frame(view, seconds);
-        return TurnTo(target, lockMovement);
+        return TurnTo(target);
     }
 
-    Look TurnTo(SceneObject target, bool lockMovement)
+    Look TurnTo(SceneObject target)
     {
-        if (lockMovement)
-            Character.Instance?.LockMovement();
         CurrentFocusTarget = target;
         currentFocusTime = 0;
         focusCount++;
@@ -110,11 +108,19 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
 
     /// <summary>Looks at something else; zoom, time and release stay as they are.</summary>
     [Asleep]
-    public void FocusOnTarget(SceneObject target, bool lockMovement = false) => TurnTo(target, lockMovement);
+    public void FocusOnTarget(SceneObject target, bool lockMovement = false)
+    {
+        if (lockMovement)
+            Character.Instance?.LockMovement();
+        TurnTo(target);
+    }
 
     [Asleep]
-    public void FocusOnTarget(SceneObject target, float timeToFocus, ZoomFactors zoom, bool lockMovement = false) =>
-        TurnTo(target, GetZoomFov(zoom), timeToFocus, releaseOnClickFocus, lockMovement);
+    public void FocusOnTarget(SceneObject target, float timeToFocus, ZoomFactors zoom, bool lockMovement = false)
+    {
+        Frame(GetZoomFov(zoom), timeToFocus);
+        FocusOnTarget(target, lockMovement);
+    }
 
     [Asleep]
     public void FocusOnTarget(SceneObject target, float timeToFocus, ZoomFactors zoom, Action? onFinishedFocusing)
@@ -125,13 +131,20 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
 
     /// <param name="releaseOnClick">A touch ends it.</param>
     [Asleep]
-    public void FocusOnTarget(SceneObject target, bool releaseOnClick, float timeToFocus, ZoomFactors zoom, bool lockMovement) =>
-        TurnTo(target, GetZoomFov(zoom), timeToFocus, releaseOnClick, lockMovement);
+    public void FocusOnTarget(SceneObject target, bool releaseOnClick, float timeToFocus, ZoomFactors zoom, bool lockMovement)
+    {
+        releaseOnClickFocus = releaseOnClick;
+        FocusOnTarget(target, timeToFocus, zoom, lockMovement);
+    }
 
     /// <param name="fovMultiplier">How much it sees against its usual view.</param>
     [Asleep]
-    public void FocusOnTarget(SceneObject target, bool releaseOnClick, float timeToFocus, float fovMultiplier, bool lockMovement) =>
-        TurnTo(target, initFov * fovMultiplier, timeToFocus, releaseOnClick, lockMovement);
+    public void FocusOnTarget(SceneObject target, bool releaseOnClick, float timeToFocus, float fovMultiplier, bool lockMovement)
+    {
+        releaseOnClickFocus = releaseOnClick;
+        Frame(initFov * fovMultiplier, timeToFocus);
+        FocusOnTarget(target, lockMovement);
+    }
 
     /// <summary>Looks at one thing after the other.</summary>
     [Asleep]

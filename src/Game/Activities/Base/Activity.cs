@@ -47,7 +47,7 @@ public abstract class Activity : UIHintable
     /// <summary>Its saved record, which its zone gives it before it is initialised.</summary>
     public virtual IslandActivityData? Data { get; set; }
 
-    /// <summary>True when it was won, false when it was left.</summary>
+    /// <summary>It is over: true when it was won, false when it was left.</summary>
     public readonly Signal<Activity, bool> OnActivityCompleted = new();
     public readonly Signal<Activity> OnActivityStarted = new();
 

@@ -9,6 +9,7 @@ public sealed partial class Character
     Type? lockedType;
 
     /// <summary>A <see cref="Hold"/> until <see cref="UnlockMovement"/>.</summary>
+    [Asleep]
     public void LockMovement() => Lock(null);
 
     /// <summary>A <see cref="Hold"/> that only the same owner can end.</summary>

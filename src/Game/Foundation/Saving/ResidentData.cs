@@ -8,6 +8,7 @@ public enum ResidentStatus
     HATCHING = 1,
     WAITING_TO_HATCH = 2,
     BABY = 3,
+    /// <summary>A child. Whoever has grown up is an <see cref="ADULT"/>.</summary>
     GROWN = 4,
     WAITING_TO_START_HATCHING = 5,
     ADULT = 6,

@@ -96,6 +96,7 @@ public partial class Home : Component, IPointerDown, IPointerClick
         parts.HomeCollider.Enabled = false;
     }
 
+    /// <summary>Listens to whoever comes near, until <see cref="UnregisterEvents"/>.</summary>
     void GetRefs()
     {
         if (hasRefs)

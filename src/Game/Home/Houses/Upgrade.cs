@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>What a house looks like: nothing, a building site, or the house.</summary>
+/// <summary>What a house looks like: nothing, a building site, or the house. That it is built is its only upgrade.</summary>
 public sealed class Upgrade : Component
 {
     const float ConstructionAppearAnimDuration = .65f, PopSeconds = .5f, TapSeconds = .15f, GlowFades = .3f;

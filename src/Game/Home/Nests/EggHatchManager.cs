@@ -183,6 +183,7 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
         OnCanCaretakerFinishInitializing.Raise();
     }
 
+    /// <summary>Starts the eggs, and when all of them lie still, sets up the gift boxes that came with them.</summary>
     IEnumerator<Wait?> StartTimersAfter2Sec(ItemsBag bag)
     {
         yield return Yielder.Wait(2);

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Marks once for each installation that its badges are set up, and queues new ones.</summary>
+/// <summary>Notes for each installation that its badges are set up. So far no update has brought any.</summary>
 public sealed class NotificationInitializer : Singleton<NotificationInitializer>
 {
     const string InitKeyPrefix = "Notifications_initialized_";
