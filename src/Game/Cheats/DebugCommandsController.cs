@@ -21,7 +21,7 @@ public sealed class DebugCommandsController : Component
 
     public static void AddCommand(string command, string description, DebugConsoleCommand.CommandCallback handler) => DebugConsole.AddCommand(command, description, handler);
 
-    public static void AddDiamonds(string line) => Wallet.WinDiamonds(Diamonds, areFlying: false);
+    public static void AddDiamonds(string line) => Wallet.WinDiamonds(Diamonds);
 
     public static void SkipTutorial(string line)
     {

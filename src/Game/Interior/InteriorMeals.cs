@@ -88,7 +88,7 @@ public sealed class InteriorMeals : Component
     {
         // Whatever happens to the party, its diamonds are the player's.
         if (grewUp)
-            Wallet.WinDiamonds(Resident.BirthdayReward);
+            Wallet.WinDiamonds(Resident.BirthdayReward, areFlying: true);
         GameData.SaveHomeIsland();
         if (grewUp)
         {

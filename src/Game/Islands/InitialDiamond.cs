@@ -61,7 +61,7 @@ public sealed class InitialDiamond : Reward, ITriggerEnter
     {
         CelebrateCatch(Place.Position);
         SoundInterface.PlaySoundOneShot(ActionSounds.DiamondCollect, Owner);
-        Wallet.WinDiamonds(1);
+        Wallet.WinDiamonds(1, areFlying: true);
         GameData.InitialDiamondCollected();
         GameData.SaveHomeIsland();
         OnTaken.Raise();

@@ -21,7 +21,7 @@ public sealed class DressUpBaseItem : AnimatableButton
 
     public DressUpClothData Data { get; private set; } = null!;
 
-    /// <summary>Says that the garment is new, until it is touched.</summary>
+    /// <summary>The mark on a new garment, until it is touched. Today no garment gets one.</summary>
     public UINotification? Notification { get => field.OrNull(); private set; }
 
     /// <summary>The player has chosen the garment, and it was free or has just been unlocked.</summary>

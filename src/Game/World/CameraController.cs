@@ -14,7 +14,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     /// <summary>Degrees of view added for each unit of the creature's speed.</summary>
     const float VelocityModifier = .2f;
 
-    // Seconds in which the camera about catches up.
+    // The seconds by which the camera stays behind.
     const float CharFollowSt = .3f;
     const float ZoomSmoothTime = .5f;
 

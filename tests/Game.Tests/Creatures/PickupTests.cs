@@ -36,7 +36,7 @@ public class PickupTests
         using var game = new HomeRun();
         game.StartAtTheShore();
         (JumperData.Instance.IsSuccess, JumperData.Instance.RewardCount) = (true, 3);
-        Wallet.WinDiamonds(3);
+        Wallet.WinDiamonds(3, areFlying: true);
         GameData.GetPlayerData().lastSeenPosition = game.Player.Position;
         var island = game.App.Scenes.Active;
         LoadingCanvas.ChangeBehind(Island.Home, static () => SceneLoader.LoadSceneSimple(Scenes.Home));
@@ -53,7 +53,7 @@ public class PickupTests
     public void A_diamond_runs_after_the_creature_from_near_but_not_from_far()
     {
         using var game = new HudRun();
-        Wallet.WinDiamonds(2);
+        Wallet.WinDiamonds(2, areFlying: true);
         var (near, far) = (game.App.World.Spawn(new GemTemplate()), game.App.World.Spawn(new GemTemplate()));
         var away = new Vector3(60, 0, 0);
         (near.Place.Position, far.Place.Position) = (new(10, 0, 0), away);
@@ -107,7 +107,7 @@ public class PickupTests
     public void What_has_not_been_caught_cannot_be_spent_until_the_next_scene()
     {
         using var game = new HudRun();
-        Wallet.WinDiamonds(3);
+        Wallet.WinDiamonds(3, areFlying: true);
         Wallet.Instance!.CountIn(1);
         Assert.Equal("1", UIDiamondBar.Instance!.Text.Text);
         Assert.False(Wallet.Instance.SpendDiamonds(2));

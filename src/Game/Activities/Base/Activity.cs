@@ -165,7 +165,7 @@ public abstract class Activity : UIHintable
     {
         if (RewardCount <= 0)
             return;
-        Wallet.WinDiamonds(RewardCount);
+        Wallet.WinDiamonds(RewardCount, areFlying: true);
         ScatterDiamonds();
     }
 

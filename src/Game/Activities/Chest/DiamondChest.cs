@@ -80,7 +80,7 @@ public sealed class DiamondChest : Component, IPointerDown, IPointerClick
         isOpened = true;
         TapArea.Enabled = false;
         Film.SetActive(false);
-        Wallet.WinDiamonds(DiamondSpawnCount);
+        Wallet.WinDiamonds(DiamondSpawnCount, areFlying: true);
         StartRoutine(Open());
     }
 

@@ -76,7 +76,7 @@ public abstract class SideActivity : Component, IUpdate
     /// <summary>The diamond belongs to the player from now on, so the plant counts as picked even if the scene ends before it is fetched.</summary>
     protected virtual void SpawnReward()
     {
-        Wallet.WinDiamonds(1);
+        Wallet.WinDiamonds(1, areFlying: true);
         OnRewardCollected();
         Gem.Spill(1, (RewardSpawnPos ?? Owner).Place.Position);
     }

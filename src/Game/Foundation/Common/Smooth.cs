@@ -6,7 +6,7 @@ namespace Zindle;
 public static class Smooth
 {
     /// <param name="velocity">Kept from step to step by whoever moves.</param>
-    /// <param name="smoothTime">About the seconds until it is there.</param>
+    /// <param name="smoothTime">The seconds by which it stays behind a goal that moves steadily.</param>
     /// <param name="step">The seconds that have passed.</param>
     public static float Damp(float current, float target, ref float velocity, float smoothTime, float step)
     {

@@ -1,7 +1,7 @@
 using Zindle;
 using Zindlewood.Engine;
 
-/// <summary>Every change of scene goes through here: single loads, held loads behind an overlay, and scenes laid over another one.</summary>
+/// <summary>Takes the player from scene to scene: single loads, held loads behind an overlay, and scenes laid over another one.</summary>
 public static class SceneLoader
 {
     static readonly PerGame<SceneLoading> Loading = new(() => new(App.Current));

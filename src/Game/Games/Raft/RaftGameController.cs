@@ -174,7 +174,7 @@ public sealed class RaftGameController : MinigameBase
         End();
         PlayerRef.Cheer();
         UI.EnableUI();
-        Wallet.WinDiamonds(CurrentDiamondReward, areFlying: false);
+        Wallet.WinDiamonds(CurrentDiamondReward);
         SoundInterface.PlayJingle("raft/RaftWin");
         ThrowConfetti(Effects.Confetti with { Area = new(HalfWidth, 1, 0), Burst = 140, Speed = (0, 2), Life = (2.6f, 4) }, Vector3.UnitY * ConfettiHeight);
         ThrowConfetti(Effects.Confetti, PlayerRef.Place.Position + Vector3.UnitY * 3.5f);

@@ -238,7 +238,7 @@ public sealed class SpotCorrectController : MinigameBase
         // An even number leaves the middle free.
         var (first, shift) = count % 2 == 0 ? (2, -.3f) : (1, 0);
         SpotCorrectData.Instance.DiamondsToSpawn += count;
-        Wallet.WinDiamonds(count);
+        Wallet.WinDiamonds(count, areFlying: true);
         for (var i = 0; i < count; i++)
         {
             // From the middle to both sides, the outer ones a little smaller.

@@ -15,7 +15,7 @@ public sealed class JumperCamFollow : Component, ILateUpdate
     /// <summary>The camera sees no more than this of the ground under a tower.</summary>
     const float LowestEdge = -12;
 
-    const float TopOffset = 15, BottomOffset = 6, HOffset = 25, SmoothSpeed = .125f;
+    const float TopOffset = 15, BottomOffset = 6, HOffset = 25, SmoothTime = .125f;
 
     Vector3 currentOffset, currentCamVel;
     float zoom = 1;
@@ -67,7 +67,7 @@ public sealed class JumperCamFollow : Component, ILateUpdate
     {
         FitScreen();
         if (IsFollowing && !App.World.StandsStill)
-            Place.Position = Smooth.Damp(Place.Position, Goal, ref currentCamVel, SmoothSpeed, Time.Delta);
+            Place.Position = Smooth.Damp(Place.Position, Goal, ref currentCamVel, SmoothTime, Time.Delta);
     }
 
     void FitScreen() => GetCamera.OrthographicSize = HalfWidthOn(App.Screen) / App.Screen.Aspect * zoom;

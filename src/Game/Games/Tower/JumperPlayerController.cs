@@ -281,7 +281,7 @@ public sealed class JumperPlayerController : MinigameBase
     {
         (canClick, isFinished) = (false, true);
         // Saved right here: nobody has to wait for the end of the party.
-        Wallet.WinDiamonds(CurrentDiamondReward);
+        Wallet.WinDiamonds(CurrentDiamondReward, areFlying: true);
         KeepVictory();
         FirstClimb.Remember();
         HideQuitButton();

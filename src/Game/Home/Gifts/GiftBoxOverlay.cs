@@ -188,7 +188,7 @@ public sealed class GiftBoxOverlay : UIHintable
     // Whatever has been handed out leaves the record at once: a game that ends here doesn't hand it out again.
     void AwardDiamond()
     {
-        Wallet.WinDiamonds(1);
+        Wallet.WinDiamonds(1, areFlying: true);
         currentData!.IslandGiftData.ReduceDiamondAwardCount(1);
         GameData.SaveHomeIsland();
     }
@@ -207,7 +207,7 @@ public sealed class GiftBoxOverlay : UIHintable
         var creature = gift.EggSkinName;
         // The creature may have moved in since the box was set up.
         if (HomeCaretaker.IsBabyFound(creature))
-            Wallet.WinDiamonds(HomeGiftBox.DiamondsForKnownEgg, areFlying: false);
+            Wallet.WinDiamonds(HomeGiftBox.DiamondsForKnownEgg);
         else
             HomeCaretaker.Instance?.SpawnResident(creature, false);
         // Only now: whatever is written in between, the creature is in the box or at its house.

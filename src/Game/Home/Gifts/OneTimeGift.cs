@@ -62,7 +62,7 @@ public sealed class OneTimeGift : Hintable, IPointerClick
 
     void Open()
     {
-        Wallet.WinDiamonds(GiftBoxOverlay.OneTimeDiamonds);
+        Wallet.WinDiamonds(GiftBoxOverlay.OneTimeDiamonds, areFlying: true);
         GameData.InitialGiftCollected(m_type);
         GameData.SaveHomeIsland();
         Overlay.OpenOneTimeBox(Animations.Skin, Place.Position);

@@ -42,7 +42,7 @@ sealed class Meals(BabyPomble eater)
         }
         reward = HaveBroughtBirthday ? eater.BirthdayReward : isWelcome ? 1 : 0;
         if (reward > 0)
-            Wallet.WinDiamonds(reward);
+            Wallet.WinDiamonds(reward, areFlying: true);
         GameData.SaveHomeIsland();
         eater.FeedingTimer.OnFeedingComplete();
     }

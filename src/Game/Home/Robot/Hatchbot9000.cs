@@ -18,7 +18,7 @@ public sealed class Hatchbot9000EggSlot : Component;
 [Asleep]
 public sealed class Hatchbot9000TimerDisplay : TimerBase<ResidentData>;
 
-/// <summary>An incubator on wheels. It fetches an egg, keeps it warm at its dock, and lets the player tap it open.</summary>
+/// <summary>An incubator on wheels: it fetches an egg, keeps it warm at its dock, and lets the player tap it open. Today an <see cref="Egg"/> hatches without it.</summary>
 [Asleep]
 public sealed class Hatchbot9000 : Hintable, IPointerClick, IUpdate
 {

@@ -17,7 +17,7 @@ public sealed class UIDiamondAddBtn : CurrencyAddBtn
     protected override void Answer()
     {
         if (Config.DEBUG)
-            Wallet.WinDiamonds(1, areFlying: false);
+            Wallet.WinDiamonds(1);
         if (OnClick.HasListeners)
             OnClick.Raise();
         else if (TryOpenPopup())

@@ -56,12 +56,12 @@ public sealed class Wallet : Singleton<Wallet>
         OnKeysCollected.Raise();
     }
 
-    /// <summary>
-    /// Pays the player, also in a scene without a wallet. Whoever gives diamonds calls this before it writes down that they
-    /// were given; what the player sees flying only tells of them, with <see cref="CountIn"/>.
-    /// </summary>
-    /// <param name="areFlying">They have yet to fly to the counter. Otherwise it shows them at once.</param>
-    public static void WinDiamonds(int amount, bool areFlying = true)
+    /// <summary>Pays the player, also in a scene without a wallet. What it was for is written down only after that.</summary>
+    /// <param name="areFlying">
+    /// The player sees them fly first, as <see cref="Gem.Spill"/> lets them: nobody can spend them until <see cref="CountIn"/> hears
+    /// that they have arrived. Otherwise they count at once.
+    /// </param>
+    public static void WinDiamonds(int amount, bool areFlying = false)
     {
         (Instance?.data ?? GameData.GetWalletData()).diamondCount += amount;
         Instance?.diamondsOnTheWay += amount;
@@ -70,7 +70,8 @@ public sealed class Wallet : Singleton<Wallet>
             Instance?.CountIn(amount);
     }
 
-    public void AddDiamonds(int amount) => WinDiamonds(amount, areFlying: false);
+    /// <summary><see cref="WinDiamonds"/> for where a wallet is sure to be.</summary>
+    public void AddDiamonds(int amount) => WinDiamonds(amount);
 
     /// <summary>Diamonds that were won in another scene are seen flying only here.</summary>
     public void Expect(int amount)

@@ -27,7 +27,7 @@ public sealed class PopupGetDiamonds : WorldPopupBase
         var popup = App.Current.World.Spawn(new GetDiamondsTemplate()).Need<PopupGetDiamonds>();
         popup.Initialize(label, () =>
         {
-            Wallet.WinDiamonds(popup.DiamondsRewardCount, areFlying: false);
+            Wallet.WinDiamonds(popup.DiamondsRewardCount);
             popup.Hide();
             GameData.SaveCharacter();
         });
@@ -77,7 +77,7 @@ public sealed class PopupGetDiamonds : WorldPopupBase
 
     public void SpawnReward()
     {
-        Wallet.WinDiamonds(DiamondsRewardCount);
+        Wallet.WinDiamonds(DiamondsRewardCount, areFlying: true);
         Gem.Spill(DiamondsRewardCount, rewardSpawnPosition);
     }
 }

@@ -1,6 +1,9 @@
 using Zindlewood.Engine;
 
-/// <summary>Loads the next scene while the studio's animation plays. Only a load that takes longer gets a bar.</summary>
+/// <summary>
+/// Loads the start menu while the studio's animation plays. Only a load that takes longer gets a bar. From the menu on,
+/// <see cref="SceneLoader"/> changes the scenes.
+/// </summary>
 public sealed class Loader : Component, IUpdate
 {
     const string AnimName = "owl_full_4";

@@ -94,7 +94,7 @@ public sealed class TutorialDiamond : TutorialReward, IUpdate
             return;
         UI.EnableUI();
         // The player has it from here on, whatever happens on its way.
-        Wallet.WinDiamonds(1);
+        Wallet.WinDiamonds(1, areFlying: true);
         SoundInterface.PlaySoundOneShot(ActionSounds.DiamondCollect, Owner);
         base.Collect();
     }
