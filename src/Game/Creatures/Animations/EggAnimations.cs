@@ -20,7 +20,7 @@ public sealed class EggAnimations : SpineAnimationBase
     /// <summary>Seconds of one step of a walking egg.</summary>
     public float InitWalkStepDuration { get; private set; }
 
-    /// <summary>Seconds of a Jump.</summary>
+    /// <summary>Seconds of a jump.</summary>
     public float InitJumpDuration { get; private set; }
 
     /// <summary>The name of the creature kind that is in the egg.</summary>

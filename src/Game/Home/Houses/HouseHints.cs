@@ -16,7 +16,7 @@ public sealed class HouseHints : Hintable
 
     protected override void OnCreated() => Hold.OnChanged.Add(ObeyHold);
 
-    // Another scene may have lain over the island for a while.
+    // Hints that were forbidden before another scene lay over the island are allowed again.
     protected override void OnEnabled() => allowShowingHint = UseHintForGroundFloor;
 
     /// <summary>No hand points at a house that wouldn't answer.</summary>

@@ -59,7 +59,7 @@ public sealed class TutorialDiamond : TutorialReward, IUpdate
     /// <summary>Seconds that it lies there.</summary>
     const float ActiveTimerThershold = 1;
 
-    /// <summary>Its speed beside the creature, in units a second. It falls with the squared distance, but from the second number on no further.</summary>
+    /// <summary>Its speed beside the creature, in units a second. The farther, the slower; beyond <see cref="FarthestSqr"/> it stays as it is there.</summary>
     const float MaxVelocity = 30, FarthestSqr = 500, StandsStillAtSqr = 2000;
     const float NearSqr = 2;
 
