@@ -12,7 +12,7 @@ sealed class Walking(Character walker)
 
     /// <summary>A step shorter than this (squared) means that it stands. The slide past the middle of a palm begins hardly faster.</summary>
     const float MinSquaredTravelledDistanceThresh = 1e-6f;
-    const float CharRadius = .75f;
+    const float CharRadius = Player.Radius;
 
     readonly Sliding sliding = new(walker, CharRadius);
     readonly Struggle struggle = new();

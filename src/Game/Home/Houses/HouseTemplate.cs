@@ -50,9 +50,10 @@ public sealed class HouseTemplate : Template
         var door = front.Add(new HouseDoor { HouseNumber = House.HouseNumber, HomeType = House.Type });
         var (price, upgrade, timer) = (ComposePrice(root), ComposeLook(root, plot, front), ComposeTimer(root));
         var (meeting, bubble) = (rendezvous.Add(new HomeRendezvous()), ComposeBubble(root));
+        var (purchase, hints) = (root.Add(new HousePrice { PriceTag = price }), root.Add(new HouseHints { HintTarget = hint }));
         var parts = new HomeParts
         {
-            House = House, Price = root.Add(new HousePrice { PriceTag = price }), Hints = root.Add(new HouseHints { HintTarget = hint }), HomeCollider = site.Need<Collider>(), Timer = timer, Rendezvous = meeting,
+            House = House, Price = purchase, Hints = hints, HomeCollider = site.Need<Collider>(), Timer = timer, Rendezvous = meeting,
             Upgrade = upgrade, TriggerAreaCollider = yard, EnterArea = enterArea, MindBubble = bubble, Door = door,
             WaysToSite = [site.Add(new LeadsTo { Goal = front }), bubble.Owner.Add(new LeadsTo { Goal = front })],
         };

@@ -8,9 +8,9 @@ public enum BabyPombleAction { Thinking = 0, Walking = 1, Busy = 2, Eating = 3, 
 public enum BabyPombleState { Default = 0, Hungry = 1 }
 
 /// <summary>
-/// A creature that lives on the home island, from the day it hatches on, also when it is grown up. It goes through the stages of its life:
-/// <see cref="Infancy"/>, <see cref="DailyLife"/>, and <see cref="PartyGuest"/> now and then. Its <see cref="Looks"/> and
-/// its <see cref="Zindle.Meals"/> go with it.
+/// A creature that lives on the home island, from the day it hatches on, also when it is grown up. It goes through the stages
+/// of its life: <see cref="Infancy"/>, <see cref="DailyLife"/>, and <see cref="PartyGuest"/> now and then. Its
+/// <see cref="Looks"/> and its <see cref="Zindle.Meals"/> go with it.
 /// </summary>
 public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointerUp, IFeedingChar
 {
