@@ -147,9 +147,6 @@ public sealed class TutorialRun(int seed = 1) : HomeRun(seed)
             {
                 Kill();
                 StartPlaying();
-                // Whoever isn't grown up yet sits in his egg again.
-                if (i == 1)
-                    HatchFirstFriend();
             }
             things[i]();
         }

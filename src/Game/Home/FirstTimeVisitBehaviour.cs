@@ -73,6 +73,8 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
             return null;
         if (island.TryGetEgg(First, out var egg))
             return (egg.SpawnPosition + BesideEgg, () => PrepareForTutorialSequence(egg));
+        if (island.TryGetBabyPomble(First, out var baby) && baby.Status == ResidentStatus.BABY)
+            return (baby.Place.Position + BesideEgg, baby.ResumeFirstVisit);
         if (island.GetOwnedHouse(First) is not TutorialFunnelHome { IsResidentPresent: true } house)
             return null;
         var front = house.Door.Place.Position;

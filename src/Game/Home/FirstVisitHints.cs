@@ -10,7 +10,7 @@ public sealed class FirstVisitHints : HomeHints
     /// <summary>Drags the food that the baby wishes for to it.</summary>
     public void ShowFeeding()
     {
-        if (FindBaby() is not { } baby || UIHomeCanvas.Instance is not { } bar)
+        if (HomeCaretaker.Instance?.FindHungryNewborn() is not { } baby || UIHomeCanvas.Instance is not { } bar)
             return;
         if (bar.FoodItems.FirstOrDefault(item => baby.Bubble.CurrentWish.EqualsName(item.FoodType)) is not { } food)
             return;
@@ -25,6 +25,4 @@ public sealed class FirstVisitHints : HomeHints
         InitializeHint(canvasRenderOrder: CanvasOrder.HatcheryBoardHint);
         PlayHintTap(button, Patience, tapsPerAppearance: 1);
     }
-
-    static BabyPomble? FindBaby() => HomeCaretaker.Instance?.BabyHolder.Items.LastOrDefault(static baby => baby.IsAlive());
 }

@@ -48,7 +48,7 @@ public sealed partial class HomeCaretaker
     HomeType ChooseTable(HomeType area)
     {
         // Whoever has hatched a newborn can't do anything else before it has eaten, so nobody takes its foods away.
-        if (BabyHolder.Items.FirstOrDefault(static baby => baby.IsAlive() && baby.IsWaitingForFirstMeal && (Hold.Keeps(Control.Creature) || IsInPicture(baby))) is { House: { } cradle })
+        if (FindHungryNewborn() is { House: { } cradle })
             return cradle.HomeType;
         if (IsPlayerHeld || BirthdayInProgress(area) || TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.SwitchChar) || TempDataManager.Instance.IsShowingDressUpGiftSequence)
             return HomeType.Any;
@@ -57,6 +57,10 @@ public sealed partial class HomeCaretaker
         var neighbour = BabyHolder.Items.FirstOrDefault(friend => friend.IsHungry && CanEat(friend))?.House?.HomeType ?? HomeType.Any;
         return BirthdayInProgress(neighbour) ? HomeType.Any : neighbour;
     }
+
+    /// <summary>Who waits for its first meal and can get it now.</summary>
+    public BabyPomble? FindHungryNewborn() =>
+        BabyHolder.Items.FirstOrDefault(static baby => baby.IsAlive() && baby.IsWaitingForFirstMeal && (Hold.Keeps(Control.Creature) || IsInPicture(baby)));
 
     /// <summary>Whether somebody of an area would take food, hungry or not.</summary>
     public bool IsAnyHungryResidentPresent(HomeType type) => BabyHolder.Items.Any(friend => friend.House?.HomeType == type && CanEat(friend));

@@ -86,9 +86,10 @@ public sealed class FirstHomeTests : IDisposable
         Assert.Equal(nameof(Scenes.Home), game.App.Scenes.Active?.Name);
         game.HatchFirstFriend();
 
-        // A baby that has not grown up waits in its egg again.
+        // Who is born stays born, and still waits for its first meal.
         Reopen();
-        game.HatchFirstFriend();
+        game.RunUntil(() => game.IsThere("Foods/Row/Bottle"), atMost: 15);
+        game.RunUntil(() => game.IsThere("UIHint/finger/figure"), atMost: 4, "a hand that shows how to feed");
         game.Feed(First, FoodType.Bottle);
         game.RunUntil(() => Wish == BabyPombleWish.Grow, atMost: 15);
         game.RunUntil(() => game.IsThere("UIHint/finger/figure"), atMost: 4, "a hand that shows what to tap");

@@ -185,6 +185,12 @@ public partial class Home : Component, IPointerDown, IPointerClick
     {
         if (IsResidentSpawned)
             return;
+        if (Record.Status == ResidentStatus.BABY && EggHatchManager.Instance is { } nests)
+        {
+            // It lies where it was born, and its house isn't seen before it has grown.
+            SpawnPomby(nests.TakePlaceBetweenNests());
+            return;
+        }
         var child = SpawnPomby(InitBabyPosition);
         if (houseData.Status is HouseStatus.BeingBuilt or HouseStatus.WaitingToBeUpgraded && child.Status == ResidentStatus.GROWN)
             child.AddBuilderClothesSkin();

@@ -14,7 +14,7 @@ public enum BabyPombleState { Default = 0, Hungry = 1 }
 /// </summary>
 public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointerUp, IFeedingChar
 {
-    /// <summary>Where the player's creature stands next to the house.</summary>
+    /// <summary>Where the player's creature stands next to it.</summary>
     static readonly Vector3 mainCharPosOffset = new(-3.4f, 0, -2);
 
     readonly DailyLife dailyLife;
@@ -53,6 +53,9 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     public bool IsHomeCompleted => House is { IsCompleted: true };
 
     internal ResidentData? Record { get; private set; }
+
+    /// <summary>How many have hatched and aren't adults yet, a newborn itself not counted.</summary>
+    internal int HatchedBefore => GameData.GetHatchedBabiesCount() - (Status == ResidentStatus.BABY ? 1 : 0);
     internal Home? House { get => field.OrNull(); private set; }
     internal Meals Meals { get; }
     internal Stroll Stroll { get; }
@@ -132,6 +135,10 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     {
         switch (status)
         {
+            case ResidentStatus.BABY when FirstTimeVisitBehaviour.Instance is not null:
+                // It waits until the player's creature has come ashore.
+                Animator.BabyAnimator.PlayAnimationLoop(BabyAnimations.IdleWithBed);
+                break;
             case ResidentStatus.BABY:
                 LieInBed(isHatching: false, isFirst: false);
                 break;
@@ -159,9 +166,14 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     {
         CurrentBehaviourAction = BabyPombleAction.Busy;
         looks.ComeOutOfEgg();
+        // Who is born stays born, also when the game is closed now.
+        Record?.Status = ResidentStatus.BABY;
         LieInBed(isHatching: true, tutorialEnabled);
         GameData.SaveHomeIsland();
     }
+
+    /// <summary>It was born when the first visit was broken off, and has its first meal now.</summary>
+    internal void ResumeFirstVisit() => LieInBed(isHatching: true, isFirst: true);
 
     /// <summary>Whoever leaves while it moves to its house finds it grown up there.</summary>
     internal void KeepGrowth()
@@ -237,13 +249,15 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
         dailyLife.Resume();
     }
 
-    /// <summary>Brings the player's creature next to the house, unless that lies behind a closed gate.</summary>
+    /// <summary>Brings the player's creature next to it, or to where it will be at its house, unless that lies behind a closed gate.</summary>
     /// <returns>Over when it is there.</returns>
     public Wait? MoveMainCharToBaby(bool teleport)
     {
-        if (Character.Instance is not { } character || House is not { HouseIsAccessible: true } house)
+        // A newborn isn't at its house yet.
+        var isHome = Status != ResidentStatus.BABY;
+        if (Character.Instance is not { } character || House is not { } house || isHome && !house.HouseIsAccessible)
             return null;
-        var target = house.InitBabyPosition + mainCharPosOffset;
+        var target = (isHome ? house.InitBabyPosition : Place.Position) + mainCharPosOffset;
         if (teleport)
         {
             character.Place.Position = target;

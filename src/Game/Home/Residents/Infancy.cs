@@ -34,7 +34,7 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
             yield return Wait.Until(() => meal is not null);
             yield return Run(Eat(meal!.Value));
             yield return Wait.Until(() => App.Pointer.HasTapped(Resident.Owner));
-            wasCrowded = IsCrowded;
+            wasCrowded = Resident.HatchedBefore > MinBabiesCount;
             Resident.KeepGrowth();
             yield return Run(Grow());
         }
