@@ -29,6 +29,7 @@ public sealed class HomeScene() : IslandScene(Island.Home)
             FallbackPosition = map.Point("ship-exit"),
         });
         hatchery.Owner.Add(new HatchingHints());
+        hatchery.Owner.Add(new FirstMealHints());
         var unwrapping = world.Spawn(new GiftOverlayTemplate()).Need<GiftBoxOverlay>();
         var caretaker = AddCaretaker(world, map, hatchery, unwrapping);
         return new HomeIslandManager

@@ -27,6 +27,29 @@ public sealed class MealTests : IDisposable
     }
 
     [Fact]
+    public void A_hand_brings_the_bottle_to_a_newborn_while_it_is_in_the_picture()
+    {
+        HomeRun.MoveIn(PombyType.Giraffe, ResidentStatus.BABY, HouseStatus.Uncomplete);
+        game.Teach(TutorialTypes.HubToExplotation);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        HomeCaretaker.Instance!.MoveMainCharacterToBaby(PombyType.Giraffe);
+        game.WaitForFreedom();
+        var besideIt = game.Player.Position;
+        game.RunUntil(IsHandThere, atMost: 10);
+        foreach (var (step, expected) in new[] { (-30, false), (0, true) })
+        {
+            game.Player.Place.Position = besideIt + new Vector3(step, 0, 0);
+            game.Run(9.5f);
+            Assert.Equal(expected, IsHandThere());
+        }
+        game.Feed(PombyType.Giraffe, FoodType.Bottle);
+        game.Run(.5f);
+        Assert.False(IsHandThere());
+
+        bool IsHandThere() => game.IsThere("UIHint/finger/figure");
+    }
+
+    [Fact]
     public void Foods_are_there_again_after_a_step_over_the_border()
     {
         HomeRun.MoveIn(PombyType.Zebra);
@@ -283,5 +306,7 @@ public sealed class MealTests : IDisposable
         game.Run(10);
         Assert.True(game.IsThere("Baby_Zebra/Adult"));
         Assert.False(game.Find("Baby_Zebra").Need<BabyPomble>().IsHungry);
+        // What the birthday brought can be spent.
+        Assert.Equal(game.Diamonds, Wallet.Instance!.DiamondBalance);
     }
 }

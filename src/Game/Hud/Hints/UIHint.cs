@@ -21,6 +21,9 @@ public sealed class UIHint : Multiton<UIHint>, ILateUpdate
     public required UIHintFinger UIHintFinger { get; init; }
     public bool HintIsPlaying => UIHintFinger.IsPlaying;
 
+    /// <summary>Hidden until it is asked for again.</summary>
+    public bool IsAsleep => state == UIHintState.DISABLED;
+
     SceneObject? Target { get => field.OrNull(); set; }
     SceneObject? From { get => field.OrNull(); set; }
     SceneObject? To { get => field.OrNull(); set; }

@@ -9,6 +9,10 @@ public abstract class UIHintable : Component
     protected bool IsHintPresent => Finger is not null;
     protected bool IsHintPlaying => Finger is { HintIsPlaying: true };
 
+    /// <summary>Another hand shows something, or is about to. Two at once would only confuse.</summary>
+    protected bool IsOtherHintThere =>
+        UIHint.Exists(finger => finger != Finger && !finger.IsAsleep) || Hint.Exists(static hand => Camera.Main?.Sees(hand.Place.Position) == true);
+
     /// <param name="parent">What the finger comes and goes with. Its place and size are its own.</param>
     /// <param name="canvasRenderOrder">One of <see cref="CanvasOrder"/>.</param>
     protected void InitializeHint(SceneObject? parent = null, int canvasRenderOrder = CanvasOrder.HudHint)
