@@ -48,11 +48,12 @@ public sealed class Canvas : Component
 
     public Vector2 ToScreenPoint(Vector2 canvasPoint) => canvasPoint * Scale + App.Screen.Size / 2;
 
-    /// <summary>Where something in the world appears on this canvas.</summary>
+    /// <summary>Where something in the world appears on this canvas. What lies behind the camera is far outside, on its own side.</summary>
     public Vector2 FromWorld(Vector3 point, Camera camera)
     {
         var at = camera.WorldToScreen(point);
-        return FromScreenPoint(new(at.X, at.Y));
+        var place = FromScreenPoint(new(at.X, at.Y));
+        return at.Z > 0 ? place : place * -Owner.Rect.Size.Length() / MathF.Max(1, place.Length());
     }
 
     /// <summary>The canvas that an object is on.</summary>

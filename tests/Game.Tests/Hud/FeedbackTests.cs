@@ -171,17 +171,28 @@ public class FeedbackTests
         Assert.True(finger.IsGone);
     }
 
-    [Fact]
-    public void A_finger_points_from_the_edge_at_what_is_outside_of_the_picture()
+    [Theory]
+    [InlineData(20)]
+    [InlineData(-20)]
+    public void A_finger_points_from_the_edge_at_what_is_outside_of_the_picture_and_at_no_button(float ahead)
     {
         using var game = new GameRun();
         game.App.World.Create("camera").Add(new Camera());
+        var canvas = game.App.World.CreateCanvasObject("canvas");
+        canvas.Add(new Canvas());
+        var button = canvas.AddChild("button");
+        (button.Rect.AnchoredPosition, button.Rect.SizeDelta) = (new(600, 0), new(100, 100));
+        button.Add(new Image());
         var (target, parent) = (game.App.World.Create("ship"), game.App.World.Create("parent"));
-        target.Place.Position = new(60, 0, 20);
+        target.Place.Position = new(60, 0, ahead);
         parent.Add(new Teacher()).PointAt(target, parent);
         game.Run(.5f);
-        var tip = game.PointOn(game.App.World.FindFirst<UIHintFinger>()!.Owner);
+        var finger = game.App.World.FindFirst<UIHintFinger>()!.Owner;
+        var tip = game.PointOn(finger);
         Assert.Equal(40, game.App.Screen.Width - tip.X, 1f);
+        Assert.InRange(Vector2.Distance(tip, game.PointOn(button)), 60, 150);
+        // Its cuff is on the side from which it points.
+        Assert.True(finger.Place.ToWorld(new(50, -100, 0)).X < finger.Place.Position.X - 80);
     }
 
     [Fact]

@@ -17,6 +17,9 @@ public sealed class UIHintFinger : Component
     /// <summary>From its tip to the edge of the picture, in design pixels.</summary>
     const float Margin = 40;
 
+    /// <summary>Where it points as it is drawn, in degrees from the right.</summary>
+    const float DrawnAngle = 110;
+
     const float ShowHideDuration = .2f, SwipeDuration = 1.25f, SwipeTimeScale = 1.5f, TapSoundAfter = .4f;
 
     /// <summary>A drag ends over the target's feet.</summary>
@@ -47,7 +50,8 @@ public sealed class UIHintFinger : Component
         var (place, screen) = (Owner.Rect.AnchoredPosition, Canvas.Of(Owner)!.Owner.Rect.Size / 2);
         var side = screen.X - HandWidth * scale;
         flipX = place.X > side || flipX && place.X > -side;
-        var flipY = place.Y < HandHeight * scale - screen.Y;
+        // One that points out of the picture is turned already.
+        var flipY = place.Y < HandHeight * scale - screen.Y && Place.LocalAngle == 0;
         SkeletonGraphic.Owner.SetActive(true);
         Play(UIHintFingerAnimations.Idle, 1, true);
         Owner.CancelTweens();
@@ -62,18 +66,44 @@ public sealed class UIHintFinger : Component
         Owner.TweenScale(0, ShowHideDuration).OnComplete(SetInactive);
     }
 
-    /// <summary>Stands on something, whether it is on a canvas or in the world.</summary>
-    public void SetPosition(SceneObject thing) => Owner.Rect.AnchoredPosition = OnCanvas(thing, Vector3.Zero);
+    /// <summary>Stands on something, whether it is on a canvas or in the world. What lies outside of the picture is pointed at from its edge.</summary>
+    public void SetPosition(SceneObject thing)
+    {
+        var (place, edge) = (OnCanvas(thing, Vector3.Zero), Canvas.Of(Owner)!.Owner.Rect.Size / 2);
+        var isOutside = MathF.Abs(place.X) > edge.X || MathF.Abs(place.Y) > edge.Y;
+        Owner.Rect.AnchoredPosition = isOutside ? BesideButtons(place) : WithinMargin(place);
+        Place.LocalAngle = isOutside ? float.RadiansToDegrees(MathF.Atan2(place.Y, place.X)) - (Place.LocalScale.X < 0 ? 180 - DrawnAngle : DrawnAngle) : 0;
+    }
 
-    /// <summary>What lies outside of the picture is pointed at from its edge.</summary>
     Vector2 OnCanvas(SceneObject thing, Vector3 offset)
     {
         var point = thing.Place.Position;
-        var place = Canvas.Of(thing) is { } other
+        return Canvas.Of(thing) is { } other
             ? Canvas.Of(Owner)!.FromScreenPoint(other.ToScreenPoint(new(point.X, point.Y)))
             : WorldToRectLocal(point + offset);
+    }
+
+    Vector2 WithinMargin(Vector2 place)
+    {
         var farthest = Canvas.Of(Owner)!.Owner.Rect.Size / 2 - new Vector2(Margin);
         return Vector2.Clamp(place, -farthest, farthest);
+    }
+
+    /// <summary>The point of the edge that is nearest to the way there and on no button: the hand would seem to mean that.</summary>
+    Vector2 BesideButtons(Vector2 place)
+    {
+        const float Step = 20;
+        var canvas = Canvas.Of(Owner)!;
+        var farthest = canvas.Owner.Rect.Size / 2 - new Vector2(Margin);
+        var (x, y) = (MathF.Abs(place.X) / farthest.X, MathF.Abs(place.Y) / farthest.Y);
+        var (nearest, along) = (place / MathF.Max(x, y), x > y ? Vector2.UnitY : Vector2.UnitX);
+        for (var aside = 0f; aside < farthest.Length(); aside += Step)
+            foreach (var way in (ReadOnlySpan<float>)[aside, -aside])
+                if (nearest + along * way is var point && WithinMargin(point) == point && IsFree(point) && IsFree(point + along * Margin) && IsFree(point - along * Margin))
+                    return point;
+        return nearest;
+
+        bool IsFree(Vector2 point) => App.Canvases.FindAt(canvas.ToScreenPoint(point)) is null;
     }
 
     /// <summary>Where on the finger's canvas a point of the world is seen.</summary>
@@ -91,7 +121,7 @@ public sealed class UIHintFinger : Component
         yield return Yielder.Wait(Play(UIHintFingerAnimations.Swipe, SwipeTimeScale, false));
         if (!to.IsAlive())
             yield break;
-        GoTo(OnCanvas(to, swipePositionOffset));
+        GoTo(WithinMargin(OnCanvas(to, swipePositionOffset)));
         yield return Yielder.Wait(SwipeDuration);
         onComplete?.Invoke();
     }
