@@ -132,8 +132,8 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
             return;
         if (Resident.Type != PombyType.Black)
             Resident.Meals.GetHungryFor(Resident.Bubble.ShowFoodByAreaGrown(house.HomeType));
-        else if (HomeCaretaker.Instance is { ActiveAreaType: HomeType.Main })
-            Resident.Meals.GetHungryFor(Resident.Bubble.ShowFoodWishForMainChar(UIHomeCanvas.Instance?.GetVisibleFoodTypes() ?? []));
+        else if (UIHomeCanvas.Instance is { ServedArea: HomeType.Main } tray)
+            Resident.Meals.GetHungryFor(Resident.Bubble.ShowFoodWishForMainChar(tray.GetVisibleFoodTypes()));
     }
 
     public override bool Takes(FoodType food)
