@@ -194,6 +194,9 @@ public sealed partial class SoundInterface : Singleton<SoundInterface>
         if (source.IsPlaying)
             return;
         source.Loop = loop;
+        // A loop may be stopped in the middle of a note.
+        if (loop)
+            source.FadeOut = .2f;
         source.PlayNext(App.Sound.Clip(clip), pitch: pitch);
     }
 
