@@ -128,8 +128,7 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
         }
         if (TryMove())
         {
-            // Slower sounds would fall behind its feet.
-            SoundInterface.PlayFootStepByIsland(pitch: 1, Owner);
+            SoundInterface.PlaySoundSafe(ActionSounds.CharacterFootstepGrass1, Owner);
             CharacterPath.UpdatePathEndpoints(targetPosition);
             return;
         }
