@@ -39,7 +39,7 @@ public sealed class TentTemplate : Template
             RewardDigPoint = root.AddChild("Workplace", BesideChest),
             Tent = ComposeTent(root, front),
             Chest = chest,
-            GiftParticles = root.AddChild("Lights", Countdowns.Up * 2).Add(new ParticleView { Style = Effects.Sparkle with { IsLooping = true, Rate = 6 } }),
+            GiftParticles = root.AddChild("Lights", Countdowns.Up * 2 - Vector3.UnitZ * 2).Add(new ParticleView { Style = Effects.Sparkle with { IsLooping = true, Rate = 14, Area = new(2, 1.2f, .1f), Size = (.9f, 1.7f), Tints = [Tint.White, Tint.Hex("ffe35c")] } }),
             CompleteParticles = Effects.Hooray,
         });
     }

@@ -144,7 +144,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
         Game.Learn(Type.Type);
         if (Type.ObstacleEffects != ObstacleClickEffect.Explode)
             SoundInterface.PlayCustomSound(Type.Sound, Owner, 1);
-        Effects.Drops.PlayOnce(null, Place.Position);
+        Effects.Drops.PlayOnce(null, Place.Position, order: Figure.Order + 1);
         if (Type.DisappearType == DisappearTypes.RopeDrag)
             Game.HookObstacle(this);
         else

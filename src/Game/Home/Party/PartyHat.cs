@@ -16,7 +16,8 @@ sealed class PartyHat : Lease
         Figure = figure;
         before = figure.Puppet.Skin;
         figure.Puppet.Skin = festive = new Skin(before.Name).Add(before).Add(figure.Puppet.Data.FindSkin(Hat));
-        Effects.Sparkle.PlayOnce(figure.Owner, figure.BonePosition(figure.Puppet.Data.BoneIndex("hat")), .7f);
+        if (Effects.Sparkle.PlayOnce(figure.Owner, figure.BonePosition(figure.Puppet.Data.BoneIndex("hat")), .7f) is ParticleView sparks)
+            sparks.PaintedWith = figure;
     }
 
     protected override void OnEnded()

@@ -96,7 +96,7 @@ public sealed class PopupWinTemplate : CreaturePopupTemplate
         base.Illustrate(party);
         var sparkles = party.AddChild("sparkles");
         sparkles.Rect.AnchoredPosition = new(0, 20);
-        sparkles.Add(new ParticleGraphic { Style = Effects.Burst, PlaysAtStart = true });
+        sparkles.Add(new ParticleGraphic { Style = Effects.Burst });
     }
 
     protected override void Finish(SceneObject root, SceneObject board, TweenAnimator steps)
@@ -104,6 +104,7 @@ public sealed class PopupWinTemplate : CreaturePopupTemplate
         var prize = board.AddChild("prize");
         prize.Rect.AnchoredPosition = new(0, -126);
         var popup = root.Add(new PopupWin { PopupAnimator = steps, Prize = prize });
+        steps.Data[0].OnComplete.Add(() => board.GetInChildren<ParticleGraphic>()!.Play());
         AddChoice(board, "Go on", "green", "ui/icon-on", 0, popup.Leave).Owner.Add(new Throbbing());
     }
 }

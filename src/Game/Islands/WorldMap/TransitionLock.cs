@@ -59,7 +59,7 @@ public sealed class TransitionLock : Component
             return 0;
         }
         SoundInterface.PlaySoundOneShot(ActionSounds.EntranceUnlock);
-        Effects.Burst.PlayOnce(Owner, Place.Position);
+        Effects.Burst.PlayOnce(Owner, Place.Position, order: 2);
         PriceTag.ShrinkAway(.25f);
         var seconds = LockRenderer.Puppet.Play(0, "unlock")?.Length ?? 0;
         CallLater(seconds, Remove);

@@ -112,7 +112,7 @@ public sealed class TutorialRocksTemplate : Template
             Rocks = rocks.Add(new TutorialDestructibleRocks
             {
                 Picture = picture,
-                AttentionParticles = rocks.AddChild("Glow", new(0, 1.6f, .6f)).Add(new ParticleView { Style = Effects.Glow with { Size = (6, 7) } }),
+                AttentionParticles = rocks.AddChild("Glow", new(0, 1.6f, .6f)).Add(new ParticleView { Style = Effects.Glow with { Size = (11, 12), Alpha = [0, .9f, .6f, 0] } }),
             }),
             Debris = debris,
             ActiveArea = root.AddArea("rocks-area", new(5, 4)),
