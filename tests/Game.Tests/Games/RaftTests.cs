@@ -38,7 +38,8 @@ public sealed class RaftTests : IDisposable
         Assert.True(Ride.PlayerRef.Place.Position.X < 0, "An empty river is nothing to look at");
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Home), atMost: 15);
         game.WaitForFreedom();
-        Assert.Equal(6, game.Diamonds);
+        // The visit is over as if a ship had come.
+        Assert.Equal((6, 1), (game.Diamonds, GameData.GetIslandData(Island.Jungle)!.GetIslandZoneData(IslandZoneId.Main).visitCount));
     }
 
     [Fact]
@@ -76,6 +77,26 @@ public sealed class RaftTests : IDisposable
             return game.App.Scenes.Active?.Name == nameof(Scenes.Raft);
         }, atMost: 10);
         Assert.InRange(nearest, 0, 4);
+    }
+
+    [Fact]
+    public void Whoever_still_taps_the_map_when_the_raft_takes_him_is_free_after_the_ride()
+    {
+        var jetty = game.App.Resources.Get<Map>("maps/jungle")!.Point("raft");
+        GameData.SetPlayerData(new() { lastScene = nameof(Scenes.Jungle), lastSeenPosition = jetty - new Vector3(7, 0, 1), worldSceneVisitCount = 2 });
+        game.Teach(TutorialTypes.TreasureMap);
+        game.Open(Scenes.Jungle);
+        game.WaitForFreedom();
+        game.Tap(HomeRun.PointOfGround(jetty));
+        game.RunUntil(static () => Hold.Keeps(Control.Creature), atMost: 8);
+        game.Tap("Buttons/Map");
+        game.RunUntil(() => RaftGameController.GetInstance is not null && game.IsThere("Pause"), atMost: 8);
+        game.Run(2);
+        game.Tap("Pause");
+        game.Run(1);
+        game.Tap("Leave");
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Jungle), atMost: 15);
+        game.WaitForFreedom();
     }
 
     /// <summary>Six times on the same point, wherever the picture moves meanwhile.</summary>

@@ -18,6 +18,9 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     const float TriggerTransitionOverlayTime = 2;
     const float ShipJumpHeight = 4, PortalJumpHeight = 1;
 
+    /// <summary>Seconds in which the lights under the creature are seen before a black screen hides them.</summary>
+    const float RingTime = .4f;
+
     float sleepTime, currentTimer;
     bool hasTimePassed, canLoad = true, m_charInArea, m_clickedOnArea;
     bool ignoreFirstEnter, hasWalkedIn, hasStopped;
@@ -216,12 +219,15 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
         if ((BlackFader ?? UI.Instance?.Fader) is { } fader)
         {
             // Further taps send the creature nowhere else.
-            var hold = new Hold(this, Control.Creature);
-            fader.FadeToBlack(fadeFromBlackOnFinish: true);
-            fader.OnFadeFinished.Add(() =>
+            var hold = new Hold(this);
+            CallLater(RingTime, () =>
             {
-                hold.Dispose();
-                LoadTarget();
+                fader.FadeToBlack(fadeFromBlackOnFinish: true);
+                fader.OnFadeFinished.Add(() =>
+                {
+                    hold.Dispose();
+                    LoadTarget();
+                });
             });
         }
         else
