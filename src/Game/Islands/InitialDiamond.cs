@@ -30,6 +30,10 @@ public sealed class InitialDiamond : Reward, ITriggerEnter
         Owner.Destroy();
     }
 
+    bool hasLanded;
+
+    protected override bool IsOutOfReach => !hasLanded;
+
     bool IsInSight => LoadingCanvas.IsOpen
         && Camera.Main?.WorldToViewport(Place.Position) is { X: > Edge and < 1 - Edge, Y: > Edge and < 1 - Edge, Z: > 0 };
 
@@ -41,7 +45,7 @@ public sealed class InitialDiamond : Reward, ITriggerEnter
         Show(true);
         Diamond.Place.LocalPosition = Vector3.UnitY * FallHeight;
         SoundInterface.PlaySoundOneShot(ActionSounds.DiamondSpawn, Owner);
-        Diamond.TweenMove(Place.Position, FallSeconds).Ease(Ease.OutBounce);
+        Diamond.TweenMove(Place.Position, FallSeconds).Ease(Ease.OutBounce).OnComplete(() => hasLanded = true);
     }
 
     // While it waits, its shadow or the diamond itself could be at the edge of the picture.
@@ -53,7 +57,7 @@ public sealed class InitialDiamond : Reward, ITriggerEnter
 
     public void OnTriggerEnter(Collider other)
     {
-        if (Player.Is(other.Owner))
+        if (hasLanded && Player.Is(other.Owner))
             Collect();
     }
 

@@ -43,9 +43,12 @@ public abstract class Reward : Component, IUpdate
             State = RewardState.STATE_IDLE;
     }
 
+    /// <summary>Nobody can have it yet.</summary>
+    protected virtual bool IsOutOfReach => false;
+
     public void Update()
     {
-        if (State >= RewardState.STATE_COLLECTING || Player.Creature is not { } creature)
+        if (State >= RewardState.STATE_COLLECTING || IsOutOfReach || Player.Creature is not { } creature)
             return;
         var target = creature.Place.Position;
         var distance = Vector3.DistanceSquared(Place.Position, target);

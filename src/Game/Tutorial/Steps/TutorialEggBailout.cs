@@ -79,7 +79,6 @@ public sealed class TutorialEggBailoutEgg : RescuedEgg
     {
         CurrentState = State.UNLOCKED;
         Front.SetActive(false);
-        character.ShowBag();
         var arrived = character.GoTo(Randezvous.Place.Position);
         var escaped = new Callback();
         Animations.PlayEscape(escaped.Call, loop: false, resumeLoop: false);
@@ -89,6 +88,8 @@ public sealed class TutorialEggBailoutEgg : RescuedEgg
         Animations.PlayIdle(null, loop: true, resumeLoop: false);
         yield return arrived;
 
+        // Here the player sees it come.
+        character.ShowBag();
         TutorialFunnel.Track("12_EggFreed");
         var (basket, isVisible) = (Owner, false);
         character.AddEggToBag(this, (slot, isFree) => (basket, isVisible) = (slot, isFree));
