@@ -113,6 +113,15 @@ public class Matchable : ActivityPart, IPointerClick
 
     public void DisableClicking() => Disable();
 
+    /// <summary>A hand taps on it, again and again, until it is told to go.</summary>
+    public void ShowTap(float wait)
+    {
+        InitializeHint();
+        PlayHintTap(FailedClickParticlesPosition ?? Owner, wait, tapsPerAppearance: 1);
+    }
+
+    public void HideTap() => DestroyHint();
+
     /// <summary>Shows a wrong face; one that it doesn't have changes nothing.</summary>
     public void SetWrong(int id)
     {

@@ -74,17 +74,12 @@ public sealed class TutorialMatching : TutorialActivity
             matchable.Begin();
             if (matchable.Correct)
                 matchable.DisableClicking();
+            else
+                matchable.ShowTap(HINT_WAIT);
         }
         MindBubble = App.World.Spawn(new TutorialMindBubbleTemplate(), MindBubbleParent).Need<TutorialMindBubble>();
         MindBubble.SetFaceHint();
         MindBubble.Show();
-        PointAtNext();
-    }
-
-    void PointAtNext()
-    {
-        if (Matchables.FirstOrDefault(static matchable => !matchable.Correct)?.FailedClickParticlesPosition is { } middle)
-            PointAt(middle);
     }
 
     void TutorialMatchable_OnClicked(Matchable matchable)
@@ -98,15 +93,15 @@ public sealed class TutorialMatching : TutorialActivity
         {
             PlayParticlesOneShot(Effects.Burst, matchable.CorrectClickParticlesPosition);
             matchable.DisableClicking();
+            matchable.HideTap();
         }
-        PointAtNext();
     }
 
     void Laugh()
     {
-        DestroyHint();
         foreach (var matchable in Matchables)
         {
+            matchable.HideTap();
             matchable.PlayCompleted();
             PlayParticlesOneShot(Effects.Hooray, matchable.CorrectClickParticlesPosition);
         }

@@ -27,7 +27,7 @@ public sealed class TutorialToolHold : TutorialActivity
     {
         base.SetToWaiting();
         Part.Owner.TweenScale(1, GrowSeconds).Ease(Ease.OutBack);
-        PointAt(ActiveArea.Owner);
+        PointAt(Part.Owner);
         StartRoutine(Play());
     }
 
