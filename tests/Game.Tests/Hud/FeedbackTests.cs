@@ -118,6 +118,9 @@ public class FeedbackTests
         target.Place.Position = new(3, 0, 4);
         game.Run(.5f);
         Assert.Equal((new Vector3(3, 0, 4), new Vector3(.5f)), (hint.Place.Position, hint.Place.LocalScale));
+        target.Place.Position = Vector3.One;
+        game.Frames(1);
+        Assert.Equal(Vector3.One, hint.Place.Position);
 
         var (shown, wasShown) = (1, true);
         game.RunUntil(() =>

@@ -85,7 +85,7 @@ public sealed class Hint : Multiton<Hint>, IUpdate
         m_timer += Time.Delta;
         switch (m_state)
         {
-            case HintState.WAITING when m_timer >= m_waitDuration:
+            case HintState.WAITING when m_timer >= m_waitDuration && !IsUnderButton:
                 Enter(HintState.APPEARING);
                 break;
             case HintState.APPEARING:
@@ -106,6 +106,9 @@ public sealed class Hint : Multiton<Hint>, IUpdate
         if (Target is { } target)
             Place.Position = target.Place.Position;
     }
+
+    /// <summary>Who did what the hand shows would press the button.</summary>
+    bool IsUnderButton => Camera.Main?.WorldToScreen(Place.Position) is { Z: > 0 } at && App.Canvases.FindAt(new(at.X, at.Y)) is not null;
 
     void Begin()
     {
