@@ -5,12 +5,14 @@ namespace Zindle;
 /// <summary>Shortens the hatching of an egg.</summary>
 public sealed class PopupSpeedUpHatch : PopupSpeedUpBase<ResidentData>
 {
-    public required SkeletonGraphic Egg { get; init; }
+    /// <summary>The egg beside each of the two times.</summary>
+    public required IReadOnlyList<SkeletonGraphic> Eggs { get; init; }
 
     public override void Initialize(ResidentData data, HomeType homeType)
     {
         base.Initialize(data, homeType);
-        Egg.Puppet.SetSkin(data.Skin);
+        foreach (var egg in Eggs)
+            egg.Puppet.SetSkin(data.Skin);
         WatchButton.SetTrackingLabel($"{homeType}_{data.Skin}");
     }
 }

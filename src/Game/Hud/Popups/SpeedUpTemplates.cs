@@ -34,6 +34,18 @@ public abstract class SpeedUpTemplate : Template
 
     protected abstract void Finish(SceneObject root, Parts parts);
 
+    /// <summary>The feet of what waits, beside the time without the film and beside the one with it.</summary>
+    protected const float Upper = 8, Lower = -100;
+
+    protected static SkeletonGraphic AddFigure(SceneObject picture, string skeleton, string movement, float feet, float pixelsPerUnit)
+    {
+        var holder = picture.AddChild(skeleton);
+        holder.Rect.AnchoredPosition = new(0, feet);
+        var figure = holder.Add(new SkeletonGraphic { Skeleton = skeleton, PixelsPerUnit = pixelsPerUnit });
+        figure.Puppet.Play(0, movement, true);
+        return figure;
+    }
+
     static GenericTimerUI AddTime(SceneObject board, string icon, Vector2 at, Tint tint)
     {
         var plate = board.AddFrame("ui/panel-soft", new(298, 112), at).Owner;
@@ -53,13 +65,10 @@ public sealed class SpeedUpHatchTemplate : SpeedUpTemplate
 
     protected override void Finish(SceneObject root, Parts parts)
     {
-        var egg = parts.Picture.AddChild("egg");
-        egg.Rect.AnchoredPosition = new(0, -92);
-        var figure = egg.Add(new SkeletonGraphic { Skeleton = "egg", PixelsPerUnit = 64 });
-        figure.Puppet.Play(0, "incubationIdle", true);
         root.Add(new PopupSpeedUpHatch
         {
-            Egg = figure, PopupTweenAnimator = parts.Steps, Before = parts.Before, After = parts.After, WatchButton = parts.Watch, PopupQuitButton = parts.Quit,
+            Eggs = [AddFigure(parts.Picture, "egg", "incubationIdle", Upper, 34), AddFigure(parts.Picture, "egg", "incubationIdle", Lower, 34)],
+            PopupTweenAnimator = parts.Steps, Before = parts.Before, After = parts.After, WatchButton = parts.Watch, PopupQuitButton = parts.Quit,
         });
     }
 }
@@ -70,8 +79,9 @@ public sealed class SpeedUpHouseTemplate : SpeedUpTemplate
 
     protected override void Finish(SceneObject root, Parts parts)
     {
+        AddFigure(parts.Picture, "site", "constructingIdle", Upper, 12);
         var house = parts.Picture.AddChild("house");
-        house.Rect.SizeDelta = new(190, 200);
+        (house.Rect.SizeDelta, house.Rect.AnchoredPosition) = (new(190, 94), new(0, Lower + 47));
         root.Add(new PopupSpeedUpHouse
         {
             HouseRenderer = house.Add(new Image { KeepsAspect = true, CatchesTaps = false }),
