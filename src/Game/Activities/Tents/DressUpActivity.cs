@@ -104,6 +104,9 @@ public sealed class DressUpActivity : Activity
         Hold.UntilGone(this);
         Tent.Puppet.Play(0, "enter");
         SoundInterface.PlayCustomSound("treasure/TentOpens", Owner, 1);
+        // Who closes the game now comes back before the tent, not in its door.
+        character.Save(overwriteScene: true);
+        Character.IsInTransition = true;
         character.GoToPosition(EnterPoint.Place.Position);
         LoadingCanvas.ChangeBehind(Type, LoadDressup);
     }
@@ -112,6 +115,7 @@ public sealed class DressUpActivity : Activity
     {
         if (Character.Instance is { } character)
         {
+            Character.IsInTransition = false;
             character.Place.Position = ExitPoint.Place.Position;
             character.Save(overwriteScene: true);
         }

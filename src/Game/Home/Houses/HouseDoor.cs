@@ -35,6 +35,7 @@ public sealed class HouseDoor : Component
         {
             yield return character.GoToPosition(Place.Position);
             character.Save(overwriteScene: true);
+            Character.IsInTransition = true;
             yield return character.GoToPosition(Place.Position + charEnterPosition);
         }
         LoadingCanvas.ChangeBehind(Island.Jungle, static () => SceneLoader.LoadSceneSimple(Scenes.HouseInterior));
