@@ -39,6 +39,7 @@ public sealed class ContentAds : Component, IUpdate
 
     void GenerateAdServicesData()
     {
+        UpdateInfo();
         scroll_panel.Clear();
         shownAds = [.. AdServices.unique_ads];
         foreach (var ad in shownAds)
