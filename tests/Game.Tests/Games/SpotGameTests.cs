@@ -32,9 +32,10 @@ public sealed class SpotGameTests : IDisposable
         game.Run(1);
     }
 
-    void Win(bool isPartyLeft = false)
+    /// <param name="untilPaid">Doesn't wait for the party, but only until there are so many diamonds.</param>
+    void Win(int untilPaid = int.MaxValue)
     {
-        for (var taps = 0; !game.IsThere("PopupWin") && !(isPartyLeft && game.Diamonds > 0); taps++)
+        for (var taps = 0; !game.IsThere("PopupWin") && game.Diamonds < untilPaid; taps++)
         {
             if (taps > 400)
                 throw game.Failed("The game doesn't end");
@@ -56,11 +57,12 @@ public sealed class SpotGameTests : IDisposable
     [Theory]
     [InlineData(Tower, 2, true)]
     [InlineData(Tower, 2, false)]
+    [InlineData(Theatre, 4, true)]
     [InlineData(Theatre, 4, false)]
     public void Who_closes_the_game_in_the_moment_of_winning_keeps_what_was_won(NonIslandActivityType spot, int diamonds, bool isPartyLeft)
     {
         GoIn(spot);
-        Win(isPartyLeft);
+        Win(isPartyLeft ? diamonds : int.MaxValue);
         // The second time he only looks at what he has.
         for (var starts = 1; starts <= 2; starts++)
         {

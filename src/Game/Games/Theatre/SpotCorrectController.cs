@@ -238,6 +238,9 @@ public sealed class SpotCorrectController : MinigameBase
         // An even number leaves the middle free.
         var (first, shift) = count % 2 == 0 ? (2, -.3f) : (1, 0);
         SpotCorrectData.Instance.DiamondsToSpawn += count;
+        // Who has been paid for the last round has won, even if he closes the game before the popup comes.
+        if (roundIndex == levelData.Rounds.Length - 1)
+            KeepVictory();
         Wallet.WinDiamonds(count, areFlying: true);
         for (var i = 0; i < count; i++)
         {
