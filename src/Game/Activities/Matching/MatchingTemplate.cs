@@ -42,7 +42,7 @@ public sealed class MatchingTemplate : RowTemplate
         creature.Add(new ShadowView { Size = new(3, 1.3f) });
         creature.Add(new CapsuleCollider { Radius = 1.6f, Height = 5.9f, Centre = new(0, 2.65f, 0), IsTrigger = true });
         // What stops feet, apart from what is tapped.
-        creature.AddChild("Foot").Add(new CapsuleCollider { Radius = 1, Height = 4 });
+        creature.AddChild("Foot").Add(new CapsuleCollider { Radius = 1.3f, Height = 4 });
         return creature.Add(new Matchable
         {
             Figure = figure,
