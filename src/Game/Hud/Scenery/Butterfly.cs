@@ -11,6 +11,10 @@ public sealed class Butterfly : Component, IUpdate
 
     /// <summary>Units in a second, and how near it likes its next flower to be.</summary>
     const float Speed = 2.4f, Range = 12;
+
+    /// <summary>Units; nearer to the player's creature it would sit on its face.</summary>
+    const float Shyness = 4;
+
     const float FlightHeight = 3, Bob = .5f, FlapPace = 15, RestPace = 4, Size = 1.25f;
 
     static readonly Tint[] Colours = [Tint.Hex("ffd257"), Tint.Hex("ff9ec4"), Tint.Hex("a9dcff"), Tint.Hex("d9b8ff")];
@@ -48,7 +52,7 @@ public sealed class Butterfly : Component, IUpdate
         Place.LocalScale = new Vector3(.35f + .65f * MathF.Abs(MathF.Cos(flap)), 1, 1) * Size;
         if (rest > 0)
         {
-            rest -= Time.Delta;
+            rest = IsCrowded(Place.Position) ? 0 : rest - Time.Delta;
             if (rest <= 0)
                 FlyOn();
             return;
@@ -60,6 +64,9 @@ public sealed class Butterfly : Component, IUpdate
             rest = App.Random.Range(1.5f, 5);
     }
 
+    static bool IsCrowded(Vector3 blossom) =>
+        Player.Creature is { } creature && Vector3.DistanceSquared(blossom, creature.Place.Position) < Shyness * Shyness;
+
     void FlyOn()
     {
         (from, flown) = (Place.Position, 0);
@@ -67,7 +74,7 @@ public sealed class Butterfly : Component, IUpdate
         for (var i = 0; i < 12; i++)
         {
             to = App.Random.Pick(Blossoms);
-            if (to != from && Vector3.DistanceSquared(from, to) < Range * Range)
+            if (to != from && Vector3.DistanceSquared(from, to) < Range * Range && !IsCrowded(to))
                 break;
         }
         way = Math.Max(.1f, Vector3.Distance(from, to));

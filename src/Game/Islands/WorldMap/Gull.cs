@@ -30,7 +30,8 @@ public sealed class Gull : Component, IUpdate, IPointerDown
     {
         var gull = world.Create("Gull");
         gull.Place.LocalScale = new(size * side, size, size);
-        gull.Add(new SpriteView { Sprite = gull.App.Resources.Sprite("sea/gull"), SortingLayer = SortingLayers.Above });
+        // Over the islands, but behind their white price tags.
+        gull.Add(new SpriteView { Sprite = gull.App.Resources.Sprite("sea/gull"), SetBack = -FarOut });
         gull.Add(new ShadowView { Size = new(2.4f, .8f) });
         gull.Add(new SphereCollider { Radius = 1.6f, IsTrigger = true });
         gull.Add(new Gull { Lane = lane, flown = flown });
