@@ -80,7 +80,11 @@ public sealed class UIFoodItem : UIDraggableItem
         var here = Character.Instance?.Position ?? default;
         var friend = App.World.FindAll<IFeedingChar>().MaxBy(friend => (friend.LongingFor(FoodType), -Vector3.Distance(friend.Owner.Place.Position, here)));
         if (friend is null || friend.LongingFor(FoodType) == 0)
+        {
+            SoundInterface.PlaySoundSafe(UISounds.ClickGeneric);
+            Owner.ShakeHead(ShakeAngle);
             return;
+        }
         var mouth = Canvas.Of(Owner)!.FromWorld(friend.Owner.Need<Collider>().WorldCentre, camera);
         Owner.CancelTweens();
         Owner.TweenScale(1, FlightSeconds);

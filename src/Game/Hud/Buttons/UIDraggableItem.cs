@@ -10,8 +10,9 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
     const float PickedScaleMultiplier = 1.2f;
     internal const float ANIM_DURATION = .2f;
 
-    /// <summary>How it shakes its head when a lock holds it: degrees, and seconds to one side.</summary>
-    const float ShakeAngle = 14, ShakeSeconds = .08f;
+    /// <summary>How it shakes its head when a lock holds it, or when nobody wants it: degrees, and seconds to one side.</summary>
+    protected const float ShakeAngle = 14;
+    const float ShakeSeconds = .08f;
 
     /// <summary>A finger that moved fewer pixels has only tapped.</summary>
     const float TapReach = 50;
@@ -57,7 +58,7 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
     {
         if (initialPosSet)
             Owner.Rect.AnchoredPosition = initLocalPos;
-        Place.LocalScale = Vector3.Zero;
+        (Place.LocalScale, Place.LocalAngle) = (Vector3.Zero, 0);
         IsDragging = false;
     }
 
@@ -119,6 +120,7 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
             return;
         SetStartPos();
         Owner.CancelTweens();
+        Place.LocalAngle = 0;
         Owner.TweenScale(PickedScaleMultiplier, ANIM_DURATION).Ease(Ease.OutBack);
         offset = Place.Position - OnCanvas(finger.Position);
         IsDragging = true;
