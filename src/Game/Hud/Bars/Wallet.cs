@@ -90,7 +90,7 @@ public sealed class Wallet : Singleton<Wallet>
     /// <summary>The same where the counter is hidden: it comes for as long as they arrive.</summary>
     public IEnumerator<Wait?> CountInOneByOne(int amount)
     {
-        const float Before = .5f, Between = .25f, After = 1;
+        const float Before = .5f, Between = .25f, After = 1, Leaving = .25f;
         UI.EnableUI();
         yield return Yielder.Wait(Before);
         for (; amount > 0; amount--)
@@ -101,6 +101,8 @@ public sealed class Wallet : Singleton<Wallet>
         }
         yield return Yielder.Wait(After);
         UI.DisableUI();
+        // What waits for the end may come in its place.
+        yield return Yielder.Wait(Leaving);
     }
 
     public bool SpendDiamonds(int amount)
