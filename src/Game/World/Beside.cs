@@ -45,11 +45,11 @@ public sealed class Beside : Component, IUpdate
         Place.LocalPosition = HasRoom(thing.Place.ToWorld(near)) || !HasRoom(thing.Place.ToWorld(far)) ? near : far;
     }
 
-    /// <summary>Whether the player's creature could stand at a place.</summary>
-    public static bool HasRoom(Vector3 place)
+    /// <summary>Whether the player's creature, or something larger, could stand at a place.</summary>
+    public static bool HasRoom(Vector3 place, float radius = Player.Radius)
     {
         var met = new List<Collider>();
-        App.Current.Physics.OverlapSphere(place + Vector3.UnitY * Player.Radius, Player.Radius, met, InTheWay);
+        App.Current.Physics.OverlapSphere(place + Vector3.UnitY * radius, radius, met, InTheWay);
         return !met.Exists(static thing => !thing.IsTrigger && thing.Owner != Player.Creature);
     }
 }

@@ -64,6 +64,19 @@ public sealed class PortalTests : IDisposable
     }
 
     [Fact]
+    public void It_opens_beside_what_stands_in_its_place()
+    {
+        game.Open(Scenes.Jungle);
+        game.WaitForFreedom();
+        game.Player.Place.Position = game.Find("Scenery").Children
+            .Select(static thing => thing.Place.Position - PortalController.PortalPosOffset)
+            .First(static place => Beside.HasRoom(place) && !Beside.HasRoom(place + PortalController.PortalPosOffset));
+        game.Run(1);
+        game.Tap("Buttons/Portal");
+        Assert.True(Beside.HasRoom(game.Find("Portal").Place.Position));
+    }
+
+    [Fact]
     public void Who_closes_the_game_before_he_is_out_of_it_finds_himself_there()
     {
         GoHomeThroughThePortal();

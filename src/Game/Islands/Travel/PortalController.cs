@@ -16,6 +16,9 @@ public class PortalController : Component
     /// <summary>Where a new portal opens, seen from the creature.</summary>
     public static readonly Vector3 PortalPosOffset = new(-4, 0, 3);
 
+    /// <summary>From its middle to the stones at its side.</summary>
+    const float HalfWidth = 3;
+
     readonly Hit[] wall = new Hit[1];
 
     public required Map Map { get; init; }
@@ -84,25 +87,33 @@ public class PortalController : Component
     }
 
     /// <summary>
-    /// Whoever comes out of it again has room, dry feet and no wall around him, so on a jetty it opens ashore. Where there is
-    /// no such place near the creature, the visit goes on where the island begins.
+    /// Whoever comes out of it again has room, dry feet and no wall around him, so on a jetty it opens ashore. If it can, the
+    /// portal hides nothing that stands there. Where there is no place near the creature, the visit goes on where the island begins.
     /// </summary>
     Vector3 FindPlaceBeside(Vector3 creature)
     {
+        const float Near = 6, Farthest = 20;
+        return FindPlace(creature, Near, HalfWidth) ?? FindPlace(creature, Farthest, 0) ?? Map.Point("start") + PortalPosOffset;
+    }
+
+    /// <param name="room">How far around the portal nothing may stand; 0 if anything may.</param>
+    Vector3? FindPlace(Vector3 creature, float farthest, float room)
+    {
         const int Directions = 16;
-        const float Farthest = 20, Step = 2;
+        const float Step = 2;
         creature.Y = 0;
-        for (var away = 0f; away <= Farthest; away += Step)
+        for (var away = 0f; away <= farthest; away += Step)
             for (var direction = 0; direction < Directions; direction++)
             {
                 var (sin, cos) = MathF.SinCos(direction * MathF.Tau / Directions);
                 var way = new Ray(creature + Vector3.UnitY, new(cos, 0, sin));
                 var exit = creature + way.Direction * away;
-                if (!Map.IsSea(exit + PortalPosOffset) && (away == 0 || !Map.IsSea(exit)) && Map.IsWithinWalls(exit)
-                    && Beside.HasRoom(exit) && App.Physics.Raycast(way, away, wall, 1u << ObjectLayers.Wall) == 0)
-                    return exit + PortalPosOffset;
+                var portal = exit + PortalPosOffset;
+                if (!Map.IsSea(portal) && (away == 0 || !Map.IsSea(exit)) && Map.IsWithinWalls(exit) && Beside.HasRoom(exit)
+                    && (room == 0 || Beside.HasRoom(portal, room)) && App.Physics.Raycast(way, away, wall, 1u << ObjectLayers.Wall) == 0)
+                    return portal;
             }
-        return Map.Point("start") + PortalPosOffset;
+        return null;
     }
 
     /// <summary>Goes at the exit's next turn, wherever the creature is.</summary>
