@@ -83,7 +83,8 @@ public static class IslandGround
         wall.Layer = ObjectLayers.Wall;
         wall.Place.Position = new(middle.X, 0, middle.Y);
         wall.Place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -MathF.Atan2(along.Y, along.X));
-        wall.Add(new BoxCollider { Size = new(along.Length() + WallThickness / 2, WallHeight, WallThickness) });
+        // As long as its line: where a bridge begins, an end that sticks out would hold whoever slides along the rail.
+        wall.Add(new BoxCollider { Size = new(along.Length(), WallHeight, WallThickness) });
     }
 
     static void Plant(SceneObject scenery, MapThing thing)

@@ -56,6 +56,22 @@ public sealed class IslandTests : IDisposable
     }
 
     [Fact]
+    public void Who_leans_on_the_rail_comes_off_the_bridge_all_the_same()
+    {
+        game.Settle(Vector3.Zero, diamonds: 0);
+        GameData.GetIslandData(Island.Jungle)!.GetIslandZoneData(IslandZoneId.Sub1).Unlock();
+        BareIsland.AddTo(game, Island.Jungle);
+        game.Open(Scenes.Jungle);
+        game.WaitForFreedom();
+        var gate = BareIsland.PointOn(game, Island.Jungle, "lock-sub1");
+        game.Player.Place.Position = gate + new Vector3(0, 0, 5);
+        game.Run(1);
+        game.Press(HomeRun.PointOfGround(game.Player.Position));
+        game.Move(new Vector2(900, 160));
+        game.RunUntil(() => game.Player.Position.Z < gate.Z - 2, atMost: 5);
+    }
+
+    [Fact]
     public void Whoever_was_last_seen_in_a_bay_comes_by_ship()
     {
         game.Settle(Vector3.Zero, diamonds: 0);
