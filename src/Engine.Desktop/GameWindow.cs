@@ -74,6 +74,7 @@ public sealed class GameWindow : IDisposable
         var (mayRun, untilAsked) = (true, 0d);
         using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
         WindowIcon.Show(app.Resources);
         using var renderer = new Renderer(app.Pages);
         using var speakers = new SpeakerOutput(app);
