@@ -25,6 +25,8 @@ public sealed class ZoneLockTests : IDisposable
         game.Tap(Gate);
         game.RunUntil(() => game.Player.CurrentState == Character.CharacterState.STATE_IDLE);
         Assert.Equal((false, Vector3.One), (IsOpen, price.LocalScale));
+        game.Run(3);
+        Assert.Equal(opens, game.IsThere("finger"));
         var beyond = game.Player.Position + new Vector3(0, 0, 10);
         game.Tap(Gate);
         game.Tap(Gate);

@@ -84,7 +84,7 @@ public sealed class TheatreTests : IDisposable
     }
 
     [Fact]
-    public void Wrong_taps_cost_hearts_and_then_the_play_can_be_bought_back()
+    public void Wrong_taps_cost_hearts_and_then_all_of_them_can_be_bought_back()
     {
         LoseHearts();
         game.Run(1);
@@ -93,7 +93,22 @@ public sealed class TheatreTests : IDisposable
         game.Tap("Pay");
         game.Run(1);
         Assert.Equal(19, game.Diamonds);
+        game.RunUntil(() => InSight(isWanted: false) is not null, atMost: 15);
+        game.Tap(InSight(isWanted: false)!.Owner);
+        game.Run(1);
+        Assert.False(game.IsThere("ContinueSpotCorrect"));
         Play();
+    }
+
+    [Fact]
+    public void Who_finds_nothing_for_a_while_gets_a_hint()
+    {
+        Begin(NonIslandActivityType.SpotCorrectHouse_2);
+        game.RunUntil(() => InSight(isWanted: true) is not null, atMost: 15);
+        Assert.False(IsAnyHinted());
+        game.RunUntil(IsAnyHinted, atMost: 17);
+
+        bool IsAnyHinted() => game.App.World.FindAll<SpotEnemy>().Any(static actor => actor.ItemHint is { Owner.IsActive: true });
     }
 
     [Theory]

@@ -83,6 +83,8 @@ public sealed class TowerTests : IDisposable
         Begin(NonIslandActivityType.Tree_JungleJumper);
         Jump();
         game.Run(.5f);
+        // The second tap comes too late, and is forgotten.
+        Jump(isRight: false);
         Jump(isRight: false);
         game.RunUntil(() => game.IsThere("ContinueJumper"), atMost: 6);
         // A hasty finger still wants to jump.
@@ -149,6 +151,21 @@ public sealed class TowerTests : IDisposable
         game.Run(.5f);
         Assert.Equal(height, Tower.Place.Position.Y, .01f);
         game.RunUntil(() => game.IsThere("ContinueJumper"), atMost: 8);
+    }
+
+    [Fact]
+    public void Who_pays_to_go_on_from_the_last_platform_has_won()
+    {
+        BeginOnCracks();
+        while (Tower.PlatformMaker.PlatformsLeft > 1)
+        {
+            game.Run(.4f);
+            Jump();
+        }
+        game.RunUntil(() => game.IsThere("ContinueJumper"), atMost: 12);
+        game.Run(1);
+        game.Tap("Pay");
+        game.RunUntil(() => game.IsThere("PopupWin"), atMost: 15);
     }
 
     [Fact]
@@ -234,6 +251,17 @@ public sealed class TowerTests : IDisposable
         game.Kill();
         game.StartPlaying();
         Assert.False(FirstClimb.IsNeeded);
+    }
+
+    [Fact]
+    public void A_tower_from_home_is_lower_for_who_has_given_up()
+    {
+        TempDataManager.Instance.NonExplorationJumperDifficulty = 3;
+        Begin(null);
+        game.Tap("Pause");
+        game.Run(1);
+        game.Tap("Leave");
+        game.RunUntil(static () => TempDataManager.Instance.NonExplorationJumperDifficulty == 1);
     }
 
     [Fact]
