@@ -30,13 +30,14 @@ public sealed class DressingRoom
     /// <param name="island">Whose tent it is.</param>
     public static DressingRoom Build(SceneObject root, Island island)
     {
+        var skin = Islands.All[island].Skin;
         Backdrop.AddTo(root);
         var lens = root.AddChild("Camera", new(0, 0, -CameraDistance));
-        var wall = AddPicture(root, "Wall", $"dressup/back-{island}", PictureSize / 2, SortingLayers.Sea);
+        var wall = AddPicture(root, "Wall", $"dressup/back-{skin}", PictureSize / 2, SortingLayers.Sea);
         AddLamps(wall, "living-dressup", SortingLayers.Ground);
-        var platform = AddPicture(root, "Platform", $"dressup/platform-{island}", PlatformPlace, SortingLayers.Flat);
+        var platform = AddPicture(root, "Platform", $"dressup/platform-{skin}", PlatformPlace, SortingLayers.Flat);
         var camera = lens.Add(new Camera { IsOrthographic = true, OrthographicSize = PictureSize.Y / SpriteView.PixelsPerUnit / 2, LeastWidth = LeastWidth });
-        OpenHouse.AddAround(wall.Need<SpriteView>(), $"dressup/roof-{island}".ToLowerInvariant(), $"{island}", camera);
+        OpenHouse.AddAround(wall.Need<SpriteView>(), $"dressup/roof-{skin}".ToLowerInvariant(), skin, camera);
         return new()
         {
             Lens = camera,

@@ -33,6 +33,9 @@ public sealed class TableTests : IDisposable
             Assert.True(sounds.ClipOf(row.SwimSound) != "", $"{island} has no sound {row.SwimSound}");
             foreach (var figure in new[] { "portal", "gift", "gate", "tent", "playhouse" })
                 Assert.True(SkeletonData.Load(figure).SkinNames.Contains(row.Skin), $"No {figure} looks like {row.Skin}, as {island} asks for");
+            foreach (var part in new[] { "back", "platform", "roof" })
+                Assert.True(game.App.Resources.FindSprite($"dressup/{part}-{row.Skin}".ToLowerInvariant()) is not null, $"The tent of {island} has no picture dressup/{part}-{row.Skin} inside");
+            Assert.True(DressUpCategoryDataHolder.All.DataList.Any(shelf => shelf.Category.ToString() == row.Skin), $"No clothes in wardrobe.txt have category={row.Skin}, which the tent of {island} shows first");
         }
         Assert.Distinct(Islands.All.Values.Select(row => row.Scene));
     }

@@ -29,7 +29,7 @@ public sealed class TentTemplate : Template
         root.Add(new DressUpActivity
         {
             Type = Island.Island,
-            MixedCategory = ClothingCategory.Jungle + (int)Island.Island,
+            MixedCategory = Enum.Parse<ClothingCategory>(Island.Skin),
             HomeIslandDressup = IsAtHome,
             Rendezvous = front,
             CamFocusTarget = root.AddChild("Focus", new(-1, 0, 0)),
@@ -61,7 +61,7 @@ public sealed class TentTemplate : Template
     {
         var chest = root.AddChild("Chest");
         chest.Place.LocalScale = new(ChestScale);
-        var figure = chest.Add(new SkeletonView { Skeleton = "chest", SkinName = Island.Island == Zindle.Island.Jungle ? "General" : Island.Skin });
+        var figure = chest.Add(new SkeletonView { Skeleton = "chest", SkinName = Island.Skin == "Jungle" ? "General" : Island.Skin });
         chest.Add(new SeeThrough { Views = [figure] });
         chest.Add(new CapsuleCollider { Radius = 2.4f, Height = 5, Centre = new(0, 2, 0), IsTrigger = true });
         chest.Add(new LeadsTo { Goal = front });

@@ -24,7 +24,7 @@ public sealed record IslandSetup(Island Island)
     /// <summary>The way to that area, and the planks of its bridge. Some areas are always open.</summary>
     public (HomeAreaAccessType Area, string Planks)? Passage { get; init; }
 
-    /// <summary>What portals, gift boxes, gates, tents, theatres and plants wear here. The air and the sounds of building go with it.</summary>
+    /// <summary>What portals, gift boxes, gates, tents, theatres and plants wear here. The air, the clothes in the tent and the sounds of building go with it.</summary>
     public required string Skin { get; init; }
 
     /// <summary>What creatures throw here when they wear no ball of their own.</summary>
