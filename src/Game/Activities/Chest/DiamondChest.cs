@@ -20,7 +20,7 @@ public sealed class DiamondChest : Component, IPointerDown, IPointerClick
     public int DiamondSpawnCount { get; init; } = 7;
 
     /// <summary>Tells that a film opens it.</summary>
-    public required SceneObject Film { get => field; init; }
+    public required SceneObject Film { get; init; }
 
     protected override void OnCreated()
     {

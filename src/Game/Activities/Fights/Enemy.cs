@@ -27,16 +27,16 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     const int EnemyHealth = 1;
 
     /// <summary>How near its middle comes to a wall, or to another raccoon's side.</summary>
-    const float Radius = 1.6f;
+    internal const float Radius = 1.6f;
 
     /// <summary>Places among which it looks for the one with most room.</summary>
     const int PlacesToChoose = 5;
 
     /// <summary>Units per second.</summary>
-    const float EnemyWalkSpeed = 5, EnemyRunSpeed = 12;
+    internal const float EnemyWalkSpeed = 5, EnemyRunSpeed = 12;
 
     /// <summary>This near counts as there.</summary>
-    const float Err = .1f;
+    internal const float Err = .1f;
 
     /// <summary>A step shorter than this (squared) means that it is held up.</summary>
     const float WalkThresh = .001f;
@@ -45,9 +45,9 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     const float IdleDuration = 1, DefaultIdleDurationOffsetPercentage = .2f;
 
     /// <summary>How near it comes for a shove, and from how near it still meets.</summary>
-    const float EnemyMeleeApproachRange = 3, EnemyMeleeAttackRange = 10;
+    internal const float EnemyMeleeApproachRange = 3, EnemyMeleeAttackRange = 10;
 
-    const float PushStrength = 7;
+    internal const float PushStrength = 7;
 
     /// <summary>It shoves from beside the creature, and a little behind: nearer to the viewer it would hide a face.</summary>
     const float Beside = 2.85f, Behind = .5f;
@@ -56,7 +56,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     const float StrollRadius = 7;
 
     /// <summary>A tap beside it means it, too: small fingers come late, and it runs. Once it is beaten, only a tap on itself does.</summary>
-    const float WideReach = 5, OwnReach = 2.8f;
+    internal const float WideReach = 5, OwnReach = 2.8f;
 
     /// <summary>Seconds that it runs before it is gone in a puff, which everybody should see.</summary>
     const float ShamefulRunawayDuration = .7f;

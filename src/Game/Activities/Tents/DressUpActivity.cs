@@ -39,9 +39,9 @@ public sealed class DressUpActivity : Activity
     public bool HomeIslandDressup { get; init; }
 
     /// <summary>Where one goes in, where one stands after coming out, and where one digs.</summary>
-    public required SceneObject EnterPoint { get => field; init; }
-    public required SceneObject ExitPoint { get => field; init; }
-    public required SceneObject RewardDigPoint { get => field; init; }
+    public required SceneObject EnterPoint { get; init; }
+    public required SceneObject ExitPoint { get; init; }
+    public required SceneObject RewardDigPoint { get; init; }
 
     public required SkeletonView Tent { get; init; }
     public required DressUpRewardChest Chest { get; init; }

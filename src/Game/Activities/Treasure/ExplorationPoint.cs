@@ -9,7 +9,7 @@ public sealed class ExplorationPoint
     bool isCompleted;
 
     public required string Name { get; init; }
-    public required SceneObject Point { get => field; init; }
+    public required SceneObject Point { get; init; }
 
     /// <summary>What is to be done there. The tour stays at a point that has nothing.</summary>
     public Activity? Activity { get => field.OrNull(); init; }

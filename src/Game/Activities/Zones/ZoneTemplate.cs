@@ -22,7 +22,7 @@ public sealed class ZoneTemplate : Template
 
     public override void Compose(SceneObject root)
     {
-        // The stations: a line for each kind.
+        // The stations: a line for each kind. Most of them wait until a visit offers them, see below.
         if (Stations.Rescue is var (egg, raccoons))
         {
             Stand(root, Rescue, new EggBailoutTemplate { Reward = new() { EggType = egg, Zone = Stations.Zone }, Raccoons = raccoons, Island = Island });

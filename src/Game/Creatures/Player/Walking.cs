@@ -188,6 +188,7 @@ sealed class Walking(Character walker)
     /// <summary>Sent somewhere, it runs there through everything.</summary>
     public void GetIntoPosition()
     {
+        // Against the squared distance: whoever is sent counts as there a little earlier than whoever walks.
         if (Vector3.DistanceSquared(Position, Target) <= Err)
         {
             Arrive();

@@ -31,7 +31,7 @@ public sealed record JumperLevelData(NonIslandActivityType Activity, JumperCompa
 
     /// <summary>Where the friend lands, seen from the last platform: in the middle, or beside its mother.</summary>
     public Vector3 RescueObjectPlaceOffset =>
-        new((Friend.Flight == RescueAnimType.Bird ? 5 : 0) - PlatformDistanceFromCenter, FinishDistanceFromLastPlatform - JumpHeight - (Friend.Flight == RescueAnimType.Bird ? 1 : 2), 0);
+        (Friend.Flight == RescueAnimType.Bird ? new Vector3(5, -1, 0) : new(0, -2, 0)) + new Vector3(-PlatformDistanceFromCenter, FinishAboveLanding, 0);
 
     /// <summary>Seconds of its flight.</summary>
     public float EndingAnimDuration { get; init; } = 2;

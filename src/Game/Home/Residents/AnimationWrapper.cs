@@ -5,8 +5,8 @@ namespace Zindle;
 /// <summary>Moves a resident, who has two figures: whatever is asked for goes to the one that shows.</summary>
 public sealed class AnimationWrapper : Component
 {
-    /// <summary>How often a dancer shouts for joy.</summary>
-    const float SilentDances = .7f;
+    /// <summary>How often a dancer keeps silent.</summary>
+    internal const float SilentDances = .7f;
     internal const float BabyWalkPace = .5f;
 
     static readonly ActionSounds[] Whistles = [ActionSounds.PartyWhistle01, ActionSounds.PartyWhistle02, ActionSounds.PartyWhistle03];

@@ -63,11 +63,11 @@ sealed class Meals(BabyPomble eater)
         }
         for (; reward > 0; reward--)
         {
-            var gem = eater.App.World.Spawn(new GemTemplate());
+            var gem = eater.App.World.Spawn(new GemTemplate()).Need<Gem>();
             gem.Place.Position = eater.Place.Position;
-            gem.Need<Gem>().Scatter(eater.Place.Position);
-            gem.Need<Gem>().SetPreferredScatterDirection(Vector3.UnitX);
-            gem.Need<Gem>().FallToViewer();
+            gem.Scatter(eater.Place.Position);
+            gem.SetPreferredScatterDirection(Vector3.UnitX);
+            gem.FallToViewer();
         }
     }
 

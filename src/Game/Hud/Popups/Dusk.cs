@@ -8,7 +8,7 @@ sealed class Dusk : Component, ILateUpdate
     float darkest;
 
     public required Image Ground { get; init; }
-    public required SceneObject Board { get => field; init; }
+    public required SceneObject Board { get; init; }
 
     protected override void OnCreated()
     {

@@ -14,9 +14,6 @@ public abstract class FakeAnimal : Component, IUpdate, IPointerDown, IFeedingCha
     /// <summary>The first idle movement begins anywhere up to this share of it, so that two friends don't move as one.</summary>
     const float LatestStart = .9f;
 
-    /// <summary>How often a dancer keeps silent.</summary>
-    const float SilentDances = .7f;
-
     /// <summary>All puppets share it, so that two in a row never react alike.</summary>
     static readonly PerGame<Animation?> lastReactionAnim = new(static () => null);
 
@@ -275,7 +272,7 @@ public abstract class FakeAnimal : Component, IUpdate, IPointerDown, IFeedingCha
     public void PlayBirthdayAnimation(AnimationEntry? finished = null)
     {
         PlayAnimation(NextDance())?.Completed.Add(PlayBirthdayAnimation);
-        if (App.Random.Value > SilentDances)
+        if (App.Random.Value > AnimationWrapper.SilentDances)
             SoundInterface.PlayRandomPombleVoice(Owner, isBaby: Age <= 0);
     }
 

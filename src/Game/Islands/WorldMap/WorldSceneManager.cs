@@ -134,6 +134,7 @@ public sealed class WorldSceneManager : Hintable
         var price = button.Price;
         if (wallet.DiamondBalance < price)
         {
+            // Takes nothing, but the counter hears that it wasn't enough.
             wallet.SpendDiamonds(price);
             button.TransitionLock?.Refuse();
             SoundInterface.PlaySoundOneShot(UISounds.NotEnoughDiamonds);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zindlewood.Engine;
+using static Zindle.Enemy;
 
 namespace Zindle;
 
@@ -8,24 +9,10 @@ public sealed class TutorialEnemy : Component, IAttackable, IUpdate, ITriggerEnt
 {
     public enum EnemyState { DISABLED = 0, IDLE = 1, PATROLLING = 2, SPOTTED_CHAR = 3, SEEKING_CHAR = 4, ATTACKING = 5, TAKE_DAMAGE = 6 }
 
-    const float Radius = 1.6f, GrowSeconds = .5f;
-
-    /// <summary>This near counts as there.</summary>
-    const float Err = .1f;
-    const float IdleDuration = 1;
-
-    /// <summary>Units per second.</summary>
-    const float EnemyWalkSpeed = 5, EnemyRunSpeed = 12;
-
-    /// <summary>How near it comes for a shove, and from how near it still meets.</summary>
-    const float EnemyMeleeApproachRange = 3, EnemyMeleeAttackRange = 10;
-    const float PushStrength = 7;
+    const float GrowSeconds = .5f, IdleDuration = 1;
 
     /// <summary>From so near the creature throws at it, in units.</summary>
     const float ThreatRadius = 20;
-
-    /// <summary>A tap beside it means it, too: small fingers come late, and it runs.</summary>
-    const float WideReach = 5;
 
     readonly Sliding sliding;
     readonly Struggle struggle = new();
@@ -129,7 +116,7 @@ public sealed class TutorialEnemy : Component, IAttackable, IUpdate, ITriggerEnt
             SetToIdle();
             return;
         }
-        targetPos = Enemy.PlaceBeside(character.Position, Position);
+        targetPos = PlaceBeside(character.Position, Position);
         var way = Facing;
         if (Vector3.Distance(Position, targetPos) > Err && TryMove())
         {
