@@ -11,6 +11,9 @@ public sealed class JumperOrnament : Component, ILateUpdate
 
     public required Drawn Look { get; init; }
 
+    /// <summary>What only belongs to the background is paler than what one meets.</summary>
+    public float Strength { get; init; } = 1;
+
     /// <summary>Half its width and height.</summary>
     public required Vector2 Reach { get; init; }
 
@@ -33,7 +36,7 @@ public sealed class JumperOrnament : Component, ILateUpdate
         }
         foreach (var cover in Covers)
             seen = Math.Min(seen, Share(Distance(cover.Rect, view)));
-        Look.Tint = Look.Tint.WithAlpha(seen);
+        Look.Tint = Look.Tint.WithAlpha(seen * Strength);
     }
 
     static float Share(float distance) => Math.Clamp(distance / SoftEdge, 0, 1);

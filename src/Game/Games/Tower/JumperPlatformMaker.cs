@@ -192,7 +192,7 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
             var at = new Vector3((isLeft ? -1 : 1) * (BesideStem + App.Random.Range(-4f, 4f)), y + App.Random.Range(-4f, 4f), 0);
             var look = Show(Owner.AddChild("Decoration", at), levelData.Picture(isLeft ? "deco-1" : "deco-2"), Piece.Decoration, 1);
             look.Place.LocalScale *= Math.Min(1, WidestDecoration / look.Size.X);
-            look.Owner.Add(new JumperOrnament { Look = look, Reach = look.Size / 2, Covers = Covers, Aside = at.X });
+            look.Owner.Add(new JumperOrnament { Look = look, Reach = look.Size / 2, Covers = Covers, Aside = at.X, Strength = .5f });
         }
     }
 
