@@ -50,7 +50,7 @@ public sealed class IntroScene : SceneTemplate
         });
         creature.Add(new MenuCreature { Figure = figure });
 
-        var play = Pieces.AddPictureButton(meadow, "Play", "ui/btn-play", new(166, -140), 1.2f);
+        var play = Pieces.AddPictureButton(meadow, "Play", "ui/btn-play", new(166, -150), 1.2f);
         play.AddTriggerAction(controller.LoadScene);
         play.Owner.Add(new Throbbing());
 

@@ -19,7 +19,7 @@ public sealed class MenuLife : Component
         Drift("menu/cloud-2", new(-500, 128), 5, .8f);
         Drift("menu/cloud-1", new(560, 210), 8);
         Drift("menu/gulls", new(-40, 76), 22, .8f).Add(new Swaying { Angle = 3, Rise = 9 });
-        Drift("menu/ship", new(30, 12), 12, .7f).Add(new Swaying { Angle = 1.6f, Rise = 1.5f });
+        Drift("menu/ship", new(30, 21), 12, .56f).Add(new Swaying { Angle = 1.6f, Rise = 1.5f });
         Lap("menu/glitter-1", new(-400, -50), default, 4, faintest: 0);
         Lap("menu/glitter-2", new(380, -40), default, 5, faintest: 0);
         var front = Owner.AddPicture("menu/front");
