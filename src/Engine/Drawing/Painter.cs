@@ -9,7 +9,7 @@ public sealed class Painter(App app)
     const float Ahead = 8;
 
     /// <summary>What is left of a picture that lets somebody behind it be seen.</summary>
-    const float Faintest = .36f;
+    const float Faintest = .16f;
 
     readonly List<Drawn> drawn = [];
     readonly List<Camera> cameras = [];

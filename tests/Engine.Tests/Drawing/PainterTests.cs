@@ -170,7 +170,7 @@ public class PainterTests
         game.Frames(1);
         var shown = game.App.Painter.List.Vertices.ToArray();
         Assert.Equal(whole.Select(static corner => corner.Position), shown.Select(static corner => corner.Position));
-        Assert.InRange(Assert.Single(shown.Select(static corner => corner.Tint >> 24).Distinct()), 60u, 127u);
+        Assert.InRange(Assert.Single(shown.Select(static corner => corner.Tint >> 24).Distinct()), 30u, 127u);
     }
 
     static float AreaOf(Vertex[] quad) =>
