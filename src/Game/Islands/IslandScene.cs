@@ -30,7 +30,7 @@ public abstract class IslandScene(Island island) : SceneTemplate
         Butterfly.Release(world, map);
         SailingBoat.Launch(world, map);
         Dolphins.Release(world, map);
-        CloudShade.Spread(world, map);
+        CloudShade.Spread(world, map, isDesert: island == Island.Desert);
         var character = SceneParts.AddCreature(world);
         character.Place.Position = map.Point("start");
         AddCamera(world, character.Owner);

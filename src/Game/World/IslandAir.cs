@@ -84,7 +84,7 @@ public sealed class IslandAir : Component, ILateUpdate
     /// <summary>The colour of the light with its strength, what floats, and how many of it in a square unit.</summary>
     static (string Light, ParticleStyle Floating, float Density) Of(IslandSetup island) => island.Skin switch
     {
-        "Desert" => ("ffc86a38", sand, .09f),
+        "Desert" => ("ffdfa838", sand, .09f),
         "Ice" => ("b4c4ff38", snow, .14f),
         "Fairytale" => ("ffa6dc34", stardust, .07f),
         _ => ("fff9a838", leaves, .02f),

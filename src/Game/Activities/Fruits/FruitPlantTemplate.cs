@@ -50,7 +50,7 @@ public sealed class FruitPlantTemplate : Template
             views.Add(fruit.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/food-" + Look.Fruit), PaintedWith = view, SetBack = BehindEaters }));
             fruit.Add(new Growable());
         }
-        root.Add(new ShadowView { Size = new Vector2(.8f, .4f) * size.X });
+        root.Add(new ShadowView { Size = new Vector2(.6f, .2f) * size.X });
         root.Add(new SphereCollider { Radius = TouchRadius, IsTrigger = true });
         root.Add(new SeeThrough { Views = views });
         var crown = root.AddChild("Crown", Vector3.UnitY * CrownHeight);

@@ -10,7 +10,7 @@ public static class Pieces
     public static readonly Tint GoodNews = Tint.Hex("3f8f22");
 
     /// <summary>Lies over the game behind a popup.</summary>
-    public static readonly Tint Dim = Tint.Hex("1f4a2a").WithAlpha(.45f);
+    public static readonly Tint Dim = Tint.Hex("1b3157").WithAlpha(.45f);
 
     const float ButtonScale = .8f, IconScale = .69f, PadlockPixelsPerUnit = 32;
     static readonly Vector2 iconPlace = new(0, 6 * ButtonScale);
