@@ -8,7 +8,7 @@ sealed class GroundPainter(Baker bake, Sheet sheet)
 {
     public static readonly string[] Words = ["colour=", "picture=", "size=", "turn", "grow=", "round=", "down=", "scallops=", "wobble=", "soft=", "band=", "wash=", "feet"];
 
-    /// <summary>What moves with the waves needs points to bend at: one each so many map pixels.</summary>
+    /// <summary>What moves with the waves needs points to bend at: no two farther apart than so many map pixels.</summary>
     const float PointsOfWaves = 25;
 
     public void Write(BinaryWriter writer, MapDrawing map)
@@ -27,8 +27,8 @@ sealed class GroundPainter(Baker bake, Sheet sheet)
             // The fill must end exactly where its fading edge begins, so the corners stay what they are from here on.
             var edges = Outline.Flatten(shapes[i], 0);
             if (layers[i].Has("wash"))
-                edges = edges.ConvertAll(contour => Outline.Spread(contour, PointsOfWaves).ToArray());
-            cut[i] = GroundCutter.Cut(Outline.Flatten(seen, 0), edges, point => !above.Exists(shape => shape.Contains(point.X, point.Y)), overlap: Covers(layers[i]));
+                edges = edges.ConvertAll(contour => Outline.Divide(contour, PointsOfWaves));
+            cut[i] = GroundCutter.Cut(Outline.Flatten(seen, 0), edges, point => layers[i].Has("band") || !above.Exists(shape => shape.Contains(point.X, point.Y)), overlap: Covers(layers[i]));
         });
         writer.Write(cut.Length);
         for (var i = 0; i < cut.Length; i++)

@@ -116,6 +116,20 @@ static class Outline
         return drawn.Detach();
     }
 
+    /// <summary>The same closed line, with more points where two were farther apart than this.</summary>
+    public static Vector2[] Divide(Vector2[] contour, float longest)
+    {
+        var points = new List<Vector2>();
+        for (var i = 0; i < contour.Length; i++)
+        {
+            var (from, to) = (contour[i], contour[(i + 1) % contour.Length]);
+            var parts = Math.Max(1, (int)MathF.Ceiling(Vector2.Distance(from, to) / longest));
+            for (var part = 0; part < parts; part++)
+                points.Add(Vector2.Lerp(from, to, part / (float)parts));
+        }
+        return [.. points];
+    }
+
     /// <summary>Points at even distances along a closed line.</summary>
     public static List<Vector2> Spread(Vector2[] contour, float distance)
     {
