@@ -105,6 +105,8 @@ public sealed class PopupWinTemplate : CreaturePopupTemplate
         prize.Rect.AnchoredPosition = new(0, -126);
         var popup = root.Add(new PopupWin { PopupAnimator = steps, Prize = prize });
         steps.Data[0].OnComplete.Add(() => board.GetInChildren<ParticleGraphic>()!.Play());
-        AddChoice(board, "Go on", "green", "ui/icon-on", 0, popup.Leave).Owner.Add(new Throbbing());
+        var goOn = AddChoice(board, "Go on", "green", "ui/icon-on", 0, popup.Leave).Owner;
+        goOn.Add(new Throbbing());
+        goOn.Add(new WayOnHint());
     }
 }

@@ -12,6 +12,7 @@ public static class CanvasOrder
     public const int HatcheryBoard = 20;
     public const int HatcheryBoardHint = 22;
     public const int Popups = 25;
+    public const int PopupHint = 27;
     public const int BlackFader = 80;
     public const int Messages = 90;
     public const int Loading = 100;
