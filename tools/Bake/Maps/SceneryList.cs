@@ -20,7 +20,7 @@ sealed class SceneryList(Baker bake, Sheet sheet)
             writer.Write(kind.Text("sound"));
             writer.Write(kind.Float("solid"));
             writer.Write(kind.Float("shadow", 1));
-            writer.Write(kind.Colour("shade", "48340f"));
+            writer.Write(kind.Colour("shade", "2a300c"));
             writer.Write(kind.Float("sway"));
             writer.Write(kind.Float("swell"));
             writer.Write(kind.Has("flat"));

@@ -8,10 +8,10 @@ public sealed class CloudShade : Component, IUpdate
 {
     const float Speed = .8f, Apart = 46, FarOut = 60;
 
-    static readonly Tint Shade = Tint.Hex("16357a").WithAlpha(.07f);
+    static readonly Tint Shade = Tint.Hex("16357a").WithAlpha(.06f);
 
-    /// <summary>On warm sand a cool shade looks like wet concrete.</summary>
-    static readonly Tint ShadeOnSand = Tint.Hex("7a3a00").WithAlpha(.055f);
+    /// <summary>On warm sand a cool shade looks like wet concrete, and a warm one soils the sea around it.</summary>
+    static readonly Tint ShadeOnSand = Tint.Hex("040c26").WithAlpha(.05f);
 
     /// <summary>Where its round parts lie, and how wide they are.</summary>
     static readonly (Vector3 At, Vector2 Size)[] parts = [(new(-6, 0, -.5f), new(17, 9)), (new(1.5f, 0, 1.5f), new(20, 12)), (new(8.5f, 0, -.6f), new(15, 8))];
