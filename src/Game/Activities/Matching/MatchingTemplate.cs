@@ -19,7 +19,7 @@ public sealed class MatchingTemplate : RowTemplate
         var kind = Creatures.Kind;
         for (var i = 0; i < Creatures.Skins.Length; i++)
             AddCreature(root, kind, Creatures.Skins[i], Creatures.Place(i));
-        var (rendezvous, hand, reward) = AddSurroundings(root, (Creatures.Skins.Length - 1) * kind.Apart);
+        var (rendezvous, hand, reward) = AddSurroundings(root, Creatures.Length);
         root.Add(new Matching
         {
             CurrentMode = Creatures.IsEasy ? Matching.MatchingMode.EASY : Matching.MatchingMode.REGULAR,
