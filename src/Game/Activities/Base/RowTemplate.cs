@@ -12,7 +12,7 @@ public abstract class RowTemplate : Template
     const float ThingWidth = 3;
 
     /// <summary>The light behind something that wants to be touched.</summary>
-    protected static readonly ParticleStyle Invitation = Effects.Glow with { Size = (4.4f, 5.6f), Alpha = [0, .75f, .6f, 0], Tints = [Tint.Hex("ffee80"), Tint.Hex("fff6b4")] };
+    protected static readonly ParticleStyle Invitation = Effects.Glow with { Size = (5.4f, 6.8f), Alpha = [0, .8f, .65f, 0], Tints = [Tint.Hex("ffd95e"), Tint.Hex("fff0a8")] };
 
     /// <summary>From the middle of the row. Nearer, the creature would hide what it plays with.</summary>
     static readonly Vector3 BeforeRow = new(0, 0, -7.5f);
