@@ -20,7 +20,7 @@ public sealed class HatcheryBoardTemplate : Template
         var overlay = root.AddChild("overlay");
         overlay.Rect.Stretch();
         overlay.Add(new Backdrop());
-        var black = overlay.Add(new TransparentOverlay { Overlay = overlay.Add(new Image { Tint = Tint.Black.WithAlpha(0), CatchesTaps = false }) });
+        var black = overlay.Add(new TransparentOverlay { Overlay = overlay.Add(new Image { Tint = TransparentOverlay.Night.WithAlpha(0), CatchesTaps = false }) });
         var board = root.AddFrame("ui/panel-wood", default).Owner;
         var window = board.AddChild("window");
         window.Rect.AnchoredPosition = new(0, 4);

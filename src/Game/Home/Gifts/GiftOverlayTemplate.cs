@@ -20,7 +20,7 @@ public sealed class GiftOverlayTemplate : Template
         var dark = root.AddChild("Dark");
         dark.Rect.Stretch(-10);
         dark.Add(new Backdrop());
-        var overlay = dark.Add(new TransparentOverlay { Overlay = dark.Add(new Image { Tint = Tint.Black.WithAlpha(0), CatchesTaps = false }) });
+        var overlay = dark.Add(new TransparentOverlay { Overlay = dark.Add(new Image { Tint = TransparentOverlay.Night.WithAlpha(0), CatchesTaps = false }) });
         var box = root.AddChild("Box");
         box.Rect.AnchoredPosition = new(0, BoxHeight);
         var figure = box.Add(new SkeletonGraphic { Skeleton = "gift", SkinName = "General", PixelsPerUnit = 130 });

@@ -7,6 +7,9 @@ public sealed class TransparentOverlay : Component, IPointerClick
 {
     const float DarkAlpha = .6f;
 
+    /// <summary>Black would turn the grass to mud.</summary>
+    public static readonly Tint Night = Tint.Hex("0a1638");
+
     public required Image Overlay { get; init; }
 
     public readonly Signal OnClick = new();
