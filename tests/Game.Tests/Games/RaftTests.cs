@@ -68,6 +68,7 @@ public sealed class RaftTests : IDisposable
         game.Teach(TutorialTypes.TreasureMap);
         game.Open(Scenes.Jungle);
         game.WaitForFreedom();
+        using var watch = game.Watch();
         game.Tap(HomeRun.PointOfGround(jetty));
         var nearest = float.PositiveInfinity;
         game.RunUntil(() =>
@@ -76,7 +77,8 @@ public sealed class RaftTests : IDisposable
                 nearest = Math.Min(nearest, Vector3.Distance(creature.Position, jetty));
             return game.App.Scenes.Active?.Name == nameof(Scenes.Raft);
         }, atMost: 10);
-        Assert.InRange(nearest, 0, 4);
+        Assert.InRange(nearest, 0, .1f);
+        watch.Saw("Exit/effects/star", atLeast: .5f, size: 60);
     }
 
     [Fact]

@@ -9,6 +9,9 @@ public sealed class ExitTemplate : Template
     /// <summary>The radius of the ring of lights.</summary>
     const float Radius = 2.6f;
 
+    /// <summary>All its stars come at once: before the raft leaves, it is seen for a moment only.</summary>
+    static readonly ParticleStyle Ring = Effects.Ring with { Burst = 24, Duration = 60 };
+
     public override string Name => "Exit";
 
     public required Vector3 Position { get; init; }
@@ -22,7 +25,7 @@ public sealed class ExitTemplate : Template
         // The creature is in the ring when its middle is.
         root.Add(new SphereCollider { Radius = Loader.IsTapped ? Radius : Radius - Player.Radius, IsTrigger = true });
         // Whoever lands stands in it, and shows his face.
-        root.Add(new ParticleView { Style = Effects.Ring, SortingLayer = SortingLayers.Shadows });
+        root.Add(new ParticleView { Style = Ring, SortingLayer = SortingLayers.Shadows });
         root.Add(new ActiveArea { CatchesWalkers = Loader.TriggerType == TriggerAreaSceneLoader.LoaderTriggerType.Click });
         root.Add(Loader);
     }

@@ -19,7 +19,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     const float ShipJumpHeight = 4, PortalJumpHeight = 1;
 
     /// <summary>Seconds in which the lights under the creature are seen before a black screen hides them.</summary>
-    const float RingTime = .4f;
+    const float RingTime = .8f;
 
     float sleepTime, currentTimer;
     bool hasTimePassed, canLoad = true, m_charInArea, m_clickedOnArea;
@@ -220,6 +220,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
         {
             // Further taps send the creature nowhere else.
             var hold = new Hold(this);
+            Character.Instance?.GoToPosition(Place.Position);
             CallLater(RingTime, () =>
             {
                 fader.FadeToBlack(fadeFromBlackOnFinish: true);
