@@ -4,10 +4,14 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The popup that shortens a wait: what waits on the left, the two times on the right.</summary>
+/// <summary>The popup that shortens a wait: the two times on the right, the one with the film below, and what waits on the left.</summary>
 public abstract class SpeedUpTemplate : Template
 {
     static readonly Vector2 Size = new(650, 440);
+
+    /// <summary>Where the middles of the two times are, and how high each is.</summary>
+    protected const float Upper = 68, Lower = -56;
+    protected const float RowHeight = 112;
 
     protected abstract string Title { get; }
     protected virtual AdLocationKeyword AdLocation => Config.AD_LOCATION_SPEEDUP_HATCHING;
@@ -20,12 +24,10 @@ public abstract class SpeedUpTemplate : Template
     {
         root.Add(new Canvas { SortingOrder = CanvasOrder.Popups });
         var board = PopupPieces.AddBoardOnDim(root, Title, Size);
-        var picture = board.AddFrame("ui/panel-soft", new(230, 236), new(-160, 6)).Owner;
         var parts = new Parts(
             board,
-            picture,
-            AddTime(board, "hud-clock", new(130, 68), Pieces.OnCream),
-            AddTime(board, "hud-film", new(130, -56), Pieces.GoodNews),
+            AddTime(board, "hud-clock", Upper, Pieces.OnCream),
+            AddTime(board, "hud-film", Lower, Pieces.GoodNews),
             PopupPieces.AddSteps(board),
             Pieces.AddPill(board, "Watch", "green", "Watch", "ui/icon-ad", new(0, -216), new(290, 96), new PopupWatchAdBtn { AdLocation = AdLocation, TrackLocation = TrackLocation }),
             PopupPieces.AddCross(board));
@@ -34,28 +36,28 @@ public abstract class SpeedUpTemplate : Template
 
     protected abstract void Finish(SceneObject root, Parts parts);
 
-    /// <summary>The feet of what waits, beside the time without the film and beside the one with it.</summary>
-    protected const float Upper = 8, Lower = -100;
+    /// <summary>A place on the left for a picture.</summary>
+    protected static SceneObject AddPlace(SceneObject board, float y, float height = RowHeight) => board.AddFrame("ui/panel-soft", new(230, height), new(-160, y)).Owner;
 
-    protected static SkeletonGraphic AddFigure(SceneObject picture, string skeleton, string movement, float feet, float pixelsPerUnit)
+    protected static SkeletonGraphic AddFigure(SceneObject place, string skeleton, string movement, float feet, float pixelsPerUnit)
     {
-        var holder = picture.AddChild(skeleton);
+        var holder = place.AddChild(skeleton);
         holder.Rect.AnchoredPosition = new(0, feet);
         var figure = holder.Add(new SkeletonGraphic { Skeleton = skeleton, PixelsPerUnit = pixelsPerUnit });
         figure.Puppet.Play(0, movement, true);
         return figure;
     }
 
-    static GenericTimerUI AddTime(SceneObject board, string icon, Vector2 at, Tint tint)
+    static GenericTimerUI AddTime(SceneObject board, string icon, float y, Tint tint)
     {
-        var plate = board.AddFrame("ui/panel-soft", new(298, 112), at).Owner;
+        var plate = board.AddFrame("ui/panel-soft", new(298, RowHeight), new(130, y)).Owner;
         plate.AddMovingIcon(icon, new(-100, 4), .72f);
         var text = plate.AddText("00:00", 42, new(46, 16), new(196, 56), tint);
         return plate.Add(new GenericTimerUI { TimerText = text, ProgressBar = plate.AddBar(new(186, 32), new(46, -28)) });
     }
 
     protected sealed record Parts(
-        SceneObject Board, SceneObject Picture, GenericTimerUI Before, GenericTimerUI After, TweenAnimator Steps, PopupWatchAdBtn Watch, AnimatableButton Quit);
+        SceneObject Board, GenericTimerUI Before, GenericTimerUI After, TweenAnimator Steps, PopupWatchAdBtn Watch, AnimatableButton Quit);
 }
 
 public sealed class SpeedUpHatchTemplate : SpeedUpTemplate
@@ -67,9 +69,11 @@ public sealed class SpeedUpHatchTemplate : SpeedUpTemplate
     {
         root.Add(new PopupSpeedUpHatch
         {
-            Eggs = [AddFigure(parts.Picture, "egg", "incubationIdle", Upper, 34), AddFigure(parts.Picture, "egg", "incubationIdle", Lower, 34)],
+            Eggs = [AddEgg(Upper, "incubationIdle"), AddEgg(Lower, "readyBasket")],
             PopupTweenAnimator = parts.Steps, Before = parts.Before, After = parts.After, WatchButton = parts.Watch, PopupQuitButton = parts.Quit,
         });
+
+        SkeletonGraphic AddEgg(float y, string movement) => AddFigure(AddPlace(parts.Board, y), "egg", movement, -43, 30);
     }
 }
 
@@ -79,9 +83,9 @@ public sealed class SpeedUpHouseTemplate : SpeedUpTemplate
 
     protected override void Finish(SceneObject root, Parts parts)
     {
-        AddFigure(parts.Picture, "site", "constructingIdle", Upper, 12);
-        var house = parts.Picture.AddChild("house");
-        (house.Rect.SizeDelta, house.Rect.AnchoredPosition) = (new(190, 94), new(0, Lower + 47));
+        AddFigure(AddPlace(parts.Board, Upper), "site", "constructingIdle", -44, 11);
+        var house = AddPlace(parts.Board, Lower).AddChild("house");
+        house.Rect.SizeDelta = new(190, 90);
         root.Add(new PopupSpeedUpHouse
         {
             HouseRenderer = house.Add(new Image { KeepsAspect = true, CatchesTaps = false }),
@@ -97,12 +101,10 @@ public sealed class SpeedUpGiftBoxTemplate : SpeedUpTemplate
 
     protected override void Finish(SceneObject root, Parts parts)
     {
-        var rays = parts.Picture.AddPicture("islands/gift-glow", new(0, 2), .52f);
+        var place = AddPlace(parts.Board, (Upper + Lower) / 2, Upper - Lower + RowHeight);
+        var rays = place.AddPicture("islands/gift-glow", new(0, 2), .52f);
         rays.Tint = Tint.Hex("ffb52e");
-        var box = parts.Picture.AddChild("box");
-        box.Rect.AnchoredPosition = new(0, -84);
-        var figure = box.Add(new SkeletonGraphic { Skeleton = "gift", PixelsPerUnit = 56 });
-        figure.Puppet.Play(0, "idleClosedPassive", true);
+        var figure = AddFigure(place, "gift", "idleClosedPassive", -84, 56);
         root.Add(new PopupGiftBoxAD
         {
             GiftBox = figure, GodRays = rays.Owner, PopupTweenAnimator = parts.Steps, Before = parts.Before, After = parts.After, WatchButton = parts.Watch, PopupQuitButton = parts.Quit,
