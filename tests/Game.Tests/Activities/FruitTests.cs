@@ -37,6 +37,17 @@ public sealed class FruitTests : IDisposable
     }
 
     [Fact]
+    public void Crumbs_fall_from_a_mouth_that_eats()
+    {
+        game.Visit(Island.Jungle, Plant, new(-6, 0, -2));
+        using var watch = game.Watch();
+        game.Tap(Plant + "/Leaves");
+        game.RunUntil(() => !HasFruits);
+        game.Run(1.2f);
+        watch.Saw("effects/crumb");
+    }
+
+    [Fact]
     public void A_tap_anywhere_on_the_plant_leads_to_it_and_a_finger_that_slides_on_leads_past_it()
     {
         game.Visit(Island.Desert, "fruit-main-3", new(-3.5f, 0, -3));

@@ -211,9 +211,11 @@ public sealed class RaftTests : IDisposable
         game.Move(raft + new Vector2(0, 150));
         game.Release();
         game.RunUntil(() => Shown is { Type.Hurts: true }, atMost: 4);
+        using var watch = game.Watch();
         game.Tap(Shown!.Owner);
         game.Run(1);
         Assert.Null(Shown);
+        watch.Saw("effects/drop", size: 45);
     }
 
     [Fact]

@@ -45,7 +45,11 @@ public sealed class TowerTests : IDisposable
     void GoOn()
     {
         game.RunUntil(() => game.IsThere("PopupWin"), atMost: 15);
-        game.Run(1);
+        using (var watch = game.Watch())
+        {
+            game.Run(1);
+            watch.Saw("PopupWin/board/party/sparkles/effects/star", size: 60);
+        }
         game.Tap("Go on");
         game.RunUntil(() => game.App.Scenes.Active?.Name != nameof(Scenes.Jumper), atMost: 10);
     }

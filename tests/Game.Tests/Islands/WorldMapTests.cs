@@ -143,9 +143,13 @@ public sealed class WorldMapTests : IDisposable
         var picture = game.Find(NameOf(Island.Desert) + "/Picture").Need<SpriteView>();
         var at = game.PointOn(picture.Owner) + new Vector2(0, 60);
         Assert.Equal(1, picture.Greyness);
-        game.Tap(at);
-        game.Tap(at);
-        game.Run(2);
+        using (var watch = game.Watch())
+        {
+            game.Tap(at);
+            game.Tap(at);
+            game.Run(2);
+            watch.Saw("effects/star", atLeast: .5f, size: 60);
+        }
         Assert.Equal((5, 0f, Scenes.Transition), (game.Diamonds, picture.Greyness, Here));
         Assert.True(wasOpenWhenPaid);
 

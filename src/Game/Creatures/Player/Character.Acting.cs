@@ -6,6 +6,9 @@ namespace Zindle;
 // What it does beside walking.
 public sealed partial class Character
 {
+    /// <summary>Seconds until it bites into a fruit.</summary>
+    static readonly float[] bites = [.34f, .57f];
+
     /// <summary>The ball that it throws.</summary>
     public Template? ProjectilePrefab { get; init; }
 
@@ -53,7 +56,15 @@ public sealed partial class Character
     public void EatFruit(string food)
     {
         CharacterAnimations.PlayEat(Heading, food);
-        Effects.Crumbs.PlayOnce(Owner, Position + Vector3.UnitY);
+        foreach (var bite in bites)
+            CallLater(bite, DropCrumbs);
+    }
+
+    void DropCrumbs()
+    {
+        var mouth = SkeletonAnimation.BonePosition(SkeletonAnimation.Puppet.Data.BoneIndex("mouth"));
+        if (Effects.Crumbs.PlayOnce(Owner, mouth) is ParticleView crumbs)
+            crumbs.PaintedWith = SkeletonAnimation;
     }
 
     public void OnDig(bool snow)

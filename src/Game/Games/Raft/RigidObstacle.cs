@@ -17,6 +17,9 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
     /// <summary>A bomb in the raft's way frightens the creature when it is this near to the bow. Others don't: most of a ride is a pleasure.</summary>
     const float FrightDistance = 2.5f;
 
+    /// <summary>A tap makes the water around it fly.</summary>
+    static readonly ParticleStyle Splash = Effects.Drops with { Burst = 16, Area = new(1.2f, 0, .2f), IsRing = true, Size = (.4f, .75f) };
+
     float currentVelocity, pulled;
     bool hasFrightened, hasTouchedRaft;
     float? targetX;
@@ -144,7 +147,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
         Game.Learn(Type.Type);
         if (Type.ObstacleEffects != ObstacleClickEffect.Explode)
             SoundInterface.PlayCustomSound(Type.Sound, Owner, 1);
-        Effects.Drops.PlayOnce(null, Place.Position, order: Figure.Order + 1);
+        Splash.PlayOnce(null, Place.Position, order: Figure.Order + 1);
         if (Type.DisappearType == DisappearTypes.RopeDrag)
             Game.HookObstacle(this);
         else

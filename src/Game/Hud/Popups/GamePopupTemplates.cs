@@ -84,6 +84,9 @@ public sealed class PopupLoseTemplate : CreaturePopupTemplate
 
 public sealed class PopupWinTemplate : CreaturePopupTemplate
 {
+    /// <summary>They leave the creature's face free.</summary>
+    static readonly ParticleStyle Stars = Effects.Burst with { Burst = 24, Life = (.8f, 1.4f), Area = new(1, .8f, 0), IsRing = true, Speed = (5, 10), Size = (.5f, 1), Tints = [Tint.White, Tint.Hex("ffe04d")] };
+
     protected override string Title => "Hooray!";
     protected override string Stage => "ui/stage-win";
     protected override string Movement => "dance01";
@@ -96,7 +99,7 @@ public sealed class PopupWinTemplate : CreaturePopupTemplate
         base.Illustrate(party);
         var sparkles = party.AddChild("sparkles");
         sparkles.Rect.AnchoredPosition = new(0, 20);
-        sparkles.Add(new ParticleGraphic { Style = Effects.Burst });
+        sparkles.Add(new ParticleGraphic { Style = Stars });
     }
 
     protected override void Finish(SceneObject root, SceneObject board, TweenAnimator steps)

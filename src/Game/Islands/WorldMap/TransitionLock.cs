@@ -5,6 +5,9 @@ namespace Zindle;
 /// <summary>The padlock on an island that has yet to be bought. Its gate at home has the same price and the same record.</summary>
 public sealed class TransitionLock : Component
 {
+    /// <summary>They fly from the padlock all over its island.</summary>
+    static readonly ParticleStyle Stars = Effects.Burst with { Burst = 24, Life = (.8f, 1.4f), Speed = (9, 18), Size = (1, 1.9f), Tints = [Tint.White, Tint.Hex("ffe04d")] };
+
     IslandZoneData? lockZoneData;
     (IslandLockTypes Type, int Price) islandLock;
 
@@ -59,7 +62,7 @@ public sealed class TransitionLock : Component
             return 0;
         }
         SoundInterface.PlaySoundOneShot(ActionSounds.EntranceUnlock);
-        Effects.Burst.PlayOnce(Owner, Place.Position, order: 2);
+        Stars.PlayOnce(null, Place.Position, order: 2);
         PriceTag.ShrinkAway(.25f);
         var seconds = LockRenderer.Puppet.Play(0, "unlock")?.Length ?? 0;
         CallLater(seconds, Remove);
