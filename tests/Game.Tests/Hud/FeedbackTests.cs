@@ -199,6 +199,42 @@ public class FeedbackTests
     }
 
     [Fact]
+    public void A_finger_neither_jumps_nor_flips_when_something_leaves_the_picture_passes_a_button_and_comes_back()
+    {
+        const float MostPixels = 26, MostDegrees = 10;
+        using var game = new GameRun();
+        game.App.World.Create("camera").Add(new Camera());
+        var canvas = game.App.World.CreateCanvasObject("canvas");
+        canvas.Add(new Canvas());
+        var button = canvas.AddChild("button");
+        (button.Rect.AnchoredPosition, button.Rect.SizeDelta) = (new(600, 0), new(100, 100));
+        button.Add(new Image());
+        var (target, parent) = (game.App.World.Create("ship"), game.App.World.Create("parent"));
+        target.Place.Position = new(0, 0, 40);
+        parent.Add(new Teacher()).PointAt(target, parent);
+        game.Run(.5f);
+        var finger = game.App.World.FindFirst<UIHintFinger>()!.Owner.Place;
+        var (before, sights) = ((Tip: default(Vector3), Cuff: 0f, IsWhole: false), 0);
+        for (var frame = 0; frame < 1200; frame++)
+        {
+            // To and fro through the middle, each time over another edge.
+            var (sin, cos) = MathF.SinCos(frame * MathF.Tau / 1200);
+            target.Place.Position = new(cos * MathF.Sin(frame * .04f) * 60, sin * MathF.Sin(frame * .04f) * 40, 40);
+            game.Frames(1);
+            var cuff = finger.ToWorld(new(50, -100, 0)) - finger.Position;
+            var now = (Tip: finger.Position, Cuff: float.RadiansToDegrees(MathF.Atan2(cuff.Y, cuff.X)), IsWhole: MathF.Abs(finger.LocalScale.X) > .9f);
+            if (now.IsWhole && before.IsWhole)
+            {
+                sights++;
+                Assert.InRange(Vector3.Distance(now.Tip, before.Tip), 0, MostPixels);
+                Assert.InRange(MathF.Abs(MathF.IEEERemainder(now.Cuff - before.Cuff, 360)), 0, MostDegrees);
+            }
+            before = now;
+        }
+        Assert.InRange(sights, 600, 1200);
+    }
+
+    [Fact]
     public void An_arrow_scrolls_the_way_it_points()
     {
         using var game = new GameRun();

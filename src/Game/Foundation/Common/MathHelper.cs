@@ -37,6 +37,12 @@ public static class MathHelper
     public static float MoveTowards(float current, float target, float step) =>
         MathF.Abs(target - current) <= step ? target : current + MathF.CopySign(step, target - current);
 
+    public static Vector2 MoveTowards(Vector2 current, Vector2 target, float step)
+    {
+        var next = MoveTowards(new Vector3(current, 0), new(target, 0), step);
+        return new(next.X, next.Y);
+    }
+
     public static Vector3 MoveTowards(Vector3 current, Vector3 target, float step)
     {
         var way = target - current;

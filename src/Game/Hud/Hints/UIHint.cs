@@ -83,13 +83,13 @@ public sealed class UIHint : Multiton<UIHint>, ILateUpdate
     public void LateUpdate()
     {
         if (Target is { } followed)
-            UIHintFinger.SetPosition(followed);
+            UIHintFinger.Follow(followed);
         timer += Time.Delta;
         switch (state)
         {
             case UIHintState.WAITING when timer >= waitDuration:
                 Enter(UIHintState.APPEARING);
-                if (queuedState == UIHintState.SWIPE && From is { } start)
+                if ((Target ?? From) is { } start)
                     UIHintFinger.SetPosition(start);
                 UIHintFinger.Appear(scale, flipX);
                 break;

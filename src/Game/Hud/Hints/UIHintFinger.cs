@@ -17,15 +17,24 @@ public sealed class UIHintFinger : Component
     /// <summary>From its tip to the edge of the picture, in design pixels.</summary>
     const float Margin = 40;
 
-    /// <summary>Where it points as it is drawn, in degrees from the right.</summary>
-    const float DrawnAngle = 110;
-
     const float ShowHideDuration = .2f, SwipeDuration = 1.25f, SwipeTimeScale = 1.5f, TapSoundAfter = .4f;
+
+    /// <summary>How fast it follows, in design pixels and degrees a second: at the edge its place may change at once.</summary>
+    const float GlideSpeed = 1500, TurnSpeed = 500;
+
+    /// <summary>Where it points as it is drawn.</summary>
+    static readonly Vector2 Drawn = new(-.34f, .94f);
 
     /// <summary>A drag ends over the target's feet.</summary>
     static readonly Vector3 swipePositionOffset = new(0, 2, 0);
 
     Routine? animationRoutine, soundRoutine;
+
+    /// <summary>Where something outside of the picture lies, in degrees from the right.</summary>
+    float? wayOut;
+
+    /// <summary>-1 where the hand is mirrored.</summary>
+    Vector2 sides = Vector2.One;
 
     public required SkeletonGraphic SkeletonGraphic { get; init; }
 
@@ -49,13 +58,16 @@ public sealed class UIHintFinger : Component
     {
         var (place, screen) = (Owner.Rect.AnchoredPosition, Canvas.Of(Owner)!.Owner.Rect.Size / 2);
         var side = screen.X - HandWidth * scale;
-        flipX = place.X > side || flipX && place.X > -side;
-        // One that points out of the picture is turned already.
-        var flipY = place.Y < HandHeight * scale - screen.Y && Place.LocalAngle == 0;
+        // Outwards it points with the fist below its finger.
+        var (isFlipped, isUpsideDown) = wayOut is null
+            ? (place.X > side || flipX && place.X > -side, place.Y < HandHeight * scale - screen.Y)
+            : (place.X < 0, false);
+        sides = new(isFlipped ? -1 : 1, isUpsideDown ? -1 : 1);
+        Place.LocalAngle = Angle;
         SkeletonGraphic.Owner.SetActive(true);
         Play(UIHintFingerAnimations.Idle, 1, true);
         Owner.CancelTweens();
-        Owner.TweenScale(new Vector3(flipX ? -scale : scale, flipY ? -scale : scale, scale), ShowHideDuration).Ease(Ease.OutBack);
+        Owner.TweenScale(new Vector3(sides * scale, scale), ShowHideDuration).Ease(Ease.OutBack);
     }
 
     public void Disappear()
@@ -67,13 +79,28 @@ public sealed class UIHintFinger : Component
     }
 
     /// <summary>Stands on something, whether it is on a canvas or in the world. What lies outside of the picture is pointed at from its edge.</summary>
-    public void SetPosition(SceneObject thing)
+    public void SetPosition(SceneObject thing) => (Owner.Rect.AnchoredPosition, wayOut) = Aim(thing);
+
+    /// <summary>Stays with it.</summary>
+    public void Follow(SceneObject thing)
+    {
+        var (place, way) = Aim(thing);
+        // What comes into the picture is still pointed at from the same side.
+        wayOut = way ?? wayOut;
+        Owner.Rect.AnchoredPosition = MathHelper.MoveTowards(Owner.Rect.AnchoredPosition, place, GlideSpeed * Time.Delta);
+        var turn = TurnSpeed * Time.Delta;
+        Place.LocalAngle += Math.Clamp(MathF.IEEERemainder(Angle - Place.LocalAngle, 360), -turn, turn);
+    }
+
+    (Vector2 Place, float? WayOut) Aim(SceneObject thing)
     {
         var (place, edge) = (OnCanvas(thing, Vector3.Zero), Canvas.Of(Owner)!.Owner.Rect.Size / 2);
         var isOutside = MathF.Abs(place.X) > edge.X || MathF.Abs(place.Y) > edge.Y;
-        Owner.Rect.AnchoredPosition = isOutside ? BesideButtons(place) : WithinMargin(place);
-        Place.LocalAngle = isOutside ? float.RadiansToDegrees(MathF.Atan2(place.Y, place.X)) - (Place.LocalScale.X < 0 ? 180 - DrawnAngle : DrawnAngle) : 0;
+        return isOutside ? (BesideButtons(place), float.RadiansToDegrees(MathF.Atan2(place.Y, place.X))) : (WithinMargin(place), null);
     }
+
+    /// <summary>Turns it from where it points as it is drawn, or mirrored, to what is outside.</summary>
+    float Angle => wayOut - float.RadiansToDegrees(MathF.Atan2(sides.Y * Drawn.Y, sides.X * Drawn.X)) ?? 0;
 
     Vector2 OnCanvas(SceneObject thing, Vector3 offset)
     {
@@ -97,13 +124,18 @@ public sealed class UIHintFinger : Component
         var farthest = canvas.Owner.Rect.Size / 2 - new Vector2(Margin);
         var (x, y) = (MathF.Abs(place.X) / farthest.X, MathF.Abs(place.Y) / farthest.Y);
         var (nearest, along) = (place / MathF.Max(x, y), x > y ? Vector2.UnitY : Vector2.UnitX);
+        if (IsFree(nearest))
+            return nearest;
+        // Always the same points, or the hand would tremble while the creature walks.
+        var start = nearest - along * (Vector2.Dot(nearest, along) % Step);
         for (var aside = 0f; aside < farthest.Length(); aside += Step)
             foreach (var way in (ReadOnlySpan<float>)[aside, -aside])
-                if (nearest + along * way is var point && WithinMargin(point) == point && IsFree(point) && IsFree(point + along * Margin) && IsFree(point - along * Margin))
+                if (start + along * way is var point && WithinMargin(point) == point && IsFree(point))
                     return point;
         return nearest;
 
-        bool IsFree(Vector2 point) => App.Canvases.FindAt(canvas.ToScreenPoint(point)) is null;
+        bool IsFree(Vector2 point) => IsBare(point) && IsBare(point + along * Margin) && IsBare(point - along * Margin);
+        bool IsBare(Vector2 point) => App.Canvases.FindAt(canvas.ToScreenPoint(point)) is null;
     }
 
     /// <summary>Where on the finger's canvas a point of the world is seen.</summary>
