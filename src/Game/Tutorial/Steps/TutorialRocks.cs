@@ -39,7 +39,7 @@ public sealed class TutorialRocks : TutorialActivity
         base.Begin();
         Rocks.Begin();
         InitializeHint();
-        PlayHintTap(Rocks.Owner, PatienceAtRocks, tapsPerAppearance: 1);
+        PlayHintTap(Rocks.AttentionParticles.Owner, PatienceAtRocks, tapsPerAppearance: 1);
     }
 
     public override void Complete()
@@ -95,6 +95,9 @@ public sealed class TutorialDestructibleRocks : Component, IBombTarget, IPointer
 [Asleep]
 public sealed class TutorialRocksTemplate : Template
 {
+    /// <summary>On the stones themselves: sand is as bright as any light behind them.</summary>
+    static readonly ParticleStyle Lights = Effects.Sparkle with { IsLooping = true, Area = new(2.2f, 1.4f, .1f), Tints = [Tint.White, Tint.Hex("ffe35c")] };
+
     public override string Name => "Rocks";
 
     public override void Compose(SceneObject root)
@@ -112,7 +115,7 @@ public sealed class TutorialRocksTemplate : Template
             Rocks = rocks.Add(new TutorialDestructibleRocks
             {
                 Picture = picture,
-                AttentionParticles = rocks.AddChild("Glow", new(0, 1.6f, .6f)).Add(new ParticleView { Style = Effects.Glow with { Size = (11, 12), Alpha = [0, .9f, .6f, 0] } }),
+                AttentionParticles = rocks.AddChild("Lights", new(0, 2, -.6f)).Add(new ParticleView { Style = Lights }),
             }),
             Debris = debris,
             ActiveArea = root.AddArea("rocks-area", new(5, 4)),
