@@ -9,7 +9,7 @@ public sealed class InitialDiamond : Reward, ITriggerEnter
     const float FallHeight = 14, FallSeconds = .9f;
 
     /// <summary>The share of the picture along each edge where buttons are and nobody would notice it.</summary>
-    const float Edge = .15f;
+    const float Edge = .2f;
 
     /// <summary>What falls.</summary>
     public required SceneObject Diamond { get; init; }
@@ -34,7 +34,8 @@ public sealed class InitialDiamond : Reward, ITriggerEnter
 
     protected override bool IsOutOfReach => !hasLanded;
 
-    bool IsInSight => LoadingCanvas.IsOpen
+    // Whoever can't go there yet would only long for it.
+    bool IsInSight => LoadingCanvas.IsOpen && !Hold.Keeps(Control.Creature)
         && Camera.Main?.WorldToViewport(Place.Position) is { X: > Edge and < 1 - Edge, Y: > Edge and < 1 - Edge, Z: > 0 };
 
     /// <summary>Lets the diamond fall as soon as the player sees it.</summary>
