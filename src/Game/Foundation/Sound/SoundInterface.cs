@@ -142,9 +142,15 @@ public sealed partial class SoundInterface : Singleton<SoundInterface>
         // Snow under the fastest feet would squeak.
         if (footsteps == SnowFootStepSounds && pitch == Config.POMBLE_RUNFAST_AUDIO_PITCH)
             pitch = 1;
-        // No two steps sound quite alike.
-        PlaySoundSafe(instance.App.Random.Pick(footsteps), source, pitch * instance.App.Random.Range(.98f, 1.02f));
+        instance.Step(footsteps, pitch, source);
     }
+
+    /// <summary>A step on grass, whatever else the scene's ground is.</summary>
+    public static void PlayFootStepOnGrass(SceneObject source) => Instance?.Step(GrassFootstepSounds, pitch: 1, source);
+
+    // No two steps sound quite alike.
+    void Step(ActionSounds[] footsteps, float pitch, SceneObject source) =>
+        PlaySoundSafe(App.Random.Pick(footsteps), source, pitch * App.Random.Range(.98f, 1.02f));
 
     static ActionSounds[] FootstepsIn(string? sceneName)
     {

@@ -128,7 +128,7 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
         }
         if (TryMove())
         {
-            SoundInterface.PlaySoundSafe(ActionSounds.CharacterFootstepGrass1, Owner);
+            SoundInterface.PlayFootStepOnGrass(Owner);
             CharacterPath.UpdatePathEndpoints(targetPosition);
             return;
         }
