@@ -248,4 +248,25 @@ public sealed class TutorialTests : IDisposable
             Assert.True(hidden < MostHidden, $"Behind {thing}, {hidden:P0} of the creature is hidden by {by}");
         }
     }
+
+    [Fact]
+    public void From_behind_plants_and_palms_the_creature_finds_to_a_ring_that_is_tapped()
+    {
+        game.Open(Scenes.Tutorial);
+        Follow(game.PlayTo<TutorialToolHold>().ActiveArea, new(28, 0, 5), new(27, 0, 9));
+        Follow(game.PlayTo<TutorialDressup>().ActiveArea, new(45.2f, 0, 7), new(45.2f, 0, 9.8f));
+
+        void Follow(TutorialActiveArea ring, params ReadOnlySpan<Vector3> places)
+        {
+            foreach (var place in places)
+            {
+                game.Run(1.5f);
+                game.Creature.Place.Position = place;
+                game.Tap(HomeRun.PointOfGround(ring.Position));
+                game.RunUntil(() => Vector3.Distance(game.Creature.Position, ring.Position) < ring.Radius, atMost: 6, $"the creature to come from {place}");
+                // Before it has come to a stand there, which would begin the step.
+                game.Creature.GoTo(place);
+            }
+        }
+    }
 }

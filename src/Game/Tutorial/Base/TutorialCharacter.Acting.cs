@@ -92,7 +92,7 @@ partial class TutorialCharacter
         SoundInterface.PlaySoundOneShot(ActionSounds.EnemyHitCharacter);
         CharacterPath.DestroyJourneyDisplay();
         struggle.End();
-        targetPosition = Position + direction * strength;
+        Aim(Position + direction * strength);
         Animations.PlayPush(-direction);
         CurrentState = State.PUSHED;
     }

@@ -17,9 +17,16 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
 
     readonly Sliding sliding;
     readonly Struggle struggle = new();
-    Vector3 targetPosition;
 
-    public TutorialCharacter() => sliding = new(this, Player.Radius);
+    // As slim as on the other islands: there is a way out of every gap that it has slid into.
+    readonly Detour detour;
+
+    /// <summary>What is left of the way around an obstacle.</summary>
+    Queue<Vector3> corners = [];
+    Vector3 targetPosition;
+    bool hasLookedAround;
+
+    public TutorialCharacter() => (sliding, detour) = (new(this, Player.Radius), new(this, Player.Radius * .7f));
 
     public required CharacterAnimations Animations { get; init; }
     public required CharacterPath CharacterPath { get; init; }
@@ -34,7 +41,10 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
     public SkeletonData GetSkeletonData => Animations.SkeletonData;
 
     /// <summary>The way that it goes; zero when it is there.</summary>
-    public Vector3 Heading => Character.Direction(Position, targetPosition);
+    public Vector3 Heading => Character.Direction(Position, Next);
+
+    /// <summary>Where it walks straight to.</summary>
+    Vector3 Next => corners.TryPeek(out var corner) ? corner : targetPosition;
 
     /// <summary>Raised when a walk is over, and when it begins to throw at somebody.</summary>
     public readonly Signal OnCharacterStopped = new();
@@ -81,11 +91,18 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
 
     void SetOut(Vector3 worldPos, bool showPath)
     {
-        targetPosition = worldPos;
+        Aim(worldPos);
         CharacterPath.DestroyJourneyDisplay();
         if (showPath)
             CharacterPath.CreateNewJourneyDisplay(worldPos);
         SetToWalk();
+    }
+
+    /// <summary>Straight there, at first.</summary>
+    void Aim(Vector3 place)
+    {
+        (targetPosition, hasLookedAround) = (place, false);
+        corners.Clear();
     }
 
     /// <summary>Sends it somewhere; over when it has come to a stand.</summary>
@@ -122,11 +139,11 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
     {
         if (Ground.HasInput)
         {
-            targetPosition = Ground.TapWorldPosition;
+            Aim(Ground.TapWorldPosition);
             Animations.PlayWalk(Heading);
             CharacterPath.UpdatePathEndpoints(targetPosition);
         }
-        if (TryMove())
+        if (TryMove() || TryGoAround())
         {
             SoundInterface.PlayFootStepOnGrass(Owner);
             CharacterPath.UpdatePathEndpoints(targetPosition);
@@ -141,8 +158,26 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
     {
         if (Vector3.Distance(Position, targetPosition) <= Err)
             return false;
-        var next = MathHelper.MoveTowards(Position, targetPosition, Config.POMBLE_WALK_SPEED * Time.Delta);
-        Place.Position = sliding.Step(Position, next, targetPosition);
+        if (Vector3.Distance(Position, Next) <= Err && corners.TryDequeue(out _))
+            Animations.PlayWalk(Heading);
+        var next = MathHelper.MoveTowards(Position, Next, Config.POMBLE_WALK_SPEED * Time.Delta);
+        // The way around is free already.
+        Place.Position = corners.Count > 0 ? next : sliding.Step(Position, next, targetPosition);
         return struggle.Helps(Position, Time.Delta);
+    }
+
+    /// <summary>Looks for a way around what stopped it, once for each order.</summary>
+    bool TryGoAround()
+    {
+        if (hasLookedAround || Ground.HasInput || Vector3.Distance(Position, targetPosition) <= Err)
+            return false;
+        hasLookedAround = true;
+        corners = detour.Find(Position, targetPosition);
+        if (corners.Count == 0)
+            return false;
+        targetPosition = corners.Last();
+        struggle.End();
+        Animations.PlayWalk(Heading);
+        return true;
     }
 }
