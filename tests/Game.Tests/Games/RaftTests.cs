@@ -60,14 +60,21 @@ public sealed class RaftTests : IDisposable
         TapRaft();
     }
 
-    [Fact]
-    public void Whoever_taps_the_jetty_from_afar_sees_the_creature_go_there_first()
+    /// <summary>Answers where the raft lies.</summary>
+    Vector3 ComeNearJetty(Vector3 away)
     {
         var jetty = game.App.Resources.Get<Map>("maps/jungle")!.Point("raft");
-        GameData.SetPlayerData(new() { lastScene = nameof(Scenes.Jungle), lastSeenPosition = jetty - new Vector3(14, 0, 0), worldSceneVisitCount = 2 });
+        GameData.SetPlayerData(new() { lastScene = nameof(Scenes.Jungle), lastSeenPosition = jetty - away, worldSceneVisitCount = 2 });
         game.Teach(TutorialTypes.TreasureMap);
         game.Open(Scenes.Jungle);
         game.WaitForFreedom();
+        return jetty;
+    }
+
+    [Fact]
+    public void Whoever_taps_the_jetty_from_afar_sees_the_creature_go_there_first()
+    {
+        var jetty = ComeNearJetty(new(14, 0, 0));
         using var watch = game.Watch();
         game.Tap(HomeRun.PointOfGround(jetty));
         var nearest = float.PositiveInfinity;
@@ -84,11 +91,7 @@ public sealed class RaftTests : IDisposable
     [Fact]
     public void Whoever_still_taps_the_map_when_the_raft_takes_him_is_free_after_the_ride()
     {
-        var jetty = game.App.Resources.Get<Map>("maps/jungle")!.Point("raft");
-        GameData.SetPlayerData(new() { lastScene = nameof(Scenes.Jungle), lastSeenPosition = jetty - new Vector3(7, 0, 1), worldSceneVisitCount = 2 });
-        game.Teach(TutorialTypes.TreasureMap);
-        game.Open(Scenes.Jungle);
-        game.WaitForFreedom();
+        var jetty = ComeNearJetty(new(7, 0, 1));
         game.Tap(HomeRun.PointOfGround(jetty));
         game.RunUntil(static () => Hold.Keeps(Control.Creature), atMost: 8);
         game.Tap("Buttons/Map");

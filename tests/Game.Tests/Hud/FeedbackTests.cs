@@ -174,12 +174,9 @@ public class FeedbackTests
         Assert.True(finger.IsGone);
     }
 
-    [Theory]
-    [InlineData(20)]
-    [InlineData(-20)]
-    public void A_finger_points_from_the_edge_at_what_is_outside_of_the_picture_and_at_no_button(float ahead)
+    /// <summary>Lets a finger point at something, with a button in the middle of the right edge.</summary>
+    static (SceneObject Target, SceneObject Button) PointPastButton(GameRun game, Vector3 place)
     {
-        using var game = new GameRun();
         game.App.World.Create("camera").Add(new Camera());
         var canvas = game.App.World.CreateCanvasObject("canvas");
         canvas.Add(new Canvas());
@@ -187,9 +184,19 @@ public class FeedbackTests
         (button.Rect.AnchoredPosition, button.Rect.SizeDelta) = (new(600, 0), new(100, 100));
         button.Add(new Image());
         var (target, parent) = (game.App.World.Create("ship"), game.App.World.Create("parent"));
-        target.Place.Position = new(60, 0, ahead);
+        target.Place.Position = place;
         parent.Add(new Teacher()).PointAt(target, parent);
         game.Run(.5f);
+        return (target, button);
+    }
+
+    [Theory]
+    [InlineData(20)]
+    [InlineData(-20)]
+    public void A_finger_points_from_the_edge_at_what_is_outside_of_the_picture_and_at_no_button(float ahead)
+    {
+        using var game = new GameRun();
+        var (_, button) = PointPastButton(game, new(60, 0, ahead));
         var finger = game.App.World.FindFirst<UIHintFinger>()!.Owner;
         var tip = game.PointOn(finger);
         Assert.Equal(40, game.App.Screen.Width - tip.X, 1f);
@@ -203,16 +210,7 @@ public class FeedbackTests
     {
         const float MostPixels = 26, MostDegrees = 10;
         using var game = new GameRun();
-        game.App.World.Create("camera").Add(new Camera());
-        var canvas = game.App.World.CreateCanvasObject("canvas");
-        canvas.Add(new Canvas());
-        var button = canvas.AddChild("button");
-        (button.Rect.AnchoredPosition, button.Rect.SizeDelta) = (new(600, 0), new(100, 100));
-        button.Add(new Image());
-        var (target, parent) = (game.App.World.Create("ship"), game.App.World.Create("parent"));
-        target.Place.Position = new(0, 0, 40);
-        parent.Add(new Teacher()).PointAt(target, parent);
-        game.Run(.5f);
+        var (target, _) = PointPastButton(game, new(0, 0, 40));
         var finger = game.App.World.FindFirst<UIHintFinger>()!.Owner.Place;
         var (before, sights) = ((Tip: default(Vector3), Cuff: 0f, IsWhole: false), 0);
         for (var frame = 0; frame < 1200; frame++)
