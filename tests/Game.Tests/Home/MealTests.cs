@@ -46,6 +46,11 @@ public sealed class MealTests : IDisposable
         game.Run(.5f);
         Assert.False(IsHandThere());
 
+        // Who has eaten isn't fed again.
+        game.Kill();
+        game.StartPlaying();
+        Assert.Equal(ResidentStatus.GROWN, HomeRun.StageOf(PombyType.Giraffe));
+
         bool IsHandThere() => game.IsThere("UIHint/finger/figure");
     }
 

@@ -187,8 +187,9 @@ public partial class Home : Component, IPointerDown, IPointerClick
             return;
         if (Record.Status == ResidentStatus.BABY && EggHatchManager.Instance is { } nests)
         {
-            // It lies where it was born, and its house isn't seen before it has grown.
-            SpawnPomby(nests.TakePlaceBetweenNests());
+            // It lies in a nest, as when it was born, and its house isn't seen before it has grown.
+            var nest = nests.TryGetPosition();
+            SpawnPomby(nest?.Position ?? nests.TakePlaceBetweenNests()).Nest = nest;
             return;
         }
         var child = SpawnPomby(InitBabyPosition);

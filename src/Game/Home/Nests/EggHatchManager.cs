@@ -63,12 +63,8 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
     /// <summary>Where the next goods will go.</summary>
     public Vector3 PeekFirstPosition() => positionsQueue.TryPeek(out var position) ? position.Position : FallbackPosition;
 
-    /// <summary>For who has no nest, and can't wait at its house either. Each gets a place of its own, and none at the feet of the player's creature.</summary>
-    public Vector3 TakePlaceBetweenNests()
-    {
-        var place = EggPositions[takenBetweenNests++ % EggPositions.Count].Position + BetweenNests;
-        return Player.Creature is { } creature && Vector3.Distance(creature.Place.Position, place) < Beside.Distance ? TakePlaceBetweenNests() : place;
-    }
+    /// <summary>For who finds no nest, and can't wait at its house either. Each gets a place of its own.</summary>
+    public Vector3 TakePlaceBetweenNests() => EggPositions[takenBetweenNests++ % EggPositions.Count].Position + BetweenNests;
 
     public void PrepareToReceiveGoods(ItemsBag itemsBag)
     {

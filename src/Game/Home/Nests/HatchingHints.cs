@@ -29,7 +29,7 @@ public sealed class HatchingHints : HomeHints, IUpdate
     }
 
     void ShowGrowing(BabyPomble baby) =>
-        PointAt(baby.Owner, baby.HatchedBefore + GameData.GetAdultsCount() <= Lessons ? Patience : LongPatience);
+        PointAt(baby.Owner, BabyPomble.HatchedBefore + GameData.GetAdultsCount() <= Lessons ? Patience : LongPatience);
 }
 
 /// <summary>Points a finger at eggs and babies.</summary>

@@ -54,9 +54,12 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
 
     internal ResidentData? Record { get; private set; }
 
-    /// <summary>How many have hatched and aren't adults yet, a newborn itself not counted.</summary>
-    internal int HatchedBefore => GameData.GetHatchedBabiesCount() - (Status == ResidentStatus.BABY ? 1 : 0);
+    /// <summary>For a newborn: how many others have hatched and aren't adults yet.</summary>
+    internal static int HatchedBefore => GameData.GetHatchedBabiesCount() - 1;
     internal Home? House { get => field.OrNull(); private set; }
+
+    /// <summary>Where a newborn waits that was here before; nothing else comes there meanwhile.</summary>
+    internal EggHatchPosition? Nest { get => field.OrNull(); set; }
     internal Meals Meals { get; }
     internal Stroll Stroll { get; }
 
@@ -175,16 +178,13 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     /// <summary>It was born when the first visit was broken off, and has its first meal now.</summary>
     internal void ResumeFirstVisit() => LieInBed(isHatching: true, isFirst: true);
 
-    /// <summary>Whoever leaves while it moves to its house finds it grown up there.</summary>
-    internal void KeepGrowth()
-    {
-        Record?.Status = ResidentStatus.GROWN;
-        GameData.SaveHomeIsland();
-    }
+    /// <summary>It has its first meal. Whoever closes the game from now on finds it grown up at its house, and doesn't feed it again.</summary>
+    internal void KeepGrowth() => Record?.Status = ResidentStatus.GROWN;
 
     internal void BecomeGrown()
     {
         Meals.BeSated();
+        Nest?.Release();
         ChangeGrowState(ResidentStatus.GROWN);
         AchievementsTracker.TrackAfterHatched(Type.ToString());
         OnInteractionEnded.Raise();
@@ -254,7 +254,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     public Wait? MoveMainCharToBaby(bool teleport)
     {
         // A newborn isn't at its house yet.
-        var isHome = Status != ResidentStatus.BABY;
+        var isHome = stage is not Infancy;
         if (Character.Instance is not { } character || House is not { } house || isHome && !house.HouseIsAccessible)
             return null;
         var target = (isHome ? house.InitBabyPosition : Place.Position) + mainCharPosOffset;

@@ -30,12 +30,15 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
         bool wasCrowded;
         using (isHatching ? LookAt(Resident.Owner) : null)
         {
-            yield return Run(GetHungry());
-            yield return Wait.Until(() => meal is not null);
-            yield return Run(Eat(meal!.Value));
+            if (Resident.Status == ResidentStatus.BABY)
+            {
+                yield return Run(GetHungry());
+                yield return Wait.Until(() => meal is not null);
+                yield return Run(Eat(meal!.Value));
+            }
+            AskToGrow();
             yield return Wait.Until(() => App.Pointer.HasTapped(Resident.Owner));
-            wasCrowded = Resident.HatchedBefore > MinBabiesCount;
-            Resident.KeepGrowth();
+            wasCrowded = BabyPomble.HatchedBefore > MinBabiesCount;
             yield return Run(Grow());
         }
         var runsHome = wasCrowded && !IsNobodyWaiting();
@@ -115,6 +118,7 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
     {
         var isWelcome = Appetite.IsWelcome(food, Resident.Meals.Wish);
         BabyPomble.OnInfantFeeding.Raise(isWelcome);
+        Resident.KeepGrowth();
         Resident.Meals.Take(growProgress: 0, isWelcome);
         var eaten = new Callback();
         Animator.PlayEatAnimation(food, isInfant: true, eaten.Call);
@@ -128,7 +132,10 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
         else
             Figure.PlayRandomEatSadWithBedAnim(1, digested.Call);
         yield return digested;
+    }
 
+    void AskToGrow()
+    {
         Figure.PlayAnimationLoop(BabyAnimations.IdleWithBed);
         Resident.Bubble.Appear(BabyPombleWish.Grow);
         UIHomeCanvas.HideAllFoods();
