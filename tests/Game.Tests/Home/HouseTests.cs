@@ -106,10 +106,15 @@ public sealed class HouseTests : IDisposable
     {
         HomeRun.MoveIn(PombyType.Elephant, house: HouseStatus.WaitingToBeUpgraded);
         game.StartAtHouse(house: 6, diamonds: 0);
-        game.Tap("House 6/Ready");
+        var (place, at) = (game.Player.Position, game.PointOn(game.Find("House 6/Ready")));
+        game.Tap(at);
+        game.Run(.1f);
+        // Children tap twice.
+        game.Tap(at);
         using var watch = game.Watch();
         game.RunUntil(() => game.IsThere("House 6/Look/House"));
         game.Run(.5f);
+        Assert.Equal(place, game.Player.Position);
         watch.Sees("particles/effects/confetti", size: 90);
         watch.Sees("particles/effects/star", size: 90);
         watch.Heard(nameof(ActionSounds.HouseBuilding));

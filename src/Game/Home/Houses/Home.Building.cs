@@ -97,15 +97,17 @@ public partial class Home
             child.ResetSkin();
         SetUpgradeTier(houseData.CurrentTier + 1, save: true);
         parts.MindBubble.Hide();
-        if (!TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Interior))
-            StartRoutine(ShowFirstRoom());
+        StartRoutine(BeAdmired(leadsIn: !TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Interior)));
     }
 
-    /// <summary>The first finished house leads to its friend at once.</summary>
-    IEnumerator<Wait?> ShowFirstRoom()
+    /// <summary>Until the house stands there, a second tap would send the creature behind it.</summary>
+    /// <param name="leadsIn">The first finished house leads to its friend at once.</param>
+    IEnumerator<Wait?> BeAdmired(bool leadsIn)
     {
-        using var hold = new Hold(this);
+        using var hold = new Hold(this, leadsIn ? Control.All : Control.Creature);
         yield return Upgrade.OnUpgradeSuccess.Next();
+        if (!leadsIn)
+            yield break;
         yield return Yielder.Wait(AdmiredFor);
         Door.EnterHouse();
     }
