@@ -104,7 +104,7 @@ public static class IslandGround
         var (view, ownSize) = Show(answers ? plant.AddChild("Leaves") : plant, thing);
         var size = ownSize * thing.Size;
         if (size.Y > AsHighAsChins)
-            plant.Add(new SeeThrough { Views = [view] });
+            plant.Add(new SeeThrough { Views = [view], Most = 1 });
         if (thing.Shadow > 0)
             plant.Add(new ShadowView { Size = new Vector2(1.1f, .55f) * ownSize.X * thing.Shadow, Tint = thing.Shade.WithAlpha(.3f) });
         if (thing.Solid > 0)

@@ -36,6 +36,9 @@ public sealed class SeeThrough : Component, IUpdate
     /// <summary>The pictures that fade, all at once.</summary>
     public required IReadOnlyList<Drawn> Views { get; init; }
 
+    /// <summary>How faint they get; at 1, hardly more than an outline is left. What was built or is played with can still be recognised.</summary>
+    public float Most { get; init; } = .85f;
+
     public void Update()
     {
         untilLook -= Time.Delta;
@@ -48,7 +51,7 @@ public sealed class SeeThrough : Component, IUpdate
             return;
         faintness = MathHelper.MoveTowards(faintness, isHiding ? 1 : 0, Time.Delta / FadeSeconds);
         for (var i = 0; i < Views.Count; i++)
-            Views[i].Faintness = faintness * faintness * (3 - 2 * faintness);
+            Views[i].Faintness = Most * faintness * faintness * (3 - 2 * faintness);
     }
 
     protected override void OnDisabled()

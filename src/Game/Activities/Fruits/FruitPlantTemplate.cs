@@ -52,7 +52,7 @@ public sealed class FruitPlantTemplate : Template
         }
         root.Add(new ShadowView { Size = new Vector2(.6f, .2f) * size.X });
         root.Add(new SphereCollider { Radius = TouchRadius, IsTrigger = true });
-        root.Add(new SeeThrough { Views = views });
+        root.Add(new SeeThrough { Views = views, Most = 1 });
         var crown = root.AddChild("Crown", Vector3.UnitY * CrownHeight);
         root.App.World.Spawn(new ActiveAreaTemplate { Particles = Effects.Ring with { Area = new(RingRadius, 0, RingRadius), Rate = 30 } }, root);
         root.Add(new GrowCollect { Food = Look.Fruit, HintTarget = crown, RewardSpawnPos = crown, CompletedParticles = Effects.Sparkle });
