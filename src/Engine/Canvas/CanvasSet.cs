@@ -13,6 +13,8 @@ public sealed class CanvasSet(App app)
         if (component is Canvas canvas)
         {
             canvases.Add(canvas);
+            // Fingers come before the next layout, and a new scene isn't over the curtain.
+            Sort();
             canvas.Fit();
         }
         else if (component is LayoutGroup layout)
@@ -38,7 +40,12 @@ public sealed class CanvasSet(App app)
         Fit();
         for (var i = 0; i < layouts.Count; i++)
             layouts[i].Arrange();
-        // Few canvases that hardly ever change places: this costs next to nothing and keeps equals in their order.
+        Sort();
+    }
+
+    /// <summary>Few canvases that hardly ever change places: this costs next to nothing and keeps equals in their order.</summary>
+    void Sort()
+    {
         for (var i = 1; i < canvases.Count; i++)
             for (var at = i; at > 0 && canvases[at - 1].SortingOrder > canvases[at].SortingOrder; at--)
                 (canvases[at - 1], canvases[at]) = (canvases[at], canvases[at - 1]);

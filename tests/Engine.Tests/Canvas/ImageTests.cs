@@ -105,6 +105,18 @@ public sealed class ImageTests : IDisposable
     }
 
     [Fact]
+    public void A_new_canvas_is_at_once_under_those_that_lie_higher()
+    {
+        canvas.Get<Canvas>()!.SortingOrder = 100;
+        canvas.Add(new Image());
+        game.Frames(1);
+        var lower = game.App.World.CreateCanvasObject("lower");
+        lower.Add(new Canvas { SortingOrder = 10 });
+        lower.Add(new Image());
+        Assert.Equal(canvas, game.App.Canvases.FindAt(new(640, 360)));
+    }
+
+    [Fact]
     public void Each_letter_can_be_asked_moved_and_coloured()
     {
         var box = canvas.AddChild("label");
