@@ -240,6 +240,19 @@ public class ConsoleTabTests
     }
 
     [Fact]
+    public void The_ads_tab_says_what_the_player_has_agreed_to()
+    {
+        using var game = new ConsoleRun();
+        game.OpenTab("Ads");
+        // The tab was open before the configuration was there.
+        SavedData.SetInt("age_over_kids_protection_limit", 1);
+        SavedData.SetInt("gave_consent_to_collect_data", 1);
+        PrivacySettings.Init();
+        game.Tap("Restart Ads");
+        game.RunUntil(() => game.Texts("Ads").Contains("Age over kids protection limit: True\nConsent to collect data: True"));
+    }
+
+    [Fact]
     public void A_network_that_never_started_stays_off()
     {
         using var game = new ConsoleRun();
