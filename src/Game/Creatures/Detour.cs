@@ -5,9 +5,11 @@ namespace Zindle;
 
 /// <summary>Leads a walker out of a corner and around what stands before its goal, be it all around the island.</summary>
 /// <param name="walker">Never in its own way.</param>
-/// <param name="radius">How near its middle comes to a wall.</param>
-sealed class Detour(Component walker, float radius)
+sealed class Detour(Component walker)
 {
+    /// <summary>How near its middle comes to a wall: ways are those of a slimmer creature, so that there is one out of every gap that the walker has slid into.</summary>
+    const float Radius = Player.Radius * .7f;
+
     /// <summary>Units between the places that are looked at.</summary>
     const float Grid = .5f;
 
@@ -72,7 +74,7 @@ sealed class Detour(Component walker, float radius)
     void Draw(Collider thing)
     {
         var (min, max) = thing.Extent;
-        var (low, high) = ((min - start - new Vector3(radius)) / Grid, (max - start + new Vector3(radius)) / Grid);
+        var (low, high) = ((min - start - new Vector3(Radius)) / Grid, (max - start + new Vector3(Radius)) / Grid);
         for (var x = Math.Max(-Farthest, (int)MathF.Ceiling(low.X)); x <= Math.Min(Farthest, high.X); x++)
             for (var z = Math.Max(-Farthest, (int)MathF.Ceiling(low.Z)); z <= Math.Min(Farthest, high.Z); z++)
                 if (Start + x * Row + z is var at && Reaches(thing, PlaceOf(at)))
@@ -118,7 +120,7 @@ sealed class Detour(Component walker, float radius)
 
     Vector3 PlaceOf(int at) => start + new Vector3(at / Row - Farthest, 0, at % Row - Farthest) * Grid;
 
-    bool Reaches(Collider thing, Vector3 place) => Vector3.DistanceSquared(thing.ClosestPoint(place), place) <= radius * radius;
+    bool Reaches(Collider thing, Vector3 place) => Vector3.DistanceSquared(thing.ClosestPoint(place), place) <= Radius * Radius;
 
     /// <summary>Nobody who wants to go elsewhere may be led out of the island: most exits take along who stops there, some who passes.</summary>
     bool IsInExit(Vector3 place) => exits.Exists(exit => Reaches(exit, place));
@@ -128,7 +130,7 @@ sealed class Detour(Component walker, float radius)
     bool IsFree(Vector3 place)
     {
         touched.Clear();
-        walker.App.Physics.OverlapSphere(place, radius, touched);
+        walker.App.Physics.OverlapSphere(place, Radius, touched);
         return !touched.Exists(IsClosed);
     }
 
@@ -147,7 +149,7 @@ sealed class Detour(Component walker, float radius)
     bool IsFree(Vector3 from, Vector3 to)
     {
         var way = to - from;
-        var count = walker.App.Physics.SweepSphere(from, radius, Vector3.Normalize(way), way.Length(), hits);
+        var count = walker.App.Physics.SweepSphere(from, Radius, Vector3.Normalize(way), way.Length(), hits);
         foreach (var hit in hits.AsSpan(0, count))
             if (IsClosed(hit.Collider))
                 return false;

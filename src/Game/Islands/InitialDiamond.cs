@@ -11,6 +11,8 @@ public sealed class InitialDiamond : Reward, ITriggerEnter
     /// <summary>The share of the picture along each edge where buttons are and nobody would notice it.</summary>
     const float Edge = .2f;
 
+    bool hasLanded;
+
     /// <summary>What falls.</summary>
     public required SceneObject Diamond { get; init; }
 
@@ -29,8 +31,6 @@ public sealed class InitialDiamond : Reward, ITriggerEnter
         Owner.SetActive(false);
         Owner.Destroy();
     }
-
-    bool hasLanded;
 
     protected override bool IsOutOfReach => !hasLanded;
 

@@ -29,6 +29,16 @@ public sealed class RaftTests : IDisposable
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Raft), atMost: 10);
     }
 
+    /// <summary>Back to the jungle.</summary>
+    void GiveUp()
+    {
+        game.Tap("Pause");
+        game.Run(1);
+        game.Tap("Leave");
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Jungle), atMost: 15);
+        game.WaitForFreedom();
+    }
+
     [Fact]
     public void Who_clears_the_river_rides_home_with_a_diamond()
     {
@@ -50,11 +60,7 @@ public sealed class RaftTests : IDisposable
         game.Open(Scenes.Jungle);
         game.WaitForFreedom();
         TapRaft();
-        game.Tap("Pause");
-        game.Run(1);
-        game.Tap("Leave");
-        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Jungle), atMost: 15);
-        game.WaitForFreedom();
+        GiveUp();
         game.Run(2);
         Assert.Equal(nameof(Scenes.Jungle), game.App.Scenes.Active?.Name);
         TapRaft();
@@ -97,11 +103,7 @@ public sealed class RaftTests : IDisposable
         game.Tap("Buttons/Map");
         game.RunUntil(() => RaftGameController.GetInstance is not null && game.IsThere("Pause"), atMost: 8);
         game.Run(2);
-        game.Tap("Pause");
-        game.Run(1);
-        game.Tap("Leave");
-        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Jungle), atMost: 15);
-        game.WaitForFreedom();
+        GiveUp();
     }
 
     /// <summary>Six times on the same point, wherever the picture moves meanwhile.</summary>
@@ -165,11 +167,7 @@ public sealed class RaftTests : IDisposable
         game.Tap("Retry");
         game.RunUntil(() => RaftGameController.GetInstance is { IsOver: false }, atMost: 10);
         game.Run(2);
-        game.Tap("Pause");
-        game.Run(1);
-        game.Tap("Leave");
-        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Jungle), atMost: 15);
-        game.WaitForFreedom();
+        GiveUp();
         Assert.Equal(5, game.Diamonds);
 
         // Who has had enough can go, and comes back when he likes.

@@ -14,6 +14,9 @@ public sealed class TentTemplate : Template
     /// <summary>Far enough from the tent that nobody is drawn in again.</summary>
     static readonly Vector3 Outside = new(0, 0, -5.2f);
 
+    /// <summary>Over a chest that is buried here.</summary>
+    static readonly ParticleStyle Lights = Effects.Sparkle with { IsLooping = true, Rate = 14, Area = new(2, 1.2f, .1f), Size = (.9f, 1.7f), Tints = [Tint.White, Tint.Hex("ffe35c")] };
+
     static readonly Vector3 Front = new(0, 0, -3.3f), Doorway = new(0, 0, -1);
 
     public required IslandSetup Island { get; init; }
@@ -39,7 +42,7 @@ public sealed class TentTemplate : Template
             RewardDigPoint = root.AddChild("Workplace", BesideChest),
             Tent = ComposeTent(root, front),
             Chest = chest,
-            GiftParticles = root.AddChild("Lights", Countdowns.Up * 2 - Vector3.UnitZ * 2).Add(new ParticleView { Style = Effects.Sparkle with { IsLooping = true, Rate = 14, Area = new(2, 1.2f, .1f), Size = (.9f, 1.7f), Tints = [Tint.White, Tint.Hex("ffe35c")] } }),
+            GiftParticles = root.AddChild("Lights", Countdowns.Up * 2 - Vector3.UnitZ * 2).Add(new ParticleView { Style = Lights }),
             CompleteParticles = Effects.Hooray,
         });
     }

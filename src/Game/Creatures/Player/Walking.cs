@@ -16,9 +16,7 @@ sealed class Walking(Character walker)
 
     readonly Sliding sliding = new(walker, CharRadius);
     readonly Struggle struggle = new();
-
-    // Looks for ways of a slimmer creature, so that there is one out of every gap that this one has slid into.
-    readonly Detour detour = new(walker, CharRadius * .7f);
+    readonly Detour detour = new(walker);
 
     /// <summary>What is left of the way around an obstacle.</summary>
     Queue<Vector3> corners = [];

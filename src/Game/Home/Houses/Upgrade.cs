@@ -17,7 +17,7 @@ public sealed class Upgrade : Component
     /// <summary>The middle of the house for the eye, but nearer than whoever stands at its door.</summary>
     static readonly Vector3 InFront = new(0, 8, -5);
 
-    static readonly ParticleStyle Stars = Effects.Burst with { Burst = 28, Life = (.7f, 1.3f), Area = new(3.5f, 3.5f, .1f), IsRing = true, Speed = (5, 12), Tints = [Tint.White, Tint.Hex("ffe04d")] };
+    static readonly ParticleStyle Stars = Effects.Stars with { Burst = 28, Life = (.7f, 1.3f), Area = new(3.5f, 3.5f, .1f), IsRing = true, Speed = (5, 12) };
     static readonly ParticleStyle Confetti = Effects.Confetti with { Burst = 90, Area = new(4, 2.5f, .3f), Spread = .6f, Speed = (5, 15) };
 
     /// <summary>Rays that turn slowly and reach out on all sides from behind the house.</summary>

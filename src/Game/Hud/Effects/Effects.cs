@@ -59,6 +59,9 @@ public static class Effects
         Spin = (-20, 20),
     };
 
+    /// <summary>Golden stars where the player has got something great.</summary>
+    public static readonly ParticleStyle Stars = Burst with { Burst = 24, Life = (.8f, 1.4f), Tints = [Tint.White, Tint.Hex("ffe04d")] };
+
     /// <summary>A cloud that hides a change, and dust where something heavy lands.</summary>
     public static readonly ParticleStyle Puff = new()
     {

@@ -85,7 +85,7 @@ public sealed class PopupLoseTemplate : CreaturePopupTemplate
 public sealed class PopupWinTemplate : CreaturePopupTemplate
 {
     /// <summary>They leave the creature's face free.</summary>
-    static readonly ParticleStyle Stars = Effects.Burst with { Burst = 24, Life = (.8f, 1.4f), Area = new(1, .8f, 0), IsRing = true, Speed = (5, 10), Size = (.5f, 1), Tints = [Tint.White, Tint.Hex("ffe04d")] };
+    static readonly ParticleStyle Stars = Effects.Stars with { Area = new(1, .8f, 0), IsRing = true, Speed = (5, 10), Size = (.5f, 1) };
 
     protected override string Title => "Hooray!";
     protected override string Stage => "ui/stage-win";

@@ -6,7 +6,7 @@ namespace Zindle;
 public sealed class TransitionLock : Component
 {
     /// <summary>They fly from the padlock all over its island.</summary>
-    static readonly ParticleStyle Stars = Effects.Burst with { Burst = 24, Life = (.8f, 1.4f), Speed = (9, 18), Size = (1, 1.9f), Tints = [Tint.White, Tint.Hex("ffe04d")] };
+    static readonly ParticleStyle Stars = Effects.Stars with { Speed = (9, 18), Size = (1, 1.9f) };
 
     IslandZoneData? lockZoneData;
     (IslandLockTypes Type, int Price) islandLock;

@@ -17,8 +17,6 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
 
     readonly Sliding sliding;
     readonly Struggle struggle = new();
-
-    // As slim as on the other islands: there is a way out of every gap that it has slid into.
     readonly Detour detour;
 
     /// <summary>What is left of the way around an obstacle.</summary>
@@ -26,7 +24,7 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
     Vector3 targetPosition;
     bool hasLookedAround;
 
-    public TutorialCharacter() => (sliding, detour) = (new(this, Player.Radius), new(this, Player.Radius * .7f));
+    public TutorialCharacter() => (sliding, detour) = (new(this, Player.Radius), new(this));
 
     public required CharacterAnimations Animations { get; init; }
     public required CharacterPath CharacterPath { get; init; }
