@@ -82,12 +82,12 @@ public sealed class IslandAir : Component, ILateUpdate
     public required float Density { get; init; }
 
     /// <summary>The colour of the light with its strength, what floats, and how many of it in a square unit.</summary>
-    static (string Light, ParticleStyle Floating, float Density) Of(IslandSetup island) => island.Skin switch
+    static (string Light, ParticleStyle Floating, float Density) Of(IslandSetup island) => island.Look switch
     {
-        "Desert" => ("ffdfa838", sand, .09f),
-        "Ice" => ("b4c4ff38", snow, .14f),
-        "Fairytale" => ("ffa6dc34", stardust, .07f),
-        _ => ("fff9a838", leaves, .02f),
+        IslandLook.Jungle => ("fff9a838", leaves, .02f),
+        IslandLook.Desert => ("ffdfa838", sand, .09f),
+        IslandLook.Ice => ("b4c4ff38", snow, .14f),
+        IslandLook.Fairytale => ("ffa6dc34", stardust, .07f),
     };
 
     public static void Spread(World world, IslandSetup island)

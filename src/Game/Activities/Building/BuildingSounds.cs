@@ -8,23 +8,23 @@ public sealed record BuildingSounds(ActivitySounds Pickup, ActivitySounds Wrong,
     /// <summary>A part in its place, for the batches in turn: first what is heavy, at last what is pretty.</summary>
     public required ImmutableArray<ActivitySounds> Correct { get; init; }
 
-    public static BuildingSounds Of(IslandSetup island) => island.Skin switch
+    public static BuildingSounds Of(IslandSetup island) => island.Look switch
     {
-        "Desert" => new(ActivitySounds.BuildingBridgeDesertPartPickup, ActivitySounds.BuildingBridgeDesertPartIncorrect, ActivitySounds.BuildingBridgeDesertComplete)
+        IslandLook.Jungle => new(ActivitySounds.BuildingBridgeJunglePartPickup, ActivitySounds.BuildingBridgeJunglePartIncorrect, ActivitySounds.BuildingBridgeJungleComplete)
+        {
+            Correct = [ActivitySounds.BuildingBridgeJunglePoleCorrect, ActivitySounds.BuildingBridgeJunglePartCorrect, ActivitySounds.BuildingBridgeJunglePineappleCorrect],
+        },
+        IslandLook.Desert => new(ActivitySounds.BuildingBridgeDesertPartPickup, ActivitySounds.BuildingBridgeDesertPartIncorrect, ActivitySounds.BuildingBridgeDesertComplete)
         {
             Correct = [ActivitySounds.BuildingBridgeDesertPoleCorrect, ActivitySounds.BuildingBridgeDesertPartCorrect, ActivitySounds.BuildingBridgeDesertPlantCorrect],
         },
-        "Ice" => new(ActivitySounds.BuildingBridgeIcePartPickup, ActivitySounds.BuildingBridgeJunglePartIncorrect, ActivitySounds.BuildingBridgeJungleComplete)
+        IslandLook.Ice => new(ActivitySounds.BuildingBridgeIcePartPickup, ActivitySounds.BuildingBridgeJunglePartIncorrect, ActivitySounds.BuildingBridgeJungleComplete)
         {
             Correct = [ActivitySounds.BuildingBridgeIcePoleCorrect, ActivitySounds.BuildingBridgeIcePartCorrect, ActivitySounds.BuildingBridgeIcePartCorrect],
         },
-        "Fairytale" => new(ActivitySounds.BuildingBridgeFairytalePartPickup, ActivitySounds.BuildingBridgeJunglePartIncorrect, ActivitySounds.BuildingBridgeJungleComplete)
+        IslandLook.Fairytale => new(ActivitySounds.BuildingBridgeFairytalePartPickup, ActivitySounds.BuildingBridgeJunglePartIncorrect, ActivitySounds.BuildingBridgeJungleComplete)
         {
             Correct = [ActivitySounds.BuildingBridgeFairytalePoleCorrect, ActivitySounds.BuildingBridgeFairytalePartCorrect, ActivitySounds.BuildingBridgeFairytaleCrown],
-        },
-        _ => new(ActivitySounds.BuildingBridgeJunglePartPickup, ActivitySounds.BuildingBridgeJunglePartIncorrect, ActivitySounds.BuildingBridgeJungleComplete)
-        {
-            Correct = [ActivitySounds.BuildingBridgeJunglePoleCorrect, ActivitySounds.BuildingBridgeJunglePartCorrect, ActivitySounds.BuildingBridgeJunglePineappleCorrect],
         },
     };
 }

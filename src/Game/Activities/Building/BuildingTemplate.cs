@@ -102,12 +102,12 @@ public sealed class BuildingTemplate : Template
         flower.Place.Position = root.Place.ToWorld(new(side * Picture(root, "base").Size.X / 2 / SpriteView.PixelsPerUnit, 0, 0));
         return flower.Add(new PieceView
         {
-            Sprite = root.App.Resources.Sprite(Island.Skin switch
+            Sprite = root.App.Resources.Sprite(Island.Look switch
             {
-                "Desert" => "islands/poppy",
-                "Ice" => "islands/crocus",
-                "Fairytale" => "islands/starflower",
-                _ => "islands/orchid",
+                IslandLook.Jungle => "islands/orchid",
+                IslandLook.Desert => "islands/poppy",
+                IslandLook.Ice => "islands/crocus",
+                IslandLook.Fairytale => "islands/starflower",
             }),
         });
     }

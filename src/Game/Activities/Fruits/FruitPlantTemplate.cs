@@ -22,12 +22,12 @@ public sealed class FruitPlantTemplate : Template
     public override string Name => "Fruit plant";
 
     /// <summary>The fruit, and where on the plant's picture three of them hang, in units from its foot.</summary>
-    (string Fruit, Vector2[] Places) Look => Island.Skin switch
+    (string Fruit, Vector2[] Places) Look => Island.Look switch
     {
-        "Desert" => ("lemon", [new(-1.3f, 3.1f), new(1.2f, 3.4f), new(0, 4.6f)]),
-        "Ice" => ("icecream", [new(-1.25f, 1.7f), new(1.2f, 1.8f), new(0, 3.4f)]),
-        "Fairytale" => ("donut", [new(-1.4f, 3.4f), new(1.3f, 3.2f), new(0, 4.5f)]),
-        _ => ("banana", [new(-1.05f, 2.55f), new(1.1f, 2.6f), new(0, 2.1f)]),
+        IslandLook.Jungle => ("banana", [new(-1.05f, 2.55f), new(1.1f, 2.6f), new(0, 2.1f)]),
+        IslandLook.Desert => ("lemon", [new(-1.3f, 3.1f), new(1.2f, 3.4f), new(0, 4.6f)]),
+        IslandLook.Ice => ("icecream", [new(-1.25f, 1.7f), new(1.2f, 1.8f), new(0, 3.4f)]),
+        IslandLook.Fairytale => ("donut", [new(-1.4f, 3.4f), new(1.3f, 3.2f), new(0, 4.5f)]),
     };
 
     public override void Compose(SceneObject root)

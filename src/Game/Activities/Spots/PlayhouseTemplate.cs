@@ -14,12 +14,12 @@ public sealed class PlayhouseTemplate : SpotTemplate
 
     protected override Minigame AddGame(SceneObject root, in Parts parts)
     {
-        var (theme, sound) = Island.Skin switch
+        var (theme, sound) = Island.Look switch
         {
-            "Desert" => (SpotMinigameTheme.Desert, MinigameSounds.PlayhouseRattleDesert),
-            "Ice" => (SpotMinigameTheme.Ice, MinigameSounds.PlayhouseRattleIce),
-            "Fairytale" => (SpotMinigameTheme.Fairytale, MinigameSounds.PlayhouseRattle),
-            _ => (SpotMinigameTheme.Jungle, MinigameSounds.PlayhouseRattle),
+            IslandLook.Jungle => (SpotMinigameTheme.Jungle, MinigameSounds.PlayhouseRattle),
+            IslandLook.Desert => (SpotMinigameTheme.Desert, MinigameSounds.PlayhouseRattleDesert),
+            IslandLook.Ice => (SpotMinigameTheme.Ice, MinigameSounds.PlayhouseRattleIce),
+            IslandLook.Fairytale => (SpotMinigameTheme.Fairytale, MinigameSounds.PlayhouseRattle),
         };
         return root.Add(new SpotCorrect
         {

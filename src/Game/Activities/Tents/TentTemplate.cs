@@ -64,7 +64,7 @@ public sealed class TentTemplate : Template
     {
         var chest = root.AddChild("Chest");
         chest.Place.LocalScale = new(ChestScale);
-        var figure = chest.Add(new SkeletonView { Skeleton = "chest", SkinName = Island.Skin == "Jungle" ? "General" : Island.Skin });
+        var figure = chest.Add(new SkeletonView { Skeleton = "chest", SkinName = Island.Look == IslandLook.Jungle ? "General" : Island.Skin });
         chest.Add(new SeeThrough { Views = [figure] });
         chest.Add(new CapsuleCollider { Radius = 2.4f, Height = 5, Centre = new(0, 2, 0), IsTrigger = true });
         chest.Add(new LeadsTo { Goal = front });

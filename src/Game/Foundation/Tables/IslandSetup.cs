@@ -5,6 +5,9 @@ namespace Zindle;
 /// <summary>What a creature walks on, as far as one hears it.</summary>
 public enum FootstepSurface { Grass, Sand, Snow }
 
+/// <summary>What an island looks and sounds like. Several can share one; for a new one, the build names the tables that it is missing in.</summary>
+public enum IslandLook { Jungle, Desert, Ice, Fairytale }
+
 /// <summary>All that the game must know of an island beside its map.</summary>
 public sealed record IslandSetup(Island Island)
 {
@@ -24,8 +27,10 @@ public sealed record IslandSetup(Island Island)
     /// <summary>The way to that area, and the planks of its bridge. Some areas are always open.</summary>
     public (HomeAreaAccessType Area, string Planks)? Passage { get; init; }
 
-    /// <summary>What portals, gift boxes, gates, tents, theatres and plants wear here. The air, the clothes in the tent and the sounds of building go with it.</summary>
-    public required string Skin { get; init; }
+    public required IslandLook Look { get; init; }
+
+    /// <summary>What portals, gift boxes, gates, tents, theatres and plants wear here, and what the tent offers.</summary>
+    public string Skin => Look.ToString();
 
     /// <summary>What creatures throw here when they wear no ball of their own.</summary>
     public required string Ball { get; init; }
