@@ -58,9 +58,10 @@ public sealed partial class HomeCaretaker
         return BirthdayInProgress(neighbour) ? HomeType.Any : neighbour;
     }
 
-    /// <summary>Who waits for its first meal and can get it now.</summary>
+    /// <summary>Who waits for its first meal: the one that keeps the player until then, or else one in the picture that can get it now.</summary>
     public BabyPomble? FindHungryNewborn() =>
-        BabyHolder.Items.FirstOrDefault(static baby => baby.IsAlive() && baby.IsWaitingForFirstMeal && (Hold.Keeps(Control.Creature) || IsInPicture(baby)));
+        BabyHolder.Items.FirstOrDefault(static baby =>
+            baby.IsAlive() && baby.IsWaitingForFirstMeal && (Hold.IsIslandKeptBy(baby) || !Hold.Silences(baby) && IsInPicture(baby)));
 
     /// <summary>Whether somebody of an area would take food, hungry or not.</summary>
     public bool IsAnyHungryResidentPresent(HomeType type) => BabyHolder.Items.Any(friend => friend.House?.HomeType == type && CanEat(friend));

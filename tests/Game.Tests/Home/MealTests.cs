@@ -55,6 +55,91 @@ public sealed class MealTests : IDisposable
     }
 
     [Fact]
+    public void Hands_feed_who_has_just_hatched_while_another_newborn_waits()
+    {
+        HomeRun.MoveIn(PombyType.Koala, ResidentStatus.BABY, HouseStatus.Uncomplete);
+        HomeRun.MoveIn(PombyType.DesertFox, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        game.WalkToEgg(PombyType.DesertFox);
+        game.Hatch(PombyType.DesertFox);
+        game.RunUntil(() => game.FollowHand(), atMost: 20);
+        game.RunUntil(() => HomeRun.StageOf(PombyType.DesertFox) == ResidentStatus.GROWN, atMost: 1);
+    }
+
+    [Fact]
+    public void The_creature_hears_taps_again_when_a_newborn_that_had_waited_is_grown()
+    {
+        HomeRun.MoveIn(PombyType.Giraffe, ResidentStatus.BABY, HouseStatus.Uncomplete);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        HomeCaretaker.Instance!.MoveMainCharacterToBaby(PombyType.Giraffe);
+        game.WaitForFreedom();
+        game.Feed(PombyType.Giraffe, FoodType.Bottle);
+        game.RunUntil(() => HomeRun.Resident(PombyType.Giraffe)!.Bubble.CurrentWish == BabyPombleWish.Grow);
+        game.Tap("Baby_Giraffe");
+        game.Run(12);
+        var goal = game.Player.Position + new Vector3(0, 0, -4);
+        game.Tap(HomeRun.PointOfGround(goal));
+        game.RunUntil(() => Vector3.Distance(game.Player.Position, goal) < 1, atMost: 3);
+    }
+
+    [Fact]
+    public void No_foods_flash_up_while_the_player_is_led_away_from_a_hungry_newborn()
+    {
+        HomeRun.MoveIn(PombyType.Giraffe, ResidentStatus.BABY, HouseStatus.Uncomplete);
+        HomeRun.MoveIn(PombyType.Koala, ResidentStatus.BABY, HouseStatus.Uncomplete);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        HomeCaretaker.Instance!.MoveMainCharacterToBaby(PombyType.Giraffe);
+        game.WaitForFreedom();
+        game.Feed(PombyType.Giraffe, FoodType.Bottle);
+        game.RunUntil(() => HomeRun.Resident(PombyType.Giraffe)!.Bubble.CurrentWish == BabyPombleWish.Grow);
+        game.Run(1);
+        game.Tap("Baby_Giraffe");
+        game.Run(1);
+        using var watch = game.Watch();
+        game.WaitForFreedom();
+        watch.NeverSaw("Foods/Row/Bottle");
+    }
+
+    /// <summary>A newborn that was here before keeps nobody, so an egg beside it can be tapped, too.</summary>
+    [Theory]
+    [InlineData("Baby_Giraffe", "Egg_Koala")]
+    [InlineData("Egg_Koala", "Baby_Giraffe")]
+    public void Whoever_taps_a_newborn_and_an_egg_is_not_led_away_from_what_he_began(string first, string second)
+    {
+        HomeRun.MoveIn(PombyType.Giraffe, ResidentStatus.BABY, HouseStatus.Uncomplete);
+        HomeRun.MoveIn(PombyType.Koala, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        HomeCaretaker.Instance!.MoveMainCharacterToBaby(PombyType.Giraffe);
+        game.WaitForFreedom();
+        game.Feed(PombyType.Giraffe, FoodType.Bottle);
+        game.RunUntil(() => game.Find("Baby_Giraffe").Need<BabyPomble>().Bubble.CurrentWish == BabyPombleWish.Grow);
+        game.Run(1);
+        game.Tap(first);
+        game.Run(.5f);
+        game.Tap(second);
+        game.Run(12);
+        if (!game.IsFree)
+            game.Hatch(PombyType.Koala);
+    }
+
+    [Fact]
+    public void Hands_lead_to_the_egg_that_was_tapped_while_a_newborn_beside_it_ate()
+    {
+        HomeRun.MoveIn(PombyType.Giraffe, ResidentStatus.BABY, HouseStatus.Uncomplete);
+        HomeRun.MoveIn(PombyType.Koala, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        HomeCaretaker.Instance!.MoveMainCharacterToBaby(PombyType.Giraffe);
+        game.WaitForFreedom();
+        game.Feed(PombyType.Giraffe, FoodType.Bottle);
+        game.Tap("Egg_Koala");
+        game.RunUntil(() =>
+        {
+            game.FollowHand();
+            return HomeRun.StageOf(PombyType.Koala) == ResidentStatus.BABY;
+        }, atMost: 30);
+    }
+
+    [Fact]
     public void Foods_are_there_again_after_a_step_over_the_border()
     {
         HomeRun.MoveIn(PombyType.Zebra);

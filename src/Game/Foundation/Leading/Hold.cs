@@ -42,6 +42,9 @@ public sealed class Hold : Lease
 
     public static bool Keeps(Control control) => (Held & control) != 0;
 
+    public static bool IsIslandKeptBy(Component holder) =>
+        present.Value.Exists(hold => (hold.what & Control.Island) != 0 && hold.holder.Owner == holder.Owner);
+
     /// <summary>Whether something on the island has to ignore a tap. What belongs to a holder still answers.</summary>
     public static bool Silences(Component thing)
     {

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Shows how a newborn gets its first meal: drags the bottle to it, which never costs anything. On the first visit somebody else shows that.</summary>
+/// <summary>Shows how a newborn gets its first meal: drags a food to it that is free, as the bottle always is. On the first visit somebody else shows that.</summary>
 public sealed class FirstMealHints : UIHintable, IUpdate
 {
     /// <summary>Seconds in which the player may find out alone.</summary>
@@ -13,8 +13,9 @@ public sealed class FirstMealHints : UIHintable, IUpdate
 
     BabyPomble? Shown { get => field.OrNull(); set; }
 
-    static UIFoodItem? Bottle => UIHomeCanvas.Instance is { IsInUse: false } tray
-        ? tray.FoodItems.FirstOrDefault(static food => food.FoodType == FoodType.Bottle && food.Owner.IsActive)
+    /// <summary>What it wishes for most. The foods of another area are about to go when it comes into the picture.</summary>
+    static UIFoodItem? FindFood(BabyPomble baby) => UIHomeCanvas.Instance is { IsInUse: false } tray
+        ? tray.FoodItems.Where(food => food is { Owner.IsActive: true, IsLocked: false } && baby.LongingFor(food.FoodType) > 0).MaxBy(food => baby.LongingFor(food.FoodType))
         : null;
 
     protected override void OnEnabled() => BabyPomble.OnInfantFeeding.Add(_ => Show(null));
@@ -26,7 +27,9 @@ public sealed class FirstMealHints : UIHintable, IUpdate
         if (untilLook > 0)
             return;
         untilLook = LookAgainAfter;
-        var hungry = FirstTimeVisitBehaviour.Instance is null && Bottle is not null && !IsOtherHintThere ? HomeCaretaker.Instance?.FindHungryNewborn() : null;
+        var hungry = FirstTimeVisitBehaviour.Instance is null && !IsOtherHintThere ? HomeCaretaker.Instance?.FindHungryNewborn() : null;
+        if (hungry is not null && FindFood(hungry) is null)
+            hungry = null;
         if (hungry != Shown)
             Show(hungry);
     }
@@ -35,9 +38,9 @@ public sealed class FirstMealHints : UIHintable, IUpdate
     {
         DestroyHint();
         Shown = baby;
-        if (baby is null || Bottle is not { } bottle)
+        if (baby is null || FindFood(baby) is not { } food)
             return;
         InitializeHint();
-        PlayHintSwipe(bottle.Owner, baby.Owner, Patience);
+        PlayHintSwipe(food.Owner, baby.Owner, Patience);
     }
 }

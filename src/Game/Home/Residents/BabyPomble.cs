@@ -179,7 +179,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     internal void ResumeFirstVisit() => LieInBed(isHatching: true, isFirst: true);
 
     /// <summary>It has its first meal. Whoever closes the game from now on finds it grown up at its house, and doesn't feed it again.</summary>
-    internal void KeepGrowth() => Record?.Status = ResidentStatus.GROWN;
+    internal void RememberFirstMeal() => Record?.Status = ResidentStatus.GROWN;
 
     internal void BecomeGrown()
     {

@@ -27,20 +27,20 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
     {
         // The egg keeps the player until the end of this frame.
         using var hold = isHatching ? new Hold(Resident) : null;
-        bool wasCrowded;
-        using (isHatching ? LookAt(Resident.Owner) : null)
+        using var bedside = isHatching ? LookAt(Resident.Owner) : null;
+        if (Resident.Status == ResidentStatus.BABY)
         {
-            if (Resident.Status == ResidentStatus.BABY)
-            {
-                yield return Run(GetHungry());
-                yield return Wait.Until(() => meal is not null);
-                yield return Run(Eat(meal!.Value));
-            }
-            AskToGrow();
-            yield return Wait.Until(() => App.Pointer.HasTapped(Resident.Owner));
-            wasCrowded = BabyPomble.HatchedBefore > MinBabiesCount;
-            yield return Run(Grow());
+            yield return Run(GetHungry());
+            yield return Wait.Until(() => meal is not null);
+            yield return Run(Eat(meal!.Value));
         }
+        yield return Run(AskToGrow());
+        // A baby that was here before hasn't kept the player until now. The camera leaves the nests, so no egg may be tapped open there.
+        using var move = new Hold(Resident);
+        hold?.Dispose();
+        var wasCrowded = BabyPomble.HatchedBefore > MinBabiesCount;
+        yield return Run(Grow());
+        bedside?.Dispose();
         var runsHome = wasCrowded && !IsNobodyWaiting();
         using (var look = LookAt(runsHome ? Character.Instance?.Owner : Resident.House?.Owner))
         {
@@ -66,7 +66,7 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
             FirstTimeVisitBehaviour.Instance?.ShowTutorialHouseHint(Resident.House);
         else if (IsCrowded)
             Resident.House?.Price.HidePriceTag();
-        hold?.Dispose();
+        move.Dispose();
         if (IsCrowded)
             yield return Yielder.Wait(2);
         Resident.Bubble.Disappear();
@@ -118,7 +118,7 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
     {
         var isWelcome = Appetite.IsWelcome(food, Resident.Meals.Wish);
         BabyPomble.OnInfantFeeding.Raise(isWelcome);
-        Resident.KeepGrowth();
+        Resident.RememberFirstMeal();
         Resident.Meals.Take(growProgress: 0, isWelcome);
         var eaten = new Callback();
         Animator.PlayEatAnimation(food, isInfant: true, eaten.Call);
@@ -134,12 +134,15 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
         yield return digested;
     }
 
-    void AskToGrow()
+    /// <summary>Over when the player has answered. It doesn't ask while another one hatches: nobody could answer, and the hand is needed there.</summary>
+    IEnumerator<Wait?> AskToGrow()
     {
         Figure.PlayAnimationLoop(BabyAnimations.IdleWithBed);
+        yield return Wait.Until(() => !Hold.Silences(Resident));
         Resident.Bubble.Appear(BabyPombleWish.Grow);
         UIHomeCanvas.HideAllFoods();
         BabyPomble.OnWantsToGrow.Raise(Resident);
+        yield return Wait.Until(() => App.Pointer.HasTapped(Resident.Owner) && !Hold.Silences(Resident));
     }
 
     IEnumerator<Wait?> Grow()

@@ -30,7 +30,7 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
     /// <summary>Pulls at it in vain.</summary>
     PointerEvent? Puller { get; set; }
 
-    protected bool IsLocked => AdLock is { IsActive: true };
+    public bool IsLocked => AdLock is { IsActive: true };
 
     /// <summary>It is dragged, flies, or waits for its ad.</summary>
     public bool IsInUse => Owner.IsActive && (IsDragging || !CanClick);
