@@ -87,6 +87,20 @@ public sealed class PassageTests : IDisposable
     }
 
     [Fact]
+    public void Who_looks_for_a_friend_behind_a_way_that_is_paid_for_sees_it_open()
+    {
+        Settle("start", ways.Sum(way => PriceOf(way.Island)));
+        Start();
+        BuyOnMap();
+        foreach (var (_, _, friend) in ways)
+        {
+            HomeCaretaker.Instance!.MoveMainCharacterToBaby(ways[^1].Friend);
+            game.RunUntil(() => HouseOf(friend).HouseIsAccessible, atMost: 8);
+            game.WaitForFreedom();
+        }
+    }
+
+    [Fact]
     public void The_creature_is_never_taken_behind_a_closed_gate()
     {
         Settle("start", diamonds: 0);
@@ -98,7 +112,8 @@ public sealed class PassageTests : IDisposable
         game.Run(1);
         Assert.Equal(HomeRun.Resident(ways[0].Friend)!.Owner, game.Camera.CurrentFocusTarget);
         game.WaitForFreedom();
-        Assert.Equal(before, game.Player.Position);
+        Assert.True(Vector3.Distance(game.Find("lock-desert").Place.Position, game.Player.Position) < 7);
+        Assert.False(HouseOf(ways[0].Friend).HouseIsAccessible);
 
         // There are more eggs than nests.
         var eggs = HomeCaretaker.Instance!.EggsHolder.Items.Where(egg => egg.IsAlive()).Select(egg => egg.Place.Position).ToList();

@@ -31,6 +31,8 @@ public sealed class Passages : Component
     public required SceneObject View { get; init; }
     public required BuildingSounds Sounds { get; init; }
 
+    public bool IsOpen => currentState == HomeAreaAccessState.Open;
+
     protected override void OnStarted()
     {
         m_blockers = Owner.GetAllInChildren<Blockers>(includeInactive: true)[0];

@@ -111,6 +111,11 @@ public sealed class PassagesController : Singleton<PassagesController>, IUpdate
 
     static bool HasPassage(HomeAreaAccessType type) => type is HomeAreaAccessType.Desert or HomeAreaAccessType.Ice or HomeAreaAccessType.Fairytale;
 
+    /// <summary>Where somebody who is on the way to an area has to stop: the areas lie in a row.</summary>
+    public static Passages? FindFirstClosed(HomeType area) => area is HomeType.Desert or HomeType.Ice or HomeType.FairyTale
+        ? App.Current.World.FindAll<Passages>().Where(static way => !way.IsOpen).MinBy(static way => way.AllowsAccessToArea)
+        : null;
+
     /// <summary>Each area leads to the next: an open one enables the passage behind it.</summary>
     public HomeAreaAccessState GetState(HomeAreaAccessType type)
     {

@@ -249,15 +249,21 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
         dailyLife.Resume();
     }
 
-    /// <summary>Brings the player's creature next to it, or to where it will be at its house, unless that lies behind a closed gate.</summary>
+    /// <summary>Brings the player's creature next to it, or to where it will be at its house; or, when that is out of reach, to the closed way.</summary>
     /// <returns>Over when it is there.</returns>
     public Wait? MoveMainCharToBaby(bool teleport)
     {
         // A newborn isn't at its house yet.
         var isHome = stage is not Infancy;
-        if (Character.Instance is not { } character || House is not { } house || isHome && !house.HouseIsAccessible)
+        if (Character.Instance is not { } character || House is not { } house)
             return null;
-        var target = (isHome ? house.InitBabyPosition : Place.Position) + mainCharPosOffset;
+        if (isHome && !house.HouseIsAccessible)
+        {
+            if (teleport && PassagesController.FindFirstClosed(house.HomeType) is { } way)
+                character.Place.Position = way.Front.Place.Position;
+            return null;
+        }
+        var target = isHome ? house.InitBabyPosition + mainCharPosOffset : Place.Position + Egg.Onlooker;
         if (teleport)
         {
             character.Place.Position = target;
