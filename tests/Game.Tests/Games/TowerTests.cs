@@ -100,6 +100,7 @@ public sealed class TowerTests : IDisposable
         game.Tap("Pay");
         game.Run(2);
         Assert.Equal(19, game.Diamonds);
+        game.RunUntil(() => game.App.World.FindFirst<UIHint>() is not null, atMost: 6);
         Climb(.5f);
         game.RunUntil(() => game.IsThere("PopupWin"), atMost: 15);
     }

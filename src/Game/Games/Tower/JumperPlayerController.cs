@@ -273,8 +273,9 @@ public sealed class JumperPlayerController : MinigameBase
         goal.JumpOnPlatform(platformsFall: false);
         (CurrentPlatform, TargetPlatform) = (goal, null);
         if (PlatformMaker.NextPlatformExists)
-            yield break;
-        StartRoutine(Finish());
+            ShowWay(Patience);
+        else
+            StartRoutine(Finish());
     }
 
     IEnumerator<Wait?> Finish()
