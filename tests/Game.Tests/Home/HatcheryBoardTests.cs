@@ -57,6 +57,20 @@ public class HatcheryBoardTests
         Assert.InRange(board.Size.X * board.WorldScale.X * Canvas.Of(board.Owner)!.Scale, 600, 720);
     }
 
+    [Theory]
+    [InlineData(1280, 720, 18)]
+    [InlineData(1024, 768, 12)]
+    [InlineData(700, 1000, 24)]
+    public void Whoever_waits_below_peeps_over_the_edge(int width, int height, int next)
+    {
+        using var game = new BoardRun();
+        game.App.Screen.Resize(width, height);
+        BoardRun.Board.BoardChars[next].Owner.Name = "below";
+        game.OpenBoard();
+        using var watch = game.Watch();
+        watch.Sees("below", size: 30);
+    }
+
     [Fact]
     public void An_egg_counts_down_and_calls()
     {

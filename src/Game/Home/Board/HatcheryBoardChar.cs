@@ -107,7 +107,7 @@ public sealed partial class HatcheryBoardChar : UIHintable, IPointerClick, IUpda
         if (TempDataManager.Instance.IsShowingSwitchCharHint || resident.Status != ResidentStatus.ADULT || !TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.SwitchChar))
             return;
         InitializeHint(null, CanvasOrder.HatcheryBoardHint);
-        PlayHintTap(Pivot, tapsPerAppearance: HintTaps);
+        PlayHintTap(Owner, tapsPerAppearance: HintTaps);
         TempDataManager.Instance.IsShowingSwitchCharHint = true;
     }
 

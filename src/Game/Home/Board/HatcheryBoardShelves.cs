@@ -10,6 +10,9 @@ public sealed class HatcheryBoardShelves : Component
     const int MostColumns = 6;
     const float ColumnWidth = 193, RowHeight = 196, ShelfHeight = 64;
 
+    /// <summary>When not all rows fit, at least this share of the next one shows, so that one looks for more.</summary>
+    const float Glimpse = .4f;
+
     /// <summary>The board's size on screens that are higher than usual.</summary>
     const float NarrowScale = .9f;
 
@@ -39,7 +42,10 @@ public sealed class HatcheryBoardShelves : Component
         var room = App.Screen.Size / (Canvas.Of(Owner)!.Scale * Scale) - Margin;
         var columns = Math.Clamp((int)((room.X - Frame.X) / ColumnWidth), FewestColumns, MostColumns);
         var rows = (Places.Count + columns - 1) / columns;
-        var size = new Vector2(columns * ColumnWidth, rows * RowHeight) + Frame;
+        var seen = room.Y + Window.Y;
+        var whole = (int)(seen / RowHeight);
+        var height = whole < rows ? Math.Min(RowHeight, seen / (whole + Glimpse)) : RowHeight;
+        var size = new Vector2(columns * ColumnWidth, rows * height) + Frame;
         Owner.Rect.SizeDelta = size with { Y = Math.Min(size.Y, room.Y) };
         Content.Parent!.Rect.SizeDelta = Owner.Rect.SizeDelta + Window;
         Content.Rect.SizeDelta = size + Window;
@@ -47,12 +53,12 @@ public sealed class HatcheryBoardShelves : Component
         {
             Shelves[i].SetActive(i < rows);
             Shelves[i].Rect.SizeDelta = new(Content.Rect.SizeDelta.X + 12, ShelfHeight);
-            Shelves[i].Rect.AnchoredPosition = new(0, -i * RowHeight - 172);
+            Shelves[i].Rect.AnchoredPosition = new(0, -i * height - 172);
         }
         for (var i = 0; i < Places.Count; i++)
         {
-            Places[i].Rect.SizeDelta = new(ColumnWidth, RowHeight);
-            Places[i].Rect.AnchoredPosition = new((i % columns - (columns - 1) / 2f) * ColumnWidth, -(i / columns) * RowHeight - 106);
+            Places[i].Rect.SizeDelta = new(ColumnWidth, height);
+            Places[i].Rect.AnchoredPosition = new((i % columns - (columns - 1) / 2f) * ColumnWidth, -(i / columns) * height - 106);
         }
     }
 }
