@@ -29,7 +29,7 @@ public sealed class TutorialTests : IDisposable
         using (var watch = game.Watch())
         {
             game.PlayStep();
-            watch.Saw("Plant/Bar", atLeast: 2, size: 45);
+            watch.Saw("Top/Bar", atLeast: 2, size: 60);
         }
         var ship = game.PlayTo<TutorialShip>();
         Assert.Equal(4, GameData.GetWalletData().diamondCount);

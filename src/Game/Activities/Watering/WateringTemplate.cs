@@ -12,7 +12,9 @@ public sealed class WateringTemplate : RowTemplate
     /// <summary>The can turns round its middle.</summary>
     static readonly Vector3 CanPlace = new(7, 1.1f, 0), CanFoot = new(0, -1.1f, 0);
 
-    static readonly Vector3 BarPlace = new(0, 5.5f, 0);
+    /// <summary>From where the petals grow.</summary>
+    static readonly Vector3 BarPlace = new(0, 1.9f, 0);
+
     static readonly Vector3 Rose = new(-.95f, .35f, 0);
 
     public required IslandSetup Island { get; init; }
@@ -40,14 +42,17 @@ public sealed class WateringTemplate : RowTemplate
         plant.Add(new SeeThrough { Views = [figure] });
         plant.Add(new ShadowView { Size = new(2.2f, 1) });
         plant.Add(new BoxCollider { Size = new(3.2f, .8f, 2), Centre = new(0, .4f, 0), IsTrigger = true });
-        plant.Add(new ToolHoldActivityPart { Figure = figure, ProgressBar = AddBar(plant, BarPlace) });
+        plant.Add(new ToolHoldActivityPart { Figure = figure, ProgressBar = AddBar(plant, figure, "petals", BarPlace) });
     }
 
-    internal static ProgressBar AddBar(SceneObject plant, Vector3 place)
+    /// <summary>The bar rises with a joint of the plant. The can never hides it.</summary>
+    internal static ProgressBar AddBar(SceneObject plant, SkeletonView figure, string joint, Vector3 place)
     {
-        var bar = plant.AddChild("Bar", place);
+        var top = plant.AddChild("Top");
+        top.Add(new BoneFollower { Target = figure, Bone = joint });
+        var bar = top.AddChild("Bar", place);
         bar.Add(new TweenAnimator { Data = TweenData.GrowAndShrink(.35f, .25f) });
-        return bar.Add(new ProgressBar { Bar = bar.Add(new BarView { Width = BarWidth }) });
+        return bar.Add(new ProgressBar { Bar = bar.Add(new BarView { Width = BarWidth, Order = 3 }) });
     }
 
     /// <summary>Where the drops end that miss the plants.</summary>
@@ -62,7 +67,7 @@ public sealed class WateringTemplate : RowTemplate
     {
         var can = root.AddChild("Can", place);
         can.Add(new SphereCollider { Radius = 1.5f, IsTrigger = true });
-        var glow = can.AddChild("Glow").Add(new ParticleView { Style = Invitation, SortingLayer = SortingLayers.Above });
+        var glow = can.AddChild("Glow").Add(new ParticleView { Style = Invitation, SortingLayer = SortingLayers.Shadows });
         var picture = can.AddChild("Picture");
         (picture.Place.LocalPosition, picture.Place.LocalScale) = (CanFoot, new(CanSize));
         picture.Add(new SpriteView { Sprite = root.App.Resources.Sprite("world/watering-can"), SortingLayer = SortingLayers.Above, Order = 1 });

@@ -134,7 +134,7 @@ public sealed class TutorialToolHoldPart : UIHintable, IUpdate, IThirsty, IPoint
 
 public sealed class TutorialToolHoldTemplate : Template
 {
-    const float CanHeight = 1.1f, BarHeight = 5.6f, LeavesHeight = 4;
+    const float CanHeight = 1.1f, LeavesHeight = 4;
 
     public override string Name => "Watering";
 
@@ -156,7 +156,7 @@ public sealed class TutorialToolHoldTemplate : Template
             InProgressCameraFocus = root.Mark("look-plant"),
             WaitPosition = root.Mark("plant-wait"),
             ActiveArea = root.AddArea("plant-area", new(7, 5)),
-            Part = plant.Add(new TutorialToolHoldPart { ActivityPart = figure, ProgressBar = WateringTemplate.AddBar(plant, new(0, BarHeight, 0)) }),
+            Part = plant.Add(new TutorialToolHoldPart { ActivityPart = figure, ProgressBar = WateringTemplate.AddBar(plant, figure, "bar", default) }),
             Tool = WateringTemplate.AddCan(root, new(can.X, CanHeight, 0)),
         });
     }
