@@ -191,6 +191,8 @@ public sealed class Egg : HatchingEgg
         using var hold = new Hold(this);
         using var look = CameraController.Instance?.LookAt(Owner, ZoomFactors.Close);
         Character.Instance?.GoToPosition(OnlookerPlace);
+        // Its light shines behind the onlooker, not over it.
+        Get<SkeletonView>()?.SetBack = 1.1f;
         OnHatchingStarted.Raise(this);
         RestShell();
         yield return shellBroke;

@@ -227,7 +227,7 @@ public sealed class RigidObstacleTemplate : Template
         var figure = root.Add(new SkeletonView { Skeleton = Type.Figure, MovesUnseen = true });
         // Small fingers come late to what moves.
         root.Add(new SphereCollider { Radius = 2.2f, Centre = new(.5f, 1, 0), IsTrigger = true });
-        var side = root.AddChild("Side", new(1.2f, 1.1f, 0));
+        var side = root.AddChild("Side", new(.75f, .9f, 0));
         root.Add(new RigidObstacle { Type = Type, Figure = figure, Body = root.Add(new FloatingBody()), FreeSide = side });
     }
 }

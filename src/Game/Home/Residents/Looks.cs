@@ -7,7 +7,11 @@ namespace Zindle;
 sealed class Looks(BabyPomble resident)
 {
     const string BuilderSkinName = "BuilderClothes";
-    const float SparklesYOffset = 1.7f;
+
+    /// <summary>Around the helmet, and in front of it.</summary>
+    static readonly Vector3 SparklesOffset = new(0, 1.7f, -.5f);
+
+    static readonly ParticleStyle Sparkles = Effects.Sparkle with { Rate = 30, Size = (1.1f, 2.1f) };
 
     AnimationWrapper Animator => resident.Animator;
     SceneObject Baby => Animator.BabyAnimator.Owner;
@@ -71,5 +75,5 @@ sealed class Looks(BabyPomble resident)
         Sparkle();
     }
 
-    void Sparkle() => Effects.Sparkle.PlayOnce(resident.Owner, resident.Place.Position + new Vector3(0, SparklesYOffset, 0));
+    void Sparkle() => Sparkles.PlayOnce(resident.Owner, resident.Place.Position + SparklesOffset);
 }
