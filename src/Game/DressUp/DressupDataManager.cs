@@ -15,7 +15,7 @@ public static class DressupDataManager
 
     public static void AddToDressUpData(PombyType type, ClothTypes clothType, string clothName) => Of(Clothes, type)[clothType] = clothName;
 
-    public static void RemoveFromDressUpData(PombyType type, ClothTypes clothType) => Clothes.GetValueOrDefault(type)?.Remove(clothType);
+    [Asleep] public static void RemoveFromDressUpData(PombyType type, ClothTypes clothType) => Clothes.GetValueOrDefault(type)?.Remove(clothType);
 
     /// <summary>The kinds that are dressed now, each with its live map.</summary>
     public static IReadOnlyDictionary<PombyType, IReadOnlyDictionary<ClothTypes, string>> GetAnimalsDressUpData() =>
@@ -25,7 +25,7 @@ public static class DressupDataManager
 
     public static bool HasDressUpItems(PombyType type) => Clothes.ContainsKey(type);
 
-    public static bool HasItemOfType(PombyType type, ClothTypes clothType) => Clothes.TryGetValue(type, out var worn) && worn.ContainsKey(clothType);
+    [Asleep] public static bool HasItemOfType(PombyType type, ClothTypes clothType) => Clothes.TryGetValue(type, out var worn) && worn.ContainsKey(clothType);
 
     /// <summary>Dresses a kind in exactly this, or undresses it with an empty map.</summary>
     public static void SetAnimalDressUpData(PombyType type, Dictionary<ClothTypes, string> dressUpData)

@@ -37,5 +37,5 @@ public sealed class HomeArea : Component
         OneTimeGift?.ExitedArea();
     }
 
-    public void EraseColliderEvents() => ColliderEvents.ClearEvents();
+    [Asleep] public void EraseColliderEvents() => ColliderEvents.ClearEvents();
 }

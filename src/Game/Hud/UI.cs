@@ -60,7 +60,7 @@ public sealed class UI : Singleton<UI>
     public void HideDiamondBarImmediate() => DiamondsBar?.HideImmediate();
     public void HideDiamondBarStrictlyImmediate() => DiamondsBar?.HideStrictlyImmediate();
     public void ShowDiamondBarStrictlyImmediate() => DiamondsBar?.ShowStrictlyImmediate();
-    public void HideKeyBarImmediate() => KeysInUse?.HideImmediate();
-    public void HideKeyBarStrictlyImmediate() => KeysInUse?.HideStrictlyImmediate();
-    public void ShowKeyBarStrictlyImmediate() => KeysInUse?.ShowStrictlyImmediate();
+    [Asleep] public void HideKeyBarImmediate() => KeysInUse?.HideImmediate();
+    [Asleep] public void HideKeyBarStrictlyImmediate() => KeysInUse?.HideStrictlyImmediate();
+    [Asleep] public void ShowKeyBarStrictlyImmediate() => KeysInUse?.ShowStrictlyImmediate();
 }

@@ -255,6 +255,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     public void LockCamera() => CurrentFocusTarget = null;
 
     /// <summary>For callers that take the creature away; the camera moves by itself and hangs on nobody.</summary>
+    [Asleep]
     public void SetUnparented() => Owner.SetParent(null);
 
     public void SetCameraState(bool idle) => isIdle = idle;
@@ -321,6 +322,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     }
 
     /// <summary>The corners of what it sees of a plane at some height: lower left, upper left, upper right, lower right. Valid until the next call.</summary>
+    [Asleep]
     public ReadOnlySpan<Vector3> GetCameraBoundsInWorldSpace(float groundLevel)
     {
         var now = (Place.Version, mainCamera.FieldOfView * App.Screen.Aspect, groundLevel);

@@ -65,6 +65,7 @@ public sealed class EnemyAnimations : SpineAnimationBase
     }
 
     /// <summary>Plays a movement by its name, and calls back at its end.</summary>
+    [Asleep]
     public IEnumerator<Wait?> PlayAnimCallback(string name, Action callback)
     {
         yield return Yielder.Wait(Play(Named(name))?.Length ?? 0);

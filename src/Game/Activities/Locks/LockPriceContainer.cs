@@ -51,6 +51,7 @@ public sealed class LockPriceContainer : Component, IPointerDown, IPointerUp, IP
     public void SetSprite(Sprite sprite) => SpriteRenderer.Sprite = sprite;
 
     /// <summary>False leaves the tag empty.</summary>
+    [Asleep]
     public void TogglePrice(bool isOn) => PriceText.Enabled = DiamondRenderer.Enabled = isOn;
 
     public void ShowPriceTag() => Animator.PerformTween(ShowStep);

@@ -49,6 +49,7 @@ public sealed class EggAnimations : SpineAnimationBase
     public void SetCrack(int crackIndex) => Puppet.FixSlot(CracksSlot, crackAttachments[Math.Clamp(crackIndex, 0, crackAttachments.Length - 1)]);
 
     /// <summary>Turns the egg by three angles in degrees; zero sets it upright.</summary>
+    [Asleep]
     public void SetRotation(Vector3 eulers) => Place.Rotation = MathHelper.Turn(eulers);
 
     public void PlayAnimationSimple(int track, string animName, bool loop)
@@ -82,13 +83,13 @@ public sealed class EggAnimations : SpineAnimationBase
     public void PlayIncubationStart(Action? onAnimationComplete = null) => Play(IncubationStart, onAnimationComplete, false, true);
     public void PlayIncubationIdle() => PlayAnimationSimple(TimedTrack, IncubationIdle, true);
     public void PlayIncubationEnd(Action? onAnimationComplete = null) => Play(IncubationEnd, onAnimationComplete, false, false);
-    public void PlayGlowAnimation() => PlayAnimationSimple(TimedTrack, GlowFX, true);
+    [Asleep] public void PlayGlowAnimation() => PlayAnimationSimple(TimedTrack, GlowFX, true);
 
     public void PlayCaged(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(Caged, onAnimationComplete, loop, resumeLoop);
     public void PlayEscape(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(Escape, onAnimationComplete, loop, resumeLoop);
     public void PlayIdle(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(Idle, onAnimationComplete, loop, resumeLoop);
     public void PlayWalk(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(EggWalk, onAnimationComplete, loop, resumeLoop);
-    public void PlayStop(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(Stop, onAnimationComplete, loop, resumeLoop);
+    [Asleep] public void PlayStop(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(Stop, onAnimationComplete, loop, resumeLoop);
     public void PlayJump(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(Jump, onAnimationComplete, loop, resumeLoop);
     public void PlayReadyBasket(Action? onAnimationComplete, bool loop, bool resumeLoop) => Play(ReadyBasket, onAnimationComplete, loop, resumeLoop);
 

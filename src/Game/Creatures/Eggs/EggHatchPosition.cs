@@ -12,6 +12,7 @@ public sealed class EggHatchPosition : Component
     public Vector3 Position => Place.Position;
 
     /// <summary>Somebody waits to hear that it is free.</summary>
+    [Asleep]
     public bool Occupied => OnReleased.HasListeners;
 
     public void Release() => OnReleased.Raise(this);

@@ -69,7 +69,7 @@ public static class HomeConfig
     /// <summary>Kinds of earlier versions that no house has any more.</summary>
     public static readonly ImmutableArray<string> ReplacedDailyPombles = ["FireFox", "SunnyBear", "DragonFluff", "CandyFluff", "FluffyLightning"];
 
-    public static int GetHousesCount() => Assignments.Length;
+    [Asleep] public static int GetHousesCount() => Assignments.Length;
 
     public static int GetTotalBabiesCount() => Assignments.Length;
 
@@ -91,7 +91,7 @@ public static class HomeConfig
     public static int GetHousePrice(int houseID, int tierIndex) =>
         Find(houseID) is { } house && tierIndex >= 0 && tierIndex < house.HouseUpgradePrices.Length ? house.HouseUpgradePrices[tierIndex] : 0;
 
-    public static int GetKeySpawnCount(int houseID) => Find(houseID)?.HouseSpawnsKeys ?? 0;
+    [Asleep] public static int GetKeySpawnCount(int houseID) => Find(houseID)?.HouseSpawnsKeys ?? 0;
 
     public static float GetHouseBuildDuration(int houseID) => Find(houseID)?.HouseBuildDuration ?? 0;
 

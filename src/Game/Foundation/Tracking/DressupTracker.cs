@@ -11,6 +11,7 @@ public static class DressupTracker
 
     public static int PopupOpenedCount => m_openedCount.Value.Opened;
 
+    [Asleep]
     public static void IncrementDressUpActivityVisitedCount()
     {
         m_openedCount.Value.Opened++;

@@ -82,6 +82,7 @@ public sealed class SpotCorrectRow
     public bool IsEmpty => currentEnemies.TrueForAll(static enemy => !enemy.IsVisible());
 
     /// <summary>Calls back once, when the one has gone who has the longest way.</summary>
+    [Asleep]
     public void ResetAfterLastEnemyDisappears(Action action) => currentEnemies.MaxBy(static enemy => enemy.GetDistanceFromTargetSqr)?.OnSideReached.Add(action);
 
     /// <summary>Lets one thing shine that is looked for; false when there is none here.</summary>

@@ -85,6 +85,7 @@ public sealed class SpotEnemy : Component, IPointerDown
     public void SetAnimationSpeed(float moveSpeed) => Spine.TimeScale = pace * moveSpeed * StepsPerUnit;
 
     /// <param name="bone">The joint of the hand that takes what it carries.</param>
+    [Asleep]
     public void ChangeHoldingHand(string bone) => Item?.Get<BoneFollower>()?.Bone = bone;
 
     /// <summary>Not yet on the other side.</summary>

@@ -67,7 +67,7 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
     /// <summary>The next platform, which is nobody's goal any more afterwards.</summary>
     public JumperPlatform? GetNextTargetPlatform() => m_platforms.TryDequeue(out var next) ? next : null;
 
-    public Vector3 GetNextTargetWrongPosition() => GetNextTargetPlatform()?.WrongPosition ?? default;
+    [Asleep] public Vector3 GetNextTargetWrongPosition() => GetNextTargetPlatform()?.WrongPosition ?? default;
 
     public void CollectDiamonds() => DiamondCollector.FinishLevel();
 

@@ -127,7 +127,8 @@ public sealed class JumperPlayerController : MinigameBase
     }
 
     /// <summary>Whether a tap on this side leads up.</summary>
-    public bool IsClickedDirectionCorrect(ScreenPosition xPos) => IsCorrect(PlatformMaker.GetNextPlatformDirection(m_clicks.Count), xPos);
+    [Asleep]
+    public bool IsClickedDirectionCorrect(ScreenPosition xPos) => IsCorrect(PlatformMaker.GetNextPlatformDirection(clicks.Count), xPos);
 
     /// <summary>Where platforms are above or below each other, no tap is wrong, and neither is the last one.</summary>
     static bool IsCorrect(ScreenPosition platform, ScreenPosition tap) => platform is not (ScreenPosition.Left or ScreenPosition.Right) || platform == tap;

@@ -19,12 +19,14 @@ public sealed class UIFoodItem : UIDraggableItem
     public readonly Signal OnStartedFeeding = new();
 
     /// <inheritdoc cref="Appetite.GrowProgress"/>
+    [Asleep]
     public static int GetGrowProgress(FoodType food, bool correctFood) => Appetite.GrowProgress(food, correctFood);
 
     /// <inheritdoc cref="Appetite.Eats"/>
+    [Asleep]
     public static bool FoodTypeCorrectForAnimal(FoodType food, PombyType animal) => Appetite.Eats(animal, food);
 
-    public static IReadOnlyList<FoodType> GetFoodTypesForIsland(Island island) => Islands.All.TryGetValue(island, out var setup) ? Foods.In(setup.HomeArea) : [];
+    [Asleep] public static IReadOnlyList<FoodType> GetFoodTypesForIsland(Island island) => Islands.All.TryGetValue(island, out var setup) ? Foods.In(setup.HomeArea) : [];
 
     protected override bool InitAdLock()
     {

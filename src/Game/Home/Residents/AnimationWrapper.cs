@@ -40,6 +40,7 @@ public sealed class AnimationWrapper : Component
             BabyAnimator.PlayAnimationLoop(BabyAnimations.Idle);
     }
 
+    [Asleep]
     public void QueueIdleAnimation()
     {
         var animator = BaseAnimator;
@@ -177,6 +178,7 @@ public sealed class AnimationWrapper : Component
         return lastBirthdayAnim = dances.GetRandomItemFromList(lastBirthdayAnim);
     }
 
+    [Asleep]
     public void SetNeutral()
     {
         if (IsAdult)
@@ -185,7 +187,7 @@ public sealed class AnimationWrapper : Component
             BabyAnimator.PlayAnimation(BabyAnimations.Idle);
     }
 
-    public void SetSlotsToSetupPose() => BaseAnimator.SkeletonAnimation.Puppet.FreeSlots();
+    [Asleep] public void SetSlotsToSetupPose() => BaseAnimator.SkeletonAnimation.Puppet.FreeSlots();
 
     protected override void OnDestroyed() => Owner.CancelTweens();
 }

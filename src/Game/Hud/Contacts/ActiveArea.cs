@@ -18,7 +18,8 @@ public sealed class ActiveArea : Component, ITriggerEnter, ITriggerExit
 
     public void Initialize() => Radius = Get<SphereCollider>()?.Radius ?? 0;
 
-    public void SetEnabled(bool isEnabled)
+    [Asleep]
+    public void SetEnabled(bool isOn)
     {
         m_isEnabled = isEnabled;
         if (!isEnabled)
@@ -31,6 +32,7 @@ public sealed class ActiveArea : Component, ITriggerEnter, ITriggerExit
             Play();
     }
 
+    [Asleep]
     public void TryPlayParticles()
     {
         if (IsCharInRange)

@@ -159,6 +159,7 @@ public sealed class UIHintFinger : Component
     }
 
     /// <summary>Goes to a point of the world.</summary>
+    [Asleep]
     public void PlayMove(Vector3 worldPositionTo) => GoTo(WorldToRectLocal(worldPositionTo));
 
     void GoTo(Vector2 place) => Owner.TweenAnchored(place, SwipeDuration).Ease(Ease.OutQuad);
@@ -199,6 +200,7 @@ public sealed class UIHintFinger : Component
     }
 
     /// <summary>Comes to rest at once.</summary>
+    [Asleep]
     public void StopAnimations()
     {
         StopRoutines();
