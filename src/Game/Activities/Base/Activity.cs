@@ -13,7 +13,7 @@ public abstract class Activity : UIHintable
     public enum BeginType { UponArrival = 0, AreaEnter = 1 }
 
     /// <summary>Radii of the ring that notices the creature, and of the one in which it has to stop.</summary>
-    protected const float DEFAULT_AREA_TRIGGER_SIZE = 20, DEFAULT_INNER_AREA_TRIGGER_SIZE = 6.16f;
+    public const float DEFAULT_AREA_TRIGGER_SIZE = 20, DEFAULT_INNER_AREA_TRIGGER_SIZE = 6.16f;
 
     /// <summary>From an activity to where the creature stands, unless it has a place of its own.</summary>
     const float WaitDistance = 5;

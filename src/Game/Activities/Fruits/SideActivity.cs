@@ -8,8 +8,6 @@ public abstract class SideActivity : Component, IUpdate
 {
     public enum SideActivityState { STATE_DISABLED = 0, STATE_INITIALIZED = 1, STATE_ENABLED = 2, STATE_WAITING = 3, STATE_READY = 4, STATE_REWARD = 5 }
 
-    const float AreaSize = 20, InnerAreaSize = 6.16f;
-
     /// <summary>What the creature gets to eat: one of the pictures "ui/food-…".</summary>
     public required string Food { get; init; }
 
@@ -44,7 +42,7 @@ public abstract class SideActivity : Component, IUpdate
     public void InitActiveArea()
     {
         ActiveArea = GetInChildren<ActiveAreaV2>();
-        ActiveArea?.Initialize(HintTarget ?? Owner, AreaSize, InnerAreaSize);
+        ActiveArea?.Initialize(HintTarget ?? Owner, Activity.DEFAULT_AREA_TRIGGER_SIZE, Activity.DEFAULT_INNER_AREA_TRIGGER_SIZE);
         DisableActiveArea();
     }
 

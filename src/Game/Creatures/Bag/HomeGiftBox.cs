@@ -7,7 +7,6 @@ namespace Zindle;
 public sealed class HomeGiftBox : PortableItem, IUpdate
 {
     const float IdleRandomAnimTimeMin = 4, IdleRandomAnimTimeMax = 10;
-    const int ReduceSecondsByAd = 1200;
     const string SpeedupTrackLocation = "Speedup_Giftbox";
 
     /// <summary>In place of an egg whose creature lives here already.</summary>
@@ -177,8 +176,8 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
     {
         if (currentBoxData is not { } data)
             return;
-        BoxTimer.ReduceTimer(ReduceSecondsByAd);
-        data.ReduceWaitTime(ReduceSecondsByAd);
+        BoxTimer.ReduceTimer(PopupSpeedUp.AdRemovesSeconds);
+        data.ReduceWaitTime(PopupSpeedUp.AdRemovesSeconds);
         var gift = data.IslandGiftData;
         if (gift.GiftSkinName != "" && gift.EggSkinName != "")
             AdTracker.TrackAd(SpeedupTrackLocation, $"{gift.GiftSkinName}_{gift.EggSkinName}");

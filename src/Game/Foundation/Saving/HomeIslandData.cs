@@ -14,7 +14,6 @@ public sealed class HomeIslandData : ObjectDataBase<HomeIslandData>
     bool initialIceGiftCollected;
     bool initialFairyTaleGiftCollected;
     bool initialDailyBonusGiftCollected;
-    bool none;
 
     public List<HouseData> HousesData => housesData;
     public List<HomeGiftBoxData> GiftBoxesData => giftsData;
@@ -126,19 +125,23 @@ public sealed class HomeIslandData : ObjectDataBase<HomeIslandData>
             giftsData.RemoveAt(index);
     }
 
-    public bool WasInitialGiftCollected(HomeType area) => InitialGift(area);
+    public bool WasInitialGiftCollected(HomeType area) => area switch
+    {
+        HomeType.Desert => initialDesertGiftCollected,
+        HomeType.Ice => initialIceGiftCollected,
+        HomeType.FairyTale => initialFairyTaleGiftCollected,
+        HomeType.DailyBonus => initialDailyBonusGiftCollected,
+        _ => false,
+    };
 
-    public void InitialGiftCollected(HomeType area) => InitialGift(area) = area is HomeType.Desert or HomeType.Ice or HomeType.FairyTale or HomeType.DailyBonus;
-
-    ref bool InitialGift(HomeType area)
+    public void InitialGiftCollected(HomeType area)
     {
         switch (area)
         {
-            case HomeType.Desert: return ref initialDesertGiftCollected;
-            case HomeType.Ice: return ref initialIceGiftCollected;
-            case HomeType.FairyTale: return ref initialFairyTaleGiftCollected;
-            case HomeType.DailyBonus: return ref initialDailyBonusGiftCollected;
-            default: return ref none;
+            case HomeType.Desert: initialDesertGiftCollected = true; break;
+            case HomeType.Ice: initialIceGiftCollected = true; break;
+            case HomeType.FairyTale: initialFairyTaleGiftCollected = true; break;
+            case HomeType.DailyBonus: initialDailyBonusGiftCollected = true; break;
         }
     }
 

@@ -9,7 +9,7 @@ namespace Zindle;
 public partial class Home : Component, IPointerDown, IPointerClick
 {
     readonly HomeParts parts;
-    readonly Household household;
+    private protected readonly Household household;
     HouseData houseData;
     bool canClick, hasRefs, isTimerInitialized;
 
@@ -173,26 +173,18 @@ public partial class Home : Component, IPointerDown, IPointerClick
         SaveHouseData();
     }
 
-    internal BabyPomble SpawnPomby(Vector3 position)
-    {
-        var child = household.Spawn(position);
-        child.OnBirthdayStarted.Add(Hints.HideTapHint);
-        child.OnBirthdayEnded.Add(Hints.TryShowHint);
-        return child;
-    }
-
     internal virtual void SummonExistingResident()
     {
         if (IsResidentSpawned)
             return;
-        if (Record.Status == ResidentStatus.BABY && EggHatchManager.Instance is { } nests)
+        if (Record.Status == ResidentStatus.BABY)
         {
             // It lies in a nest, as when it was born, and its house isn't seen before it has grown.
-            var nest = nests.TryGetPosition();
-            SpawnPomby(nest?.Position ?? nests.TakePlaceBetweenNests()).Nest = nest;
+            var nest = household.Nests.TryGetPosition();
+            household.Spawn(nest?.Position ?? household.Nests.TakePlaceBetweenNests()).Nest = nest;
             return;
         }
-        var child = SpawnPomby(InitBabyPosition);
+        var child = household.Spawn(InitBabyPosition);
         if (houseData.Status is HouseStatus.BeingBuilt or HouseStatus.WaitingToBeUpgraded && child.Status == ResidentStatus.GROWN)
             child.AddBuilderClothesSkin();
         EnableVisuals(isAnimated: false);

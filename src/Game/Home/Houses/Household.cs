@@ -84,10 +84,8 @@ sealed class Household(Home house)
 
     void SummonNewResident(Egg egg, bool isFirst)
     {
-        if (hasResident)
-            return;
-        house.SpawnPomby(egg.SpawnPosition).StartHatchingSequence(isFirst);
-        house.SaveHouseData();
+        if (!hasResident)
+            Spawn(egg.SpawnPosition).StartHatchingSequence(isFirst);
     }
 
     public BabyPomble Spawn(Vector3 position)
@@ -97,6 +95,8 @@ sealed class Household(Home house)
         resident.Initialize(Record.ResidentType, position, house.Upgrade.HouseSprite);
         resident.Owner.Name = $"Baby_{Record.ResidentType}";
         house.OnBabySpawned.Raise(resident);
+        resident.OnBirthdayStarted.Add(house.Hints.HideTapHint);
+        resident.OnBirthdayEnded.Add(house.Hints.TryShowHint);
         return resident;
     }
 }

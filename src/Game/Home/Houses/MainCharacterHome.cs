@@ -20,6 +20,6 @@ public sealed class MainCharacterHome(HomeParts parts) : Home(parts)
         EnableVisuals(isAnimated: false);
         if (!IsCompleted && IsWrapped)
             Owner.Add(new WrappedHouse { Figure = Upgrade.Construction.SkeletonAnimation });
-        SpawnPomby(InitBabyPosition);
+        household.Spawn(InitBabyPosition);
     }
 }

@@ -15,12 +15,22 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
     {
         if (Resident.CurrentBehaviourAction == BabyPombleAction.Walking)
             Resident.Stroll.Step();
-        else if (Resident.CurrentBehaviourAction is BabyPombleAction.Thinking or BabyPombleAction.Busy && Courtesy.MakeRoom(Resident.Place.Position) is var room && room != Resident.Place.Position && Resident.House is { } home)
-            Resident.Stroll.Begin(room, DrawArrivalAction(home));
-        else if (Resident.CurrentBehaviourAction == BabyPombleAction.Thinking)
+        else if (!TryMakeRoom() && Resident.CurrentBehaviourAction == BabyPombleAction.Thinking)
             StayThinking();
         if (!Resident.IsHungry)
             Resident.FeedingTimer.UpdateTimer();
+    }
+
+    /// <summary>Steps aside when it and the player's creature hide each other.</summary>
+    bool TryMakeRoom()
+    {
+        if (Resident.CurrentBehaviourAction is not (BabyPombleAction.Thinking or BabyPombleAction.Busy) || Resident.House is not { } house)
+            return false;
+        var room = Courtesy.MakeRoom(Resident.Place.Position);
+        if (room == Resident.Place.Position)
+            return false;
+        Resident.Stroll.Begin(room, DrawArrivalAction(house));
+        return true;
     }
 
     public void Think()

@@ -5,7 +5,9 @@ namespace Zindle;
 /// <summary>Offers an ad that shortens a wait, and shows the wait without and with it.</summary>
 public abstract class PopupSpeedUp : WorldPopupBase
 {
-    protected const int AdRemovesSeconds = 1200;
+    /// <summary>What a watched ad takes off any wait.</summary>
+    public const int AdRemovesSeconds = 1200;
+
     const int OpenStep = 0, CloseStep = 1;
 
     public required AnimatableButton PopupQuitButton { get; init; }
