@@ -9,7 +9,7 @@ sealed unsafe class Renderer : IDisposable
     const int Float = 0x1406, Byte = 0x1401;
     const int One = 1, OneMinusSourceAlpha = 0x0303, FunctionAdd = 0x8006;
 
-    /// <summary>Corners that the short indices of one call can name.</summary>
+    /// <summary>Short indices reach 65,536 corners, which are those of this many quads.</summary>
     const int QuadsPerSpan = 16384;
 
     readonly PageStore pages;

@@ -11,7 +11,7 @@ var folder = Path.Combine(otherPlace ?? home, "Zindlewood");
 using var folderLock = new FolderLock(folder);
 if (folderLock.IsHeldByAnother)
 {
-    // Who started it from an icon sees no text, but the open window coming to the front.
+    // Whoever started it from an icon sees no text, but the open window coming to the front.
     Console.Error.WriteLine("Zindlewood is already open.");
     folderLock.CallHolder(args.FirstOrDefault());
     // A link has now been opened, and whoever hears of a failure looks for another program that can.

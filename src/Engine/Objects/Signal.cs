@@ -49,7 +49,7 @@ public abstract class SignalOf<T> where T : Delegate
     private protected void Raise<TValue>(TValue value, Action<T, TValue> call)
     {
         Present.TimesRaised++;
-        // Who joins or leaves meanwhile makes a new list.
+        // Whoever joins or leaves meanwhile makes a new list.
         foreach (var listener in Present.Listeners)
         {
             if (listener.IsDone)

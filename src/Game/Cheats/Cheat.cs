@@ -21,7 +21,7 @@ public sealed class Cheat : Singleton<Cheat>, IUpdate
     static readonly int[] debugModePattern = [Left, Left, Right, Right, Left, Right];
     static readonly int[] hideUIPattern = [Right, Right, Left, Left, Right, Left];
 
-    readonly List<int> m_input = [];
+    readonly List<int> input = [];
     float timeoutTimer;
 
     public required Label m_text { get; init; }
@@ -40,8 +40,8 @@ public sealed class Cheat : Singleton<Cheat>, IUpdate
     {
         if (App.Pointer.WentDown && CheckArea() is var side and not 0)
             Collect(side);
-        if (m_input.Count > 0 && (timeoutTimer -= Time.Delta) < 0)
-            m_input.Clear();
+        if (input.Count > 0 && (timeoutTimer -= Time.Delta) < 0)
+            input.Clear();
     }
 
     int CheckArea() => (App.Pointer.Position.X / App.Screen.Width) switch
@@ -53,7 +53,7 @@ public sealed class Cheat : Singleton<Cheat>, IUpdate
 
     void Collect(int side)
     {
-        m_input.Add(side);
+        input.Add(side);
         if (Matches(debugModePattern))
             SwitchDebugMode();
         else if (Matches(hideUIPattern))
@@ -63,9 +63,9 @@ public sealed class Cheat : Singleton<Cheat>, IUpdate
     /// <summary>The whole pattern was tapped. As long as the taps begin like it, there is time for the next one.</summary>
     bool Matches(int[] pattern)
     {
-        if (pattern[0] == m_input[0] && pattern.Length >= m_input.Count)
+        if (pattern[0] == input[0] && pattern.Length >= input.Count)
             timeoutTimer = TimeoutInterval;
-        return m_input.SequenceEqual(pattern);
+        return input.SequenceEqual(pattern);
     }
 
     void SwitchDebugMode()
@@ -93,7 +93,7 @@ public sealed class Cheat : Singleton<Cheat>, IUpdate
 
     void ShowMsg(string what, bool isEnabled)
     {
-        m_input.Clear();
+        input.Clear();
         m_text.Text = what + (isEnabled ? " enabled..." : " disabled...");
         m_text.Owner.CancelTweens();
         m_text.Tint = Tint.White;

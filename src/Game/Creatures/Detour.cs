@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Leads a walker out of a corner and around what stands before its goal, be it all around the island.</summary>
+/// <summary>Leads a walker out of a corner and around what stands in front of its goal, be it all around the island.</summary>
 /// <param name="walker">Never in its own way.</param>
 sealed class Detour(Component walker)
 {

@@ -7,7 +7,7 @@ namespace Zindle;
 public sealed class HomeIslandManager : IslandStart
 {
     /// <summary>Where diamonds that a game has won appear, from the creature: so far away that one sees them fly to it.</summary>
-    static readonly Vector3 BeforeCreature = new(0, .5f, -5);
+    static readonly Vector3 InFrontOfCreature = new(0, .5f, -5);
 
     public required HomeCaretaker HomeCaretaker { get; init; }
     public required EggHatchManager HatchManager { get; init; }
@@ -60,6 +60,6 @@ public sealed class HomeIslandManager : IslandStart
         if (count == 0)
             return;
         Wallet.Instance?.Expect(count);
-        MainChar.OnEnableAfterSpawn.Add(() => LoadingCanvas.WhenOpen(this, () => Gem.Spill(count, MainChar.Position + BeforeCreature)));
+        MainChar.OnEnableAfterSpawn.Add(() => LoadingCanvas.WhenOpen(this, () => Gem.Spill(count, MainChar.Position + InFrontOfCreature)));
     }
 }

@@ -136,12 +136,12 @@ public sealed class HomeScene() : IslandScene(Island.Home)
         visit.Add(new FirstVisitHints());
     }
 
-    /// <summary>Who has never been at sea is shown the way to the ship, after the first visit.</summary>
+    /// <summary>Whoever has never been at sea is shown the way to the ship, after the first visit.</summary>
     static void AddWayToShip(World world, Map map, EntrancesController entrances)
     {
         var root = world.Create("Way to the ship");
         var path = root.Add(new TutorialHubPath { NavPointHolder = MapWays.Lay(map, root.AddChild("Ways")), Dock = map.Point("ship-exit") });
-        // Who is aboard leaves no trail on the sea.
+        // Whoever is aboard leaves no trail on the sea.
         TriggerAreaSceneLoader.OnLeavingIsland.Add(path.ClearPath);
         if (TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub))
             entrances.MainChar.OnEnableAfterSpawn.Add(() =>

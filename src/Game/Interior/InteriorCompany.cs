@@ -30,7 +30,7 @@ public sealed class InteriorCompany
         Stage.HouseCharBaby.ThoughtBubble.Neighbour = Stage.HouseCharAdult.ThoughtBubble.Neighbour = visitor.Owner;
     }
 
-    /// <summary>Shows the figure that fits the friend's age; who has just grown up is dressed for it.</summary>
+    /// <summary>Shows the figure that fits the friend's age; whoever has just grown up is dressed for it.</summary>
     public void InitCorrectAgeAnimal()
     {
         if (AdultInitComplete)

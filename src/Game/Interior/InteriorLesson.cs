@@ -60,7 +60,7 @@ public sealed class InteriorLesson : UIHintable
         ActivateButtons(true);
     }
 
-    /// <summary>Who has just had the lesson doesn't know yet how to leave.</summary>
+    /// <summary>Whoever has just had the lesson doesn't know yet how to leave.</summary>
     public void TryShowWayOut()
     {
         if (!hasEnded)

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>Sets the table for the friend in a room, and celebrates when a meal brings its birthday.</summary>
 public sealed class InteriorMeals : Component
 {
-    /// <summary>A child swells so much before an adult stands in its place.</summary>
+    /// <summary>How much a child swells before an adult stands in its place.</summary>
     const float GrowingScale = 1.42f, GrowingSeconds = .25f, GrownAfter = .1f, DressedAfter = .16f;
 
     static readonly Vector3 growUpFXOffset = new(0, 2.25f, -.5f);

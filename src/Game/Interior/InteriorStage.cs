@@ -235,7 +235,7 @@ public sealed class InteriorStage : Component
 
     public required float PlatformScale { get; init; }
 
-    /// <summary>Seen from the middle of the floor. The platform moves when the window gets another shape, also under who jumps.</summary>
+    /// <summary>Seen from the middle of the floor. The platform moves when the window gets another shape, also under whoever jumps.</summary>
     Vector3 OverPlatform(float height) => new(charJumpOffset, height, HouseChar.Place.LocalPosition.Z);
 
     public void JumpDownFromPlatform()

@@ -10,7 +10,7 @@ public sealed class MenuController : Component
     public PanelAdController? panelAdController { get => field.OrNull(); set; }
 
     Scenes currentScene;
-    bool m_alreadyClicked;
+    bool alreadyClicked;
 
     protected override void OnStarted()
     {
@@ -43,9 +43,9 @@ public sealed class MenuController : Component
     /// <summary>What the Play button does.</summary>
     public void LoadScene()
     {
-        if (m_alreadyClicked)
+        if (alreadyClicked)
             return;
-        m_alreadyClicked = true;
+        alreadyClicked = true;
         panelAdController?.Hide();
         if (!TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Intro))
             TutorialFunnel.Track("1_ClickedPlay");

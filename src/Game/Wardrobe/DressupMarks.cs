@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>Shows beside a grown-up creature which ball is its own, and sparkles wherever its clothes change.</summary>
 public sealed class DressupMarks : Component
 {
-    /// <summary>On the floor before the platform, from the middle of its lower edge.</summary>
+    /// <summary>On the floor in front of the platform, from the middle of its lower edge.</summary>
     static readonly Vector3 BallPlace = new(-4.2f, .8f, -.5f);
 
     /// <summary>Where clothes are worn, from the creature's feet, in the order of <see cref="ClothTypes"/>.</summary>

@@ -12,7 +12,7 @@ public sealed class Beside : Component, IUpdate
     /// <summary>Units between the middles of two who stand side by side.</summary>
     public const float Distance = 3.2f;
 
-    /// <summary>Who is hardly farther to one side than to the other stays where he is.</summary>
+    /// <summary>Whoever is hardly farther to one side than to the other stays where he is.</summary>
     const float Middle = 1;
 
     const uint InTheWay = 1u << ObjectLayers.Default | 1u << ObjectLayers.Wall;

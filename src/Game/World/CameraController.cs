@@ -219,7 +219,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
             currentFocusTime = 0;
             return;
         }
-        // Who hears of it may look at something else at once.
+        // Whoever hears of it may look at something else at once.
         ReturnToCharacter();
         OnFinishedFocusing.Raise();
         if (unlockMovement)

@@ -9,7 +9,7 @@ public sealed class DraggableObject : Component, IPointerDown, IUpdate
 {
     public enum DraggableState { Idle = 0, Dragging = 1, Snapping = 2, Locked = 3 }
 
-    /// <summary>So near to its goal it is there, in units.</summary>
+    /// <summary>This near to its goal it counts as there, in units.</summary>
     const float Arrived = .01f;
 
     Vector3 initPos, targetPos;
@@ -18,7 +18,7 @@ public sealed class DraggableObject : Component, IPointerDown, IUpdate
     /// <summary>While it is above 1, other pieces come first, and nothing shows where this one belongs.</summary>
     public int SequenceNumber { get; set; }
 
-    /// <summary>Let go so near to its place, it glides there.</summary>
+    /// <summary>Let go this near to its place, it glides there.</summary>
     public required float MinDistanceFromPlaceholder { get; init; }
     public required SpriteView Placeholder { get; init; }
 

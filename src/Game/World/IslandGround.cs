@@ -11,7 +11,7 @@ public static class IslandGround
     /// <summary>Walls reach from below the ground to over the creature's head.</summary>
     const float WallHeight = 6, WallThickness = 1;
 
-    /// <summary>Units; lower things never hide a creature's face, however near they stand before it.</summary>
+    /// <summary>Units; lower things never hide a creature's face, however near they stand in front of it.</summary>
     const float AsHighAsChins = 2;
 
     /// <summary>Units; what is lower swings more when it is touched.</summary>

@@ -20,7 +20,7 @@ public sealed class KeepsClear : Component, IUpdate
     public required Vector3 OtherPlace { get; init; }
     public required float HalfWidth { get; init; }
 
-    /// <summary>So far it slides aside, in units; then it goes with its thing.</summary>
+    /// <summary>How far it slides aside, in units, before it goes with its thing.</summary>
     public float MostShift { get; init; } = 6;
 
     protected override void OnCreated() => goal = usualPlace = Place.LocalPosition;

@@ -44,7 +44,7 @@ public sealed class BuildingTests : IDisposable
             PlaceAll(batch);
         }
         Assert.InRange(game.App.Time.Now - begin, 0, 60);
-        // Its diamond falls before the building, not behind it.
+        // Its diamond falls in front of the building, not behind it.
         using (var watch = game.Watch())
         {
             game.Run(.7f);

@@ -29,7 +29,7 @@ public sealed class FruitTests : IDisposable
         game.Return(Island.Jungle);
         Assert.Equal((1, false), (game.Diamonds, HasFruits));
 
-        // On the next visit it has grown again, also for who comes back from somewhere in between.
+        // On the next visit it has grown again, also for whoever comes back from somewhere in between.
         TriggerAreaSceneLoader.OnLeavingIsland.Raise();
         game.Kill();
         game.Return(Island.Jungle);

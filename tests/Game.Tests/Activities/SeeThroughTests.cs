@@ -6,7 +6,7 @@ namespace Zindlewood.Game.Tests;
 /// <summary>Stands behind and beside everything tall on the islands.</summary>
 public sealed class SeeThroughTests : IDisposable
 {
-    /// <summary>The share of the creature that may be hidden: bushes may stand before its feet.</summary>
+    /// <summary>The share of the creature that may be hidden: bushes may stand in front of its feet.</summary>
     const float MostHidden = .33f;
 
     /// <summary>The share of the creature from which on a thing has a reason to fade.</summary>

@@ -14,7 +14,7 @@ public sealed class StationTests : IDisposable
 
     const float SecondsToFade = 1.5f;
 
-    static readonly Vector3 BeforeEgg = new(0, 0, -5);
+    static readonly Vector3 InFrontOfEgg = new(0, 0, -5);
 
     readonly HomeRun game = new(hasGames: false);
     readonly Sight sight;
@@ -67,7 +67,7 @@ public sealed class StationTests : IDisposable
         foreach (var zone in game.App.World.FindAll<IslandZone>())
         {
             foreach (var activity in zone.Activities)
-                yield return (activity.Owner.Name, activity.Rendezvous?.Place.Position ?? activity.Place.Position + BeforeEgg, activity);
+                yield return (activity.Owner.Name, activity.Rendezvous?.Place.Position ?? activity.Place.Position + InFrontOfEgg, activity);
             foreach (var plant in zone.Owner.GetAllInChildren<SideActivity>())
                 yield return (plant.Owner.Name, plant.Place.Position, null);
         }

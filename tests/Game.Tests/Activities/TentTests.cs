@@ -86,7 +86,7 @@ public sealed class TentTests : IDisposable
         DigUp(Visit(Island.Jungle));
         DressAndComeBack();
         Assert.Equal((ClothingCategory.Jungle, 3), (TempDataManager.Instance.EnteredDressupMixedCategory, Assert.Single(Boxes).boxData.DiamondsCount));
-        // Whoever admires the creature before the door doesn't go in again.
+        // Whoever admires the creature in front of the door doesn't go in again.
         var outside = game.Player.Position;
         game.Tap(HomeRun.PointOfGround(outside + Vector3.UnitY * 2.4f));
         game.Run(2);

@@ -170,7 +170,7 @@ public sealed class RaftTests : IDisposable
         GiveUp();
         Assert.Equal(5, game.Diamonds);
 
-        // Who has had enough can go, and comes back when he likes.
+        // Whoever has had enough can go, and comes back when he likes.
         game.Run(4);
         var jetty = game.App.Resources.Get<Map>("maps/jungle")!.Point("raft");
         game.Walk(jetty - new Vector3(7, 0, 1));
@@ -191,7 +191,7 @@ public sealed class RaftTests : IDisposable
 
         var kind = Shown!.Type;
         game.Tap(game.PointOn(Shown.Owner));
-        // It comes back to who is hit, or does nothing for ten seconds.
+        // It comes back to whoever is hit, or does nothing for ten seconds.
         for (var i = 0; i < 98 && !Ride.PlayerRef.IsHurt; i++)
         {
             Assert.False(Shown?.Type == kind);

@@ -82,7 +82,7 @@ public sealed class SpotGameTests : IDisposable
         GoIn(spot);
         Win();
         Assert.Equal(diamonds, game.App.World.FindFirst<PopupWin>()!.Prize.Children.Count);
-        // Who doesn't find the way on is shown it.
+        // Whoever doesn't find the way on is shown it.
         game.RunUntil(game.FollowHand, atMost: 7);
         Return();
         Assert.Equal(diamonds, game.Diamonds);

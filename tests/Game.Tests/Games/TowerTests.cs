@@ -120,7 +120,7 @@ public sealed class TowerTests : IDisposable
         Assert.True(game.IsThere("ContinueJumper"));
     }
 
-    /// <summary>On the first platform of a tower that breaks under who stands still.</summary>
+    /// <summary>On the first platform of a tower that breaks under whoever stands still.</summary>
     void BeginOnCracks()
     {
         HasClimbed();

@@ -5,7 +5,7 @@ using Zindlewood.Engine;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>Houses from their price to their open door, and the eggs before them.</summary>
+/// <summary>Houses from their price to their open door, and the eggs in front of them.</summary>
 public sealed class HouseTests : IDisposable
 {
     readonly HomeRun game = new();

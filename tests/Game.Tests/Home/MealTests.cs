@@ -46,7 +46,7 @@ public sealed class MealTests : IDisposable
         game.Run(.5f);
         Assert.False(IsHandThere());
 
-        // Who has eaten isn't fed again.
+        // Whoever has eaten isn't fed again.
         game.Kill();
         game.StartPlaying();
         Assert.Equal(ResidentStatus.GROWN, HomeRun.StageOf(PombyType.Giraffe));

@@ -3,7 +3,7 @@ using Zindle;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>Whoever stands before a ship or a portal and taps it leaves, whatever has brought him there; nobody else does.</summary>
+/// <summary>Whoever stands in front of a ship or a portal and taps it leaves, whatever has brought him there; nobody else does.</summary>
 public sealed class BoardingTests : IDisposable
 {
     /// <summary>Seconds to walk through a ring.</summary>

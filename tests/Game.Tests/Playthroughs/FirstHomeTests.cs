@@ -86,7 +86,7 @@ public sealed class FirstHomeTests : IDisposable
         Assert.Equal(nameof(Scenes.Home), game.App.Scenes.Active?.Name);
         game.HatchFirstFriend();
 
-        // Who is born stays born, and still waits for its first meal.
+        // Whoever is born stays born, and still waits for its first meal.
         Reopen();
         game.RunUntil(() => game.IsThere("Foods/Row/Bottle"), atMost: 15);
         game.RunUntil(() => game.IsThere("UIHint/finger/figure"), atMost: 4, "a hand that shows how to feed");
@@ -108,7 +108,7 @@ public sealed class FirstHomeTests : IDisposable
         game.Tap("House 1");
         game.Run(2);
 
-        // Who doesn't see his friend's room then finds the way there later.
+        // Whoever doesn't see his friend's room then finds the way there later.
         game.ComeBack();
         Assert.Equal((HouseStatus.UpgradeFinished, 6), (House, game.Diamonds));
         Assert.True(game.IsThere("House 1/Look/House"));

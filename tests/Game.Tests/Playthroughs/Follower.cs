@@ -43,7 +43,7 @@ sealed class Follower(GameRun game)
         lastTap = lastSign = game.App.Time.Now;
     }
 
-    /// <summary>Some steps ahead on the line, where nothing stands before it.</summary>
+    /// <summary>Some steps ahead on the line, where nothing stands in front of it.</summary>
     Vector2? FindLine()
     {
         if (game.App.World.FindAll<PathBase>().Select(static path => path.GetInChildren<LineView>()!).FirstOrDefault(static line => line is { Points.Count: > 1, Tint.A: > .5f }) is not { } line)

@@ -2,7 +2,7 @@ namespace Zindlewood.Game.Tests;
 
 public sealed class LongGameTests
 {
-    /// <summary>So many things are done between two starts of the game.</summary>
+    /// <summary>How many things are done between two starts of the game.</summary>
     const int Sitting = 4;
 
     /// <summary>Every friend found, grown up, dressed and in a house of its own, on all areas of the island.</summary>

@@ -60,7 +60,7 @@ public sealed class WanderingTests : IDisposable
             var way = goal - game.Player.Position;
             var isAcrossWater = game.App.Physics.SweepSphere(game.Player.Position, .5f, Vector3.Normalize(way), way.Length(), hits, 1u << ObjectLayers.Wall) > 0;
             var meetsGround = game.App.Physics.Raycast(ray, 1000, hits, ObjectLayers.Tappable) > 0 && hits[0].Object.Layer == ObjectLayers.Ground;
-            // Who taps the creature itself doesn't mean the ground behind it.
+            // Whoever taps the creature itself doesn't mean the ground behind it.
             var isOnCreature = Vector2.Distance(finger, HomeRun.PointOfGround(game.Player.Position + Camera.Main.Place.Up * 1.7f)) < CreatureSize;
             if (meetsGround && !isAcrossWater && !isOnCreature && IsFree(goal, .9f))
                 return (finger, goal);

@@ -109,7 +109,7 @@ public sealed class WinningsTests : IDisposable
         game.Run(1);
         game.Tap("Dark");
         game.Run(3);
-        // Two diamonds lie before it.
+        // Two diamonds lie in front of it.
         game.Tap(game.App.World.FindAll<GiftAwardUI>().Last().Owner);
         game.Kill();
         Lumoria.SavedData.Init();

@@ -54,7 +54,7 @@ sealed class MovementSampler(List<Joint> joints, int slots)
         return pose;
     }
 
-    /// <summary>A short arm that is lifted outward lifts its shoulder and gets longer, else it would vanish before the body.</summary>
+    /// <summary>A short arm that is lifted outward lifts its shoulder and gets longer, else it would vanish in front of the body.</summary>
     void Reach(float[] pose, int joint)
     {
         const float Lengthening = .45f;

@@ -11,7 +11,7 @@ public sealed class ActiveAreaV2 : Hintable, ITriggerEnter, ITriggerExit
 {
     const float HintWait = 2.5f;
 
-    bool m_charInRange, m_isActive;
+    bool charInRange, isActive;
 
     public required TriggerArea TriggerArea { get; init; }
 
@@ -46,13 +46,13 @@ public sealed class ActiveAreaV2 : Hintable, ITriggerEnter, ITriggerExit
         Area.Enabled = true;
     }
 
-    public void SetActive(bool isActive)
+    public void SetActive(bool isOn)
     {
-        m_isActive = isActive;
-        ParticlesSetActive(isActive);
-        if (!isActive)
+        isActive = isOn;
+        ParticlesSetActive(isOn);
+        if (!isOn)
             DisableHint();
-        else if (m_charInRange)
+        else if (charInRange)
             TryShowHint();
     }
 
@@ -70,9 +70,9 @@ public sealed class ActiveAreaV2 : Hintable, ITriggerEnter, ITriggerExit
     {
         if (!Player.Is(other.Owner))
             return;
-        m_charInRange = true;
+        charInRange = true;
         TriggerArea.SetWaiting(true);
-        if (!m_isActive)
+        if (!isActive)
             return;
         ParticlesSetActive(true);
         TryShowHint();
@@ -83,7 +83,7 @@ public sealed class ActiveAreaV2 : Hintable, ITriggerEnter, ITriggerExit
     {
         if (!Player.Is(other.Owner))
             return;
-        m_charInRange = false;
+        charInRange = false;
         ParticlesSetActive(false);
         TriggerArea.SetWaiting(false);
         DisableHint();
@@ -102,7 +102,7 @@ public sealed class ActiveAreaV2 : Hintable, ITriggerEnter, ITriggerExit
 
     public void ParticlesSetActive(bool isOn)
     {
-        if (isOn && m_isActive && m_charInRange)
+        if (isOn && isActive && charInRange)
             Play();
         else if (!isOn)
             Get<ParticleView>()?.Stop();
@@ -114,7 +114,7 @@ public sealed class ActiveAreaV2 : Hintable, ITriggerEnter, ITriggerExit
 /// <summary>The inner ring: hears when the creature comes to a stand in it.</summary>
 public sealed class TriggerArea : Component, ITriggerEnter, ITriggerExit
 {
-    bool m_charInRange, isWaiting;
+    bool charInRange, isWaiting;
 
     public readonly Signal OnCharacterStoppedInRange = new();
 
@@ -144,13 +144,13 @@ public sealed class TriggerArea : Component, ITriggerEnter, ITriggerExit
 
     void CharacterStopped()
     {
-        if (m_charInRange)
+        if (charInRange)
             OnCharacterStoppedInRange.Raise();
     }
 
-    public void OnTriggerEnter(Collider other) => m_charInRange |= Player.Is(other.Owner);
+    public void OnTriggerEnter(Collider other) => charInRange |= Player.Is(other.Owner);
 
-    public void OnTriggerExit(Collider other) => m_charInRange &= !Player.Is(other.Owner);
+    public void OnTriggerExit(Collider other) => charInRange &= !Player.Is(other.Owner);
 }
 
 /// <summary>The rings of one activity.</summary>

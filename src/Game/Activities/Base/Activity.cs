@@ -21,7 +21,7 @@ public abstract class Activity : UIHintable
     /// <summary>How near the creature must come to where it was sent.</summary>
     const float ArrivalError = .5f;
 
-    /// <summary>Diamonds burst out a little over the ground, and before what was done.</summary>
+    /// <summary>Diamonds burst out a little over the ground, and in front of what was done.</summary>
     static readonly Vector3 InFront = new(0, .5f, -1);
 
     /// <summary>How much the camera sees against its usual view. With exactly 1, the activity begins without a look or a walk.</summary>

@@ -13,9 +13,9 @@ public abstract class ActivityTool : Component, IUpdate, IPointerDown, IPointerU
     /// <summary>It is tilted while it is held.</summary>
     static readonly Quaternion Tilt = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI / 4);
 
-    Vector3 m_offset, m_initialPosition, m_moveStartPosition, m_startScale, m_targetScale;
+    Vector3 offset, initialPosition, moveStartPosition, startScale, targetScale;
     Quaternion upright;
-    float m_timer;
+    float timer;
 
     public ActivityToolState State { get; private set; }
     public bool IsToolAppearing => State == ActivityToolState.STATE_APPEARING;
@@ -29,7 +29,7 @@ public abstract class ActivityTool : Component, IUpdate, IPointerDown, IPointerU
 
     public virtual void Initialize()
     {
-        (m_initialPosition, upright) = (Place.Position, Place.LocalRotation);
+        (initialPosition, upright) = (Place.Position, Place.LocalRotation);
         Place.LocalScale = Vector3.Zero;
         State = ActivityToolState.STATE_IDLE;
     }
@@ -44,8 +44,8 @@ public abstract class ActivityTool : Component, IUpdate, IPointerDown, IPointerU
 
     void Grow(ActivityToolState state, Vector3 size)
     {
-        (m_startScale, m_targetScale, m_moveStartPosition) = (Place.LocalScale, size, Place.Position);
-        (State, m_timer) = (state, 0);
+        (startScale, targetScale, moveStartPosition) = (Place.LocalScale, size, Place.Position);
+        (State, timer) = (state, 0);
     }
 
     public void SetToIdle() => State = ActivityToolState.STATE_IDLE;
@@ -67,7 +67,7 @@ public abstract class ActivityTool : Component, IUpdate, IPointerDown, IPointerU
     {
         // It is still held when the last flower has bloomed and the creature is free again.
         Hold.WhilePressed(this);
-        m_offset = UnderFinger() - Place.Position;
+        offset = UnderFinger() - Place.Position;
         Place.LocalRotation = upright * Tilt;
         State = ActivityToolState.STATE_PICKED;
     }
@@ -75,7 +75,7 @@ public abstract class ActivityTool : Component, IUpdate, IPointerDown, IPointerU
     protected virtual void SetToReleased()
     {
         Place.LocalRotation = upright;
-        (State, m_timer, m_moveStartPosition) = (ActivityToolState.STATE_RELEASED, 0, Place.Position);
+        (State, timer, moveStartPosition) = (ActivityToolState.STATE_RELEASED, 0, Place.Position);
     }
 
     /// <summary>The place under the finger that is as far from the camera as where the tool lies.</summary>
@@ -84,25 +84,25 @@ public abstract class ActivityTool : Component, IUpdate, IPointerDown, IPointerU
         if (Camera.Main is not { } camera)
             return Place.Position;
         var ray = camera.ScreenToRay(App.Pointer.Position);
-        return ray.At(Vector3.Distance(camera.Place.Position, m_initialPosition));
+        return ray.At(Vector3.Distance(camera.Place.Position, initialPosition));
     }
 
     public virtual void Update()
     {
         if (IsToolPicked)
-            Place.Position = UnderFinger() - m_offset;
+            Place.Position = UnderFinger() - offset;
         else if (IsToolAppearing || IsToolHiding || IsToolReleased)
             Move();
     }
 
     void Move()
     {
-        m_timer += Time.Delta;
-        var share = Math.Min(1, m_timer / AnimDuration);
+        timer += Time.Delta;
+        var share = Math.Min(1, timer / AnimDuration);
         if (!IsToolReleased)
-            Place.LocalScale = Vector3.Lerp(m_startScale, m_targetScale, share);
+            Place.LocalScale = Vector3.Lerp(startScale, targetScale, share);
         if (!IsToolAppearing)
-            Place.Position = Vector3.Lerp(m_moveStartPosition, m_initialPosition, share);
+            Place.Position = Vector3.Lerp(moveStartPosition, initialPosition, share);
         if (share >= 1)
             SetToIdle();
     }

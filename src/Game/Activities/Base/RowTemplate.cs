@@ -15,7 +15,7 @@ public abstract class RowTemplate : Template
     protected static readonly ParticleStyle Invitation = Effects.Glow with { Size = (5.4f, 6.8f), Alpha = [0, .8f, .65f, 0], Tints = [Tint.Hex("ffd95e"), Tint.Hex("fff0a8")] };
 
     /// <summary>From the middle of the row. Nearer, the creature would hide what it plays with.</summary>
-    static readonly Vector3 BeforeRow = new(0, 0, -7.5f);
+    static readonly Vector3 InFrontOfRow = new(0, 0, -7.5f);
     static readonly Vector3 AreaPlace = new(0, 0, -4), HandPlace = new(0, 1, -.5f), RewardPlace = new(0, 0, -3);
 
     /// <summary>What all rows have around them: the ring that notices the creature, and the places of creature, hand and diamonds.</summary>
@@ -24,7 +24,7 @@ public abstract class RowTemplate : Template
     protected static (SceneObject Rendezvous, SceneObject Hand, SceneObject Reward) AddSurroundings(SceneObject root, float length)
     {
         root.App.World.Spawn(new ActiveAreaTemplate { Particles = Effects.Ring }, root).Place.LocalPosition = AreaPlace;
-        var rendezvous = root.AddChild("Rendezvous", BeforeRow);
+        var rendezvous = root.AddChild("Rendezvous", InFrontOfRow);
         var front = root.AddChild("Front");
         front.Layer = ObjectLayers.Area;
         front.Add(new BoxCollider { Size = new(length + ThingWidth, 4.4f, 1), Centre = new(0, 2.2f, 0), IsTrigger = true });

@@ -18,7 +18,7 @@ public sealed class BuildingTemplate : Template
     // What stops feet is round, so that creatures slide past it; its front leaves room for the builder.
     const float FootRadius = 2.2f, FootDepth = 1.6f;
 
-    /// <summary>Where the builder stands: before what it builds, and so low in the picture that it hides nothing of it.</summary>
+    /// <summary>Where the builder stands: in front of what it builds, and so low in the picture that it hides nothing of it.</summary>
     static readonly Vector3 Workplace = new(-4, 0, -6);
 
     /// <summary>The middle of the ring in which the creature has to stop: its workplace lies well within.</summary>

@@ -8,8 +8,8 @@ public sealed class DragDropActivity : QuitableActivity
     /// <summary>Seconds without a part in hand until one is shown where a part belongs.</summary>
     const float Patience = 5;
 
-    readonly List<DragDropBatch> m_batches = [];
-    int m_batchIndex;
+    readonly List<DragDropBatch> batches = [];
+    int batchIndex;
 
     /// <summary>Parts find their places from further away.</summary>
     public bool EasyMode { get; init; }
@@ -23,8 +23,8 @@ public sealed class DragDropActivity : QuitableActivity
     public override void Initialize()
     {
         base.Initialize();
-        BatchParent.Owner.GetAllInChildren(m_batches, includeInactive: true);
-        foreach (var batch in m_batches)
+        BatchParent.Owner.GetAllInChildren(batches, includeInactive: true);
+        foreach (var batch in batches)
         {
             batch.Initialize(EasyMode);
             batch.OnBatchCompleted.Add(OnBatchCompleted);
@@ -50,7 +50,7 @@ public sealed class DragDropActivity : QuitableActivity
     {
         base.SetToWaiting();
         BatchParent.Enable();
-        (m_batchIndex, CurrentBatch) = (0, m_batches[0]);
+        (batchIndex, CurrentBatch) = (0, batches[0]);
         WaitingStateObject.Enable();
         CompletedStateObject.Disable();
     }
@@ -75,13 +75,13 @@ public sealed class DragDropActivity : QuitableActivity
 
     void OnBatchCompleted(DragDropBatch batch)
     {
-        m_batchIndex++;
-        if (m_batchIndex == m_batches.Count)
+        batchIndex++;
+        if (batchIndex == batches.Count)
         {
             Complete();
             return;
         }
-        CurrentBatch = m_batches[m_batchIndex];
+        CurrentBatch = batches[batchIndex];
         CurrentBatch.SetToWaiting();
     }
 
@@ -95,7 +95,7 @@ public sealed class DragDropActivity : QuitableActivity
 
     public override void Reset()
     {
-        foreach (var batch in m_batches)
+        foreach (var batch in batches)
         {
             batch.Reset();
             batch.Owner.SetActive(false);

@@ -5,43 +5,43 @@ namespace Zindle;
 /// <summary>Parts that lie about at the same time. The next batch comes when all of them are in their places.</summary>
 public sealed class DragDropBatch : Component
 {
-    readonly List<DragDropPart> m_batchParts = [];
-    readonly List<DragDropBatchReward> m_batchRewards = [];
-    int m_completedCount;
+    readonly List<DragDropPart> batchParts = [];
+    readonly List<DragDropBatchReward> batchRewards = [];
+    int completedCount;
 
     public required ActivitySounds CorrectPlaceSound { get; init; }
     public required ActivitySounds WrongPlaceSound { get; init; }
 
     public readonly Signal<DragDropBatch> OnBatchCompleted = new();
 
-    public IReadOnlyList<DragDropPart> Parts => m_batchParts;
+    public IReadOnlyList<DragDropPart> Parts => batchParts;
 
     public void Initialize(bool easyMode)
     {
-        Owner.GetAllInChildren(m_batchParts, includeInactive: true);
-        Owner.GetAllInChildren(m_batchRewards, includeInactive: true);
+        Owner.GetAllInChildren(batchParts, includeInactive: true);
+        Owner.GetAllInChildren(batchRewards, includeInactive: true);
         InitBatchRewards();
-        m_completedCount = 0;
-        foreach (var part in m_batchParts)
+        completedCount = 0;
+        foreach (var part in batchParts)
         {
             part.Initialize(easyMode);
             part.OnPartCompleted.Add(Part_OnPartCompleted);
             part.OnPartIncorrect.Add(PlayIncorrectSound);
         }
         // Nobody could ever place what fits nowhere.
-        m_batchParts.RemoveAll(static part => part.Targets.Count == 0);
+        batchParts.RemoveAll(static part => part.Targets.Count == 0);
     }
 
     public void InitBatchRewards()
     {
-        foreach (var reward in m_batchRewards)
+        foreach (var reward in batchRewards)
             reward.Initialize();
     }
 
     public void SetToWaiting()
     {
         Owner.SetActive(true);
-        foreach (var part in m_batchParts)
+        foreach (var part in batchParts)
             part.SetToWaiting();
     }
 
@@ -49,8 +49,8 @@ public sealed class DragDropBatch : Component
     {
         SoundInterface.PlaySoundOneShot(CorrectPlaceSound);
         Character.Instance?.CharacterAnimations.PlayNod(queueIdle: true);
-        m_completedCount++;
-        if (m_completedCount < m_batchParts.Count)
+        completedCount++;
+        if (completedCount < batchParts.Count)
             return;
         OnBatchCompleted.Raise(this);
         ShowBatchRewards();
@@ -58,7 +58,7 @@ public sealed class DragDropBatch : Component
 
     public void ShowBatchRewards()
     {
-        foreach (var reward in m_batchRewards)
+        foreach (var reward in batchRewards)
             reward.Show();
     }
 
@@ -70,9 +70,9 @@ public sealed class DragDropBatch : Component
 
     public void Reset()
     {
-        foreach (var part in m_batchParts)
+        foreach (var part in batchParts)
             part.Reset();
         InitBatchRewards();
-        m_completedCount = 0;
+        completedCount = 0;
     }
 }

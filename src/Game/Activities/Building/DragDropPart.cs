@@ -23,11 +23,11 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
     const float WobbleSeconds = .9f, WobbleLean = .35f, PopSeconds = .1f, PopSize = 1.12f;
 
     readonly Hit[] hits = new Hit[1];
-    DragDropPartState m_state;
-    PointerEvent? m_evData;
-    Vector3 m_initialPosition, m_initialScale, m_targetPosition, m_moveStartPosition;
-    float m_initialRotation, m_targetRotation, m_timer;
-    int m_originalOrderInLayer, initialSortingLayer;
+    DragDropPartState state;
+    PointerEvent? heldBy;
+    Vector3 initialPosition, initialScale, targetPosition, moveStartPosition;
+    float initialRotation, targetRotation, timer;
+    int originalOrderInLayer, initialSortingLayer;
 
     /// <summary>The places that this part may go to.</summary>
     public required IReadOnlyList<DragDropTarget> Targets { get; init; }
@@ -55,11 +55,11 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
     public readonly Signal<DragDropPart> OnPartCompleted = new();
     public readonly Signal OnPartIncorrect = new();
 
-    public bool IsPartDisabled => m_state == DragDropPartState.STATE_DISABLED;
-    public bool IsPartEnabled => m_state == DragDropPartState.STATE_ENABLED;
-    public bool IsPartPicked => m_state == DragDropPartState.STATE_PICKED;
-    public bool IsPartReleased => m_state == DragDropPartState.STATE_SNAPPING;
-    public bool IsPartCompleted => m_state == DragDropPartState.STATE_COMPLETED;
+    public bool IsPartDisabled => state == DragDropPartState.STATE_DISABLED;
+    public bool IsPartEnabled => state == DragDropPartState.STATE_ENABLED;
+    public bool IsPartPicked => state == DragDropPartState.STATE_PICKED;
+    public bool IsPartReleased => state == DragDropPartState.STATE_SNAPPING;
+    public bool IsPartCompleted => state == DragDropPartState.STATE_COMPLETED;
 
     public void Initialize(bool easyMode)
     {
@@ -75,15 +75,15 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
             target.Initialize();
             target.Enable();
         }
-        (m_initialPosition, m_initialScale, m_initialRotation) = (Place.Position, Place.LocalScale, Place.LocalAngle);
-        (m_originalOrderInLayer, initialSortingLayer) = (Picture.Layer, Picture.SortingLayer);
+        (initialPosition, initialScale, initialRotation) = (Place.Position, Place.LocalScale, Place.LocalAngle);
+        (originalOrderInLayer, initialSortingLayer) = (Picture.Layer, Picture.SortingLayer);
         Grip.Enabled = false;
-        m_state = DragDropPartState.STATE_DISABLED;
+        state = DragDropPartState.STATE_DISABLED;
     }
 
     public void SetToWaiting()
     {
-        m_state = DragDropPartState.STATE_ENABLED;
+        state = DragDropPartState.STATE_ENABLED;
         LieOnSpot();
         Grip.Enabled = true;
         foreach (var target in Targets)
@@ -92,7 +92,7 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
 
     void LieOnSpot()
     {
-        Show(initialSortingLayer, m_originalOrderInLayer, Spot);
+        Show(initialSortingLayer, originalOrderInLayer, Spot);
         Spot.Enabled = true;
     }
 
@@ -101,10 +101,10 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
 
     public void Update()
     {
-        switch (m_state)
+        switch (state)
         {
             case DragDropPartState.STATE_ENABLED:
-                Place.LocalScale = m_initialScale * (1 + Breath * MathF.Sin(AnimSpeed * (float)Time.Now));
+                Place.LocalScale = initialScale * (1 + Breath * MathF.Sin(AnimSpeed * (float)Time.Now));
                 break;
             case DragDropPartState.STATE_PICKED:
                 FollowFinger();
@@ -119,7 +119,7 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
     {
         if (!IsPartEnabled && !IsPartReleased)
             return;
-        m_evData = finger;
+        heldBy = finger;
         if (IsPartReleased)
             Target?.IsOccupied = false;
         SetToPicked();
@@ -129,12 +129,12 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
     {
         SoundInterface.PlaySoundOneShot(PartPickupSound);
         StandStill();
-        (m_timer, m_moveStartPosition) = (0, Place.Position);
-        (Place.LocalScale, Place.LocalAngle) = (m_initialScale, 0);
+        (timer, moveStartPosition) = (0, Place.Position);
+        (Place.LocalScale, Place.LocalAngle) = (initialScale, 0);
         Show(SortingLayers.Above, PICKED_UP_ORDER_IN_LAYER, null);
         Spot.Enabled = false;
         SetCurrentTarget(null);
-        m_state = DragDropPartState.STATE_PICKED;
+        state = DragDropPartState.STATE_PICKED;
         foreach (var target in Targets)
             target.Glow(!target.IsOccupied);
         OnPartPicked.Raise();
@@ -142,18 +142,18 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
 
     void FollowFinger()
     {
-        m_timer += Time.Delta;
-        MoveToFinger(Math.Min(1, m_timer / LiftSeconds));
+        timer += Time.Delta;
+        MoveToFinger(Math.Min(1, timer / LiftSeconds));
     }
 
     void MoveToFinger(float share)
     {
-        if (m_evData is not { } finger || Camera.Main is not { } camera)
+        if (heldBy is not { } finger || Camera.Main is not { } camera)
             return;
         var ray = camera.ScreenToRay(finger.Position);
         var plane = Targets[0].Place;
         if (App.Physics.Raycast(ray, Reach, hits, 1u << ObjectLayers.Ground) > 0 && LinePlaneIntersection(out var point, ray.Origin, ray.Direction, plane.Forward, plane.Position))
-            Place.Position = Vector3.Lerp(m_moveStartPosition, point, share);
+            Place.Position = Vector3.Lerp(moveStartPosition, point, share);
     }
 
     /// <summary>Where a line meets a plane; false when it runs along it.</summary>
@@ -173,21 +173,21 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
             return;
         // A quick finger has come further since the last frame.
         MoveToFinger(1);
-        m_evData = null;
+        heldBy = null;
         foreach (var target in Targets)
             target.Glow(false);
         SetCurrentTarget(NearestFreeTarget());
         if (Target is { } place)
         {
-            (m_targetPosition, m_targetRotation) = (place.Position, place.LocalRotation);
+            (targetPosition, targetRotation) = (place.Position, place.LocalRotation);
             place.Assign();
         }
         else
         {
-            (m_targetPosition, m_targetRotation) = (m_initialPosition, m_initialRotation);
+            (targetPosition, targetRotation) = (initialPosition, initialRotation);
             OnPartIncorrect.Raise();
         }
-        (m_moveStartPosition, m_timer, m_state) = (Place.Position, 0, DragDropPartState.STATE_SNAPPING);
+        (moveStartPosition, timer, state) = (Place.Position, 0, DragDropPartState.STATE_SNAPPING);
     }
 
     DragDropTarget? NearestFreeTarget()
@@ -201,12 +201,12 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
 
     void Slide()
     {
-        m_timer += Time.Delta;
-        var share = Math.Min(1, m_timer / AnimDuration);
-        (Place.Position, Place.LocalAngle) = (Vector3.Lerp(m_moveStartPosition, m_targetPosition, share), m_targetRotation * share);
+        timer += Time.Delta;
+        var share = Math.Min(1, timer / AnimDuration);
+        (Place.Position, Place.LocalAngle) = (Vector3.Lerp(moveStartPosition, targetPosition, share), targetRotation * share);
         if (share < 1)
             return;
-        m_timer = 0;
+        timer = 0;
         if (Target is null)
         {
             SetToWaiting();
@@ -230,14 +230,14 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
 
     void Pop()
     {
-        Owner.TweenScale(m_initialScale * PopSize, PopSeconds).PingPong(2);
+        Owner.TweenScale(initialScale * PopSize, PopSeconds).PingPong(2);
         if (Effects.Burst.PlayOnce(null, Place.Position) is ParticleView sparks)
             sparks.SortingLayer = SortingLayers.Above;
     }
 
     public void Complete()
     {
-        m_state = DragDropPartState.STATE_COMPLETED;
+        state = DragDropPartState.STATE_COMPLETED;
         Grip.Enabled = false;
         if (Target is { } target)
         {
@@ -251,7 +251,7 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
     public void Reset()
     {
         StandStill();
-        (Place.Position, Place.LocalScale, Place.LocalAngle) = (m_initialPosition, m_initialScale, m_initialRotation);
+        (Place.Position, Place.LocalScale, Place.LocalAngle) = (initialPosition, initialScale, initialRotation);
         LieOnSpot();
         foreach (var target in Targets)
             target.Reset();

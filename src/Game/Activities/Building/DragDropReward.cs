@@ -9,8 +9,8 @@ public abstract class DragDropReward : Component, IUpdate
 
     const float AnimDuration = .25f;
 
-    DragDropRewardState m_state;
-    float m_timer;
+    DragDropRewardState state;
+    float timer;
 
     public required PieceView Picture { get; init; }
 
@@ -30,26 +30,26 @@ public abstract class DragDropReward : Component, IUpdate
     public void Show()
     {
         Enable();
-        m_state = DragDropRewardState.STATE_APPEARING;
+        state = DragDropRewardState.STATE_APPEARING;
     }
 
     public void Update()
     {
-        if (m_state != DragDropRewardState.STATE_APPEARING)
+        if (state != DragDropRewardState.STATE_APPEARING)
             return;
-        m_timer += Time.Delta;
-        if (m_timer < AnimDuration)
+        timer += Time.Delta;
+        if (timer < AnimDuration)
         {
-            Show(float.Lerp(Transparent, Opaque, m_timer / AnimDuration));
+            Show(float.Lerp(Transparent, Opaque, timer / AnimDuration));
             return;
         }
-        (m_timer, m_state) = (0, DragDropRewardState.STATE_STATIC);
+        (timer, state) = (0, DragDropRewardState.STATE_STATIC);
         Show(1);
     }
 
     public void Reset()
     {
-        (m_timer, m_state) = (0, DragDropRewardState.STATE_STATIC);
+        (timer, state) = (0, DragDropRewardState.STATE_STATIC);
         Show(Transparent);
     }
 

@@ -12,9 +12,9 @@ public sealed class DragDropTarget : Component, IUpdate
     // How the outline calls for the part under the finger, and how much of it shows before.
     const float GlowSpeed = 7, GlowSize = .05f, LeastLight = .5f, Calm = .8f;
 
-    readonly List<DragDropPartReward> m_partRewards = [];
-    bool m_initialized;
-    int m_originalRenderOrder;
+    readonly List<DragDropPartReward> partRewards = [];
+    bool initialized;
+    int originalRenderOrder;
 
     public required PieceView Outline { get; init; }
 
@@ -26,24 +26,24 @@ public sealed class DragDropTarget : Component, IUpdate
     /// <summary>The angle of a part that is placed here.</summary>
     public float LocalRotation { get; private set; }
 
-    public int OriginalSortingOrder => m_originalRenderOrder;
+    public int OriginalSortingOrder => originalRenderOrder;
     public int SortingLayerID => Outline.SortingLayer;
     public bool IsOccupied { get; set; }
 
     public void Initialize()
     {
-        if (m_initialized)
+        if (initialized)
             return;
-        (Position, LocalRotation, m_originalRenderOrder) = (Place.Position - Place.Forward * InFront, Place.LocalAngle, Outline.Layer);
+        (Position, LocalRotation, originalRenderOrder) = (Place.Position - Place.Forward * InFront, Place.LocalAngle, Outline.Layer);
         InitializeRewards();
-        (m_initialized, IsOccupied) = (true, false);
+        (initialized, IsOccupied) = (true, false);
     }
 
     public void InitializeRewards()
     {
-        m_partRewards.Clear();
-        Owner.GetAllInChildren(m_partRewards, includeInactive: true);
-        foreach (var reward in m_partRewards)
+        partRewards.Clear();
+        Owner.GetAllInChildren(partRewards, includeInactive: true);
+        foreach (var reward in partRewards)
             reward.Initialize();
     }
 
@@ -64,14 +64,14 @@ public sealed class DragDropTarget : Component, IUpdate
     public void Assign()
     {
         IsOccupied = true;
-        SetRenderOrder(m_originalRenderOrder);
+        SetRenderOrder(originalRenderOrder);
     }
 
     public void Reset()
     {
-        m_initialized = false;
-        SetRenderOrder(m_originalRenderOrder);
-        foreach (var reward in m_partRewards)
+        initialized = false;
+        SetRenderOrder(originalRenderOrder);
+        foreach (var reward in partRewards)
             reward.Reset();
     }
 
@@ -81,11 +81,11 @@ public sealed class DragDropTarget : Component, IUpdate
 
     public void ShowRewards()
     {
-        foreach (var reward in m_partRewards)
+        foreach (var reward in partRewards)
         {
             reward.Show();
             // The part sits a hair in front of its decoration.
-            (reward.Picture.SortingLayer, reward.Picture.Layer) = (SortingLayerID, m_originalRenderOrder - 1);
+            (reward.Picture.SortingLayer, reward.Picture.Layer) = (SortingLayerID, originalRenderOrder - 1);
         }
     }
 

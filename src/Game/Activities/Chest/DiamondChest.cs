@@ -57,7 +57,7 @@ public sealed class DiamondChest : Component, IPointerDown, IPointerClick
 
     public void OnPointerClick(PointerEvent finger)
     {
-        // Who plays beside it means something else.
+        // Whoever plays beside it means something else.
         if (Hold.Silences(this) || ActivityManager.Instance is { IsAnyActivityInProgress: true })
             return;
         if (Config.DEBUG)

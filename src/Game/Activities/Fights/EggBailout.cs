@@ -10,16 +10,16 @@ public sealed class EggBailout : Fighting
     const float MinDistanceFromCharToCollect = 7.5f;
 
     /// <summary>
-    /// The creature fetches the egg from the viewer's side, where no flag stands before it: at least so far in front, as a
-    /// share of its distance.
+    /// The creature fetches the egg from the viewer's side, where no flag stands in front of it: at least this far in
+    /// front, as a share of its distance.
     /// </summary>
     const float LeastInFront = -.4f;
 
     /// <summary>
-    /// Whoever taps the cage wants to stand before it, not behind the flags: at first in the fight, but where the raccoons leave
-    /// it in peace, and from there right before the egg.
+    /// Whoever taps the cage wants to stand in front of it, not behind the flags: at first in the fight, but where the raccoons
+    /// leave it in peace, and from there right in front of the egg.
     /// </summary>
-    internal static readonly Vector3 BeforeCamp = new(0, 0, -10), BeforeEgg = new(0, 0, -5);
+    internal static readonly Vector3 InFrontOfCamp = new(0, 0, -10), InFrontOfEgg = new(0, 0, -5);
 
     public required IslandEggBailoutSetup RewardData { get; init; }
     public required IslandEgg Egg { get; init; }
@@ -68,12 +68,12 @@ public sealed class EggBailout : Fighting
     public override void Begin()
     {
         base.Begin();
-        Front.Place.LocalPosition = BeforeEgg;
+        Front.Place.LocalPosition = InFrontOfEgg;
     }
 
     public override void Reset()
     {
-        Front.Place.LocalPosition = BeforeCamp;
+        Front.Place.LocalPosition = InFrontOfCamp;
         base.Reset();
     }
 

@@ -65,9 +65,9 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     const float LargestDetour = 1;
 
     readonly Sliding sliding;
-    int m_health = EnemyHealth;
-    Vector3 m_initialPos, m_targetPos;
-    float m_speed, m_timer;
+    int health = EnemyHealth;
+    Vector3 initialPos, targetPos;
+    float speed, timer;
 
     public Enemy() => sliding = new(this, Radius);
 
@@ -89,7 +89,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
 
     public EnemyState State { get; private set; }
     public bool IsBeingAttacked { get; set; }
-    public bool IsDefeated => m_health <= 0;
+    public bool IsDefeated => health <= 0;
     public float TapReach => IsDefeated ? OwnReach : WideReach;
     public Vector3 Position => Place.Position;
 
@@ -101,13 +101,13 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
 
     public Vector3 GetPosition() => Position;
 
-    public void SetDefendable(Defendable defendable) => (Defendable, m_targetPos) = (defendable, defendable.Position);
+    public void SetDefendable(Defendable defendable) => (Defendable, targetPos) = (defendable, defendable.Position);
 
     /// <summary>Waits out of sight until its fight is offered.</summary>
     public void Initialize()
     {
         Fight = GetInParents<Fighting>();
-        m_initialPos = m_targetPos = Position;
+        initialPos = targetPos = Position;
         Owner.SetActive(false);
     }
 
@@ -135,17 +135,17 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
 
     void SetToIdle()
     {
-        m_timer = IdleDuration * (1 + App.Random.Range(-1f, 1f) * DefaultIdleDurationOffsetPercentage);
+        timer = IdleDuration * (1 + App.Random.Range(-1f, 1f) * DefaultIdleDurationOffsetPercentage);
         Animations.PlayIdle();
         State = EnemyState.IDLE;
     }
 
     public void Update()
     {
-        m_timer -= Time.Delta;
+        timer -= Time.Delta;
         switch (State)
         {
-            case EnemyState.IDLE when m_timer < 0: StartPatrol(); break;
+            case EnemyState.IDLE when timer < 0: StartPatrol(); break;
             case EnemyState.PATROLLING: Patrol(); break;
             case EnemyState.SEEKING_CHAR: SeekCharacter(); break;
             case EnemyState.DEFEATED: RunAway(); break;
@@ -154,16 +154,16 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
 
     void StartPatrol()
     {
-        m_targetPos = Enumerable.Range(0, PlacesToChoose).Select(_ => PlaceToStroll()).MaxBy(RoomAt);
-        m_speed = EnemyWalkSpeed;
-        Animations.PlayWalk(m_targetPos - Position);
+        targetPos = Enumerable.Range(0, PlacesToChoose).Select(_ => PlaceToStroll()).MaxBy(RoomAt);
+        speed = EnemyWalkSpeed;
+        Animations.PlayWalk(targetPos - Position);
         State = EnemyState.PATROLLING;
     }
 
     /// <summary>It stays on the viewer's side, where no flag hides it.</summary>
     Vector3 PlaceToStroll()
     {
-        var (centre, radius) = Defendable is { } egg ? (egg.Position, egg.Radius) : (m_initialPos, StrollRadius);
+        var (centre, radius) = Defendable is { } egg ? (egg.Position, egg.Radius) : (initialPos, StrollRadius);
         return centre + DirectionOf(App.Random.Range(MathF.PI / 2, MathF.PI * 3 / 2)) * App.Random.Range(radius / 2, radius);
     }
 
@@ -173,7 +173,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
         var room = float.MaxValue;
         foreach (var other in Fight?.Enemies ?? [])
             if (other != this)
-                room = Math.Min(room, Vector3.Distance(other.m_targetPos, place));
+                room = Math.Min(room, Vector3.Distance(other.targetPos, place));
         return room;
     }
 
@@ -187,7 +187,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     {
         if (SpottedChar is { } character && ActivityManager.Instance?.IsActivityInProgress(Fight) == true)
             Defendable_OnCharEntered(character);
-        else if (Vector3.Distance(Position, m_targetPos) < Err || !TryMove())
+        else if (Vector3.Distance(Position, targetPos) < Err || !TryMove())
             SetToIdle();
     }
 
@@ -196,7 +196,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
         if (IsDefeated || !CanTease)
             return;
         SpottedChar = character;
-        m_targetPos = character.Position;
+        targetPos = character.Position;
         State = EnemyState.SPOTTED_CHAR;
         Animations.PlaySurprise(StartSeekingCharacter);
     }
@@ -209,19 +209,19 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
 
     void StartSeekingCharacter()
     {
-        m_speed = EnemyRunSpeed;
+        speed = EnemyRunSpeed;
         State = EnemyState.SEEKING_CHAR;
         SeekCharacter();
     }
 
     void SeekCharacter()
     {
-        if (SpottedChar is not { } character || !CanTease || IsTaken(m_targetPos = PlaceBeside(character.Position, Position)))
+        if (SpottedChar is not { } character || !CanTease || IsTaken(targetPos = PlaceBeside(character.Position, Position)))
         {
             SetToIdle();
             return;
         }
-        var way = m_targetPos - Position;
+        var way = targetPos - Position;
         if (way.Length() > Err && TryMove())
         {
             Animations.PlayRun(way);
@@ -262,14 +262,14 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     /// <summary>False when something holds it up.</summary>
     bool TryMove()
     {
-        SoundInterface.PlayFootStepByIsland(m_speed == EnemyRunSpeed ? Config.POMBLE_RUN_AUDIO_PITCH : Config.POMBLE_WALK_AUDIO_PITCH, Owner);
+        SoundInterface.PlayFootStepByIsland(speed == EnemyRunSpeed ? Config.POMBLE_RUN_AUDIO_PITCH : Config.POMBLE_WALK_AUDIO_PITCH, Owner);
         return TryStep();
     }
 
     bool TryStep()
     {
         var before = Position;
-        Place.Position = sliding.Step(before, MathHelper.MoveTowards(before, m_targetPos, m_speed * Time.Delta) with { Y = 0 }, m_targetPos);
+        Place.Position = sliding.Step(before, MathHelper.MoveTowards(before, targetPos, speed * Time.Delta) with { Y = 0 }, targetPos);
         return Vector3.DistanceSquared(Position, before) > WalkThresh;
     }
 
@@ -278,7 +278,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
         if (IsDefeated || other.Get<Projectile>()?.IsMeantFor(this) != true)
             return;
         State = EnemyState.TAKE_DAMAGE;
-        m_health--;
+        health--;
         // The next ball is for somebody else.
         Owner.Need<Collider>().Enabled = !IsDefeated;
         Animations.PlaySurprise(RegainConsciousness);
@@ -293,10 +293,10 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
             return;
         }
         var away = Position - (Player.Creature?.Place.Position ?? Position);
-        m_targetPos = Position + DirectionOf(MathF.Atan2(away.X, away.Z) + App.Random.Range(-LargestDetour, LargestDetour)) * 100;
-        (m_speed, m_timer) = (EnemyRunSpeed, ShamefulRunawayDuration);
-        Animations.PlayRun(m_targetPos - Position);
-        Paws.Place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(m_targetPos.X - Position.X, m_targetPos.Z - Position.Z));
+        targetPos = Position + DirectionOf(MathF.Atan2(away.X, away.Z) + App.Random.Range(-LargestDetour, LargestDetour)) * 100;
+        (speed, timer) = (EnemyRunSpeed, ShamefulRunawayDuration);
+        Animations.PlayRun(targetPos - Position);
+        Paws.Place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(targetPos.X - Position.X, targetPos.Z - Position.Z));
         Paws.Play();
         State = EnemyState.DEFEATED;
         OnDefeated.Raise(this);
@@ -304,7 +304,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
 
     void RunAway()
     {
-        if (m_timer < 0 || !TryStep())
+        if (timer < 0 || !TryStep())
             Disappear();
     }
 
@@ -313,7 +313,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
         State = EnemyState.DISAPPEARING;
         Paws.Stop();
         SoundInterface.PlaySoundOneShot(DisappearSound, Owner);
-        CallLater(Animations.Disappear(m_targetPos - Position), () =>
+        CallLater(Animations.Disappear(targetPos - Position), () =>
         {
             OnDisappear.Raise();
             Paws.DestroysWhenDone = true;

@@ -82,7 +82,7 @@ public sealed class EggBailoutTemplate : FightTemplate
         var egg = root.App.World.Spawn(new IslandEggTemplate(), root);
         egg.Place.LocalScale = new(EggScale);
         egg.Add(new CapsuleCollider { Radius = 1, Height = 4, Centre = new(0, 2, 0) });
-        var front = root.AddChild("Front", EggBailout.BeforeCamp);
+        var front = root.AddChild("Front", EggBailout.InFrontOfCamp);
         egg.Add(new LeadsTo { Goal = front });
         egg.Add(new SeeThrough { Views = [egg.Need<SkeletonView>()] });
         reward.Place.LocalPosition = Fighting.RewardHeight;

@@ -6,24 +6,24 @@ namespace Zindle;
 /// <summary>Raccoons to drive away with balls.</summary>
 public class Fighting : Activity
 {
-    /// <summary>After so many seconds a hand shows what to tap.</summary>
+    /// <summary>Seconds until a hand shows what to tap.</summary>
     const float HelpsAfter = .5f;
 
     /// <summary>Diamonds burst out this high over the ground.</summary>
     internal static readonly Vector3 RewardHeight = new(0, 3, 0);
 
-    readonly List<Enemy> m_enemies = [];
+    readonly List<Enemy> enemies = [];
     Hold? hold;
 
-    public IReadOnlyList<Enemy> Enemies => m_enemies;
+    public IReadOnlyList<Enemy> Enemies => enemies;
 
-    protected bool HasEnemies => m_enemies.Count > 0;
+    protected bool HasEnemies => enemies.Count > 0;
 
     public override void Initialize()
     {
         base.Initialize();
-        Owner.GetAllInChildren(m_enemies);
-        foreach (var enemy in m_enemies)
+        Owner.GetAllInChildren(enemies);
+        foreach (var enemy in enemies)
         {
             enemy.Initialize();
             enemy.OnHitByProjectile.Add(_ => DestroyHint());
@@ -34,7 +34,7 @@ public class Fighting : Activity
     public override void SetToWaiting()
     {
         base.SetToWaiting();
-        foreach (var enemy in m_enemies)
+        foreach (var enemy in enemies)
             enemy.SetToWaiting();
     }
 
@@ -44,7 +44,7 @@ public class Fighting : Activity
         // The camera stays over the camp, so nobody is out of sight after a shove.
         CameraController.Instance?.LookAt(FocusTarget, ZoomFactor);
         hold ??= new Hold(this, Control.Basket);
-        if (m_enemies.Find(static enemy => !enemy.IsDefeated) is not { } target)
+        if (enemies.Find(static enemy => !enemy.IsDefeated) is not { } target)
             return;
         InitializeHint(Owner);
         // It comes from where the creature isn't, and hides no face.
@@ -68,7 +68,7 @@ public class Fighting : Activity
 
     void Enemy_OnDefeated(Enemy enemy)
     {
-        m_enemies.Remove(enemy);
+        enemies.Remove(enemy);
         if (HasEnemies)
             return;
         GiveBack();

@@ -10,7 +10,7 @@ public sealed class LockPriceContainer : Component, IPointerDown, IPointerUp, IP
     const int ShowStep = 0, HideStep = 1;
     const int Flashes = 2;
 
-    /// <summary>So many digits have room beside the diamond; longer prices are written so much smaller.</summary>
+    /// <summary>How many digits have room beside the diamond, and how much smaller longer prices are written.</summary>
     const int RoomFor = 2;
     const float LongPrice = .8f;
     const float FlashSeconds = .25f;

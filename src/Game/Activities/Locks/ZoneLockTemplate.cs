@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The gate before a zone. On islands it has a wall that keeps everybody out until it is paid for.</summary>
+/// <summary>The gate in front of a zone. On islands it has a wall that keeps everybody out until it is paid for.</summary>
 public sealed class ZoneLockTemplate : Template
 {
     /// <summary>From how near the creature can pay.</summary>

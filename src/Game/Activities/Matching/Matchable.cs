@@ -12,12 +12,12 @@ public class Matchable : ActivityPart, IPointerClick
     const int FaceTrack = 0, BodyTrack = 1, LifeTrack = 2;
     const float ShrinkSeconds = .7f, GrowSeconds = .5f;
 
-    readonly List<Animation> m_baseWrong = [], m_lifeLostAnims = [], m_lifeIdleAnims = [];
-    Animation? m_baseInactive, m_baseCorrect, m_Idle, m_Click;
-    AnimationEntry? m_trackEntry;
-    Vector3 m_initialScale;
-    int m_lives, m_currentLife, m_clickNo, m_currentWrongId;
-    bool m_isCorrect, m_gameOver, m_clickLocked;
+    readonly List<Animation> baseWrong = [], lifeLostAnims = [], lifeIdleAnims = [];
+    Animation? baseInactive, baseCorrect, idle, click;
+    AnimationEntry? trackEntry;
+    Vector3 initialScale;
+    int lives, currentLife, clickNo, currentWrongId;
+    bool isCorrect, gameOver, clickLocked;
 
     public required SkeletonView Figure { get; init; }
 
@@ -41,32 +41,32 @@ public class Matchable : ActivityPart, IPointerClick
     public readonly Signal<Matchable, bool> OnFail = new();
 
     /// <summary>It shows the right face.</summary>
-    public bool Correct => m_isCorrect;
+    public bool Correct => isCorrect;
 
     /// <summary>The whole group laughs.</summary>
     public bool Complete { get; private set; }
-    public int WrongCount => m_baseWrong.Count;
+    public int WrongCount => baseWrong.Count;
 
     Puppet Puppet => Figure.Puppet;
-    float IdleLength => m_Idle?.Length ?? 0;
+    float IdleLength => idle?.Length ?? 0;
 
     public override void Initialize()
     {
         base.Initialize();
-        m_initialScale = Place.LocalScale;
+        initialScale = Place.LocalScale;
         var skin = Puppet.Skin.Name;
-        m_lives = skin.Length > 0 && char.IsAsciiDigit(skin[0]) ? skin[0] - '0' : 0;
-        m_currentLife = 0;
+        lives = skin.Length > 0 && char.IsAsciiDigit(skin[0]) ? skin[0] - '0' : 0;
+        currentLife = 0;
         SortAnimations();
-        PlayAnimation(FaceTrack, m_baseInactive, loop: !skin.Contains("camel"));
+        PlayAnimation(FaceTrack, baseInactive, loop: !skin.Contains("camel"));
     }
 
     /// <summary>Names say what movements are for, such as Face_Wrong_2 or Life_Lost_1_Click.</summary>
     void SortAnimations()
     {
-        m_baseWrong.Clear();
-        m_lifeLostAnims.Clear();
-        m_lifeIdleAnims.Clear();
+        baseWrong.Clear();
+        lifeLostAnims.Clear();
+        lifeIdleAnims.Clear();
         foreach (var name in Puppet.Data.AnimationNames)
         {
             var parts = name.Split('_');
@@ -75,26 +75,26 @@ public class Matchable : ActivityPart, IPointerClick
                 continue;
             var animation = Puppet.Data.FindAnimation(name)!;
             if (parts[^1].Contains("Inactive"))
-                m_baseInactive = animation;
+                baseInactive = animation;
             else if (parts[^1].Contains("Right"))
-                m_baseCorrect = animation;
+                baseCorrect = animation;
             else if (parts[^2].Contains("Wrong"))
-                m_baseWrong.Add(animation);
+                baseWrong.Add(animation);
             else if (parts[^1].Contains("Idle"))
-                m_Idle = animation;
+                idle = animation;
             else if (parts.Length > 2 && parts[2].Contains("Click"))
-                m_Click = animation;
+                click = animation;
             else if (parts[^1].Contains("Click"))
-                m_lifeLostAnims.Add(animation);
+                lifeLostAnims.Add(animation);
             else if (!parts[^1].Contains("Empty"))
-                m_lifeIdleAnims.Add(animation);
+                lifeIdleAnims.Add(animation);
         }
     }
 
     public override void SetToWaiting()
     {
         base.SetToWaiting();
-        PlayAnimation(BodyTrack, m_Idle, loop: true);
+        PlayAnimation(BodyTrack, idle, loop: true);
         BeginAnywhere();
         Shine();
     }
@@ -128,39 +128,39 @@ public class Matchable : ActivityPart, IPointerClick
         if (id < 0 || id >= WrongCount)
             return;
         HideHearts();
-        PlayAnimation(FaceTrack, m_baseWrong[id], loop: true);
-        PlayAnimation(BodyTrack, m_Idle, loop: true);
-        (m_isCorrect, m_currentWrongId) = (false, id + 1);
+        PlayAnimation(FaceTrack, baseWrong[id], loop: true);
+        PlayAnimation(BodyTrack, idle, loop: true);
+        (isCorrect, currentWrongId) = (false, id + 1);
         Shine();
     }
 
     public void SetCorrect()
     {
-        if (m_baseCorrect is null)
+        if (baseCorrect is null)
             return;
-        PlayAnimation(FaceTrack, m_baseCorrect, loop: true);
-        PlayAnimation(BodyTrack, m_Idle, loop: true);
+        PlayAnimation(FaceTrack, baseCorrect, loop: true);
+        PlayAnimation(BodyTrack, idle, loop: true);
         if (ShowsHearts)
-            AddAnimation(LifeTrack, m_lifeIdleAnims.FirstOrDefault(), loop: true);
-        (m_clickNo, m_currentWrongId, m_isCorrect) = (0, 0, true);
+            AddAnimation(LifeTrack, lifeIdleAnims.FirstOrDefault(), loop: true);
+        (clickNo, currentWrongId, isCorrect) = (0, 0, true);
         Shine();
     }
 
     public virtual void OnPointerClick(PointerEvent finger)
     {
-        if (Complete || !IsPartEnabled || m_gameOver || m_clickLocked)
+        if (Complete || !IsPartEnabled || gameOver || clickLocked)
             return;
-        if (m_clickNo == m_lives)
+        if (clickNo == lives)
         {
             Restart(playParticlesSound: true);
             return;
         }
-        if (m_currentWrongId < WrongCount)
-            ClickedWrong(m_currentWrongId);
+        if (currentWrongId < WrongCount)
+            ClickedWrong(currentWrongId);
         else
             ClickedCorrect();
         OnClicked.Raise(this);
-        m_clickNo++;
+        clickNo++;
     }
 
     public virtual void ClickedWrong(int id)
@@ -168,14 +168,14 @@ public class Matchable : ActivityPart, IPointerClick
         if (id < 0 || id >= WrongCount)
             return;
         HideHearts();
-        (m_isCorrect, m_currentWrongId) = (false, id + 1);
-        Answer(m_baseWrong[id], id % 2 == 0 ? WrongSound1 : WrongSound2);
+        (isCorrect, currentWrongId) = (false, id + 1);
+        Answer(baseWrong[id], id % 2 == 0 ? WrongSound1 : WrongSound2);
     }
 
     public virtual void ClickedCorrect()
     {
-        (m_isCorrect, m_currentWrongId) = (true, 0);
-        Answer(m_baseCorrect, CorrectSound);
+        (isCorrect, currentWrongId) = (true, 0);
+        Answer(baseCorrect, CorrectSound);
     }
 
     /// <summary>Jumps up with another face and loses a heart.</summary>
@@ -184,16 +184,16 @@ public class Matchable : ActivityPart, IPointerClick
         SoundInterface.PlaySoundInterrupt(sound, Owner);
         PlayAnimation(FaceTrack, face, loop: true);
         Jump();
-        m_clickLocked = true;
-        StartRoutine(WaitForClickAnimToFinish(m_Click?.Length ?? 0));
+        clickLocked = true;
+        StartRoutine(WaitForClickAnimToFinish(click?.Length ?? 0));
         SpendLife();
         Shine();
     }
 
     void Jump()
     {
-        PlayAnimation(BodyTrack, m_Click, loop: false);
-        AddAnimation(BodyTrack, m_Idle, loop: true);
+        PlayAnimation(BodyTrack, click, loop: false);
+        AddAnimation(BodyTrack, idle, loop: true);
     }
 
     /// <summary>One tap fewer is left.</summary>
@@ -201,41 +201,41 @@ public class Matchable : ActivityPart, IPointerClick
     {
         if (!ShowsHearts)
             return;
-        if (m_currentLife < m_lifeLostAnims.Count)
-            PlayAnimation(LifeTrack, m_lifeLostAnims[m_currentLife], loop: false);
-        if (m_currentLife + 1 < m_lifeIdleAnims.Count)
-            AddAnimation(LifeTrack, m_lifeIdleAnims[m_currentLife + 1], loop: true);
-        if (m_lives >= m_currentLife)
-            m_currentLife++;
+        if (currentLife < lifeLostAnims.Count)
+            PlayAnimation(LifeTrack, lifeLostAnims[currentLife], loop: false);
+        if (currentLife + 1 < lifeIdleAnims.Count)
+            AddAnimation(LifeTrack, lifeIdleAnims[currentLife + 1], loop: true);
+        if (lives >= currentLife)
+            currentLife++;
     }
 
     IEnumerator<Wait?> WaitForClickAnimToFinish(float duration)
     {
         yield return Yielder.Wait(duration);
-        m_clickLocked = false;
+        clickLocked = false;
     }
 
     /// <summary>Ducks away, and comes back with all its taps.</summary>
     public void Restart(bool playParticlesSound)
     {
         OnFail.Raise(this, playParticlesSound);
-        m_gameOver = true;
+        gameOver = true;
         Shine();
-        PlayAnimation(FaceTrack, m_baseInactive, loop: true);
+        PlayAnimation(FaceTrack, baseInactive, loop: true);
         Owner.CancelTweens();
         Owner.TweenScale(0, ShrinkSeconds).Ease(Ease.InBack).OnComplete(Reactivate);
     }
 
     public void Reactivate()
     {
-        m_currentLife = 0;
-        Owner.TweenScale(m_initialScale, GrowSeconds).Ease(Ease.OutBack);
-        if (m_isCorrect)
+        currentLife = 0;
+        Owner.TweenScale(initialScale, GrowSeconds).Ease(Ease.OutBack);
+        if (isCorrect)
             SetCorrect();
         else
             SetWrong(App.Random.Range(0, WrongCount));
         BeginAnywhere();
-        (m_gameOver, m_clickNo) = (false, 0);
+        (gameOver, clickNo) = (false, 0);
         Shine();
     }
 
@@ -249,15 +249,15 @@ public class Matchable : ActivityPart, IPointerClick
     public virtual void PlayCompleted()
     {
         HideHearts();
-        PlayAnimation(FaceTrack, m_baseCorrect, loop: true);
+        PlayAnimation(FaceTrack, baseCorrect, loop: true);
         Jump();
-        Complete = m_gameOver = true;
+        Complete = gameOver = true;
         Shine();
     }
 
     void Shine()
     {
-        if (IsPartEnabled && !m_isCorrect && !m_gameOver)
+        if (IsPartEnabled && !isCorrect && !gameOver)
             Glow?.Play();
         else
             Glow?.Stop();
@@ -266,10 +266,10 @@ public class Matchable : ActivityPart, IPointerClick
     void HideHearts() => Puppet.Empty(LifeTrack);
 
     /// <summary>Not all of a group move in step.</summary>
-    void BeginAnywhere() => m_trackEntry?.Time = App.Random.Range(0, IdleLength);
+    void BeginAnywhere() => trackEntry?.Time = App.Random.Range(0, IdleLength);
 
-    public AnimationEntry? PlayAnimation(int track, Animation? animation, bool loop) => m_trackEntry = Puppet.Play(track, animation, loop);
+    public AnimationEntry? PlayAnimation(int track, Animation? animation, bool loop) => trackEntry = Puppet.Play(track, animation, loop);
 
     /// <summary>Follows what the track plays.</summary>
-    public AnimationEntry? AddAnimation(int track, Animation? animation, bool loop) => m_trackEntry = Puppet.Queue(track, animation, loop);
+    public AnimationEntry? AddAnimation(int track, Animation? animation, bool loop) => trackEntry = Puppet.Queue(track, animation, loop);
 }

@@ -13,7 +13,7 @@ public sealed class Matching : QuitableActivity
     /// <summary>Seconds without a tap until a hand shows what to do.</summary>
     const float Patience = 5;
 
-    readonly List<Matchable> m_matchables = [];
+    readonly List<Matchable> matchables = [];
 
     /// <summary>In easy mode whoever laughs can't be tapped out of it.</summary>
     public MatchingMode CurrentMode { get; init; } = MatchingMode.REGULAR;
@@ -24,8 +24,8 @@ public sealed class Matching : QuitableActivity
     public override void Initialize()
     {
         base.Initialize();
-        Owner.GetAllInChildren(m_matchables);
-        foreach (var matchable in m_matchables)
+        Owner.GetAllInChildren(matchables);
+        foreach (var matchable in matchables)
         {
             matchable.Initialize();
             if (CurrentMode == MatchingMode.EASY)
@@ -44,22 +44,22 @@ public sealed class Matching : QuitableActivity
     public override void SetToWaiting()
     {
         base.SetToWaiting();
-        if (m_matchables.GetRandomItemFromList() is not { } right)
+        if (matchables.GetRandomItemFromList() is not { } right)
             return;
         if (CurrentMode == MatchingMode.EASY)
             PrepareMatchablesForEasyDifficulty(right);
         else
             PrepareMatchablesForRegularDifficulty(right);
-        foreach (var matchable in m_matchables)
+        foreach (var matchable in matchables)
             matchable.SetToWaiting();
     }
 
     /// <summary>Where there is a wrong face for each of the others, no two show the same.</summary>
     void PrepareMatchablesForEasyDifficulty(Matchable right)
     {
-        var allDiffer = m_matchables.Count == right.WrongCount + 1;
+        var allDiffer = matchables.Count == right.WrongCount + 1;
         var face = 0;
-        foreach (var matchable in m_matchables)
+        foreach (var matchable in matchables)
             if (matchable == right)
                 matchable.SetCorrect();
             else
@@ -69,7 +69,7 @@ public sealed class Matching : QuitableActivity
     void PrepareMatchablesForRegularDifficulty(Matchable right)
     {
         var face = 0;
-        foreach (var matchable in m_matchables)
+        foreach (var matchable in matchables)
             if (matchable == right)
                 matchable.SetCorrect();
             else
@@ -83,7 +83,7 @@ public sealed class Matching : QuitableActivity
     public override void Begin()
     {
         base.Begin();
-        foreach (var matchable in m_matchables)
+        foreach (var matchable in matchables)
         {
             matchable.Begin();
             if (CurrentMode == MatchingMode.EASY && matchable.Correct)
@@ -95,7 +95,7 @@ public sealed class Matching : QuitableActivity
     void PointAtNext()
     {
         DestroyHint();
-        if (m_matchables.Find(static matchable => !matchable.Correct) is not { FailedClickParticlesPosition: { } middle })
+        if (matchables.Find(static matchable => !matchable.Correct) is not { FailedClickParticlesPosition: { } middle })
             return;
         InitializeHint();
         PlayHintTap(middle, Patience);
@@ -113,9 +113,9 @@ public sealed class Matching : QuitableActivity
         if (matchable.Correct)
             TrySpawnParticles(matchable.CorrectClickParticlesPosition, CorrectClickParticles);
         PointAtNext();
-        if (!m_matchables.TrueForAll(static matchable => matchable.Correct))
+        if (!matchables.TrueForAll(static matchable => matchable.Correct))
             return;
-        foreach (var laughing in m_matchables)
+        foreach (var laughing in matchables)
             laughing.PlayCompleted();
         SoundInterface.PlaySoundOneShot(WinSound, Owner);
         Complete();
@@ -123,7 +123,7 @@ public sealed class Matching : QuitableActivity
 
     protected override void SpawnParticles()
     {
-        foreach (var matchable in m_matchables)
+        foreach (var matchable in matchables)
             TrySpawnParticles(matchable.CorrectClickParticlesPosition, CompleteParticles);
     }
 
@@ -141,7 +141,7 @@ public sealed class Matching : QuitableActivity
         if (IsActivityCompleted)
             return;
         DestroyHint();
-        foreach (var matchable in m_matchables)
+        foreach (var matchable in matchables)
             matchable.Reset();
     }
 }

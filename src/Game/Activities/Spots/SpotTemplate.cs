@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>What towers and theatres have in common: the figure with a friend, the place before it, and the sign that promises a gift.</summary>
+/// <summary>What towers and theatres have in common: the figure with a friend, the place in front of it, and the sign that promises a gift.</summary>
 public abstract class SpotTemplate : Template
 {
     const float SignSize = .8f, PlateHeight = 3.2f, PlateRadius = 1.6f, SignFoot = .6f;
@@ -11,7 +11,7 @@ public abstract class SpotTemplate : Template
     /// <summary>Where the sign stands, from the house's right corner.</summary>
     static readonly Vector3 SignPlace = new(2.4f, 0, -1.4f);
 
-    /// <summary>Who comes to a stand this near is asked in. The ways that lead past are farther off.</summary>
+    /// <summary>Whoever comes to a stand this near is asked in. The ways that lead past are farther off.</summary>
     const float AskedWithin = 4.1f;
 
     /// <summary>Where the creature stands: beside the door.</summary>

@@ -13,7 +13,7 @@ public sealed class DressUpActivity : Activity
     static readonly (float Outer, float Inner) OnIsland = (15, 3.5f), AtHome = (10, 2.85f);
 
     /// <summary>At home, the ring round a buried chest lies on the viewer's side.</summary>
-    static readonly Vector3 BeforeChest = new(0, 0, -1.4f);
+    static readonly Vector3 InFrontOfChest = new(0, 0, -1.4f);
 
     const int Diamonds = 3;
     const float RiseSeconds = 1, HintAfter = 2, HintDelay = .4f;
@@ -71,7 +71,7 @@ public sealed class DressUpActivity : Activity
             GiftParticles.Play();
         var (outer, inner) = HomeIslandDressup ? AtHome : OnIsland;
         ActiveArea!.Initialize(HintTarget, outer, inner);
-        ActiveArea.Place.LocalPosition = initialActiveAreaPos + (HomeIslandDressup && !unlocked ? BeforeChest : default);
+        ActiveArea.Place.LocalPosition = initialActiveAreaPos + (HomeIslandDressup && !unlocked ? InFrontOfChest : default);
         SetToWaiting();
     }
 
@@ -104,7 +104,7 @@ public sealed class DressUpActivity : Activity
         Hold.UntilGone(this);
         Tent.Puppet.Play(0, "enter");
         SoundInterface.PlayCustomSound("treasure/TentOpens", Owner, 1);
-        // Who closes the game now comes back before the tent, not in its door.
+        // Whoever closes the game now comes back in front of the tent, not in its door.
         character.Save(overwriteScene: true);
         Character.IsInTransition = true;
         character.GoToPosition(EnterPoint.Place.Position);

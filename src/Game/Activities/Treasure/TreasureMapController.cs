@@ -12,8 +12,8 @@ public class TreasureMapController : PathBase
     const float TutorialHintDelay = 1;
     const int UnlockedMapsCount = 5;
 
-    /// <summary>The line ends before what is to be done, towards the viewer.</summary>
-    static readonly Vector3 Before = new(0, 0, -3);
+    /// <summary>The line ends in front of what is to be done.</summary>
+    static readonly Vector3 InFront = new(0, 0, -3);
 
     bool isTutorialCompleted;
     Routine? unrolling;
@@ -188,7 +188,7 @@ public class TreasureMapController : PathBase
     protected void OnPathCreated()
     {
         if (TargetActivity is not null)
-            PathEndPos += Before;
+            PathEndPos += InFront;
         base.CreatePath();
     }
 

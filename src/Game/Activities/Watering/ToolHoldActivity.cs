@@ -8,19 +8,19 @@ public sealed class ToolHoldActivity : QuitableActivity
     /// <summary>Seconds until a hand shows how the can is used.</summary>
     const float Patience = 4;
 
-    readonly List<ToolHoldActivityPart> m_activityObjects = [];
-    int m_completedPartCount;
+    readonly List<ToolHoldActivityPart> activityObjects = [];
+    int completedPartCount;
 
     public FlowerPotTool? Tool { get => field.OrNull(); init; }
 
     public override void Initialize()
     {
         base.Initialize();
-        Owner.GetAllInChildren(m_activityObjects);
+        Owner.GetAllInChildren(activityObjects);
         Tool?.Initialize();
         Tool?.OnToolPicked.Add(DestroyHint);
         Tool?.OnToolReleased.Add(ShowHowToPour);
-        foreach (var plant in m_activityObjects)
+        foreach (var plant in activityObjects)
         {
             plant.Initialize();
             plant.OnCompleted.Add(ToolHoldActivityPart_Completed);
@@ -31,17 +31,17 @@ public sealed class ToolHoldActivity : QuitableActivity
     public override void SetToWaiting()
     {
         base.SetToWaiting();
-        foreach (var plant in m_activityObjects)
+        foreach (var plant in activityObjects)
             plant.SetToWaiting();
     }
 
     public override void Begin()
     {
         base.Begin();
-        foreach (var plant in m_activityObjects)
+        foreach (var plant in activityObjects)
             plant.Begin();
         Tool?.Appear();
-        if (m_activityObjects.Count == 0)
+        if (activityObjects.Count == 0)
         {
             Log.Error("There is nothing to water", this);
             Complete();
@@ -53,7 +53,7 @@ public sealed class ToolHoldActivity : QuitableActivity
     /// <summary>Whoever has put the can down with plants still thirsty may have missed them with the water.</summary>
     void ShowHowToPour()
     {
-        if (Tool is not { } can || m_activityObjects.FindLast(static plant => plant.IsPartEnabled) is not { } thirsty)
+        if (Tool is not { } can || activityObjects.FindLast(static plant => plant.IsPartEnabled) is not { } thirsty)
             return;
         InitializeHint();
         PlayHintSwipe(can.Owner, thirsty.Owner, Patience);
@@ -61,8 +61,8 @@ public sealed class ToolHoldActivity : QuitableActivity
 
     void ToolHoldActivityPart_Completed()
     {
-        m_completedPartCount++;
-        if (m_completedPartCount == m_activityObjects.Count)
+        completedPartCount++;
+        if (completedPartCount == activityObjects.Count)
             Complete();
     }
 
@@ -78,10 +78,10 @@ public sealed class ToolHoldActivity : QuitableActivity
         base.Reset();
         if (IsActivityCompleted)
             return;
-        foreach (var plant in m_activityObjects)
+        foreach (var plant in activityObjects)
             plant.Reset();
         Tool?.Hide();
         DestroyHint();
-        m_completedPartCount = 0;
+        completedPartCount = 0;
     }
 }

@@ -33,11 +33,11 @@ public sealed class ExplorationZone : Component, ITriggerEnter
 {
     const string Category = "Exploration_NoKeys2";
 
-    Island m_island;
+    Island island;
 
     public bool IsWaiting { get; private set; }
 
-    public void Initialize(Island island) => (m_island, IsWaiting) = (island, true);
+    public void Initialize(Island ofIsland) => (island, IsWaiting) = (ofIsland, true);
 
     public void OnTriggerEnter(Collider other)
     {
@@ -45,7 +45,7 @@ public sealed class ExplorationZone : Component, ITriggerEnter
             return;
         IsWaiting = false;
         if (Config.TRACKING_ENABLED)
-            GoogleAnalytics.TrackEvent(Category, m_island.ToString(), Owner.Name);
+            GoogleAnalytics.TrackEvent(Category, island.ToString(), Owner.Name);
     }
 }
 

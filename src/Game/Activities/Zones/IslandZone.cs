@@ -10,10 +10,10 @@ public sealed class IslandZone : Component
 {
     readonly List<Activity> activities = [];
     readonly List<Minigame> minigames = [];
-    readonly List<SideActivity> m_zoneSideActivities = [];
-    IslandZoneData m_islandZoneData = new();
+    readonly List<SideActivity> sideActivities = [];
+    IslandZoneData zoneData = new();
     Island island;
-    bool m_resumingGame;
+    bool isResuming;
 
     public required IslandZoneId ZoneID { get; init; }
 
@@ -26,13 +26,13 @@ public sealed class IslandZone : Component
     /// <summary>Its gate is open, or it was opened for this scene alone.</summary>
     public bool IsUnlocked { get => field || GameData.IsZoneOpen(island, ZoneID); set; }
 
-    int VisitIndex => m_islandZoneData.visitCount % Visits.Count;
+    int VisitIndex => zoneData.visitCount % Visits.Count;
 
     public void Initialize(Island ofIsland, IslandZoneData record, bool resumingGame)
     {
-        (island, m_islandZoneData, m_resumingGame) = (ofIsland, record, resumingGame);
+        (island, zoneData, isResuming) = (ofIsland, record, resumingGame);
         Owner.GetAllInChildren(activities);
-        Owner.GetAllInChildren(m_zoneSideActivities);
+        Owner.GetAllInChildren(sideActivities);
         InitializeActivities();
         if (Visits.Count > 0)
             OfferVisits();
@@ -45,10 +45,10 @@ public sealed class IslandZone : Component
         foreach (var activity in activities)
         {
             var record = new IslandActivityData(island, ZoneID, activity.Owner.Name);
-            if (m_islandZoneData.TryGetActivityData(record.Identifier) is { } known)
+            if (zoneData.TryGetActivityData(record.Identifier) is { } known)
                 record = known;
             else
-                m_islandZoneData.AddActivityData(record);
+                zoneData.AddActivityData(record);
             activity.Data = record;
             activity.Initialize();
             activity.OnActivityCompleted.Add(SaveActivityData);
@@ -77,21 +77,21 @@ public sealed class IslandZone : Component
             foreach (var name in Visits[visit].MainActivities)
             {
                 if (Find(activities, name) is not { } activity)
-                    Log.Error(m_resumingGame ? "Missing activity" : "Missing predefined activity", this);
+                    Log.Error(isResuming ? "Missing activity" : "Missing predefined activity", this);
                 else if (activity.Owner.IsActive && !activity.IsActivityWaiting && IsOffered(activity, isCurrent: visit == VisitIndex))
                     activity.SetToWaiting();
             }
     }
 
     bool IsOffered(Activity activity, bool isCurrent) =>
-        activity.Data is not { completed: true } || isCurrent && !m_resumingGame && activity is not DragDropActivity && !activity.IsActivityCompleted;
+        activity.Data is not { completed: true } || isCurrent && !isResuming && activity is not DragDropActivity && !activity.IsActivityCompleted;
 
     void InitializeSideActivities()
     {
-        foreach (var activity in m_zoneSideActivities)
+        foreach (var activity in sideActivities)
         {
-            var record = m_islandZoneData.TryGetSideActivityData(activity.Owner.Name)
-                ?? m_islandZoneData.CreateSideActivityData(activity.Owner.Name, activity.Duration);
+            var record = zoneData.TryGetSideActivityData(activity.Owner.Name)
+                ?? zoneData.CreateSideActivityData(activity.Owner.Name, activity.Duration);
             activity.OnDataChange.Add(SetSideActivityData);
             activity.OnCompleted.Add(() => GameData.SaveIsland(island));
             activity.Initialize(island, record);
@@ -100,9 +100,9 @@ public sealed class IslandZone : Component
             return;
         foreach (var name in Visits[VisitIndex].SideActivities)
         {
-            if (Find(m_zoneSideActivities, name) is not { } activity)
+            if (Find(sideActivities, name) is not { } activity)
                 Log.Warning("Missing predefined side activity", this);
-            else if (activity.Owner.IsActive && !(m_resumingGame && activity.WasCompletedDuringCurrentVisit))
+            else if (activity.Owner.IsActive && !(isResuming && activity.WasCompletedDuringCurrentVisit))
                 activity.Ready(playFx: false);
         }
     }
@@ -123,7 +123,7 @@ public sealed class IslandZone : Component
     public void ConfirmVisit()
     {
         if (IsUnlocked && !GameData.GetPortalData().IsPlacedInIsland)
-            m_islandZoneData.CountVisit();
+            zoneData.CountVisit();
     }
 
     /// <summary>What one visit offers.</summary>

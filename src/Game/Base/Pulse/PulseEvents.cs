@@ -55,7 +55,7 @@ sealed class PulseEvents
     /// <summary>Asks the rules about all events that wait, the newest first, and sends those that pass.</summary>
     public void TrySendCachedEvents()
     {
-        // Who hears that an event is refused may tell of another one meanwhile.
+        // Whoever hears that an event is refused may tell of another one meanwhile.
         var events = TakeCachedEvents();
         events.Reverse();
         events.RemoveAll(told => !MaySend(told));

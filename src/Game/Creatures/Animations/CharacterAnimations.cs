@@ -20,9 +20,9 @@ public sealed class CharacterAnimations : SpineAnimationBase
     // How many rounds of a movement a creature makes for its speed.
     internal const float WalkPace = .5f, RunPace = .1f;
 
-    FacingDirection m_facingDirection;
+    FacingDirection facingDirection;
     CharAnimAndSound? lastDressupAnim, lastDressupIdleAnim;
-    Action<Vector3>? m_onBallReleaseCallback;
+    Action<Vector3>? onBallReleaseCallback;
 
     public CharAnimationData AnimationData { get; init; } = CharAnimationData.Shared;
 
@@ -46,8 +46,8 @@ public sealed class CharacterAnimations : SpineAnimationBase
     // A throw lets go of one ball, and only when that is the first thing that happens in it.
     void OnAnimationEvent(AnimationEntry entry, string name)
     {
-        var release = m_onBallReleaseCallback;
-        m_onBallReleaseCallback = null;
+        var release = onBallReleaseCallback;
+        onBallReleaseCallback = null;
         if (name is EReleaseBallLeft or EReleaseBallRight)
             release?.Invoke(new(name == EReleaseBallLeft ? -ReleaseBallX : ReleaseBallX, ReleaseBallY, ReleaseBallZ));
     }
@@ -69,17 +69,17 @@ public sealed class CharacterAnimations : SpineAnimationBase
     public void SetFacingDirection(float angle)
     {
         if (IsFacingStraight(angle))
-            m_facingDirection = FacingDirection.Straight;
+            facingDirection = FacingDirection.Straight;
         else if (IsFacingRight(angle))
-            m_facingDirection = FacingDirection.Right;
+            facingDirection = FacingDirection.Right;
         else if (IsFacingLeft(angle))
-            m_facingDirection = FacingDirection.Left;
+            facingDirection = FacingDirection.Left;
     }
 
     Animation? ByFacing(Vector3 direction, Animation? straight, Animation? left, Animation? right)
     {
         SetFacingDirection(GetTowardsAngle(direction));
-        return Of(m_facingDirection, straight, left, right);
+        return Of(facingDirection, straight, left, right);
     }
 
     static Animation? Of(FacingDirection facing, Animation? straight, Animation? left, Animation? right) => facing switch
@@ -144,7 +144,7 @@ public sealed class CharacterAnimations : SpineAnimationBase
     /// <summary>Throws a ball. The callback hears, once, from where it flies, seen from the creature.</summary>
     public AnimationEntry? PlayShoot(Vector3 direction, Action<Vector3>? onRelease)
     {
-        m_onBallReleaseCallback = onRelease;
+        onBallReleaseCallback = onRelease;
         return PlayOnce(ByFacing(direction, AnimationData.AttackBallLeft, AnimationData.AttackBallLeft, AnimationData.AttackBallRight), 2);
     }
 

@@ -13,7 +13,7 @@ public sealed class ItemsBagAnimations : Component
     /// <summary>Seconds in which it is set down or taken up.</summary>
     const float SetDownSeconds = .35f;
 
-    /// <summary>Around the basket, and before the creature that hides its middle.</summary>
+    /// <summary>Around the basket, and in front of the creature that hides its middle.</summary>
     static readonly Vector3 Rim = new(0, 3.4f, -.5f);
 
     static readonly ParticleStyle Twinkling = Effects.Sparkle with

@@ -28,7 +28,7 @@ public sealed class EggTemplate : Template
 /// <summary>What things that wait have in common: a countdown over them, and rays that show them off.</summary>
 static class Countdowns
 {
-    /// <summary>Goods on show hang before the camera, far from the ground that they seem to hang over.</summary>
+    /// <summary>Goods on show hang in front of the camera, far from the ground that they seem to hang over.</summary>
     public const float ShadowFadeHeight = 5;
 
     const float LetterSize = .85f, HalfWidth = 1.35f, BelowFeet = -.7f;

@@ -4,8 +4,8 @@ namespace Zindle;
 
 /// <summary>
 /// Keeps the player from something as long as it lasts: a held creature stands still. A routine takes it with <c>using</c>, so
-/// that control comes back however the routine ends; else it ends with who took it. Holds count: what several of them keep is
-/// free again after the last one. Taking over is easy for the same reason: the next one takes its hold before the first gives
+/// that control comes back however the routine ends; else it ends with whoever took it. Holds count: what several of them keep
+/// is free again after the last one. Taking over is easy for the same reason: the next one takes its hold before the first gives
 /// up its own.
 /// </summary>
 public sealed class Hold : Lease

@@ -103,7 +103,7 @@ sealed class SceneLoading
             scenes.Load(active.Name, LoadMode.Top);
     }
 
-    // Who asked for a scene may be gone with the last one, and hears of it all the same.
+    // Whoever asked for a scene may be gone with the last one, and hears of it all the same.
     void TellOnceLoaded(Action? onSceneLoaded) => SceneLoaded.Only(() => onSceneLoaded?.Invoke());
 
     void Announce()

@@ -7,19 +7,19 @@ namespace Zindle;
 public sealed class DressupOpenedCountTracker : Component
 {
     readonly DressupOpenedCountData dressupOpenedCountData = new();
-    int m_openedCountOnStartup;
+    int openedCountOnStartup;
 
     protected override void OnStarted()
     {
         dressupOpenedCountData.InitializeData();
-        m_openedCountOnStartup = dressupOpenedCountData.OpenedCount;
+        openedCountOnStartup = dressupOpenedCountData.OpenedCount;
         if (dressupOpenedCountData.HasDataExisted || SavedData.session_num == 1)
             DressupTracker.OnPopupOpened.Add(UpdateTrackerData);
     }
 
     public void UpdateTrackerData()
     {
-        dressupOpenedCountData.UpdateCount(m_openedCountOnStartup + DressupTracker.PopupOpenedCount);
+        dressupOpenedCountData.UpdateCount(openedCountOnStartup + DressupTracker.PopupOpenedCount);
         dressupOpenedCountData.SaveToFile();
     }
 }

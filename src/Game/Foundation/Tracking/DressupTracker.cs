@@ -1,20 +1,20 @@
 using Zindle;
 using Zindlewood.Engine;
 
-/// <summary>Counts how often clothes are chosen in this run.</summary>
+/// <summary>Counts how often clothes are chosen in this run, for whoever tells it. The game itself doesn't.</summary>
 public static class DressupTracker
 {
     static readonly string[] slotNames = ["Dresses", "Pants", "Glasses", "Jackets", "Shoes", "Hats", "Balls"];
-    static readonly PerGame<Tally> m_openedCount = new(static () => new());
+    static readonly PerGame<Tally> openedCount = new(static () => new());
 
     public static readonly Signal OnPopupOpened = new(isStatic: true);
 
-    public static int PopupOpenedCount => m_openedCount.Value.Opened;
+    public static int PopupOpenedCount => openedCount.Value.Opened;
 
     [Asleep]
     public static void IncrementDressUpActivityVisitedCount()
     {
-        m_openedCount.Value.Opened++;
+        openedCount.Value.Opened++;
         OnPopupOpened.Raise();
     }
 

@@ -181,7 +181,7 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
         Unpause();
     }
 
-    /// <summary>From now on the game counts as won, also for who closes it before he is back on the island.</summary>
+    /// <summary>From now on the game counts as won, also for whoever closes it before he is back on the island.</summary>
     protected static void KeepVictory()
     {
         var session = TempDataManager.Instance;

@@ -24,7 +24,7 @@ public sealed class SpotUiController : Component
 
     protected override void OnCreated() => Panel.Owner.SetActive(false);
 
-    /// <param name="health">So many there are at the start.</param>
+    /// <param name="health">How many there are at the start.</param>
     public void SetMaxHealth(int health)
     {
         Panel.Owner.SetActive(true);

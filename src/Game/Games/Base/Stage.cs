@@ -22,7 +22,7 @@ public static class Stage
         return thing.Add(new SpriteView { Sprite = thing.App.Resources.Sprite(picture), Order = (int)depth, IsMirrored = isMirrored });
     }
 
-    /// <summary>Plays an effect before the actors and the table, where things fly.</summary>
+    /// <summary>Plays an effect in front of the actors and the table, where things fly.</summary>
     public static void Play(ParticleStyle effect, Vector3 at, float size = 1) => effect.PlayOnce(null, at, size, (int)StageDepth.Flying);
 
     /// <summary>The scale of something that was drawn at this size.</summary>

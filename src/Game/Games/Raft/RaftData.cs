@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>What is known of the player's rides; never saved.</summary>
 public sealed class RaftData
 {
-    /// <summary>Who has had all rides goes on with those from here on, in turns.</summary>
+    /// <summary>Whoever has had all rides goes on with those from here on, in turns.</summary>
     const int FirstForExperts = 2;
 
     static readonly PerGame<RaftData> Current = new(() => new());

@@ -182,7 +182,7 @@ public sealed class RaftGameController : MinigameBase
         StartRoutine(SailHome());
     }
 
-    /// <summary>Confetti flies before all that is on the river.</summary>
+    /// <summary>Confetti flies in front of all that is on the river.</summary>
     static void ThrowConfetti(ParticleStyle style, Vector3 from) =>
         style.PlayOnce(null, from, ConfettiSize, RaftScene.OrderAt(-10));
 

@@ -1,21 +1,21 @@
 namespace Zindle;
 
 /// <summary>
-/// Knows what the hand shows on the river: dangers of a kind that the player has never tapped, and any danger to who tries to
-/// steer the raft itself, was hit, or only looks on.
+/// Knows what the hand shows on the river: dangers of a kind that the player has never tapped, and any danger to whoever
+/// tries to steer the raft itself, was hit, or only looks on.
 /// </summary>
 public sealed class RaftGuide(RaftGameController game)
 {
-    /// <summary>So long the hand goes on helping who has touched the raft.</summary>
+    /// <summary>How long the hand goes on helping whoever has touched the raft.</summary>
     const float HelpSeconds = 6;
 
-    /// <summary>Who has tapped nothing for so long waits for the hand.</summary>
+    /// <summary>Whoever has tapped nothing for this long waits for the hand.</summary>
     const float LongestIdle = 10;
 
     readonly List<RigidObstacle> asking = [];
     float helpLeft, idle;
 
-    /// <summary>Who has never tapped a danger needs to see how it goes before the first one is near.</summary>
+    /// <summary>Whoever has never tapped a danger needs to see how it goes before the first one is near.</summary>
     bool IsHelping => helpLeft > 0 || !ObstacleType.All.Any(static type => type.Hurts && RaftData.Instance.Known.Contains(type.Type));
 
     public void Help() => helpLeft = HelpSeconds;

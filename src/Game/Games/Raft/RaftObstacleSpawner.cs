@@ -3,10 +3,10 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Sends things down the river, in waves. At the end comes a diamond that waits before the raft.</summary>
+/// <summary>Sends things down the river, in waves. At the end comes a diamond that waits in front of the raft.</summary>
 public sealed class RaftObstacleSpawner : Component
 {
-    /// <summary>Only so many of the lanes are to choose from, those that were empty for longest: the raft has time to recover.</summary>
+    /// <summary>How many lanes there are to choose from, those that were empty for longest: the raft has time to recover.</summary>
     const int LanesToChoose = 3;
 
     const float Gap = .5f;

@@ -4,8 +4,8 @@ namespace Zindle;
 
 /// <summary>What comes down the river on one ride, and how fast.</summary>
 /// <param name="DefaultGameSpeed">Of the river and all on it.</param>
-/// <param name="ObstaclesToComplete">So many things come before the last diamond.</param>
-/// <param name="ObstacleCountForDifficulty">After so many, the next ones follow each other faster.</param>
+/// <param name="ObstaclesToComplete">How many things come before the last diamond.</param>
+/// <param name="ObstacleCountForDifficulty">After this many, the next ones follow each other faster.</param>
 /// <param name="Kinds">What comes, and how often.</param>
 /// <param name="Lanes">Heights at which things set out. The raft lies between -2.8 and 1; the others pass it.</param>
 /// <param name="Look">Of the banks.</param>

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The river that leads home. Everything on it comes from the right.</summary>
 public sealed class RaftScene : SceneTemplate
 {
-    /// <summary>So much is seen in any window: room for the raft and for what comes. More would make both small in a narrow one.</summary>
+    /// <summary>How much is seen in any window: room for the raft and for what comes. More would make both small in a narrow one.</summary>
     const float LeastWidth = 16;
 
     /// <summary>What is nearer to the viewer lies over what is behind it.</summary>
@@ -53,7 +53,7 @@ public sealed class RaftScene : SceneTemplate
         var creature = rider.Add(new SkeletonView { Skeleton = "adult", Order = figure.Order + 1, MovesUnseen = true });
         CustomizationSkinsManager.SetMainCharSkin(creature);
         rider.Add(new BoneFollower { Target = figure, Bone = "rider" });
-        // Behind all that floats: who wants a rock beside the raft shall get it.
+        // Behind all that floats: whoever wants a rock beside the raft shall get it.
         raft.Add(new BoxCollider { Size = new(5.4f, 3.8f, 1), Centre = new(.1f, .9f, 5), IsTrigger = true });
         return raft.Add(new RaftPlayer { Raft = figure, Rider = creature, Hearts = hearts });
     }

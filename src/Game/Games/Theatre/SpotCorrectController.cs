@@ -191,7 +191,7 @@ public sealed class SpotCorrectController : MinigameBase
     /// <summary>The hand covers neither what somebody carries nor what lies on the table: it comes from the free side, no larger than an actor.</summary>
     protected override void PointAt(Component thing) => PointBeside(((SpotEnemy)thing).FreeSide, rows[0].Direction == SpotCorrectRowDirection.Left, HandSize);
 
-    /// <summary>Who finds nothing for a while gets a hint.</summary>
+    /// <summary>Whoever finds nothing for a while gets a hint.</summary>
     void Help()
     {
         hintHelpTimer += Time.Delta;
@@ -238,7 +238,7 @@ public sealed class SpotCorrectController : MinigameBase
         // An even number leaves the middle free.
         var (first, shift) = count % 2 == 0 ? (2, -.3f) : (1, 0);
         SpotCorrectData.Instance.DiamondsToSpawn += count;
-        // Who has been paid for the last round has won, even if he closes the game before the popup comes.
+        // Whoever has been paid for the last round has won, even if he closes the game before the popup comes.
         if (roundIndex == levelData.Rounds.Length - 1)
             KeepVictory();
         Wallet.WinDiamonds(count, areFlying: true);

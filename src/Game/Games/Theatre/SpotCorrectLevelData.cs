@@ -36,7 +36,7 @@ public static class SpotCorrectLevels
 {
     /// <param name="Wanted">Things to find, round by round.</param>
     /// <param name="Actors">On each floor.</param>
-    /// <param name="Others">So many of them carry something that nobody looks for.</param>
+    /// <param name="Others">How many of them carry something that nobody looks for.</param>
     /// <param name="Pace">Of the lowest floor, the middle one and the highest, in units a second.</param>
     /// <param name="Distance">From one actor to the next.</param>
     readonly record struct Play(int[] Wanted, int Actors, int Others, Vector3 Pace, float Distance = 2.45f)
@@ -91,7 +91,7 @@ public static class SpotCorrectLevels
             CorrectItemCount = wanted,
             DiamondsReward = Diamonds[round],
             DistanceBetweenEnemies = play.Distance,
-            // Who learns sees the first ones always come from the same side.
+            // Whoever learns sees the first ones always come from the same side.
             RandomizeDirection = round >= play.Shine.Length,
             ShowHints = round < play.Shine.Length,
             HintVisibility = play.Shine.ElementAtOrDefault(round),

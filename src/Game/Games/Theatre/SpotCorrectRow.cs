@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The actors of one floor. Who leaves on one side comes in again on the other, behind the last.</summary>
+/// <summary>The actors of one floor. Whoever leaves on one side comes in again on the other, behind the last.</summary>
 public sealed class SpotCorrectRow
 {
     const float MovementSpeedChangeDuration = 2.5f, IntroMovementSpeedChangeDuration = 1.5f, RunSpeedChangeDuration = 1;
@@ -61,7 +61,7 @@ public sealed class SpotCorrectRow
             if (enemy.IsVisible())
                 continue;
             var before = currentEnemies[i == 0 ? ^1 : i - 1];
-            // Who walks alone has nobody to wait for.
+            // Whoever walks alone has nobody to wait for.
             if (before == enemy || before.IsVisible())
                 enemy.TryAppearOnOppositeSide(before.X, distanceBetweenEnemies);
         }

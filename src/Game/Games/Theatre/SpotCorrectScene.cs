@@ -15,7 +15,7 @@ public sealed class SpotCorrectScene : SceneTemplate
         ["book", "crown", "cupcake", "lollipop", "potion", "rainbow", "slipper", "teapot", "unicorn", "wand"],
     ];
 
-    /// <summary>So much of the stage is seen in any window, in units: enough for the longest table.</summary>
+    /// <summary>How much of the stage is seen in any window, in units: enough for the longest table.</summary>
     const float LeastWidth = 13;
 
     public override void Compose(World world)

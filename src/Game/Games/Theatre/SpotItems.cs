@@ -3,13 +3,13 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The table before the stage: on it lies what is looked for.</summary>
+/// <summary>The table in front of the stage: on it lies what is looked for.</summary>
 public sealed class SpotItems : Component
 {
     const float Distance = 132, Room = 648, TableY = 647, PlateSize = .84f, ItemSize = .54f;
     const float AppearSeconds = .35f, Between = .1f, FoldSeconds = .7f;
 
-    /// <summary>The table has room for so many things at least, and a rim of this width beside them.</summary>
+    /// <summary>The table has room for this many things at least, and a rim of this width beside them.</summary>
     const int LeastRoom = 3;
     const float Rim = 56;
 

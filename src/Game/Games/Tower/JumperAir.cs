@@ -8,7 +8,7 @@ public static class JumperAir
 {
     static readonly Tint[] leaves = [Tint.Hex("5fb53c"), Tint.Hex("9bd84f"), Tint.Hex("ffc94a")];
 
-    /// <summary>Flies up at both ends of a platform, away from who lands there, and falls past it.</summary>
+    /// <summary>Flies up at both ends of a platform, away from whoever lands there, and falls past it.</summary>
     static readonly ParticleStyle dust = Effects.Burst with
     {
         Burst = 16,

@@ -15,7 +15,7 @@ public sealed record JumperLevelData(NonIslandActivityType Activity, JumperCompa
 
     const float FinishAboveLanding = 20;
 
-    /// <summary>Platforms break under who stands still.</summary>
+    /// <summary>Platforms break under whoever stands still.</summary>
     public bool PlatformsCanFall { get; init; }
     public int RewardCount { get; init; } = 3;
     public ScreenPosition PlatformSpawnDirection { get; init; } = ScreenPosition.Top;
@@ -74,7 +74,7 @@ public static class JumperLevels
         new(NonIslandActivityType.FairytaleJumper_Mouse_Sub2, Birds("cuckoo")) { JumpHeight = 13, PlatformDistanceFromCenter = 13.8f },
     ];
 
-    /// <summary>Two of them break under who dawdles: at home, nobody waits for the friend at the top.</summary>
+    /// <summary>Two of them break under whoever dawdles: at home, nobody waits for the friend at the top.</summary>
     public static readonly IReadOnlyList<JumperLevelData> SimpleModeLevels =
         [.. from level in Levels.DistinctBy(static level => level.Theme) select level with { RewardCount = 2, PlatformsCanFall = level.Theme is "ice" or "clock" }];
 

@@ -3,10 +3,10 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A platform beside the stem. It gives in when somebody lands, and may break under who stays too long.</summary>
+/// <summary>A platform beside the stem. It gives in when somebody lands, and may break under whoever stays too long.</summary>
 public sealed class JumperPlatform : Component
 {
-    /// <summary>What a platform's fall does to who stands on it.</summary>
+    /// <summary>What a platform's fall does to whoever stands on it.</summary>
     /// <param name="Drop">In units, downwards.</param>
     public readonly record struct Fall(JumperPlatform Platform, float Drop, float Seconds, bool HasBroken);
 

@@ -25,7 +25,7 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
     /// <summary>From the stem's middle to where the platforms' arms come out of it, and from there to the middle of a platform as it was drawn.</summary>
     const float InStem = 3.4f, ArmLength = 10;
 
-    /// <summary>Somebody is met at each so many platforms.</summary>
+    /// <summary>Platforms from one who is met to the next.</summary>
     const int CompanyDistance = 3;
 
     /// <summary>
@@ -34,8 +34,8 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
     /// </summary>
     const float FlierBelow = 7, GuestBelow = 1.5f;
 
-    readonly Queue<JumperPlatform> m_platforms = [];
-    int platformCount = 10, m_diamondsCount = 2, m_totalShards, m_shardsSpawned;
+    readonly Queue<JumperPlatform> platforms = [];
+    int platformCount = 10, diamondsCount = 2, totalShards, shardsSpawned;
     float platformOffset = 15, firstPlatformOffset = 10, finishOffsetFromLastPlatform = 30, centerOffset = 3.5f;
     ScreenPosition platformSpawnDirection = ScreenPosition.Top;
     JumperLevelData levelData = null!;
@@ -56,16 +56,16 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
 
     public ScreenPosition PlatformSpawnDirection => platformSpawnDirection;
     public int PlatformCount => platformCount;
-    public int PlatformsLeft => m_platforms.Count;
+    public int PlatformsLeft => platforms.Count;
     public bool NextPlatformExists => PlatformsLeft > 0;
 
-    public JumperPlatform? NextPlatform => m_platforms.TryPeek(out var next) ? next : null;
+    public JumperPlatform? NextPlatform => platforms.TryPeek(out var next) ? next : null;
 
-    /// <param name="taken">So many platforms before it are somebody's goal already.</param>
-    public ScreenPosition GetNextPlatformDirection(int taken = 0) => m_platforms.ElementAtOrDefault(taken)?.PlatformType ?? ScreenPosition.None;
+    /// <param name="taken">How many platforms before it are somebody's goal already.</param>
+    public ScreenPosition GetNextPlatformDirection(int taken = 0) => platforms.ElementAtOrDefault(taken)?.PlatformType ?? ScreenPosition.None;
 
     /// <summary>The next platform, which is nobody's goal any more afterwards.</summary>
-    public JumperPlatform? GetNextTargetPlatform() => m_platforms.TryDequeue(out var next) ? next : null;
+    public JumperPlatform? GetNextTargetPlatform() => platforms.TryDequeue(out var next) ? next : null;
 
     [Asleep] public Vector3 GetNextTargetWrongPosition() => GetNextTargetPlatform()?.WrongPosition ?? default;
 
@@ -98,10 +98,10 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
             if (JumperData.Instance.JumpCountToComplete > 0)
                 platformCount = JumperData.Instance.JumpCountToComplete;
             if (levelData.RewardCount > 0)
-                m_diamondsCount = levelData.RewardCount;
+                diamondsCount = levelData.RewardCount;
         }
-        m_totalShards = m_diamondsCount * ShardsPerDiamond;
-        DiamondCollector.Initialize(m_diamondsCount, m_totalShards);
+        totalShards = diamondsCount * ShardsPerDiamond;
+        DiamondCollector.Initialize(diamondsCount, totalShards);
 
         static void Use(float wanted, ref float value) => value = wanted == 0 ? value : wanted;
     }
@@ -146,19 +146,19 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
             Dust = JumperAir.DustOf(levelData.Theme),
             ShouldAnimate = picture is not null,
         });
-        m_platforms.Enqueue(platform);
+        platforms.Enqueue(platform);
         return platform;
     }
 
     /// <summary>Shards are spread evenly; the last platforms take what is left.</summary>
     void TryAddShard(JumperPlatform platform, int index)
     {
-        if (m_shardsSpawned >= m_totalShards)
+        if (shardsSpawned >= totalShards)
             return;
-        var step = (platformCount + m_totalShards - 1) / m_totalShards;
-        if (index % step != 0 && platformCount - index > m_totalShards - m_shardsSpawned)
+        var step = (platformCount + totalShards - 1) / totalShards;
+        if (index % step != 0 && platformCount - index > totalShards - shardsSpawned)
             return;
-        m_shardsSpawned++;
+        shardsSpawned++;
         var shard = platform.Owner.AddChild("Shard", new(0, ShardHeight, 0));
         Show(shard, "minigames/jumper-shard", Piece.Shard, 1);
         platform.SetShard(shard.Add(new JumperDiamondShard { OnCollect = DiamondCollector.Collect }));

@@ -15,7 +15,7 @@ public sealed class JumperPlayerController : MinigameBase
     /// <summary>The last share of a jump, in which it is judged.</summary>
     const float SafeZoneSize = .25f;
 
-    readonly Queue<JumperClick> m_clicks = [];
+    readonly Queue<JumperClick> clicks = [];
     readonly RisingPitch jumpPitch = new();
     JumperLevelData currentLevel = null!;
     Routine? moveRoutine;
@@ -89,7 +89,7 @@ public sealed class JumperPlayerController : MinigameBase
         ShowWay();
     }
 
-    /// <summary>Points at the next platform's outer end: the creature may stand before its middle.</summary>
+    /// <summary>Points at the next platform's outer end: the creature may stand in front of its middle.</summary>
     void ShowWay(float after = ShowWayAfter)
     {
         const float OuterEnd = 6.5f;
@@ -119,10 +119,10 @@ public sealed class JumperPlayerController : MinigameBase
 
     public void OnScreenClicked(ScreenPosition xPos)
     {
-        if (!canClick || IsPaused || m_clicks.Count >= PlatformMaker.PlatformsLeft)
+        if (!canClick || IsPaused || clicks.Count >= PlatformMaker.PlatformsLeft)
             return;
         StopPointing();
-        m_clicks.Enqueue(new(xPos));
+        clicks.Enqueue(new(xPos));
         TryJump();
     }
 
@@ -135,10 +135,10 @@ public sealed class JumperPlayerController : MinigameBase
 
     void TryJump()
     {
-        if (isJumping || isFinished || m_clicks.Count == 0 || PlatformMaker.NextPlatform is not { } next)
+        if (isJumping || isFinished || clicks.Count == 0 || PlatformMaker.NextPlatform is not { } next)
             return;
         isJumping = true;
-        var side = m_clicks.Dequeue().Direction;
+        var side = clicks.Dequeue().Direction;
         next.IsCorrect = IsCorrect(next.PlatformType, side);
         if (isFirstClimb && !next.IsCorrect)
         {
@@ -154,7 +154,7 @@ public sealed class JumperPlayerController : MinigameBase
     IEnumerator<Wait?> TurnBack(JumperPlatform next, ScreenPosition side)
     {
         canClick = false;
-        m_clicks.Clear();
+        clicks.Clear();
         RescueObject?.PlayJumpAnim();
         CharacterAnimations.PlayAnimationOneShot(side == ScreenPosition.Left ? JumperCharacterAnimation.TeeterLeft : JumperCharacterAnimation.TeeterRight, JumperCharacterAnimation.Idle);
         SoundInterface.PlayCustomSound("spots/Teeter", Owner, 1);
@@ -236,7 +236,7 @@ public sealed class JumperPlayerController : MinigameBase
     IEnumerator<Wait?> Fall()
     {
         canClick = false;
-        m_clicks.Clear();
+        clicks.Clear();
         Camera.PauseCameraFollow();
         HideQuitButton();
         StopRoutine(moveRoutine);

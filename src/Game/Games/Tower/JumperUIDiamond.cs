@@ -8,24 +8,24 @@ public sealed class JumperUIDiamond : Component
 {
     const float ShardFillDuration = .25f, ScaleFactor = 1.15f, PulseSeconds = .0875f;
 
-    int m_totalShards = 3, m_currentlyCollected;
+    int totalShards = 3, currentlyCollected;
 
     public required Image ProgressImage { get; init; }
     public required ParticleGraphic Particles { get; init; }
 
-    public bool IsFull => m_currentlyCollected >= m_totalShards;
+    public bool IsFull => currentlyCollected >= totalShards;
 
     public void Initialize(int shardsToFill)
     {
-        m_totalShards = Math.Max(1, shardsToFill);
+        totalShards = Math.Max(1, shardsToFill);
         ProgressImage.FillAmount = 0;
     }
 
     public void FillUp()
     {
-        m_currentlyCollected++;
+        currentlyCollected++;
         ProgressImage.Owner.CancelTweens();
-        ProgressImage.TweenFill(Math.Min(1, m_currentlyCollected / (float)m_totalShards), ShardFillDuration).OnComplete(() =>
+        ProgressImage.TweenFill(Math.Min(1, currentlyCollected / (float)totalShards), ShardFillDuration).OnComplete(() =>
         {
             if (IsFull)
                 Particles.Play();

@@ -8,8 +8,8 @@ public sealed class JumperUIDiamondsCollector : Component
 {
     const float Distance = 90, Stagger = .1f, PulseSeconds = .2f, LeaveSeconds = .5f, Largest = 1.8f, FromEdge = 16;
 
-    readonly List<JumperUIDiamond> m_UIdiamonds = [];
-    int m_currentUIDiamondId;
+    readonly List<JumperUIDiamond> diamonds = [];
+    int current;
 
     /// <summary>The plate behind the diamonds.</summary>
     public required Image Plate { get; init; }
@@ -20,9 +20,9 @@ public sealed class JumperUIDiamondsCollector : Component
         {
             var diamond = Compose(new(0, ((totalDiamonds - 1) / 2f - i) * Distance));
             diamond.Initialize(totalShards / totalDiamonds);
-            m_UIdiamonds.Add(diamond);
+            diamonds.Add(diamond);
         }
-        m_currentUIDiamondId = totalDiamonds - 1;
+        current = totalDiamonds - 1;
         Plate.Rect.SizeDelta = new(Distance, Distance * totalDiamonds + 16);
         Plate.Owner.SetActive(totalDiamonds > 0);
     }
@@ -37,12 +37,12 @@ public sealed class JumperUIDiamondsCollector : Component
 
     public void Collect()
     {
-        if (m_UIdiamonds.Count == 0)
+        if (diamonds.Count == 0)
             return;
-        var diamond = m_UIdiamonds[m_currentUIDiamondId];
+        var diamond = diamonds[current];
         diamond.FillUp();
-        if (m_currentUIDiamondId > 0 && diamond.IsFull)
-            m_currentUIDiamondId--;
+        if (current > 0 && diamond.IsFull)
+            current--;
     }
 
     /// <summary>The diamonds are the player's now: they pulse one after the other, and whirl away.</summary>
@@ -54,20 +54,20 @@ public sealed class JumperUIDiamondsCollector : Component
         // The plate isn't seen any more, but goes on keeping the air around the diamonds clear.
         Plate.Owner.TweenRectSize(Plate.Rect.SizeDelta * Largest, PulseSeconds).Delay(PulseSeconds);
         // Large as they get, they need room beside each other and from the window's edge.
-        foreach (var diamond in m_UIdiamonds)
+        foreach (var diamond in diamonds)
             diamond.Owner.TweenAnchored(diamond.Owner.Rect.AnchoredPosition * Largest + new Vector2(FromEdge, 0), PulseSeconds).Ease(Ease.OutQuad);
         for (var round = 0; round < 2; round++)
         {
             Tween? last = null;
-            for (var i = 0; i < m_UIdiamonds.Count; i++)
-                last = m_UIdiamonds[i].Owner.TweenScale(1.7f, PulseSeconds).Delay(i * Stagger).PingPong(2);
+            for (var i = 0; i < diamonds.Count; i++)
+                last = diamonds[i].Owner.TweenScale(1.7f, PulseSeconds).Delay(i * Stagger).PingPong(2);
             yield return last;
         }
         Tween? pulse = null;
-        foreach (var diamond in m_UIdiamonds)
+        foreach (var diamond in diamonds)
             pulse = diamond.Owner.TweenScale(Largest, PulseSeconds).Ease(Ease.InOutCubic).PingPong(6);
         yield return pulse;
-        foreach (var diamond in m_UIdiamonds)
+        foreach (var diamond in diamonds)
         {
             diamond.Owner.TweenAngle(-360, LeaveSeconds);
             diamond.Owner.TweenScale(0, LeaveSeconds).Ease(Ease.OutCubic);

@@ -7,8 +7,8 @@ public sealed class OneTimeGift : Hintable, IPointerClick
 {
     const float HintWait = 2.5f, HearingDistance = 20;
 
-    HomeType m_type;
-    bool m_isInitialized, m_isClickable;
+    HomeType area;
+    bool isInitialized, isClickable;
 
     public required GiftBoxAnimations Animations { get; init; }
     public required GiftBoxOverlay Overlay { get; init; }
@@ -18,12 +18,12 @@ public sealed class OneTimeGift : Hintable, IPointerClick
 
     public void Initialize(HomeType type)
     {
-        m_type = type;
+        area = type;
         if (type is HomeType.Main or HomeType.Jungle)
             Log.Error($"A gift in the area {type} would come back at every visit", this);
         else if (!GameData.WasInitialGiftCollected(type))
         {
-            m_isInitialized = true;
+            isInitialized = true;
             return;
         }
         Owner.Destroy();
@@ -38,24 +38,24 @@ public sealed class OneTimeGift : Hintable, IPointerClick
 
     public void EnteredArea()
     {
-        if (!m_isInitialized)
+        if (!isInitialized)
             return;
-        m_isClickable = true;
+        isClickable = true;
         InitializeHint(HintTarget.Place.Position, Owner, HintTarget);
         PlayHintTap(HintWait);
     }
 
     public void ExitedArea()
     {
-        m_isClickable = false;
+        isClickable = false;
         DestroyHint();
     }
 
     public void OnPointerClick(PointerEvent finger)
     {
-        if (!m_isClickable || Hold.Silences(this))
+        if (!isClickable || Hold.Silences(this))
             return;
-        m_isClickable = m_isInitialized = false;
+        isClickable = isInitialized = false;
         Open();
         DestroyHint();
     }
@@ -63,7 +63,7 @@ public sealed class OneTimeGift : Hintable, IPointerClick
     void Open()
     {
         Wallet.WinDiamonds(GiftBoxOverlay.OneTimeDiamonds, areFlying: true);
-        GameData.InitialGiftCollected(m_type);
+        GameData.InitialGiftCollected(area);
         GameData.SaveHomeIsland();
         Overlay.OpenOneTimeBox(Animations.Skin, Place.Position);
         Effects.Puff.PlayOnce(null, Place.Position);

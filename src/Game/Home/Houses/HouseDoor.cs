@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The place before the door of a house. Who is sent to the house goes in; who only passes, or has just come out, doesn't.</summary>
+/// <summary>The place in front of the door of a house. Whoever is sent to the house goes in; whoever only passes, or has just come out, doesn't.</summary>
 public sealed class HouseDoor : Component
 {
     /// <summary>This near counts as at the door.</summary>
@@ -28,7 +28,7 @@ public sealed class HouseDoor : Component
     {
         var session = TempDataManager.Instance;
         (session.EnteredHouseId, session.EnteredHouseType) = (HouseNumber, HomeType);
-        // Whoever comes out again stands before the door, as after a pause.
+        // Whoever comes out again stands in front of the door, as after a pause.
         session.LastTransitionType = TransitionTypes.Intro;
         HintsDataManager.Instance.LockedEggHint = null;
         if (Character.Instance is { } character)

@@ -16,10 +16,10 @@ public sealed class HouseTemplate : Template
 
     static readonly Vector2 SiteSize = new(8.8f, 7.8f);
 
-    // The foot of a house is round, so that creatures slide past it on both sides; its front leaves the place before the door free.
+    // The foot of a house is round, so that creatures slide past it on both sides; its front leaves the place in front of the door free.
     const float FootRadius = 3.1f, FootDepth = 2.5f;
 
-    static readonly Vector3 BeforeDoor = new(0, 0, -1.8f);
+    static readonly Vector3 InFrontOfDoor = new(0, 0, -1.8f);
 
     public required HomeAssignments House { get; init; }
     public required Vector3 Position { get; init; }
@@ -46,7 +46,7 @@ public sealed class HouseTemplate : Template
         var hint = root.AddChild("Hint");
         hint.Place.LocalPosition = new(.4f, 5.2f, -.5f);
 
-        var front = root.AddChild("Door", BeforeDoor);
+        var front = root.AddChild("Door", InFrontOfDoor);
         var door = front.Add(new HouseDoor { HouseNumber = House.HouseNumber, HomeType = House.Type });
         var (price, upgrade, timer) = (ComposePrice(root), ComposeLook(root, plot, front), ComposeTimer(root));
         var (meeting, bubble) = (rendezvous.Add(new HomeRendezvous()), ComposeBubble(root));

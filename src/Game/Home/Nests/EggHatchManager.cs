@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>
-/// Unloads what the creature brings home: the goods fly out of the bag into a ring before the camera, shine, and go to
+/// Unloads what the creature brings home: the goods fly out of the bag into a ring in front of the camera, shine, and go to
 /// free hatching places. It also knows which places are free.
 /// </summary>
 public sealed class EggHatchManager : Singleton<EggHatchManager>
@@ -63,7 +63,7 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
     /// <summary>Where the next goods will go.</summary>
     public Vector3 PeekFirstPosition() => positionsQueue.TryPeek(out var position) ? position.Position : FallbackPosition;
 
-    /// <summary>For who finds no nest, and can't wait at its house either. Each gets a place of its own.</summary>
+    /// <summary>For whoever finds no nest, and can't wait at its house either. Each gets a place of its own.</summary>
     public Vector3 TakePlaceBetweenNests() => EggPositions[takenBetweenNests++ % EggPositions.Count].Position + BetweenNests;
 
     public void PrepareToReceiveGoods(ItemsBag itemsBag)

@@ -22,7 +22,7 @@ sealed class PartyHat : Lease
 
     protected override void OnEnded()
     {
-        // Who was dressed anew meanwhile has no hat any more.
+        // Whoever was dressed anew meanwhile has no hat any more.
         if (Figure is { } figure && figure.Puppet.Skin == festive)
             figure.Puppet.Skin = before;
     }

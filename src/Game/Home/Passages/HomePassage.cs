@@ -26,7 +26,7 @@ public sealed class HomePassage : Template
     /// <summary>From here the creature sees it all, and hides nothing.</summary>
     static readonly Vector3 onlooker = new(-3.6f, 0, -4.2f);
 
-    /// <summary>Where the rocks can be tapped; the gate before them gets its own taps.</summary>
+    /// <summary>Where the rocks can be tapped; the gate in front of them gets its own taps.</summary>
     static readonly Vector3 touched = new(4, 2.6f, .5f), behindGate = new(0, 1.3f, .9f);
 
     public required IslandSetup Island { get; init; }

@@ -11,8 +11,8 @@ public sealed class Passages : Component
 {
     const float BetweenBoulders = .3f, BouldersSeconds = 1.2f, BetweenPieces = .55f, LastLook = 1.3f;
 
-    readonly List<MiniBridge> m_bridges = [];
-    Blockers m_blockers = null!;
+    readonly List<MiniBridge> bridges = [];
+    Blockers blockers = null!;
     HomeAreaAccessState currentState;
 
     public required HomeAreaAccessType AllowsAccessToArea { get; init; }
@@ -35,8 +35,8 @@ public sealed class Passages : Component
 
     protected override void OnStarted()
     {
-        m_blockers = Owner.GetAllInChildren<Blockers>(includeInactive: true)[0];
-        Owner.GetAllInChildren(m_bridges, includeInactive: true);
+        blockers = Owner.GetAllInChildren<Blockers>(includeInactive: true)[0];
+        Owner.GetAllInChildren(bridges, includeInactive: true);
         foreach (var gate in UnlockToPass)
             gate.OnUnlocked.Add(SetOpen);
         if (UnlockToPass.Any(static gate => GameData.IsZoneOpen(gate.LocksIsland, gate.LocksZone)))
@@ -79,8 +79,8 @@ public sealed class Passages : Component
     void CreatePassages()
     {
         currentState = HomeAreaAccessState.Open;
-        m_blockers.Owner.SetActive(false);
-        foreach (var piece in m_bridges)
+        blockers.Owner.SetActive(false);
+        foreach (var piece in bridges)
             piece.Owner.SetActive(true);
     }
 
@@ -99,21 +99,21 @@ public sealed class Passages : Component
 
     IEnumerator<Wait?> ClearAway()
     {
-        foreach (var boulders in m_blockers.Owner.GetAllInChildren<Boulders>())
+        foreach (var boulders in blockers.Owner.GetAllInChildren<Boulders>())
         {
             boulders.GiveWay();
             yield return Yielder.Wait(BetweenBoulders);
         }
         yield return Yielder.Wait(BouldersSeconds);
-        m_blockers.Owner.SetActive(false);
+        blockers.Owner.SetActive(false);
     }
 
     IEnumerator<Wait?> LayBridge()
     {
-        for (var i = 0; i < m_bridges.Count; i++)
+        for (var i = 0; i < bridges.Count; i++)
         {
-            m_bridges[i].Owner.SetActive(true);
-            var piece = m_bridges[i].Owner.Need<BridgePiece>();
+            bridges[i].Owner.SetActive(true);
+            var piece = bridges[i].Owner.Need<BridgePiece>();
             yield return Yielder.Wait(piece.Fall());
             piece.Splash();
             SoundInterface.PlaySoundOneShot(Sounds.Correct[i], piece.Owner);

@@ -19,7 +19,7 @@ public sealed class AnimationWrapper : Component
     public bool IsAdult => AdultAnimator.Owner.ActiveSelf;
     public SpineAnimationBase BaseAnimator => IsAdult ? AdultAnimator : BabyAnimator;
 
-    /// <summary>Only who is grown up wears clothes.</summary>
+    /// <summary>Only grown-ups wear clothes.</summary>
     public void SetSkin(PombyType type)
     {
         if (IsAdult)

@@ -169,7 +169,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     {
         CurrentBehaviourAction = BabyPombleAction.Busy;
         looks.ComeOutOfEgg();
-        // Who is born stays born, also when the game is closed now.
+        // Whoever is born stays born, also when the game is closed now.
         Record?.Status = ResidentStatus.BABY;
         LieInBed(isHatching: true, tutorialEnabled);
         GameData.SaveHomeIsland();

@@ -23,7 +23,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
     /// <summary>From the middle of the cloud to its edges.</summary>
     static readonly Vector2 CloudReach = new(1.75f, 1.6f);
 
-    /// <summary>So far it moves aside to stay on the screen; then it goes with its creature.</summary>
+    /// <summary>How far it moves aside to stay on the screen before it goes with its creature.</summary>
     static readonly Vector2 MostShift = new(.5f, 2.8f);
 
     /// <summary>Within this distance to one side somebody's face would be covered.</summary>

@@ -175,7 +175,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
     IEnumerator<Wait?> Eat(FoodType food, bool isWelcome)
     {
         var eaten = new Callback();
-        // Before the meal counts: who grows up by it still eats as a baby.
+        // Before the meal counts: whoever grows up by it still eats as a baby.
         Animator.PlayEatAnimation(food, isInfant: false, eaten.Call);
         isAtMeal = true;
         BabyPomble.OnFeedingStarted.Raise(Resident.Type);

@@ -10,8 +10,8 @@ public abstract class Reward : Component, IUpdate
 
     const float DistanceErrorSqr = 2;
 
-    /// <summary>From what is caught to the stars that fly then: they are before the creature, whichever side it came from.</summary>
-    static readonly Vector3 BeforeCreature = new(0, 3, -1.6f);
+    /// <summary>From what is caught to the stars that fly then: they are in front of the creature, whichever side it came from.</summary>
+    static readonly Vector3 InFrontOfCreature = new(0, 3, -1.6f);
 
     static readonly ParticleStyle Stars = Effects.Burst with
     {
@@ -72,7 +72,7 @@ public abstract class Reward : Component, IUpdate
     protected abstract void Leave();
 
     /// <summary>Shows that the creature has caught something.</summary>
-    public static void CelebrateCatch(Vector3 place) => Stars.PlayOnce(null, place + BeforeCreature);
+    public static void CelebrateCatch(Vector3 place) => Stars.PlayOnce(null, place + InFrontOfCreature);
 
     /// <summary>Shrinks on its way to a counter, which may move meanwhile.</summary>
     /// <param name="target">Where the counter is.</param>

@@ -9,7 +9,7 @@ public abstract class ScatteredItem : Reward
     const float ScatterDistanceHeightMultiplier = .3f;
 
     /// <summary>How far to the viewer's side it falls when nothing is to hide it, in units. Further off it would leave the picture.</summary>
-    const float LeastBefore = 1, MostBefore = 4;
+    const float LeastToViewer = 1, MostToViewer = 4;
 
     Vector3 initPos, targetPos;
 
@@ -39,8 +39,8 @@ public abstract class ScatteredItem : Reward
         targetPos = initPos + new Vector3(direction.X >= 0 ? reach.X : -reach.X, 0, direction.Z >= 0 ? reach.Z : -reach.Z);
     }
 
-    /// <summary>Makes sure that it falls before what it came from.</summary>
-    public void FallToViewer() => targetPos.Z = initPos.Z - App.Random.Range(LeastBefore, MostBefore);
+    /// <summary>Makes sure that it falls in front of what it came from.</summary>
+    public void FallToViewer() => targetPos.Z = initPos.Z - App.Random.Range(LeastToViewer, MostToViewer);
 
     float DrawDistance() => App.Random.Range(ScatterDistance.Least, ScatterDistance.Most);
 

@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 /// <summary>A ring on the ground that notices the player's creature.</summary>
 public sealed class ActiveArea : Component, ITriggerEnter, ITriggerExit
 {
-    bool m_isEnabled = true;
+    bool isEnabled = true;
 
     public readonly Signal OnCharEntered = new();
 
@@ -21,14 +21,14 @@ public sealed class ActiveArea : Component, ITriggerEnter, ITriggerExit
     [Asleep]
     public void SetEnabled(bool isOn)
     {
-        m_isEnabled = isEnabled;
-        if (!isEnabled)
+        isEnabled = isOn;
+        if (!isOn)
             StopParticles();
     }
 
     public void PlayParticles()
     {
-        if (m_isEnabled)
+        if (isEnabled)
             Play();
     }
 
@@ -45,7 +45,7 @@ public sealed class ActiveArea : Component, ITriggerEnter, ITriggerExit
 
     public void OnTriggerEnter(Collider other)
     {
-        if (!m_isEnabled || !Player.Is(other.Owner))
+        if (!isEnabled || !Player.Is(other.Owner))
             return;
         OnCharEntered.Raise();
         IsCharInRange = true;
@@ -53,7 +53,7 @@ public sealed class ActiveArea : Component, ITriggerEnter, ITriggerExit
 
     public void OnTriggerExit(Collider other)
     {
-        if (!m_isEnabled || !Player.Is(other.Owner))
+        if (!isEnabled || !Player.Is(other.Owner))
             return;
         IsCharInRange = false;
         StopParticles();
@@ -61,7 +61,7 @@ public sealed class ActiveArea : Component, ITriggerEnter, ITriggerExit
 
     void OnKeysCollected()
     {
-        if (IsCharInRange && m_isEnabled)
+        if (IsCharInRange && isEnabled)
             OnCharEntered.Raise();
     }
 }

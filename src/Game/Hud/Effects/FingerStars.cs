@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The least that a finger gets for a tap: a few stars and a soft sound, where nothing else would answer.</summary>
 public static class FingerStars
 {
-    /// <summary>So much of a scene is usually seen, in units.</summary>
+    /// <summary>How much of a scene is usually seen, in units.</summary>
     const float UsualHeight = 10;
 
     /// <summary>In half tones from the recorded C: with an A and a D, it is in key with all the game's music.</summary>

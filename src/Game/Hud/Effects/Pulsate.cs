@@ -6,9 +6,9 @@ namespace Zindle;
 /// <summary>Grows and shrinks from the moment that it is told to.</summary>
 public sealed class Pulsate : Component, IUpdate
 {
-    Vector3 m_startScale = Vector3.One;
-    float m_time, m_randomOffset;
-    bool m_animating;
+    Vector3 startScale = Vector3.One;
+    float time, randomOffset;
+    bool animating;
 
     /// <summary>Things that begin together don't all beat together.</summary>
     public bool StartAtRandom { get; init; }
@@ -18,7 +18,7 @@ public sealed class Pulsate : Component, IUpdate
     /// <summary>Remembers its size and hides until it is activated.</summary>
     public void Initialize()
     {
-        m_startScale = Place.LocalScale;
+        startScale = Place.LocalScale;
         Deactivate();
     }
 
@@ -36,19 +36,19 @@ public sealed class Pulsate : Component, IUpdate
 
     public void StartPulsating()
     {
-        m_animating = true;
+        animating = true;
         if (StartAtRandom)
-            m_randomOffset = App.Random.Range(0, MathF.PI);
+            randomOffset = App.Random.Range(0, MathF.PI);
     }
 
-    public void StopPulsating() => (m_animating, Place.LocalScale) = (false, m_startScale);
+    public void StopPulsating() => (animating, Place.LocalScale) = (false, startScale);
 
     public void Update()
     {
-        if (!m_animating)
+        if (!animating)
             return;
-        m_time += Time.Delta;
-        var share = (1 + MathF.Sin(Speed * (m_time - MathF.PI / 2 + m_randomOffset))) / 2;
-        Place.LocalScale = m_startScale * float.Lerp(1, PercentageIncrease, share);
+        time += Time.Delta;
+        var share = (1 + MathF.Sin(Speed * (time - MathF.PI / 2 + randomOffset))) / 2;
+        Place.LocalScale = startScale * float.Lerp(1, PercentageIncrease, share);
     }
 }

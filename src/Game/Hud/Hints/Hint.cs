@@ -11,11 +11,11 @@ public sealed class Hint : Multiton<Hint>, IUpdate
     const string Idle = "idle", Tap = "tap", Swipe = "swipe";
     const float AppearDuration = .2f, TapSoundAfter = .4f;
 
-    HintState m_state, m_queuedState, m_cachedState;
-    Vector3 m_initialScale, m_startScale;
-    AnimationEntry? m_trackEntry;
-    float m_waitDuration, m_timer;
-    int m_repeatCount;
+    HintState state, queuedState, cachedState;
+    Vector3 initialScale, startScale;
+    AnimationEntry? trackEntry;
+    float waitDuration, timer;
+    int repeatsLeft;
 
     public required SkeletonView SkeletonAnim { get; init; }
 
@@ -24,7 +24,7 @@ public sealed class Hint : Multiton<Hint>, IUpdate
     protected override void OnCreated()
     {
         base.OnCreated();
-        m_initialScale = Place.LocalScale;
+        initialScale = Place.LocalScale;
     }
 
     /// <param name="target">What the hand stays at.</param>
@@ -33,9 +33,9 @@ public sealed class Hint : Multiton<Hint>, IUpdate
     {
         Target = target;
         if (size > 0)
-            m_initialScale = new(size);
+            initialScale = new(size);
         Place.LocalScale = Vector3.Zero;
-        m_state = HintState.DISABLED;
+        state = HintState.DISABLED;
     }
 
     /// <param name="stateAfterAppeared">What it does once it has grown.</param>
@@ -43,7 +43,7 @@ public sealed class Hint : Multiton<Hint>, IUpdate
     /// <param name="repeatCount">-1 goes on without end.</param>
     public void Appear(HintState stateAfterAppeared = HintState.TAP, float waitTime = 0, int repeatCount = -1)
     {
-        (m_waitDuration, m_queuedState, m_repeatCount) = (waitTime, stateAfterAppeared, repeatCount);
+        (waitDuration, queuedState, repeatsLeft) = (waitTime, stateAfterAppeared, repeatCount);
         WaitForTurn();
     }
 
@@ -53,13 +53,13 @@ public sealed class Hint : Multiton<Hint>, IUpdate
         Enter(HintState.WAITING);
     }
 
-    void Enter(HintState state) => (m_state, m_timer) = (state, 0);
+    void Enter(HintState next) => (state, timer) = (next, 0);
 
-    void Play(string anim) => m_trackEntry = SkeletonAnim.Puppet.Play(0, anim, true);
+    void Play(string anim) => trackEntry = SkeletonAnim.Puppet.Play(0, anim, true);
 
     public void Disappear()
     {
-        m_startScale = Place.LocalScale;
+        startScale = Place.LocalScale;
         Enter(HintState.DISAPPEARING);
     }
 
@@ -68,38 +68,38 @@ public sealed class Hint : Multiton<Hint>, IUpdate
     /// <summary>Shrinks and is gone.</summary>
     public void End()
     {
-        m_repeatCount = 0;
+        repeatsLeft = 0;
         Disappear();
     }
 
     public void Pause()
     {
-        (m_cachedState, m_state) = (m_state, HintState.PAUSED);
+        (cachedState, state) = (state, HintState.PAUSED);
         Place.LocalScale = Vector3.Zero;
     }
 
-    public void Resume() => m_state = m_cachedState;
+    public void Resume() => state = cachedState;
 
     public void Update()
     {
-        m_timer += Time.Delta;
-        switch (m_state)
+        timer += Time.Delta;
+        switch (state)
         {
-            case HintState.WAITING when m_timer >= m_waitDuration && !IsUnderButton:
+            case HintState.WAITING when timer >= waitDuration && !IsUnderButton:
                 Enter(HintState.APPEARING);
                 break;
             case HintState.APPEARING:
-                Place.LocalScale = m_initialScale * Ease.OutBack.At(Math.Min(1, m_timer / AppearDuration));
-                if (m_timer >= AppearDuration)
+                Place.LocalScale = initialScale * Ease.OutBack.At(Math.Min(1, timer / AppearDuration));
+                if (timer >= AppearDuration)
                     Begin();
                 break;
-            case HintState.IDLE or HintState.TAP or HintState.SWIPE when m_trackEntry is null || m_timer >= m_trackEntry.Length:
+            case HintState.IDLE or HintState.TAP or HintState.SWIPE when trackEntry is null || timer >= trackEntry.Length:
                 CountDown();
                 Disappear();
                 break;
             case HintState.DISAPPEARING:
-                Place.LocalScale = m_startScale * Math.Max(0, 1 - m_timer / AppearDuration);
-                if (m_timer >= AppearDuration)
+                Place.LocalScale = startScale * Math.Max(0, 1 - timer / AppearDuration);
+                if (timer >= AppearDuration)
                     ComeBackOrEnd();
                 break;
         }
@@ -107,27 +107,27 @@ public sealed class Hint : Multiton<Hint>, IUpdate
             Place.Position = target.Place.Position;
     }
 
-    /// <summary>Who did what the hand shows would press the button.</summary>
+    /// <summary>Whoever did what the hand shows would press the button.</summary>
     bool IsUnderButton => Camera.Main?.WorldToScreen(Place.Position) is { Z: > 0 } at && App.Canvases.FindAt(new(at.X, at.Y)) is not null;
 
     void Begin()
     {
-        if (m_queuedState is HintState.SWIPE or HintState.TAP)
-            Play(m_queuedState == HintState.TAP ? Tap : Swipe);
-        if (m_queuedState == HintState.TAP)
+        if (queuedState is HintState.SWIPE or HintState.TAP)
+            Play(queuedState == HintState.TAP ? Tap : Swipe);
+        if (queuedState == HintState.TAP)
             CallLater(TapSoundAfter, () => SoundInterface.PlaySoundInterrupt(ActionSounds.TutorialFingerTap, Owner));
-        Enter(m_queuedState);
+        Enter(queuedState);
     }
 
     void CountDown()
     {
-        if (m_repeatCount > 0)
-            m_repeatCount--;
+        if (repeatsLeft > 0)
+            repeatsLeft--;
     }
 
     void ComeBackOrEnd()
     {
-        if (m_repeatCount == 0)
+        if (repeatsLeft == 0)
             Owner.Destroy();
         else
             WaitForTurn();

@@ -166,7 +166,7 @@ public sealed class UIHintFinger : Component
 
     public void PlayTap(int times, Action? onComplete = null, float timeScale = 1) => PlayAnimation(UIHintFingerAnimations.Tap, times, onComplete, timeScale);
 
-    /// <summary>Does the same so many times on the spot.</summary>
+    /// <summary>Does the same on the spot, once or several times.</summary>
     public void PlayAnimation(UIHintFingerAnimations animType, int times = 1, Action? onFinished = null, float timeScale = 1)
     {
         StopRoutines();

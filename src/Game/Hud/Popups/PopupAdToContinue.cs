@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A game is lost, but it can go on from here: for an ad or for diamonds.</summary>
 public abstract class PopupAdToContinue : ActivityPopupBase
 {
-    /// <summary>So many seconds after the game was lost, a hasty finger still plays it, right where the buttons come.</summary>
+    /// <summary>Seconds after the game was lost in which a hasty finger still plays it, right where the buttons come.</summary>
     const float StillPlaying = .9f;
 
     int continuePrice;

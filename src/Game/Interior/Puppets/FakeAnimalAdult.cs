@@ -31,7 +31,7 @@ public sealed class FakeAnimalAdult : FakeAnimal
 
     IReadOnlyList<CharAnimAndSound> Delights => AnimationData.TargetHitAnimations;
 
-    /// <summary>Who lives in the middle of the island has no food of its own, and asks for what there is.</summary>
+    /// <summary>Whoever lives in the middle of the island has no food of its own, and asks for what there is.</summary>
     protected override BabyPombleWish AskForFood(HomeType area) => area == HomeType.Main
         ? ThoughtBubble.ShowFoodWishForMainChar(UIHomeCanvas.Instance?.GetVisibleFoodTypes() ?? [])
         : ThoughtBubble.ShowFoodByAreaGrown(area);

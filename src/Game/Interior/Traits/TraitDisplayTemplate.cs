@@ -10,7 +10,7 @@ public sealed class TraitDisplayTemplate : Template
     const float RoomScale = SpriteView.PixelsPerUnit / 72;
     const float PetOffset = -2, PetScale = .8f;
 
-    /// <summary>A little before its friend, so that nobody hides it.</summary>
+    /// <summary>A little in front of its friend, so that nobody hides it.</summary>
     static readonly Vector3 PetPlace = new(4, -.25f, -.25f);
 
     static readonly Vector2 BoardSize = new(6, 2.5f);

@@ -8,7 +8,7 @@ public sealed class Loader : Component, ITriggerEnter, ITriggerExit, IUpdate
 {
     public enum Loads { Island = 0, Minigame = 1 }
 
-    bool m_charInArea;
+    bool charInArea;
 
     public static readonly Signal OnLoaderTransitionStart = new(isStatic: true);
 
@@ -24,15 +24,15 @@ public sealed class Loader : Component, ITriggerEnter, ITriggerExit, IUpdate
         area.OnCharEntered.Add(area.PlayParticles);
     }
 
-    public void OnTriggerEnter(Collider other) => m_charInArea |= other.Owner.Get<Character>() is not null;
+    public void OnTriggerEnter(Collider other) => charInArea |= other.Owner.Get<Character>() is not null;
 
-    public void OnTriggerExit(Collider other) => m_charInArea &= other.Owner.Get<Character>() is null;
+    public void OnTriggerExit(Collider other) => charInArea &= other.Owner.Get<Character>() is null;
 
     public void Update()
     {
-        if (!m_charInArea || !App.Scenes.CanLoad(SceneToLoadName))
+        if (!charInArea || !App.Scenes.CanLoad(SceneToLoadName))
             return;
-        m_charInArea = false;
+        charInArea = false;
         OnLoaderTransitionStart.Raise();
         App.Scenes.Load(SceneToLoadName, Type == Loads.Island ? LoadMode.Single : LoadMode.Additive);
     }

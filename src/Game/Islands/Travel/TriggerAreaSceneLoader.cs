@@ -14,7 +14,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     /// <summary>Whoever has just come ashore doesn't leave again at once.</summary>
     const float DisableLoadOnAwakeTime = 3;
 
-    /// <summary>The ship is seen for so long before the overlay comes.</summary>
+    /// <summary>Seconds for which the ship is seen before the overlay comes.</summary>
     const float TriggerTransitionOverlayTime = 2;
     const float ShipJumpHeight = 4, PortalJumpHeight = 1;
 
@@ -22,7 +22,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     const float RingTime = .8f;
 
     float sleepTime, currentTimer;
-    bool hasTimePassed, canLoad = true, m_charInArea, m_clickedOnArea;
+    bool hasTimePassed, canLoad = true, charInArea, clickedOnArea;
     bool ignoreFirstEnter, hasWalkedIn, hasStopped;
     Scenes targetScene;
     string targetName = nameof(Scenes.Intro);
@@ -76,15 +76,15 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     public void SetLoaderTriggerType(LoaderTriggerType type) => triggerType = type;
     public void SetToIgnoreFirstEnter(bool ignore) => ignoreFirstEnter = ignore;
 
-    /// <summary>Whoever has come here meanwhile wants to leave; who was put ashore here doesn't.</summary>
-    public void WakeUp() => (hasTimePassed, ignoreFirstEnter, m_charInArea) = (true, false, hasWalkedIn);
+    /// <summary>Whoever has come here meanwhile wants to leave; whoever was put ashore here doesn't.</summary>
+    public void WakeUp() => (hasTimePassed, ignoreFirstEnter, charInArea) = (true, false, hasWalkedIn);
 
     protected override void OnEnabled()
     {
         sleepTime = CustomColliderSleepTime == 0 ? DisableLoadOnAwakeTime : CustomColliderSleepTime;
         // Whoever comes back from a scene that lay over this one may still stand here. He leaves again when he says so.
         (currentTimer, hasTimePassed, canLoad) = (0, false, true);
-        hasWalkedIn = hasStopped = m_charInArea = m_clickedOnArea = false;
+        hasWalkedIn = hasStopped = charInArea = clickedOnArea = false;
         Character.Instance?.OnCharacterStopped.Add(NoticeStop);
         if (Owner.GetInChildren<ActiveArea>(includeInactive: true) is not { } area)
             return;
@@ -103,7 +103,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
         // Whoever is led here, to an egg in its nest, say, doesn't want to leave.
         hasWalkedIn = !ignoreFirstEnter && !Hold.Keeps(Control.Creature);
         ignoreFirstEnter = false;
-        (m_charInArea, hasStopped) = (hasWalkedIn && hasTimePassed, false);
+        (charInArea, hasStopped) = (hasWalkedIn && hasTimePassed, false);
     }
 
     // Many only walk by, and some are stopped by others.
@@ -113,9 +113,9 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     {
         if (other.Owner.Get<Character>() is null)
             return;
-        hasWalkedIn = m_charInArea = false;
+        hasWalkedIn = charInArea = false;
         if (EnableLoadingAfterTriggerExit)
-            (m_clickedOnArea, canLoad) = (false, true);
+            (clickedOnArea, canLoad) = (false, true);
     }
 
     public void OnPointerClick(PointerEvent finger)
@@ -124,7 +124,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
         if (Character.Instance?.IsOnItsWayTo(Place.Position, Near) == true)
             Expect();
         else
-            m_clickedOnArea = true;
+            clickedOnArea = true;
     }
 
     /// <summary>Whoever taps this wants to leave from here: he goes as soon as he is here, even if he has only just come to the island.</summary>
@@ -133,7 +133,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     void Expect()
     {
         if (IsRunning)
-            Character.Instance?.CallOnArrival(this, Near, () => hasTimePassed = m_charInArea = m_clickedOnArea = hasStopped = true);
+            Character.Instance?.CallOnArrival(this, Near, () => hasTimePassed = charInArea = clickedOnArea = hasStopped = true);
     }
 
     /// <summary>Called once a frame.</summary>
@@ -150,14 +150,14 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
             return;
         else if (TriggerType == LoaderTriggerType.Click && Config.NO_KEYS_TEST)
         {
-            if (m_charInArea || m_clickedOnArea)
+            if (charInArea || clickedOnArea)
                 LoadSceneSimple();
         }
         else if (TriggerType switch
         {
-            LoaderTriggerType.EnterArea => m_charInArea && hasStopped,
-            LoaderTriggerType.Click => m_clickedOnArea,
-            LoaderTriggerType.ClickAndEnterArea => m_charInArea && m_clickedOnArea,
+            LoaderTriggerType.EnterArea => charInArea && hasStopped,
+            LoaderTriggerType.Click => clickedOnArea,
+            LoaderTriggerType.ClickAndEnterArea => charInArea && clickedOnArea,
             _ => true,
         })
             BeginLoadingScene();

@@ -19,7 +19,7 @@ public sealed class TransitionShipTemplate : Template
         var figure = creature.Add(new SkeletonView { Skeleton = "adult" });
         CustomizationSkinsManager.SetMainCharSkin(figure);
         figure.Puppet.Play(0, "idle", true);
-        // It sails before the islands, however near their feet are.
+        // It sails in front of the islands, however near their feet are.
         (ship.SkeletonAnimation.Order, figure.Order, ship.Hull.Order) = (3, 4, 5);
         root.Add(new TransitionShipSpine { ShipAnimations = ship });
     }

@@ -14,7 +14,7 @@ public sealed class WorldSceneManager : Hintable
     /// <summary>In units a second.</summary>
     const float TravelSpeed = 7.5f;
 
-    /// <summary>A ship so near to its dock needn't sail.</summary>
+    /// <summary>A ship this near to its dock needn't sail.</summary>
     const float AtDock = 1;
 
     // The view widens when the curtain has opened so far that one sees it.

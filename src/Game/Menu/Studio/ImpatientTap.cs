@@ -1,6 +1,6 @@
 using Zindlewood.Engine;
 
-/// <summary>Who has seen the owl before may go on at once.</summary>
+/// <summary>Whoever has seen the owl before may go on at once.</summary>
 public sealed class ImpatientTap : Component, IPointerDown
 {
     public required SkeletonGraphic Figure { get; init; }

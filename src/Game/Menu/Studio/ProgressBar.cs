@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 /// <summary>The bar of the studio's scene. It says once that it is full, a frame after it has shown it.</summary>
 public sealed class ProgressBar : Component, IUpdate
 {
-    bool m_isDone;
+    bool isDone;
     int shownPercent = -1;
 
     public delegate void ValueChange(float percent);
@@ -25,7 +25,7 @@ public sealed class ProgressBar : Component, IUpdate
 
     public void Update()
     {
-        if (m_isDone)
+        if (isDone)
         {
             OnChangeEvent.Only(null);
             OnDoneEvent.Raise();
@@ -36,6 +36,6 @@ public sealed class ProgressBar : Component, IUpdate
         FillImage.FillAmount = Value;
         if (percent != shownPercent)
             FillText.Text = Value > 1 ? " Done!" : $"{percent}%";
-        (shownPercent, m_isDone) = (percent, Value >= 1);
+        (shownPercent, isDone) = (percent, Value >= 1);
     }
 }

@@ -70,7 +70,7 @@ public sealed class TutorialActiveArea : Component, ITriggerEnter, ITriggerExit
     void NoticeStop() => OnCharacterStoppedInArea.Raise();
 }
 
-/// <summary>Sends the creature into the ring before it.</summary>
+/// <summary>Sends the creature into the ring in front of it.</summary>
 public sealed class TutorialInvitation : Component, IPointerDown
 {
     public required Vector3 Goal { get; init; }

@@ -20,7 +20,7 @@ public abstract class TutorialActivity : UIHintable
     /// <summary>What the camera looks at meanwhile; the step itself, unless something else is given.</summary>
     public SceneObject? FocusTransform { get => field.OrNull(); set; }
 
-    /// <summary>Flies up before the step when its turn comes.</summary>
+    /// <summary>Flies up in front of the step when its turn comes.</summary>
     public ParticleStyle? AppearFX { get; init; }
     public ParticleStyle? CompleteParticles { get; init; }
 

@@ -58,7 +58,7 @@ public sealed class TutorialEggBailoutEgg : RescuedEgg
     /// <summary>Where the creature meets it.</summary>
     public required SceneObject Randezvous { get; init; }
 
-    /// <summary>Leads whoever taps the cage before it, where the raccoon leaves him in peace; gone when the cage opens.</summary>
+    /// <summary>Leads whoever taps the cage to a place in front of it, where the raccoon leaves him in peace; gone when the cage opens.</summary>
     public required SceneObject Front { get; init; }
 
     public State CurrentState { get; private set; }

@@ -11,7 +11,7 @@ public sealed class TutorialEnemy : Component, IAttackable, IUpdate, ITriggerEnt
 
     const float GrowSeconds = .5f, IdleDuration = 1;
 
-    /// <summary>From so near the creature throws at it, in units.</summary>
+    /// <summary>How near the creature has to be to throw at it, in units.</summary>
     const float ThreatRadius = 20;
 
     readonly Sliding sliding;

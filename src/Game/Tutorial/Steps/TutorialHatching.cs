@@ -46,7 +46,7 @@ public sealed class TutorialHatchingTemplate : Template
 {
     const string Skin = nameof(PombyType.Black);
 
-    /// <summary>The nest's front leaves lie before it.</summary>
+    /// <summary>The nest's front leaves lie in front of it.</summary>
     static readonly Vector3 InNest = new(0, .45f, -.1f);
 
     public override string Name => "Hatching";

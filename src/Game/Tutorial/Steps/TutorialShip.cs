@@ -11,8 +11,8 @@ public sealed class TutorialShip : TutorialActivity
 
     static readonly Vector3 Far = new(50, 0, 0);
 
-    /// <summary>So far before the ring the creature waits.</summary>
-    static readonly Vector3 BeforeArea = new(-7, 0, 0);
+    /// <summary>From the ring to where the creature waits.</summary>
+    static readonly Vector3 BesideArea = new(-7, 0, 0);
 
     public required TutorialActiveArea ActiveArea { get; init; }
     public required ShipAnimations Ship { get; init; }
@@ -28,7 +28,7 @@ public sealed class TutorialShip : TutorialActivity
     {
         base.SetToWaiting();
         var arriving = StartRoutine(Ship.ComeIn(Ship.Place.Position + Far, SailSeconds));
-        Character.GoTo(ActiveArea.Position + BeforeArea);
+        Character.GoTo(ActiveArea.Position + BesideArea);
         Ground.SetWalkable(true);
         ActiveArea.Play();
         PointAt(ActiveArea.Owner);

@@ -51,7 +51,7 @@ public sealed class TutorialHouse : UIHintable, IPointerClick
     const float HintWait = 3, PopSeconds = .5f;
     const int Price = 4;
 
-    /// <summary>So much of the building is over when the house comes.</summary>
+    /// <summary>How much of the building is over when the house comes.</summary>
     const float BuiltShare = .75f;
 
     bool isActive;

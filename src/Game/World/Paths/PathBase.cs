@@ -15,7 +15,7 @@ public class PathBase : Component, IUpdate
     const float PathUpdateInterval = .4f;
     const float UnitsPerMaterialTile = 2.5f;
 
-    /// <summary>Beside the ways the creature goes so far before the line follows.</summary>
+    /// <summary>How far the creature goes beside the ways before the line follows.</summary>
     const float LongestStray = 3;
 
     // Long lines have more points, so each piece needs fewer steps to be smooth.
