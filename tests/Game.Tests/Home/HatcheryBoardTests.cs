@@ -72,6 +72,27 @@ public class HatcheryBoardTests
     }
 
     [Fact]
+    public void In_no_window_a_name_is_cut_through()
+    {
+        using var game = new BoardRun();
+        game.OpenBoard();
+        var window = BoardRun.Board.BoardContainerRect.Parent!;
+        for (var height = 600; height < 1700; height += 30)
+        {
+            game.App.Screen.Resize(1000, height);
+            game.Frames(2);
+            var scale = window.Rect.WorldScale.Y * Canvas.Of(window)!.Scale;
+            var edge = SceneReport.PointOn(window)!.Value.Y - window.Rect.Size.Y / 2 * scale;
+            foreach (var slot in BoardRun.Board.BoardChars)
+            {
+                var plate = slot.Plate.Owner;
+                var distance = MathF.Abs(SceneReport.PointOn(plate)!.Value.Y - edge) / scale;
+                Assert.True(distance >= plate.Rect.Size.Y / 2, $"{distance:0} from the edge of a window {height} high");
+            }
+        }
+    }
+
+    [Fact]
     public void An_egg_counts_down_and_calls()
     {
         using var game = new BoardRun();

@@ -10,8 +10,8 @@ public sealed class HatcheryBoardShelves : Component
     const int MostColumns = 6;
     const float ColumnWidth = 193, RowHeight = 196, ShelfHeight = 64;
 
-    /// <summary>When not all rows fit, at least this share of the next one shows, so that one looks for more.</summary>
-    const float Glimpse = .4f;
+    /// <summary>When not all rows fit, the next one shows by a share between these: enough that one looks for more, and no name cut through.</summary>
+    const float LeastGlimpse = .35f, LargestGlimpse = .7f;
 
     /// <summary>The board's size on screens that are higher than usual.</summary>
     const float NarrowScale = .9f;
@@ -44,8 +44,8 @@ public sealed class HatcheryBoardShelves : Component
         var rows = (Places.Count + columns - 1) / columns;
         var seen = room.Y + Window.Y;
         var whole = (int)(seen / RowHeight);
-        var height = whole < rows ? Math.Min(RowHeight, seen / (whole + Glimpse)) : RowHeight;
-        var size = new Vector2(columns * ColumnWidth, rows * height) + Frame;
+        var height = whole < rows ? seen / (whole + Math.Clamp(seen / RowHeight - whole, LeastGlimpse, LargestGlimpse)) : RowHeight;
+        var size = new Vector2(columns * ColumnWidth, (rows - 1) * height + RowHeight) + Frame;
         Owner.Rect.SizeDelta = size with { Y = Math.Min(size.Y, room.Y) };
         Content.Parent!.Rect.SizeDelta = Owner.Rect.SizeDelta + Window;
         Content.Rect.SizeDelta = size + Window;
