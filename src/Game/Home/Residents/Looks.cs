@@ -9,9 +9,9 @@ sealed class Looks(BabyPomble resident)
     const string BuilderSkinName = "BuilderClothes";
 
     /// <summary>Around the helmet, and in front of it.</summary>
-    static readonly Vector3 SparklesOffset = new(0, 1.7f, -.5f);
+    static readonly Vector3 SparklesOffset = new(0, 3.3f, -.5f);
 
-    static readonly ParticleStyle Sparkles = Effects.Sparkle with { Rate = 30, Size = (1.1f, 2.1f) };
+    static readonly ParticleStyle Sparkles = Effects.Sparkle with { Rate = 30, Area = new(1.7f, .9f, .3f), Size = (1, 1.8f) };
 
     AnimationWrapper Animator => resident.Animator;
     SceneObject Baby => Animator.BabyAnimator.Owner;
