@@ -59,9 +59,11 @@ public sealed partial class HomeCaretaker
     }
 
     /// <summary>Who waits for its first meal: the one that keeps the player until then, or else one in the picture that can get it now.</summary>
-    public BabyPomble? FindHungryNewborn() =>
-        BabyHolder.Items.FirstOrDefault(static baby =>
-            baby.IsAlive() && baby.IsWaitingForFirstMeal && (Hold.IsIslandKeptBy(baby) || !Hold.Silences(baby) && IsInPicture(baby)));
+    public BabyPomble? FindHungryNewborn() => FindNewborn(static baby => baby.IsWaitingForFirstMeal);
+
+    /// <summary>A newborn that waits for something, and can be answered now.</summary>
+    public BabyPomble? FindNewborn(Predicate<BabyPomble> waits) =>
+        BabyHolder.Items.FirstOrDefault(baby => baby.IsAlive() && waits(baby) && (Hold.IsIslandKeptBy(baby) || !Hold.Silences(baby) && IsInPicture(baby)));
 
     /// <summary>Whether somebody of an area would take food, hungry or not.</summary>
     public bool IsAnyHungryResidentPresent(HomeType type) => BabyHolder.Items.Any(friend => friend.House?.HomeType == type && CanEat(friend));

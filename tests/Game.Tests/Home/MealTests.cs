@@ -140,6 +140,36 @@ public sealed class MealTests : IDisposable
     }
 
     [Fact]
+    public void A_hand_leads_to_each_newborn_that_wants_to_grow()
+    {
+        PombyType[] newborns = [PombyType.Giraffe, PombyType.Koala];
+        static bool WantsToGrow(PombyType newborn) => HomeRun.Resident(newborn)!.Bubble.CurrentWish == BabyPombleWish.Grow;
+        foreach (var newborn in newborns)
+            HomeRun.MoveIn(newborn, ResidentStatus.BABY, HouseStatus.Uncomplete);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        void GoTo(PombyType newborn)
+        {
+            HomeCaretaker.Instance!.MoveMainCharacterToBaby(newborn);
+            game.WaitForFreedom();
+        }
+        foreach (var newborn in newborns)
+        {
+            GoTo(newborn);
+            game.Feed(newborn, FoodType.Bottle);
+        }
+        game.RunUntil(() => newborns.All(WantsToGrow));
+        foreach (var newborn in newborns)
+        {
+            GoTo(newborn);
+            game.RunUntil(() =>
+            {
+                game.FollowHand();
+                return !WantsToGrow(newborn) && game.IsFree;
+            }, atMost: 30);
+        }
+    }
+
+    [Fact]
     public void Foods_are_there_again_after_a_step_over_the_border()
     {
         HomeRun.MoveIn(PombyType.Zebra);

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Points a finger at an egg that waits to be tapped open, and at babies that want to grow. Until then there is nothing else to do.</summary>
+/// <summary>Points a finger at an egg that waits to be tapped open, and at babies that want to grow, one after the other.</summary>
 public sealed class HatchingHints : HomeHints, IUpdate
 {
     /// <summary>Whoever has seen so many grow knows how it goes, and gets more time.</summary>
@@ -13,23 +13,41 @@ public sealed class HatchingHints : HomeHints, IUpdate
     /// <summary>The egg that is being tapped open.</summary>
     SceneObject? Hatching { get => field.OrNull(); set; }
 
-    protected override void OnEnabled()
+    SceneObject? Shown { get => field.OrNull(); set; }
+
+    protected override void OnEnabled() => Egg.OnHatchingStarted.Add(egg => Hatching = egg.Owner);
+
+    protected override void OnDisabled()
     {
-        Egg.OnHatchingStarted.Add(egg => PointAt(Hatching = egg.Owner));
-        Egg.OnHatchComplete.Add(DestroyHint);
-        BabyPomble.OnWantsToGrow.Add(ShowGrowing);
-        BabyPomble.OnGrew.Add(DestroyHint);
+        base.OnDisabled();
+        (Hatching, Shown) = (null, null);
     }
 
-    /// <summary>Whoever taps needs no finger that shows how, until he stops.</summary>
     public void Update()
     {
-        if (Hatching is { } egg && App.Pointer.HasTapped(egg))
+        var wanted = Hatching ?? FindNewborn()?.Owner;
+        // An egg that has hatched is gone, and its finger goes, too.
+        if (wanted != Shown || wanted is null && IsHintPresent)
+            Show(wanted);
+        // Whoever taps needs no finger that shows how, until he stops.
+        else if (Hatching is { } egg && App.Pointer.HasTapped(egg))
             ResetHint();
     }
 
-    void ShowGrowing(BabyPomble baby) =>
-        PointAt(baby.Owner, BabyPomble.HatchedBefore + GameData.GetAdultsCount() <= Lessons ? Patience : LongPatience);
+    void Show(SceneObject? thing)
+    {
+        DestroyHint();
+        Shown = thing;
+        if (thing is not null)
+            PointAt(thing, thing == Hatching || BabyPomble.HatchedBefore + GameData.GetAdultsCount() <= Lessons ? Patience : LongPatience);
+    }
+
+    BabyPomble? FindNewborn() => HomeCaretaker.Instance?.FindNewborn(baby => baby.WantsToGrow && (Hold.IsIslandKeptBy(baby) || IsNext(baby)));
+
+    /// <summary>Whoever waits beside a free player gets a finger when nothing else has one and no button or popup lies over it.</summary>
+    bool IsNext(BabyPomble baby) =>
+        !IsOtherHintThere && !Hold.Keeps(Control.Buttons) && Camera.Main is { } camera
+        && camera.WorldToScreen(baby.Place.Position + Middle) is var at && App.Canvases.FindAt(new(at.X, at.Y)) is null;
 }
 
 /// <summary>Points a finger at eggs and babies.</summary>
@@ -39,7 +57,7 @@ public abstract class HomeHints : UIHintable
     protected const float Patience = 2;
 
     /// <summary>The finger points at the middle of things, not at their feet.</summary>
-    static readonly Vector3 Middle = new(0, 1.4f, 0);
+    protected static readonly Vector3 Middle = new(0, 1.4f, 0);
 
     protected override void OnDisabled() => DestroyHint();
 

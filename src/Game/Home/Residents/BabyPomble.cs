@@ -47,6 +47,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     public bool IsAgeIncreasedAfterFeeding => Meals.HaveBroughtBirthday;
 
     internal bool IsWaitingForFirstMeal => stage is Infancy { IsWaitingForMeal: true };
+    internal bool WantsToGrow => stage is Infancy { WantsToGrow: true };
 
     /// <summary>It is nobody's guest yet, sits at no table and lies in no bed.</summary>
     internal bool CanCelebrate => !IsInBirthday && CurrentBehaviourAction != BabyPombleAction.Eating && stage is not Infancy;
@@ -65,9 +66,6 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
 
     /// <summary>Raised when a baby has grown and everything else may be tapped again.</summary>
     public static readonly Signal OnInteractionEnded = new(isStatic: true);
-
-    /// <summary>Raised when a baby waits for the tap that lets it grow.</summary>
-    public static readonly Signal<BabyPomble> OnWantsToGrow = new(isStatic: true);
 
     /// <summary>Raised when a baby begins to grow.</summary>
     public static readonly Signal OnGrew = new(isStatic: true);

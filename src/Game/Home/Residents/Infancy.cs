@@ -21,6 +21,12 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
 
     public bool IsWaitingForMeal => Resident.IsHungry && meal is null;
 
+    /// <summary>It waits for the tap that lets it grow.</summary>
+    public bool WantsToGrow { get; private set; }
+
+    /// <summary>The player does nothing else until it is grown. Else the foods follow what everybody near wishes for, and nobody takes one out of the player's hand.</summary>
+    bool IsWatched => Hold.IsIslandKeptBy(Resident);
+
     /// <param name="isHatching">False for a baby that was here before.</param>
     /// <param name="isFirst">The player is on the first visit and will be shown the house.</param>
     public IEnumerator<Wait?> Live(bool isHatching, bool isFirst)
@@ -88,7 +94,8 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
         yield return Yielder.Wait(1);
         var area = Resident.House?.HomeType ?? HomeType.Any;
         Resident.Meals.GetHungryFor(Resident.Bubble.ShowFoodByAreaBaby(area));
-        HomeCaretaker.Instance?.TryShowFoodItems(area);
+        if (IsWatched)
+            HomeCaretaker.Instance?.TryShowFoodItems(area);
         FirstTimeVisitBehaviour.Instance?.DisableFoodAdLocksForTutorial();
     }
 
@@ -140,9 +147,11 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
         Figure.PlayAnimationLoop(BabyAnimations.IdleWithBed);
         yield return Wait.Until(() => !Hold.Silences(Resident));
         Resident.Bubble.Appear(BabyPombleWish.Grow);
-        UIHomeCanvas.HideAllFoods();
-        BabyPomble.OnWantsToGrow.Raise(Resident);
+        WantsToGrow = true;
+        if (IsWatched)
+            UIHomeCanvas.HideAllFoods();
         yield return Wait.Until(() => App.Pointer.HasTapped(Resident.Owner) && !Hold.Silences(Resident));
+        WantsToGrow = false;
     }
 
     IEnumerator<Wait?> Grow()
