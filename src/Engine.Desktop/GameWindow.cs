@@ -11,8 +11,14 @@ public sealed class GameWindow : IDisposable
     /// <summary>Seconds between two looks at the mouse while there is nothing else to do.</summary>
     const double Nap = .002;
 
-    /// <summary>Seconds between two pictures while the game stands still.</summary>
-    const double PausedRest = .1;
+    /// <summary>
+    /// Milliseconds between two looks at the mouse while the game stands still. A short click counts where the mouse is at
+    /// the look after it, and the hand has soon moved on.
+    /// </summary>
+    const int PausedNap = 16;
+
+    /// <summary>Looks between two pictures while the game stands still.</summary>
+    const int PausedLooks = 6;
 
     /// <summary>Raised when the first picture is on the screen; what can wait until then begins here.</summary>
     public readonly Signal Shown = new();
@@ -83,7 +89,7 @@ public sealed class GameWindow : IDisposable
         while (!app.IsQuitting)
         {
             var isResized = app.Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-            app.SetPaused(Raylib.IsWindowMinimized() || input.IsLeft);
+            app.SetPaused(IsAway(input));
             var seconds = pace.Begin();
             if (app.IsPaused)
                 app.Time.StandStill(seconds);
@@ -136,17 +142,28 @@ public sealed class GameWindow : IDisposable
         Raylib.SetWindowFocused();
     }
 
-    /// <summary>Waits for the next frame and misses no click meanwhile.</summary>
+    static bool IsAway(WindowInput input) => Raylib.IsWindowMinimized() || input.IsLeft;
+
+    /// <summary>Waits for the next frame and misses no click meanwhile. Whoever comes back to a game that stands still ends the wait.</summary>
     static void Rest(bool isPaused, FramePace pace, WindowInput input)
     {
-        if (isPaused)
-            Raylib.WaitTime(PausedRest);
+        for (var looks = isPaused ? PausedLooks : 0; looks > 0 && IsAway(input); looks--)
+        {
+            // The window library's own wait is more exact, but keeps the processor busy at its end.
+            Thread.Sleep(PausedNap);
+            Look(input);
+        }
         for (var left = pace.Left; left > 0; left = pace.Left)
         {
             Raylib.WaitTime(Math.Min(left, Nap));
-            Raylib.PollInputEvents();
-            input.Read();
+            Look(input);
         }
+    }
+
+    static void Look(WindowInput input)
+    {
+        Raylib.PollInputEvents();
+        input.Read();
     }
 
     public void Dispose() => Raylib.CloseWindow();
