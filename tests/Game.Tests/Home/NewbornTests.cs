@@ -1,0 +1,160 @@
+using System.Numerics;
+using Zindle;
+using Zindlewood.Engine;
+
+namespace Zindlewood.Game.Tests;
+
+/// <summary>Newborns that waited while the game was closed, and all that can be done beside them.</summary>
+public sealed class NewbornTests : IDisposable
+{
+    readonly HomeRun game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static bool WantsToGrow(PombyType newborn) => HomeRun.Resident(newborn)!.Bubble.CurrentWish == BabyPombleWish.Grow;
+
+    void GoTo(PombyType newborn)
+    {
+        HomeCaretaker.Instance!.MoveMainCharacterToBaby(newborn);
+        game.WaitForFreedom();
+    }
+
+    /// <summary>A newborn has waited, and gets its first meal.</summary>
+    void FeedGiraffe()
+    {
+        HomeRun.MoveIn(PombyType.Giraffe, ResidentStatus.BABY, HouseStatus.Uncomplete);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        GoTo(PombyType.Giraffe);
+        game.Feed(PombyType.Giraffe, FoodType.Bottle);
+    }
+
+    /// <summary>A neighbour's birthday would put the foods away, and the newborn keeps the player until it has eaten.</summary>
+    [Fact]
+    public void The_foods_of_a_newborn_are_for_nobody_else()
+    {
+        HomeRun.MoveIn(PombyType.Tiger);
+        HomeRun.MoveIn(PombyType.Giraffe, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        game.WalkToEgg(PombyType.Giraffe);
+        game.Hatch(PombyType.Giraffe);
+        game.RunUntil(() => game.IsThere("Foods/Row/Bottle"));
+        Assert.False(HomeRun.Resident(PombyType.Tiger)!.TryFeed(FoodType.Apple));
+        game.Feed(PombyType.Giraffe, FoodType.Bottle);
+        game.RunUntil(() => !game.IsThere("Foods/Row/Bottle"));
+    }
+
+    [Fact]
+    public void A_hand_brings_the_bottle_to_a_newborn_while_it_is_in_the_picture()
+    {
+        HomeRun.MoveIn(PombyType.Giraffe, ResidentStatus.BABY, HouseStatus.Uncomplete);
+        game.Teach(TutorialTypes.HubToExplotation);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        GoTo(PombyType.Giraffe);
+        var besideIt = game.Player.Position;
+        game.RunUntil(IsHandThere, atMost: 10);
+        foreach (var (step, expected) in new[] { (-30, false), (0, true) })
+        {
+            game.Player.Place.Position = besideIt + new Vector3(step, 0, 0);
+            game.Run(9.5f);
+            Assert.Equal(expected, IsHandThere());
+        }
+        game.Feed(PombyType.Giraffe, FoodType.Bottle);
+        game.Run(.5f);
+        Assert.False(IsHandThere());
+
+        // Whoever has eaten isn't fed again.
+        game.Kill();
+        game.StartPlaying();
+        Assert.Equal(ResidentStatus.GROWN, HomeRun.StageOf(PombyType.Giraffe));
+
+        bool IsHandThere() => game.IsThere("UIHint/finger/figure");
+    }
+
+    [Fact]
+    public void Hands_feed_who_has_just_hatched_while_another_newborn_waits()
+    {
+        HomeRun.MoveIn(PombyType.Koala, ResidentStatus.BABY, HouseStatus.Uncomplete);
+        HomeRun.MoveIn(PombyType.DesertFox, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        game.WalkToEgg(PombyType.DesertFox);
+        game.Hatch(PombyType.DesertFox);
+        game.RunUntil(() => game.FollowHand(), atMost: 20);
+        game.RunUntil(() => HomeRun.StageOf(PombyType.DesertFox) == ResidentStatus.GROWN, atMost: 1);
+    }
+
+    [Fact]
+    public void The_creature_hears_taps_again_when_a_newborn_that_had_waited_is_grown()
+    {
+        FeedGiraffe();
+        game.RunUntil(() => WantsToGrow(PombyType.Giraffe));
+        game.Tap("Baby_Giraffe");
+        game.Run(12);
+        var goal = game.Player.Position + new Vector3(0, 0, -4);
+        game.Tap(HomeRun.PointOfGround(goal));
+        game.RunUntil(() => Vector3.Distance(game.Player.Position, goal) < 1, atMost: 3);
+    }
+
+    [Fact]
+    public void No_foods_flash_up_while_the_player_is_led_away_from_a_hungry_newborn()
+    {
+        HomeRun.MoveIn(PombyType.Koala, ResidentStatus.BABY, HouseStatus.Uncomplete);
+        FeedGiraffe();
+        game.RunUntil(() => WantsToGrow(PombyType.Giraffe));
+        game.Run(1);
+        game.Tap("Baby_Giraffe");
+        game.Run(1);
+        using var watch = game.Watch();
+        game.WaitForFreedom();
+        watch.NeverSaw("Foods/Row/Bottle");
+    }
+
+    /// <summary>A newborn that was here before keeps nobody, so an egg beside it can be tapped, too.</summary>
+    [Theory]
+    [InlineData("Baby_Giraffe", "Egg_Koala")]
+    [InlineData("Egg_Koala", "Baby_Giraffe")]
+    public void Whoever_taps_a_newborn_and_an_egg_is_not_led_away_from_what_he_began(string first, string second)
+    {
+        HomeRun.MoveIn(PombyType.Koala, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
+        FeedGiraffe();
+        game.RunUntil(() => WantsToGrow(PombyType.Giraffe));
+        game.Run(1);
+        game.Tap(first);
+        game.Run(.5f);
+        game.Tap(second);
+        game.Run(12);
+        if (!game.IsFree)
+            game.Hatch(PombyType.Koala);
+    }
+
+    [Fact]
+    public void Hands_lead_to_the_egg_that_was_tapped_while_a_newborn_beside_it_ate()
+    {
+        HomeRun.MoveIn(PombyType.Koala, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
+        FeedGiraffe();
+        game.Tap("Egg_Koala");
+        game.RunUntil(() =>
+        {
+            game.FollowHand();
+            return HomeRun.StageOf(PombyType.Koala) == ResidentStatus.BABY;
+        }, atMost: 30);
+    }
+
+    [Fact]
+    public void A_hand_leads_to_each_newborn_that_wants_to_grow()
+    {
+        HomeRun.MoveIn(PombyType.Koala, ResidentStatus.BABY, HouseStatus.Uncomplete);
+        FeedGiraffe();
+        GoTo(PombyType.Koala);
+        game.Feed(PombyType.Koala, FoodType.Bottle);
+        game.RunUntil(() => WantsToGrow(PombyType.Giraffe) && WantsToGrow(PombyType.Koala));
+        foreach (var newborn in new[] { PombyType.Giraffe, PombyType.Koala })
+        {
+            GoTo(newborn);
+            game.RunUntil(() =>
+            {
+                game.FollowHand();
+                return !WantsToGrow(newborn) && game.IsFree;
+            }, atMost: 30);
+        }
+    }
+}
