@@ -105,9 +105,9 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
         base.HideImmediately();
     }
 
+    // A padlock goes with its item, or that would seem free for a moment.
     void StopInteraction()
     {
-        AdLock?.SetInactive();
         (CanClick, IsDragging) = (false, false);
         Owner.CancelTweens();
     }
@@ -183,7 +183,7 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
     /// <summary>Asks for the ad that opens its lock.</summary>
     public void TryUnlock()
     {
-        if (AdLock is not { CanClick: true } padlock)
+        if (!CanClick || AdLock is not { CanClick: true } padlock)
             return;
         CanClick = false;
         padlock.TryUnlock(OnAdLockResponse);
