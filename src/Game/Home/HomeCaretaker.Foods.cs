@@ -11,7 +11,7 @@ public sealed partial class HomeCaretaker
     /// <summary>Half of a creature. Whoever stands at the edge of the picture doesn't make the foods come and go.</summary>
     const float Leeway = 2;
 
-    /// <summary>Whoever is farther off is too small to be fed, though a tall picture shows it.</summary>
+    /// <summary>Whoever is farther behind the player is too small to be fed, though a tall picture shows it.</summary>
     const float Near = 22;
 
     /// <summary>How much of the picture the foods cover, from below.</summary>
@@ -47,9 +47,12 @@ public sealed partial class HomeCaretaker
     /// <summary>Whose foods are offered: those of the area, or of a neighbour who wishes for some while nobody here eats.</summary>
     HomeType ChooseTable(HomeType area)
     {
-        // Whoever has hatched a newborn can't do anything else before it has eaten, so nobody takes its foods away.
-        if (FindHungryNewborn() is { House: { } cradle })
-            return cradle.HomeType;
+        // Whoever has hatched a newborn can't do anything else before it has eaten, so nobody takes its foods away. They come with its wish, and not after others.
+        if (FindNewborn(static baby => baby.HasFirstMealAhead) is { House: { } cradle } newborn)
+            return newborn.IsHungry ? cradle.HomeType : HomeType.Any;
+        // Nobody could tap it behind the foods.
+        if (FindNewborn(static baby => baby.WantsToGrow && IsBehindFoods(baby.Place.Position)) is not null)
+            return HomeType.Any;
         if (IsPlayerHeld || BirthdayInProgress(area) || TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.SwitchChar) || TempDataManager.Instance.IsShowingDressUpGiftSequence)
             return HomeType.Any;
         if (IsAnyHungryResidentPresent(area))
@@ -61,9 +64,11 @@ public sealed partial class HomeCaretaker
     /// <summary>Who waits for its first meal: the one that keeps the player until then, or else one in the picture that can get it now.</summary>
     public BabyPomble? FindHungryNewborn() => FindNewborn(static baby => baby.IsWaitingForFirstMeal);
 
-    /// <summary>A newborn that waits for something, and can be answered now.</summary>
+    /// <summary>A newborn that waits for something, and can be answered now: of several, the one beside the player.</summary>
     public BabyPomble? FindNewborn(Predicate<BabyPomble> waits) =>
-        BabyHolder.Items.FirstOrDefault(baby => baby.IsAlive() && waits(baby) && (Hold.IsIslandKeptBy(baby) || !Hold.Silences(baby) && IsInPicture(baby)));
+        BabyHolder.Items
+            .Where(baby => baby.IsAlive() && waits(baby) && (Hold.IsIslandKeptBy(baby) || !Hold.Silences(baby) && IsInPicture(baby)))
+            .MinBy(static baby => Vector3.Distance(baby.Place.Position, Character.Instance?.Position ?? default));
 
     /// <summary>Whether somebody of an area would take food, hungry or not.</summary>
     public bool IsAnyHungryResidentPresent(HomeType type) => BabyHolder.Items.Any(friend => friend.House?.HomeType == type && CanEat(friend));
@@ -72,7 +77,9 @@ public sealed partial class HomeCaretaker
     static bool CanEat(BabyPomble friend) =>
         friend is { IsGone: false, IsRunning: true, CanNotBeInteractedWith: false, House.IsCompleted: true } && IsInPicture(friend);
 
-    /// <summary>Whether a friend is near enough to be fed, and not hidden by the foods.</summary>
+    static bool IsBehindFoods(Vector3 point) => Camera.Main is { } camera && camera.WorldToViewport(point).Y < TrayShare;
+
+    /// <summary>Whether a friend is near enough to be fed, and not hidden by the foods. A newborn can't step out from behind them.</summary>
     internal static bool IsInPicture(BabyPomble friend)
     {
         if (Camera.Main is not { } camera || Character.Instance is not { } player)
@@ -80,6 +87,6 @@ public sealed partial class HomeCaretaker
         var middle = friend.Owner.Need<Collider>().WorldCentre;
         if (UIHomeCanvas.Instance?.ServedArea == friend.House?.HomeType)
             middle = MathHelper.MoveTowards(middle, player.Position, Leeway);
-        return Vector3.Distance(middle, player.Position) < Near && camera.Sees(middle) && camera.WorldToViewport(middle).Y > TrayShare;
+        return MathF.Abs(middle.Z - player.Position.Z) < Near && camera.Sees(middle) && (friend.IsNewborn || !IsBehindFoods(middle));
     }
 }

@@ -157,4 +157,24 @@ public sealed class NewbornTests : IDisposable
             }, atMost: 30);
         }
     }
+
+    /// <summary>Where the foods of its neighbours would lie over it.</summary>
+    [Fact]
+    public void Hands_lead_to_a_newborn_at_the_lower_edge_of_the_picture()
+    {
+        HomeRun.MoveIn(PombyType.Tiger);
+        HomeRun.MoveIn(PombyType.Giraffe, ResidentStatus.BABY, HouseStatus.Uncomplete);
+        game.Teach(TutorialTypes.HubToExplotation);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        var (giraffe, tiger) = (HomeRun.Resident(PombyType.Giraffe)!, HomeRun.Resident(PombyType.Tiger)!);
+        giraffe.Place.Position = game.Player.Position + new Vector3(0, 0, -10);
+        tiger.Place.Position = game.Player.Position + new Vector3(5, 0, 0);
+        game.Run(2);
+        Assert.InRange(Camera.Main!.WorldToViewport(giraffe.Place.Position).Y, 0, .1f);
+        game.RunUntil(() =>
+        {
+            game.FollowHand();
+            return !giraffe.IsNewborn;
+        }, atMost: 60);
+    }
 }

@@ -12,14 +12,15 @@ public sealed class FirstMealHints : UIHintable, IUpdate
     float untilLook;
 
     BabyPomble? Shown { get => field.OrNull(); set; }
+    UIFoodItem? Food { get => field.OrNull(); set; }
 
     /// <summary>What it wishes for most. The foods of another area are about to go when it comes into the picture.</summary>
     static UIFoodItem? FindFood(BabyPomble baby) => UIHomeCanvas.Instance is { IsInUse: false } tray
         ? tray.FoodItems.Where(food => food is { Owner.IsActive: true, IsLocked: false } && baby.LongingFor(food.FoodType) > 0).MaxBy(food => baby.LongingFor(food.FoodType))
         : null;
 
-    protected override void OnEnabled() => BabyPomble.OnInfantFeeding.Add(_ => Show(null));
-    protected override void OnDisabled() => Show(null);
+    protected override void OnEnabled() => BabyPomble.OnInfantFeeding.Add(_ => Show(null, null));
+    protected override void OnDisabled() => Show(null, null);
 
     public void Update()
     {
@@ -28,17 +29,19 @@ public sealed class FirstMealHints : UIHintable, IUpdate
             return;
         untilLook = LookAgainAfter;
         var hungry = FirstTimeVisitBehaviour.Instance is null && !IsOtherHintThere ? HomeCaretaker.Instance?.FindHungryNewborn() : null;
-        if (hungry is not null && FindFood(hungry) is null)
+        var food = hungry is null ? null : FindFood(hungry);
+        if (food is null)
             hungry = null;
-        if (hungry != Shown)
-            Show(hungry);
+        // An ad may have set free what it wishes for.
+        if (hungry != Shown || food != Food)
+            Show(hungry, food);
     }
 
-    void Show(BabyPomble? baby)
+    void Show(BabyPomble? baby, UIFoodItem? food)
     {
         DestroyHint();
-        Shown = baby;
-        if (baby is null || FindFood(baby) is not { } food)
+        (Shown, Food) = (baby, food);
+        if (baby is null || food is null)
             return;
         InitializeHint();
         PlayHintSwipe(food.Owner, baby.Owner, Patience);

@@ -44,9 +44,9 @@ public sealed class HatchingHints : HomeHints, IUpdate
 
     BabyPomble? FindNewborn() => HomeCaretaker.Instance?.FindNewborn(baby => baby.WantsToGrow && (Hold.IsIslandKeptBy(baby) || IsNext(baby)));
 
-    /// <summary>Whoever waits beside a free player gets a finger when nothing else has one and no button or popup lies over it.</summary>
+    /// <summary>Whoever waits beside a free player gets a finger when nothing else has one, no button or popup lies over it, and the player isn't feeding.</summary>
     bool IsNext(BabyPomble baby) =>
-        !IsOtherHintThere && !Hold.Keeps(Control.Buttons) && Camera.Main is { } camera
+        !IsOtherHintThere && !Hold.Keeps(Control.Buttons) && UIHomeCanvas.Instance is { IsInUse: false } && Camera.Main is { } camera
         && camera.WorldToScreen(baby.Place.Position + Middle) is var at && App.Canvases.FindAt(new(at.X, at.Y)) is null;
 }
 

@@ -46,11 +46,13 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     /// <inheritdoc cref="Meals.HaveBroughtBirthday"/>
     public bool IsAgeIncreasedAfterFeeding => Meals.HaveBroughtBirthday;
 
+    internal bool IsNewborn => stage is Infancy;
+    internal bool HasFirstMealAhead => stage is Infancy { HasMealAhead: true };
     internal bool IsWaitingForFirstMeal => stage is Infancy { IsWaitingForMeal: true };
     internal bool WantsToGrow => stage is Infancy { WantsToGrow: true };
 
     /// <summary>It is nobody's guest yet, sits at no table and lies in no bed.</summary>
-    internal bool CanCelebrate => !IsInBirthday && CurrentBehaviourAction != BabyPombleAction.Eating && stage is not Infancy;
+    internal bool CanCelebrate => !IsInBirthday && CurrentBehaviourAction != BabyPombleAction.Eating && !IsNewborn;
     public bool IsHomeCompleted => House is { IsCompleted: true };
 
     internal ResidentData? Record { get; private set; }
@@ -100,7 +102,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
         // What it was doing ended when it was put away, so its stage of life begins again.
         if (!HasCompletedInitialization)
             return;
-        if (stage is Infancy)
+        if (IsNewborn)
             LieInBed(isHatching: false, isFirst: false);
         else if (stage is PartyGuest)
         {
@@ -252,7 +254,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     public Wait? MoveMainCharToBaby(bool teleport)
     {
         // A newborn isn't at its house yet.
-        var isHome = stage is not Infancy;
+        var isHome = !IsNewborn;
         if (Character.Instance is not { } character || House is not { } house)
             return null;
         if (isHome && !house.HouseIsAccessible)

@@ -19,7 +19,8 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
 
     BabyPombleAnimations Figure => Animator.BabyAnimator;
 
-    public bool IsWaitingForMeal => Resident.IsHungry && meal is null;
+    public bool HasMealAhead => meal is null && Resident.Status == ResidentStatus.BABY;
+    public bool IsWaitingForMeal => HasMealAhead && Resident.IsHungry;
 
     /// <summary>It waits for the tap that lets it grow.</summary>
     public bool WantsToGrow { get; private set; }
