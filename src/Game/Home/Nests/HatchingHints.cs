@@ -8,24 +8,35 @@ public sealed class HatchingHints : HomeHints, IUpdate
 {
     /// <summary>Whoever has seen so many grow knows how it goes, and gets more time.</summary>
     const int Lessons = 3;
-    const float LongPatience = 8;
+    const float LongPatience = 8, LookAgainAfter = .5f;
+
+    float untilLook;
 
     /// <summary>The egg that is being tapped open.</summary>
     SceneObject? Hatching { get => field.OrNull(); set; }
 
+    /// <summary>Who wants to grow.</summary>
+    SceneObject? Newborn { get => field.OrNull(); set; }
     SceneObject? Shown { get => field.OrNull(); set; }
 
-    protected override void OnEnabled() => Egg.OnHatchingStarted.Add(egg => Hatching = egg.Owner);
+    protected override void OnEnabled()
+    {
+        Egg.OnHatchingStarted.Add(egg => Hatching = egg.Owner);
+        BabyPomble.OnGrew.Add(() => untilLook = 0);
+    }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        (Hatching, Shown) = (null, null);
+        (Hatching, Newborn, Shown) = (null, null, null);
     }
 
     public void Update()
     {
-        var wanted = Hatching ?? FindNewborn()?.Owner;
+        untilLook -= Time.Delta;
+        if (untilLook <= 0)
+            (untilLook, Newborn) = (LookAgainAfter, FindNewborn()?.Owner);
+        var wanted = Hatching ?? Newborn;
         // An egg that has hatched is gone, and its finger goes, too.
         if (wanted != Shown || wanted is null && IsHintPresent)
             Show(wanted);
