@@ -11,6 +11,9 @@ public sealed partial class HomeCaretaker
     /// <summary>Half of a creature. Whoever stands at the edge of the picture doesn't make the foods come and go.</summary>
     const float Leeway = 2;
 
+    /// <summary>So far a friend walks about in its yard, out of the picture and back.</summary>
+    const float Yard = 7;
+
     /// <summary>Whoever is farther behind the player is too small to be fed, though a tall picture shows it.</summary>
     const float Near = 22;
 
@@ -75,18 +78,19 @@ public sealed partial class HomeCaretaker
 
     /// <summary>The creature that the player walks as is no resident meanwhile.</summary>
     static bool CanEat(BabyPomble friend) =>
-        friend is { IsGone: false, IsRunning: true, CanNotBeInteractedWith: false, House.IsCompleted: true } && IsInPicture(friend);
+        friend is { IsGone: false, IsRunning: true, CanNotBeInteractedWith: false, House.IsCompleted: true } && IsInPicture(friend, Yard);
 
     static bool IsBehindFoods(Vector3 point) => Camera.Main is { } camera && camera.WorldToViewport(point).Y < TrayShare;
 
     /// <summary>Whether a friend is near enough to be fed, and not hidden by the foods. A newborn can't step out from behind them.</summary>
-    internal static bool IsInPicture(BabyPomble friend)
+    /// <param name="leeway">Whoever is so much farther off is still in it while its foods are there.</param>
+    internal static bool IsInPicture(BabyPomble friend, float leeway = Leeway)
     {
         if (Camera.Main is not { } camera || Character.Instance is not { } player)
             return false;
         var middle = friend.Owner.Need<Collider>().WorldCentre;
         if (UIHomeCanvas.Instance?.ServedArea == friend.House?.HomeType)
-            middle = MathHelper.MoveTowards(middle, player.Position, Leeway);
+            middle = MathHelper.MoveTowards(middle, player.Position, leeway);
         return MathF.Abs(middle.Z - player.Position.Z) < Near && camera.Sees(middle) && (friend.IsNewborn || !IsBehindFoods(middle));
     }
 }

@@ -177,4 +177,21 @@ public sealed class NewbornTests : IDisposable
             return !giraffe.IsNewborn;
         }, atMost: 60);
     }
+
+    [Fact]
+    public void No_newborn_hides_its_neighbours_wish()
+    {
+        HomeRun.MoveIn(PombyType.Giraffe, ResidentStatus.BABY, HouseStatus.Uncomplete);
+        HomeRun.MoveIn(PombyType.Koala, ResidentStatus.BABY, HouseStatus.Uncomplete);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        foreach (var newborn in new[] { PombyType.Giraffe, PombyType.Koala })
+        {
+            // Its wish makes room for the player, who stands at its right.
+            GoTo(newborn);
+            game.RunUntil(() => HomeRun.Resident(newborn)!.IsHungry);
+            game.Run(1);
+            var (giraffe, koala) = (HomeRun.Resident(PombyType.Giraffe)!.Bubble.Wish, HomeRun.Resident(PombyType.Koala)!.Bubble.Wish);
+            Assert.True(Vector3.Distance(giraffe.Place.Position, koala.Place.Position) > 3);
+        }
+    }
 }

@@ -112,10 +112,25 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
         var (left, right) = (MathF.Abs(MissingRoom(-1).X), MathF.Abs(MissingRoom(1).X));
         if (left != right)
             return left < right ? -1 : 1;
+        if (IsTakenByOther())
+            return -1;
         if ((Neighbour ?? Character.Instance?.Owner) is not { } neighbour)
             return 1;
         var away = neighbour.Place.Position - Place.Position;
         return away.X is > 0 and < CreatureRoom && MathF.Abs(away.Z) < CreatureRoom ? -1 : 1;
+    }
+
+    /// <summary>Whether a neighbour's cloud, at its left, is where this one would be.</summary>
+    bool IsTakenByOther()
+    {
+        if (HomeCaretaker.Instance is not { } island)
+            return false;
+        var friends = island.BabyHolder.Items;
+        for (var i = 0; i < friends.Count; i++)
+            if (friends[i] is { IsGone: false, Bubble: { side: < 0, CurrentWish: not BabyPombleWish.None } other } && other != this
+                && other.Place.Position - Place.Position is var way && MathF.Abs(way.X - 2 * CloudPlace.X) < CloudReach.X && MathF.Abs(way.Z) < CloudReach.Y)
+                return true;
+        return false;
     }
 
     /// <summary>How far the cloud would have to move to be seen as a whole, in units.</summary>
