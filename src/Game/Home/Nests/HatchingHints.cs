@@ -10,6 +10,9 @@ public sealed class HatchingHints : HomeHints, IUpdate
     const int Lessons = 3;
     const float LongPatience = 8, LookAgainAfter = .5f;
 
+    /// <summary>The finger points at the middle of things, or at their head or feet where a button lies over that.</summary>
+    static readonly Vector3[] parts = [new(0, 1.4f, 0), new(0, 2.4f, 0), new(0, .5f, 0)];
+
     float untilLook;
 
     /// <summary>The egg that is being tapped open.</summary>
@@ -49,16 +52,26 @@ public sealed class HatchingHints : HomeHints, IUpdate
     {
         DestroyHint();
         Shown = thing;
-        if (thing is not null)
-            PointAt(thing, thing == Hatching || BabyPomble.HatchedBefore + GameData.GetAdultsCount() <= Lessons ? Patience : LongPatience);
+        if (thing is null)
+            return;
+        InitializeHint();
+        var knowsHow = thing != Hatching && BabyPomble.HatchedBefore + GameData.GetAdultsCount() > Lessons;
+        PlayHintTap(thing.AddChild("Part", FindFreePart(thing) ?? parts[0]), knowsHow ? LongPatience : Patience);
     }
 
     BabyPomble? FindNewborn() => HomeCaretaker.Instance?.FindNewborn(baby => baby.WantsToGrow && (Hold.IsIslandKeptBy(baby) || IsNext(baby)));
 
     /// <summary>Whoever waits beside a free player gets a finger when nothing else has one, no button or popup lies over it, and the player isn't feeding.</summary>
     bool IsNext(BabyPomble baby) =>
-        !IsOtherHintThere && !Hold.Keeps(Control.Buttons) && UIHomeCanvas.Instance is { IsInUse: false } && Camera.Main is { } camera
-        && camera.WorldToScreen(baby.Place.Position + Middle) is var at && App.Canvases.FindAt(new(at.X, at.Y)) is null;
+        !IsOtherHintThere && !Hold.Keeps(Control.Buttons) && UIHomeCanvas.Instance is { IsInUse: false } && FindFreePart(baby.Owner) is not null;
+
+    Vector3? FindFreePart(SceneObject thing)
+    {
+        foreach (var part in parts)
+            if (Camera.Main?.WorldToScreen(thing.Place.Position + part) is { } at && App.Canvases.FindAt(new(at.X, at.Y)) is null)
+                return part;
+        return null;
+    }
 }
 
 /// <summary>Points a finger at eggs and babies.</summary>
@@ -67,14 +80,5 @@ public abstract class HomeHints : UIHintable
     /// <summary>Seconds in which the player may find out alone.</summary>
     protected const float Patience = 2;
 
-    /// <summary>The finger points at the middle of things, not at their feet.</summary>
-    protected static readonly Vector3 Middle = new(0, 1.4f, 0);
-
     protected override void OnDisabled() => DestroyHint();
-
-    protected void PointAt(SceneObject thing, float patience = Patience)
-    {
-        InitializeHint();
-        PlayHintTap(thing.AddChild("Middle", Middle), patience);
-    }
 }
