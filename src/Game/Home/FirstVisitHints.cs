@@ -3,13 +3,15 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>Shows a new player how to feed the first baby, and the way out of the board.</summary>
-public sealed class FirstVisitHints : HomeHints
+public sealed class FirstVisitHints : UIHintable
 {
     protected override void OnEnabled() => BabyPomble.OnInfantFeeding.Add(_ => DestroyHint());
+    protected override void OnDisabled() => DestroyHint();
 
     /// <summary>Drags the food that the baby wishes for to it.</summary>
     public void ShowFeeding()
     {
+        const float Patience = 2;
         if (HomeCaretaker.Instance?.FindHungryNewborn() is not { } baby || UIHomeCanvas.Instance is not { } bar)
             return;
         if (bar.FoodItems.FirstOrDefault(item => baby.Bubble.CurrentWish.EqualsName(item.FoodType)) is not { } food)

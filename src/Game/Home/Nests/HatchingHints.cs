@@ -4,8 +4,11 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>Points a finger at an egg that waits to be tapped open, and at babies that want to grow, one after the other.</summary>
-public sealed class HatchingHints : HomeHints, IUpdate
+public sealed class HatchingHints : UIHintable, IUpdate
 {
+    /// <summary>Seconds in which the player may find out alone.</summary>
+    const float Patience = 2;
+
     /// <summary>Whoever has seen so many grow knows how it goes, and gets more time.</summary>
     const int Lessons = 3;
     const float LongPatience = 8, LookAgainAfter = .5f;
@@ -30,7 +33,7 @@ public sealed class HatchingHints : HomeHints, IUpdate
 
     protected override void OnDisabled()
     {
-        base.OnDisabled();
+        DestroyHint();
         (Hatching, Newborn, Shown) = (null, null, null);
     }
 
@@ -68,17 +71,8 @@ public sealed class HatchingHints : HomeHints, IUpdate
     Vector3? FindFreePart(SceneObject thing)
     {
         foreach (var part in parts)
-            if (Camera.Main?.WorldToScreen(thing.Place.Position + part) is { } at && App.Canvases.FindAt(new(at.X, at.Y)) is null)
+            if (!Hint.IsUnderButton(App, thing.Place.Position + part))
                 return part;
         return null;
     }
-}
-
-/// <summary>Points a finger at eggs and babies.</summary>
-public abstract class HomeHints : UIHintable
-{
-    /// <summary>Seconds in which the player may find out alone.</summary>
-    protected const float Patience = 2;
-
-    protected override void OnDisabled() => DestroyHint();
 }

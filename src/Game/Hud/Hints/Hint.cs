@@ -85,7 +85,7 @@ public sealed class Hint : Multiton<Hint>, IUpdate
         timer += Time.Delta;
         switch (state)
         {
-            case HintState.WAITING when timer >= waitDuration && !IsUnderButton:
+            case HintState.WAITING when timer >= waitDuration && !IsUnderButton(App, Place.Position):
                 Enter(HintState.APPEARING);
                 break;
             case HintState.APPEARING:
@@ -107,8 +107,9 @@ public sealed class Hint : Multiton<Hint>, IUpdate
             Place.Position = target.Place.Position;
     }
 
-    /// <summary>Whoever did what the hand shows would press the button.</summary>
-    bool IsUnderButton => Camera.Main?.WorldToScreen(Place.Position) is { Z: > 0 } at && App.Canvases.FindAt(new(at.X, at.Y)) is not null;
+    /// <summary>Whoever did what a hand shows there would press the button.</summary>
+    public static bool IsUnderButton(App app, Vector3 place) =>
+        Camera.Main?.WorldToScreen(place) is { Z: > 0 } at && app.Canvases.FindAt(new(at.X, at.Y)) is not null;
 
     void Begin()
     {
