@@ -57,6 +57,24 @@ public sealed class RescueTests : IDisposable
     }
 
     [Fact]
+    public void An_egg_that_finds_the_basket_full_vanishes_in_it_and_not_before_its_carrier()
+    {
+        HomeRun.Carry(0, PombyType.Tiger, PombyType.CactusFluff, PombyType.PinkyHeart);
+        game.Visit(Island.Jungle, Rescue, Outside);
+        var egg = Fight.Egg;
+        var last = egg.Place.Position;
+        DriveOff(Raccoons[0]);
+        game.RunUntil(() =>
+        {
+            if (egg.IsAlive() && egg.Owner.Need<SkeletonView>().IsVisible)
+                last = egg.Place.Position;
+            return game.IsFree && HasEgg;
+        });
+        Assert.InRange(last.Y - game.Player.Position.Y, 3, 7);
+        Assert.Equal(4, GameData.GetCarryingItemsData().TotalItems);
+    }
+
+    [Fact]
     public void A_hand_taps_aloud_on_the_raccoon_and_the_basket_for_the_egg_comes_among_sparkles()
     {
         game.Visit(Island.Jungle, Rescue, Outside);

@@ -170,11 +170,11 @@ public sealed class ItemsBag : Component
         freeSpaceCallback?.Invoke(slot, isFree);
     }
 
-    /// <summary>Tells where an item goes; false when the basket is full, and it only comes near.</summary>
+    /// <summary>Tells where an item goes; false when the basket is full, and the item vanishes among the others.</summary>
     public bool GetAvailableSlot(int slotIndex, out SceneObject targetParent)
     {
         var isFree = slotIndex >= 0 && slotIndex < Slots.Count;
-        targetParent = isFree ? Slots[slotIndex] : Owner;
+        targetParent = Slots[isFree ? slotIndex : Slots.Count / 2];
         return isFree;
     }
 

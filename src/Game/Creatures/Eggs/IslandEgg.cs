@@ -80,6 +80,7 @@ public sealed class IslandEgg : RescuedEgg
         yield return RunTo(Character.Instance!.Position);
         yield return LeapInto(basket);
         InitializeInBag();
+        Get<SkeletonView>()?.Enabled = isVisible;
         Character.AnimateItemAddToBackpack();
         SoundInterface.PlaySoundOneShot(ActionSounds.CharacterLandsToTheBoat, Owner);
         yield return Yielder.Wait(Character.Instance.CharacterAnimations.PlayCool(playSound: false));
