@@ -51,6 +51,25 @@ public sealed class DropOffTests : IDisposable
     }
 
     [Fact]
+    public void Clocks_leave_the_eggs_behind_them_in_sight()
+    {
+        game.Settle(game.InFrontOf("start"), diamonds: 0);
+        PombyType[] eggs = [PombyType.Zebra, PombyType.JungleFlower, PombyType.CactusFluff, PombyType.PinkyHeart, PombyType.FluffyCloudybear];
+        HomeRun.Carry(1, eggs);
+        game.Open(Scenes.Home);
+        game.Run(3);
+        game.WaitForFreedom();
+        game.Run(2);
+        var nests = eggs.Select(egg => game.Find($"Egg_{egg}").Place.Position).ToList();
+        foreach (var clock in eggs.Select(egg => game.Find($"Egg_{egg}/Countdown")).Append(game.App.World.FindAll<HomeGiftBox>().Single().BoxTimer.Owner))
+        {
+            var thing = clock.Parent!.Place.Position;
+            Assert.All(nests.Where(nest => nest.Z > thing.Z + 1 && MathF.Abs(nest.X - thing.X) < 2), nest =>
+                Assert.True(HomeRun.PointOfGround(clock.Place.Position).Y < HomeRun.PointOfGround(nest).Y, $"The clock of {clock.Parent.Name} covers an egg"));
+        }
+    }
+
+    [Fact]
     public void Of_two_ready_eggs_only_the_tapped_one_asks_for_more_taps()
     {
         game.Settle(game.InFrontOf("start"), diamonds: 0);

@@ -30,7 +30,7 @@ public sealed class HomeGiftBoxTemplate : Template
         root.Add(new HomeGiftBox
         {
             Animations = root.Add(new GiftBoxAnimations()),
-            BoxTimer = Countdowns.Add(root, 3.9f, label => new GenericTimer { TimerText = label, StartHidden = true }),
+            BoxTimer = Countdowns.Add(root, .85f, 3.9f, label => new GenericTimer { TimerText = label, StartHidden = true }),
             Effects = Countdowns.AddRays(root, 1.5f),
         });
     }

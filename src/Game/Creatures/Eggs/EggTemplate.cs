@@ -18,20 +18,20 @@ public sealed class EggTemplate : Template
         root.Add(new Egg
         {
             Animations = root.Add(new EggAnimations()),
-            EggTimer = Countdowns.Add(root, 3.5f, label => new EggTimer { Text = label }),
+            EggTimer = Countdowns.Add(root, .85f, 3.5f, label => new EggTimer { Text = label }),
             Shadow = shadow,
             Effects = Countdowns.AddRays(root, 1.6f),
         });
     }
 }
 
-/// <summary>What things that wait have in common: a countdown over them, and rays that show them off.</summary>
+/// <summary>What things that wait have in common: a countdown on them, and rays that show them off.</summary>
 static class Countdowns
 {
     /// <summary>Goods on show hang in front of the camera, far from the ground that they seem to hang over.</summary>
     public const float ShadowFadeHeight = 5;
 
-    const float LetterSize = .85f, HalfWidth = 1.35f, BelowFeet = -.7f;
+    const float LetterSize = .85f, HalfWidth = 1.35f;
 
     /// <summary>Some nests are hardly more than 5 units apart: a clock that slid further would lie over its neighbour's.</summary>
     const float MostShift = 2.2f;
@@ -39,13 +39,15 @@ static class Countdowns
     /// <summary>Upwards for the eye: what is only higher would slide away from its thing towards the sides of the screen.</summary>
     public static readonly Vector3 Up = new(0, .8f, .6f);
 
-    public static T Add<T>(SceneObject root, float height, Func<WorldLabel, T> create) where T : Component
+    /// <param name="height">Low enough to leave in sight what lies behind the thing.</param>
+    /// <param name="over">Where it goes while somebody stands in front of the thing.</param>
+    public static T Add<T>(SceneObject root, float height, float over, Func<WorldLabel, T> create) where T : Component
     {
         var plate = root.AddChild("Countdown");
         plate.Place.LocalPosition = Up * height;
         var label = plate.AddChild("Text").Add(new WorldLabel { Style = new() { Size = LetterSize, Tint = Pieces.OnCream } });
         plate.Add(new PlateView { Label = label, SetBack = .01f });
-        plate.Add(new KeepsClear { OtherPlace = Up * BelowFeet, HalfWidth = HalfWidth, MostShift = MostShift });
+        plate.Add(new KeepsClear { OtherPlace = Up * over, HalfWidth = HalfWidth, MostShift = MostShift });
         return plate.Add(create(label));
     }
 
