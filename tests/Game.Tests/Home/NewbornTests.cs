@@ -179,6 +179,20 @@ public sealed class NewbornTests : IDisposable
     }
 
     [Fact]
+    public void An_egg_behind_a_newborn_hears_taps_on_what_one_sees_of_it()
+    {
+        HomeRun.MoveIn(PombyType.Zebra, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
+        foreach (var neighbour in new[] { PombyType.Giraffe, PombyType.Koala, PombyType.Elephant, PombyType.CactusFluff })
+            HomeRun.MoveIn(neighbour, ResidentStatus.BABY, HouseStatus.Uncomplete);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        game.Walk(game.Find("Egg_Zebra").Place.Position + new Vector3(5, 0, 1));
+        game.Run(1);
+        game.Tap(HomeRun.PointOfGround(game.Find("Egg_Zebra").Place.Position + new Vector3(0, 1.8f, 0)));
+        game.Run(1);
+        Assert.True(Zindle.Hold.Keeps(Control.Buttons));
+    }
+
+    [Fact]
     public void No_newborn_hides_its_neighbours_wish()
     {
         HomeRun.MoveIn(PombyType.Giraffe, ResidentStatus.BABY, HouseStatus.Uncomplete);

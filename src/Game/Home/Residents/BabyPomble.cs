@@ -14,6 +14,9 @@ public enum BabyPombleState { Default = 0, Hungry = 1 }
 /// </summary>
 public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointerUp, IFeedingChar
 {
+    /// <summary>No higher than one sees it: the nests are close behind each other, and the next egg wants taps, too.</summary>
+    const float HeightInBed = 3;
+
     /// <summary>Where the player's creature stands next to it.</summary>
     static readonly Vector3 mainCharPosOffset = new(-3.4f, 0, -2);
 
@@ -156,9 +159,17 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
         }
     }
 
+    /// <summary>How far up taps meet it.</summary>
+    void SetHeight(float height)
+    {
+        var body = Owner.Need<CapsuleCollider>();
+        (body.Height, body.Centre) = (height, new(0, height / 2, 0));
+    }
+
     void LieInBed(bool isHatching, bool isFirst)
     {
         Meals.BeSated();
+        SetHeight(HeightInBed);
         var infancy = new Infancy(this);
         stage = infancy;
         StartRoutine(infancy.Live(isHatching, isFirst));
@@ -185,6 +196,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     {
         Meals.BeSated();
         Nest?.Release();
+        SetHeight(BabyPombleTemplate.Height);
         ChangeGrowState(ResidentStatus.GROWN);
         AchievementsTracker.TrackAfterHatched(Type.ToString());
         OnInteractionEnded.Raise();

@@ -6,6 +6,8 @@ namespace Zindle;
 /// <summary>A resident with its two figures, its wishes and its age.</summary>
 public sealed class BabyPombleTemplate : Template
 {
+    public const float Height = 4.2f;
+
     const float BarWidth = 2.8f;
 
     public override string Name => "BabyPomble";
@@ -14,7 +16,7 @@ public sealed class BabyPombleTemplate : Template
     {
         root.Layer = ObjectLayers.BabyPomble;
         root.Add(new ShadowView { Size = new(2.8f, 1.3f) });
-        root.Add(new CapsuleCollider { Radius = 1.7f, Height = 4.2f, Centre = new(0, 2.1f, 0), IsTrigger = true });
+        root.Add(new CapsuleCollider { Radius = 1.7f, Height = Height, Centre = new(0, Height / 2, 0), IsTrigger = true });
         var baby = root.AddChild("Baby");
         baby.Add(new SkeletonView { Skeleton = "baby" });
         var adult = root.AddChild("Adult");
