@@ -67,11 +67,11 @@ public sealed partial class HomeCaretaker
     /// <summary>Who waits for its first meal: the one that keeps the player until then, or else one in the picture that can get it now.</summary>
     public BabyPomble? FindHungryNewborn() => FindNewborn(static baby => baby.IsWaitingForFirstMeal);
 
-    /// <summary>A newborn that waits for something, and can be answered now: of several, the one beside the player.</summary>
+    /// <summary>A newborn that waits for something, and can be answered now: of several, the nearest one that the foods don't hide.</summary>
     public BabyPomble? FindNewborn(Predicate<BabyPomble> waits) =>
         BabyHolder.Items
             .Where(baby => baby.IsAlive() && waits(baby) && (Hold.IsIslandKeptBy(baby) || !Hold.Silences(baby) && IsInPicture(baby)))
-            .MinBy(static baby => Vector3.Distance(baby.Place.Position, Character.Instance?.Position ?? default));
+            .MinBy(static baby => (IsBehindFoods(baby.Place.Position), Vector3.Distance(baby.Place.Position, Character.Instance?.Position ?? default)));
 
     /// <summary>Whether somebody of an area would take food, hungry or not.</summary>
     public bool IsAnyHungryResidentPresent(HomeType type) => BabyHolder.Items.Any(friend => friend.House?.HomeType == type && CanEat(friend));

@@ -179,6 +179,33 @@ public sealed class NewbornTests : IDisposable
     }
 
     [Fact]
+    public void A_fed_newborn_takes_no_food_from_a_hungry_one_behind_it()
+    {
+        HomeRun.MoveIn(PombyType.Koala, ResidentStatus.BABY, HouseStatus.Uncomplete);
+        FeedGiraffe();
+        game.RunUntil(() => WantsToGrow(PombyType.Giraffe));
+        GoTo(PombyType.Koala);
+        HomeRun.Resident(PombyType.Giraffe)!.Place.Position = HomeRun.Resident(PombyType.Koala)!.Place.Position - new Vector3(0, 0, 2);
+        game.Feed(PombyType.Koala, FoodType.Bottle);
+        Assert.Equal(ResidentStatus.GROWN, HomeRun.StageOf(PombyType.Koala));
+    }
+
+    /// <summary>Who hatches keeps the player, and another one that is hungry, too, gets nothing meanwhile.</summary>
+    [Fact]
+    public void Hands_feed_who_has_just_hatched_behind_another_newborn()
+    {
+        HomeRun.MoveIn(PombyType.Koala, ResidentStatus.BABY, HouseStatus.Uncomplete);
+        HomeRun.MoveIn(PombyType.DesertFox, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        game.WalkToEgg(PombyType.DesertFox);
+        HomeRun.Resident(PombyType.Koala)!.Place.Position = game.Find("Egg_DesertFox").Place.Position - new Vector3(0, 0, 3);
+        HomeRun.EggOf(PombyType.DesertFox)!.Hatch();
+        game.RunUntil(() => game.IsThere("Foods/Row/Bottle"), atMost: 20);
+        game.RunUntil(() => game.FollowHand(), atMost: 20);
+        game.RunUntil(() => HomeRun.StageOf(PombyType.DesertFox) == ResidentStatus.GROWN, atMost: 1);
+    }
+
+    [Fact]
     public void An_egg_behind_a_newborn_hears_taps_on_what_one_sees_of_it()
     {
         HomeRun.MoveIn(PombyType.Zebra, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);

@@ -113,18 +113,14 @@ public sealed class UIFoodItem : UIDraggableItem
         return true;
     }
 
-    /// <summary>Whoever is hungry comes first, then who stands in front, and the player's own creature last.</summary>
+    /// <summary>Whoever longs for it most comes first, then who stands in front, and the player's own creature last.</summary>
     IFeedingChar? FindCreature(Ray ray)
     {
-        IFeedingChar? nearest = null;
+        var (found, most) = ((IFeedingChar?)null, -1);
         var count = App.Physics.Raycast(ray, Reach, hits, 1u << ObjectLayers.BabyPomble);
         for (var i = 0; i < count; i++)
-            if (hits[i].Collider.Owner.Get<IFeedingChar>() is { } creature)
-            {
-                if (creature is BabyPomble { IsHungry: true })
-                    return creature;
-                nearest ??= creature;
-            }
-        return nearest ?? (Character.Instance?.Get<Onlooker>() is { } own && own.IsMetBy(ray) ? own : null);
+            if (hits[i].Collider.Owner.Get<IFeedingChar>() is { } creature && creature.LongingFor(FoodType) is var longing && longing > most)
+                (found, most) = (creature, longing);
+        return found ?? (Character.Instance?.Get<Onlooker>() is { } own && own.IsMetBy(ray) ? own : null);
     }
 }

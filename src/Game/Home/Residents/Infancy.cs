@@ -128,6 +128,7 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
         BabyPomble.OnInfantFeeding.Raise(isWelcome);
         Resident.RememberFirstMeal();
         Resident.Meals.Take(growProgress: 0, isWelcome);
+        Resident.Meals.BeSated();
         var eaten = new Callback();
         Animator.PlayEatAnimation(food, isInfant: true, eaten.Call);
         yield return eaten;

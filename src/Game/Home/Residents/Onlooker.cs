@@ -39,7 +39,7 @@ public sealed class Onlooker : Component, IFeedingChar
     {
         var friend = HomeCaretaker.Instance?.BabyHolder.Items
             .Where(friend => friend is { IsGone: false, IsRunning: true, IsHungry: true } && DistanceTo(friend) < Reach)
-            .MinBy(DistanceTo);
+            .MinBy(friend => (friend.LongingFor(food) == 0, DistanceTo(friend)));
         if (friend is not null)
             return friend.TryFeed(food);
         SoundInterface.PlaySoundInterrupt(ActionSounds.BabyEatUnhappy, Owner);
