@@ -45,10 +45,20 @@ public sealed class Pointer(App app)
     public uint Layers { get; set; } = uint.MaxValue;
 
     /// <summary>Whether a thing, or a part of it, was tapped in this frame.</summary>
-    public bool HasTapped(SceneObject thing)
+    public bool HasTapped(SceneObject thing) => Belongs(Tapped, thing);
+
+    /// <summary>Whether a tap on a point of the screen would meet a thing, or a part of it, and nothing in front of it.</summary>
+    public bool Reaches(SceneObject thing, Vector2 at)
     {
-        for (var at = Tapped; at is not null; at = at.Parent)
-            if (at == thing)
+        none.Position = at;
+        Look(none);
+        return Belongs(none.Target, thing);
+    }
+
+    static bool Belongs(SceneObject? part, SceneObject thing)
+    {
+        for (; part is not null; part = part.Parent)
+            if (part == thing)
                 return true;
         return false;
     }

@@ -219,6 +219,31 @@ public sealed class NewbornTests : IDisposable
         Assert.True(Zindle.Hold.Keeps(Control.Buttons));
     }
 
+    /// <summary>The nests lie so close that whatever waits in front takes most taps.</summary>
+    [Fact]
+    public void Hands_lead_to_who_hatches_behind_an_egg_that_still_waits()
+    {
+        // Many a child taps a little below the fingertip.
+        const float Missed = 25;
+        HomeRun.MoveIn(PombyType.Zebra, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
+        foreach (var neighbour in new[] { PombyType.Giraffe, PombyType.Koala, PombyType.Elephant })
+            HomeRun.MoveIn(neighbour, ResidentStatus.BABY, HouseStatus.Uncomplete);
+        HomeRun.MoveIn(PombyType.CactusFluff, ResidentStatus.NOT_YET_FOUND, HouseStatus.Uncomplete);
+        GameData.GetResidentData(PombyType.CactusFluff).SetStatus(ResidentStatus.HATCHING);
+        GameData.GetResidentData(PombyType.CactusFluff).SetDuration(600);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        game.WalkToEgg(PombyType.Zebra);
+        HomeRun.EggOf(PombyType.Zebra)!.BeginHatching();
+        game.RunUntil(() =>
+        {
+            if (game.LookForHand() is { Drags: false } hand)
+                game.Tap(hand.At - new Vector2(0, Missed));
+            else
+                game.FollowHand();
+            return HomeRun.StageOf(PombyType.Zebra) == ResidentStatus.GROWN && game.IsFree;
+        }, atMost: 60);
+    }
+
     [Fact]
     public void No_newborn_hides_its_neighbours_wish()
     {
@@ -234,5 +259,26 @@ public sealed class NewbornTests : IDisposable
             var (giraffe, koala) = (HomeRun.Resident(PombyType.Giraffe)!.Bubble.Wish, HomeRun.Resident(PombyType.Koala)!.Bubble.Wish);
             Assert.True(Vector3.Distance(giraffe.Place.Position, koala.Place.Position) > 3);
         }
+    }
+
+    [Fact]
+    public void Hands_point_beside_the_button_that_slides_over_a_newborn()
+    {
+        game.Teach(TutorialTypes.HubToExplotation);
+        FeedGiraffe();
+        game.RunUntil(() => WantsToGrow(PombyType.Giraffe));
+        var nest = HomeRun.Resident(PombyType.Giraffe)!.Place.Position;
+        // The hand is there before the button.
+        game.Player.Place.Position = nest + new Vector3(16, 0, -6.4f);
+        game.RunUntil(() => game.LookForHand() is not null);
+        for (var way = 16f; way < 21; way += .05f)
+        {
+            game.Player.Place.Position = nest + new Vector3(way, 0, -6.4f);
+            game.Frames(1);
+        }
+        Assert.NotNull(game.App.Canvases.FindAt(HomeRun.PointOfGround(nest + new Vector3(0, 1.4f, 0))));
+        game.Run(1);
+        game.RunUntil(() => game.LookForHand() is not null);
+        Assert.Null(game.App.Canvases.FindAt(game.LookForHand()!.Value.At)?.Path);
     }
 }

@@ -13,7 +13,7 @@ public sealed class HatchingHints : UIHintable, IUpdate
     const int Lessons = 3;
     const float LongPatience = 8, LookAgainAfter = .5f;
 
-    /// <summary>The finger points at the middle of things, or at their head or feet where a button lies over that.</summary>
+    /// <summary>The finger points at the middle of things, or at their head or feet where something else would get the tap.</summary>
     static readonly Vector3[] parts = [new(0, 1.4f, 0), new(0, 2.4f, 0), new(0, .5f, 0)];
 
     float untilLook;
@@ -24,6 +24,9 @@ public sealed class HatchingHints : UIHintable, IUpdate
     /// <summary>Who wants to grow.</summary>
     SceneObject? Newborn { get => field.OrNull(); set; }
     SceneObject? Shown { get => field.OrNull(); set; }
+
+    /// <summary>What the finger follows.</summary>
+    SceneObject? Part { get => field.OrNull(); set; }
 
     protected override void OnEnabled()
     {
@@ -41,7 +44,12 @@ public sealed class HatchingHints : UIHintable, IUpdate
     {
         untilLook -= Time.Delta;
         if (untilLook <= 0)
+        {
             (untilLook, Newborn) = (LookAgainAfter, FindNewborn()?.Owner);
+            // The camera may have moved something over it since.
+            if (Shown is { } thing && !IsHintPlaying)
+                Part?.Place.LocalPosition = FindFreePart(thing) ?? parts[0];
+        }
         var wanted = Hatching ?? Newborn;
         // An egg that has hatched is gone, and its finger goes, too.
         if (wanted != Shown || wanted is null && IsHintPresent)
@@ -54,24 +62,26 @@ public sealed class HatchingHints : UIHintable, IUpdate
     void Show(SceneObject? thing)
     {
         DestroyHint();
+        Part?.Destroy();
         Shown = thing;
         if (thing is null)
             return;
+        Part = thing.AddChild("Part", FindFreePart(thing) ?? parts[0]);
         InitializeHint();
         var knowsHow = thing != Hatching && BabyPomble.HatchedBefore + GameData.GetAdultsCount() > Lessons;
-        PlayHintTap(thing.AddChild("Part", FindFreePart(thing) ?? parts[0]), knowsHow ? LongPatience : Patience);
+        PlayHintTap(Part, knowsHow ? LongPatience : Patience);
     }
 
     BabyPomble? FindNewborn() => HomeCaretaker.Instance?.FindNewborn(baby => baby.WantsToGrow && (Hold.IsIslandKeptBy(baby) || IsNext(baby)));
 
-    /// <summary>Whoever waits beside a free player gets a finger when nothing else has one, no button or popup lies over it, and the player isn't feeding.</summary>
+    /// <summary>Whoever waits beside a free player gets a finger when nothing else has one, a tap reaches it, and the player isn't feeding.</summary>
     bool IsNext(BabyPomble baby) =>
         !IsOtherHintThere && !Hold.Keeps(Control.Buttons) && UIHomeCanvas.Instance is { IsInUse: false } && FindFreePart(baby.Owner) is not null;
 
     Vector3? FindFreePart(SceneObject thing)
     {
         foreach (var part in parts)
-            if (!Hint.IsUnderButton(App, thing.Place.Position + part))
+            if (Camera.Main?.WorldToScreen(thing.Place.Position + part) is { Z: > 0 } at && App.Pointer.Reaches(thing, new(at.X, at.Y)))
                 return part;
         return null;
     }

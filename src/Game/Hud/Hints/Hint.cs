@@ -108,7 +108,7 @@ public sealed class Hint : Multiton<Hint>, IUpdate
     }
 
     /// <summary>Whoever did what a hand shows there would press the button.</summary>
-    public static bool IsUnderButton(App app, Vector3 place) =>
+    static bool IsUnderButton(App app, Vector3 place) =>
         Camera.Main?.WorldToScreen(place) is { Z: > 0 } at && app.Canvases.FindAt(new(at.X, at.Y)) is not null;
 
     void Begin()
