@@ -89,7 +89,8 @@ public sealed partial class HomeCaretaker
         if (Camera.Main is not { } camera || Character.Instance is not { } player)
             return false;
         var middle = friend.Owner.Need<Collider>().WorldCentre;
-        if (UIHomeCanvas.Instance?.ServedArea == friend.House?.HomeType)
+        // A newborn lies still. Were it in the picture only while there are foods, they would go for it and come again.
+        if (!friend.IsNewborn && UIHomeCanvas.Instance?.ServedArea == friend.House?.HomeType)
             middle = MathHelper.MoveTowards(middle, player.Position, leeway);
         return MathF.Abs(middle.Z - player.Position.Z) < Near && camera.Sees(middle) && (friend.IsNewborn || !IsBehindFoods(middle));
     }

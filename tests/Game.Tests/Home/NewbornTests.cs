@@ -261,6 +261,20 @@ public sealed class NewbornTests : IDisposable
         }
     }
 
+    /// <summary>They came and went twice a second for a newborn that was in the picture only while they were there.</summary>
+    [Fact]
+    public void Foods_stay_while_a_newborn_lies_just_below_the_picture()
+    {
+        HomeRun.MoveIn(PombyType.Zebra);
+        FeedGiraffe();
+        game.RunUntil(() => WantsToGrow(PombyType.Giraffe));
+        game.Player.Place.Position = HomeRun.Resident(PombyType.Giraffe)!.Place.Position + new Vector3(-5, 0, 13);
+        game.Run(3);
+        using var watch = game.Watch();
+        game.Run(3);
+        watch.Saw("Foods/Row/Apple", atLeast: 2.5f);
+    }
+
     [Fact]
     public void Hands_point_beside_the_button_that_slides_over_a_newborn()
     {
