@@ -102,6 +102,30 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void A_button_that_gives_way_is_clicked_up_to_its_rim()
+    {
+        var canvas = game.App.World.CreateCanvasObject("canvas");
+        canvas.Add(new Canvas());
+        var button = canvas.AddChild("button");
+        button.Rect.SizeDelta = new(100, 100);
+        button.Add(new Image());
+        button.Add(new Tapped(heard));
+        Heard();
+
+        Pointer.Press(Middle + new Vector2(48, 0));
+        Heard();
+        button.Place.LocalScale = new(.9f);
+        Pointer.Release();
+        Assert.Equal("button up, button click", Heard(2));
+
+        Pointer.Press(Middle + new Vector2(40, 0));
+        Heard();
+        Pointer.Move(Middle + new Vector2(60, 0));
+        Pointer.Release();
+        Assert.Equal("button up", Heard(2));
+    }
+
+    [Fact]
     public void Up_follows_down_wherever_the_finger_went_and_only_the_same_place_is_a_click()
     {
         Make("left", default).Add(new Tapped(heard));

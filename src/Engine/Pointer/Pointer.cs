@@ -153,6 +153,9 @@ public sealed class Pointer(App app)
     {
         this.finger = null;
         finger.IsHeld = false;
+        // A button shrinks under the finger. On the world a finger that rests leads the creature on, past what it pressed.
+        if (!finger.IsDragging && finger.FirstTarget is { } button && Canvas.Of(button) is not null)
+            finger.Target = button;
         Tell<IPointerUp>(finger.Pressed, finger, static (listener, finger) => listener.OnPointerUp(finger));
         var clicked = HandlerOf<IPointerClick>(finger.Target);
         var wasDragged = finger.IsDragging && finger.Dragged is not null;

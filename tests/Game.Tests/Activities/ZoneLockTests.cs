@@ -38,6 +38,18 @@ public sealed class ZoneLockTests : IDisposable
             game.Walk(beyond);
     }
 
+    /// <summary>Whoever leads the creature past something with a resting finger hasn't bought it.</summary>
+    [Fact]
+    public void A_finger_that_calls_the_creature_from_afar_pays_nothing_when_it_is_there()
+    {
+        game.Visit(Island.Desert, Gate, 3 * Visiting.InFront, diamonds: 15);
+        game.Press(Gate);
+        game.Run(3);
+        game.Release();
+        game.Run(1);
+        Assert.Equal((false, 15), (IsOpen, game.Diamonds));
+    }
+
     [Fact]
     public void A_gift_on_the_back_of_who_stands_before_it_keeps_no_tap_from_a_gate()
     {
