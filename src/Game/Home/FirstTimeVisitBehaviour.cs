@@ -6,8 +6,6 @@ namespace Zindle;
 /// <summary>The first visit of the home island, as long as it lasts: the ship brings the creature and turns back.</summary>
 public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
 {
-    static readonly Vector3 BesideEgg = new(3, 0, 1);
-
     Vector3 initialPosition;
     bool isTutorialEggPresent;
 
@@ -50,7 +48,7 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
         {
             TutorialFunnel.Track("16_ArrivedHome");
             // The nest is asked for before it is taken.
-            Visitor.GoToPosition((EggHatchManager.Instance?.PeekFirstPosition() ?? Visitor.Position) + BesideEgg);
+            Visitor.GoToPosition((EggHatchManager.Instance?.PeekFirstPosition() ?? Visitor.Position) + Egg.OnlookerOffset);
         }
         else if (FindFirstFriend() is { } goOn)
         {
@@ -72,9 +70,9 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
         if (HomeCaretaker.Instance is not { } island)
             return null;
         if (island.TryGetEgg(First, out var egg))
-            return (egg.SpawnPosition + BesideEgg, () => PrepareForTutorialSequence(egg));
+            return (egg.SpawnPosition + Egg.OnlookerOffset, () => PrepareForTutorialSequence(egg));
         if (island.TryGetBabyPomble(First, out var baby) && baby.Status == ResidentStatus.BABY)
-            return (baby.Place.Position + BesideEgg, baby.ResumeFirstVisit);
+            return (baby.Place.Position + Egg.OnlookerOffset, baby.ResumeFirstVisit);
         if (island.GetOwnedHouse(First) is not TutorialFunnelHome { IsResidentPresent: true } house)
             return null;
         var front = house.Door.Place.Position;

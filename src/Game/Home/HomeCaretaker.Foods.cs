@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-// Foods are on the table while somebody in the picture can eat them.
+// Foods are there while somebody near the player can eat them.
 public sealed partial class HomeCaretaker
 {
     const float LookAgainAfter = .5f;
@@ -11,7 +11,7 @@ public sealed partial class HomeCaretaker
     /// <summary>Half of a creature. Whoever stands at the edge of the picture doesn't make the foods come and go.</summary>
     const float Leeway = 2;
 
-    /// <summary>So far a friend walks about in its yard, out of the picture and back.</summary>
+    /// <summary>How far a friend that walks about in its yard may leave the picture before its foods go.</summary>
     const float Yard = 7;
 
     /// <summary>Whoever is farther behind the player is too small to be fed, though a tall picture shows it.</summary>
@@ -50,7 +50,7 @@ public sealed partial class HomeCaretaker
     /// <summary>Whose foods are offered: those of the area, or of a neighbour who wishes for some while nobody here eats.</summary>
     HomeType ChooseTable(HomeType area)
     {
-        // Whoever has hatched a newborn can't do anything else before it has eaten, so nobody takes its foods away. They come with its wish, and not after others.
+        // A newborn that has just hatched keeps the player until it has eaten: its foods come first, and none before it wishes for some.
         if (FindNewborn(static baby => baby.HasFirstMealAhead) is { House: { } cradle } newborn)
             return newborn.IsHungry ? cradle.HomeType : HomeType.Any;
         // Nobody could tap it behind the foods.

@@ -19,7 +19,7 @@ public sealed class Egg : HatchingEgg
     bool isTutorialEnabled, isInteractable = true;
 
     /// <summary>From a nest to where the player's creature sees what happens there.</summary>
-    public static readonly Vector3 Onlooker = new(3, 0, 1);
+    public static readonly Vector3 OnlookerOffset = new(3, 0, 1);
 
     public required EggTimer EggTimer { get; init; }
     public SceneObject? Shadow { get => field.OrNull(); init; }
@@ -46,7 +46,7 @@ public sealed class Egg : HatchingEgg
     public Vector3 SpawnPosition => Spawn?.Position ?? Place.Position;
 
     /// <summary>From where the player's creature sees it hatch.</summary>
-    public Vector3 OnlookerPlace => SpawnPosition with { Y = 0 } + Onlooker;
+    public Vector3 OnlookerPlace => SpawnPosition with { Y = 0 } + OnlookerOffset;
 
     /// <summary>False again for an egg that was put away half open: it has to begin anew.</summary>
     bool HatchingStarted => hatching is { IsDone: false };

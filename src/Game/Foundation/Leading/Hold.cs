@@ -42,6 +42,7 @@ public sealed class Hold : Lease
 
     public static bool Keeps(Control control) => (Held & control) != 0;
 
+    /// <summary>Whether it is among those that keep the island to themselves: taps there count for nobody else.</summary>
     public static bool IsIslandKeptBy(Component holder) =>
         present.Value.Exists(hold => (hold.what & Control.Island) != 0 && hold.holder.Owner == holder.Owner);
 

@@ -14,7 +14,7 @@ public sealed class FirstMealHints : UIHintable, IUpdate
     BabyPomble? Shown { get => field.OrNull(); set; }
     UIFoodItem? Food { get => field.OrNull(); set; }
 
-    /// <summary>What it wishes for most. The foods of another area are about to go when it comes into the picture.</summary>
+    /// <summary>The free food that it longs for most. Foods of another area don't count.</summary>
     static UIFoodItem? FindFood(BabyPomble baby) => UIHomeCanvas.Instance is { IsInUse: false } tray
         ? tray.FoodItems.Where(food => food is { Owner.IsActive: true, IsLocked: false } && baby.LongingFor(food.FoodType) > 0).MaxBy(food => baby.LongingFor(food.FoodType))
         : null;

@@ -217,7 +217,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     public int LongingFor(FoodType food) =>
         HomeCaretaker.IsInPicture(this) && !Hold.Silences(this) && stage?.Takes(food) == true ? Appetite.Longing(Type, Meals.Wish, food) : 0;
 
-    /// <summary>While a newborn waits for its first meal, nobody else takes the foods away from it.</summary>
+    /// <summary>While a newborn keeps the player, nobody else takes its foods.</summary>
     public bool TryFeed(FoodType food) => !Hold.Silences(this) && stage?.TryFeed(food) == true;
 
     public void Think() => dailyLife.Think();
@@ -275,7 +275,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
                 character.Place.Position = way.Front.Place.Position;
             return null;
         }
-        var target = isHome ? house.InitBabyPosition + mainCharPosOffset : Place.Position + Egg.Onlooker;
+        var target = isHome ? house.InitBabyPosition + mainCharPosOffset : Place.Position + Egg.OnlookerOffset;
         if (teleport)
         {
             character.Place.Position = target;

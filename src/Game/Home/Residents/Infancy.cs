@@ -25,7 +25,7 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
     /// <summary>It waits for the tap that lets it grow.</summary>
     public bool WantsToGrow { get; private set; }
 
-    /// <summary>The player does nothing else until it is grown. Else the foods follow what everybody near wishes for, and nobody takes one out of the player's hand.</summary>
+    /// <summary>The player has hatched it and looks on, so it calls for foods and sends them away itself. Else they follow what everybody near wishes for.</summary>
     bool IsWatched => Hold.IsIslandKeptBy(Resident);
 
     /// <param name="isHatching">False for a baby that was here before.</param>

@@ -105,7 +105,6 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
         base.HideImmediately();
     }
 
-    // A padlock goes with its item, or that would seem free for a moment.
     void StopInteraction()
     {
         (CanClick, IsDragging) = (false, false);
