@@ -178,6 +178,21 @@ public sealed class NewbornTests : IDisposable
         }, atMost: 60);
     }
 
+    /// <summary>Where the hand that shows it lets go.</summary>
+    [Fact]
+    public void A_newborn_takes_a_food_that_is_held_over_its_head()
+    {
+        HomeRun.MoveIn(PombyType.Giraffe, ResidentStatus.BABY, HouseStatus.Uncomplete);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        GoTo(PombyType.Giraffe);
+        game.RunUntil(() => game.IsThere("Foods/Row/Bottle"));
+        game.Run(.5f);
+        game.Press("Foods/Row/Bottle");
+        game.Move(HomeRun.PointOfGround(HomeRun.Resident(PombyType.Giraffe)!.Place.Position + new Vector3(0, 3.9f, 0)));
+        game.Release();
+        Assert.Equal(ResidentStatus.GROWN, HomeRun.StageOf(PombyType.Giraffe));
+    }
+
     [Fact]
     public void A_fed_newborn_takes_no_food_from_a_hungry_one_behind_it()
     {

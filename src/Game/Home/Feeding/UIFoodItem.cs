@@ -116,11 +116,15 @@ public sealed class UIFoodItem : UIDraggableItem
     /// <summary>Whoever longs for it most comes first, then who stands in front, and the player's own creature last.</summary>
     IFeedingChar? FindCreature(Ray ray)
     {
-        var (found, most) = ((IFeedingChar?)null, -1);
+        // Many hold it over the head of a newborn, and so does the hand that shows how.
+        var lower = ray with { Origin = ray.Origin - Vector3.UnitY * BabyPomble.RoomOverBed };
+        IFeedingChar[] friends = [.. FindFriends(ray), .. FindFriends(lower).Where(friend => friend is BabyPomble { IsNewborn: true } && friend.LongingFor(FoodType) > 0)];
+        return friends.MaxBy(friend => friend.LongingFor(FoodType)) ?? (Character.Instance?.Get<Onlooker>() is { } own && own.IsMetBy(ray) ? own : null);
+    }
+
+    IEnumerable<IFeedingChar> FindFriends(Ray ray)
+    {
         var count = App.Physics.Raycast(ray, Reach, hits, 1u << ObjectLayers.BabyPomble);
-        for (var i = 0; i < count; i++)
-            if (hits[i].Collider.Owner.Get<IFeedingChar>() is { } creature && creature.LongingFor(FoodType) is var longing && longing > most)
-                (found, most) = (creature, longing);
-        return found ?? (Character.Instance?.Get<Onlooker>() is { } own && own.IsMetBy(ray) ? own : null);
+        return hits.Take(count).Select(static hit => hit.Collider.Owner.Get<IFeedingChar>()).OfType<IFeedingChar>();
     }
 }

@@ -17,6 +17,9 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     /// <summary>No higher than one sees it: the nests are close behind each other, and the next egg wants taps, too.</summary>
     const float HeightInBed = 3;
 
+    /// <summary>How much higher up foods meet it than taps.</summary>
+    internal const float RoomOverBed = BabyPombleTemplate.Height - HeightInBed;
+
     /// <summary>Where the player's creature stands next to it.</summary>
     static readonly Vector3 mainCharPosOffset = new(-3.4f, 0, -2);
 
