@@ -28,6 +28,14 @@ public sealed class NewbornTests : IDisposable
         game.Feed(PombyType.Giraffe, FoodType.Bottle);
     }
 
+    void WalkToFoxEggWhileKoalaIsHungry()
+    {
+        HomeRun.MoveIn(PombyType.Koala, ResidentStatus.BABY, HouseStatus.Uncomplete);
+        HomeRun.MoveIn(PombyType.DesertFox, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        game.WalkToEgg(PombyType.DesertFox);
+    }
+
     /// <summary>A neighbour's birthday would put the foods away, and the newborn keeps the player until it has eaten.</summary>
     [Fact]
     public void The_foods_of_a_newborn_are_for_nobody_else()
@@ -73,10 +81,7 @@ public sealed class NewbornTests : IDisposable
     [Fact]
     public void Hands_feed_who_has_just_hatched_while_another_newborn_waits()
     {
-        HomeRun.MoveIn(PombyType.Koala, ResidentStatus.BABY, HouseStatus.Uncomplete);
-        HomeRun.MoveIn(PombyType.DesertFox, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
-        game.StartAtHouse(house: 2, diamonds: 0);
-        game.WalkToEgg(PombyType.DesertFox);
+        WalkToFoxEggWhileKoalaIsHungry();
         game.Hatch(PombyType.DesertFox);
         game.RunUntil(() => game.FollowHand(), atMost: 20);
         game.RunUntil(() => HomeRun.StageOf(PombyType.DesertFox) == ResidentStatus.GROWN, atMost: 1);
@@ -209,10 +214,7 @@ public sealed class NewbornTests : IDisposable
     [Fact]
     public void Hands_feed_who_has_just_hatched_behind_another_newborn()
     {
-        HomeRun.MoveIn(PombyType.Koala, ResidentStatus.BABY, HouseStatus.Uncomplete);
-        HomeRun.MoveIn(PombyType.DesertFox, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
-        game.StartAtHouse(house: 2, diamonds: 0);
-        game.WalkToEgg(PombyType.DesertFox);
+        WalkToFoxEggWhileKoalaIsHungry();
         HomeRun.Resident(PombyType.Koala)!.Place.Position = game.Find("Egg_DesertFox").Place.Position - new Vector3(0, 0, 3);
         HomeRun.EggOf(PombyType.DesertFox)!.Hatch();
         game.RunUntil(() => game.IsThere("Foods/Row/Bottle"), atMost: 20);

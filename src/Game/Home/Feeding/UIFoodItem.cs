@@ -122,9 +122,9 @@ public sealed class UIFoodItem : UIDraggableItem
         return friends.MaxBy(friend => friend.LongingFor(FoodType)) ?? (Character.Instance?.Get<Onlooker>() is { } own && own.IsMetBy(ray) ? own : null);
     }
 
-    IEnumerable<IFeedingChar> FindFriends(Ray ray)
+    IFeedingChar[] FindFriends(Ray ray)
     {
         var count = App.Physics.Raycast(ray, Reach, hits, 1u << ObjectLayers.BabyPomble);
-        return hits.Take(count).Select(static hit => hit.Collider.Owner.Get<IFeedingChar>()).OfType<IFeedingChar>();
+        return [.. hits.Take(count).Select(static hit => hit.Collider.Owner.Get<IFeedingChar>()).OfType<IFeedingChar>()];
     }
 }
