@@ -154,23 +154,26 @@ public sealed class BoxCollider : Collider
         get
         {
             ref readonly var world = ref Place.World;
-            return (new Vector3(world.M11, world.M12, world.M13) * Size.X / 2,
-                new Vector3(world.M21, world.M22, world.M23) * Size.Y / 2,
-                new Vector3(world.M31, world.M32, world.M33) * Size.Z / 2);
+            var x = new Vector3(world.M11, world.M12, world.M13) * Size.X / 2;
+            var y = Upright(new Vector3(world.M21, world.M22, world.M23) * Size.Y / 2, x);
+            return (x, y, Upright(Upright(new Vector3(world.M31, world.M32, world.M33) * Size.Z / 2, x), y));
         }
     }
+
+    /// <summary>A turned box in something that is squashed would be oblique; it stays a box.</summary>
+    static Vector3 Upright(Vector3 side, Vector3 on) => side - Along(on, side, float.MaxValue);
 
     private protected override Vector3 ClosestInCore(Vector3 to)
     {
         var (x, y, z) = HalfSides;
         var centre = WorldCentre;
         var way = to - centre;
-        return centre + Along(x, way) + Along(y, way) + Along(z, way);
-
-        // A side may have no length: things grow from nothing.
-        static Vector3 Along(Vector3 side, Vector3 way) =>
-            side.LengthSquared() is > 0 and var length ? side * Math.Clamp(Vector3.Dot(way, side) / length, -1, 1) : default;
+        return centre + Along(x, way, 1) + Along(y, way, 1) + Along(z, way, 1);
     }
+
+    // A side may have no length: things grow from nothing.
+    static Vector3 Along(Vector3 side, Vector3 way, float most) =>
+        side.LengthSquared() is > 0 and var length ? side * Math.Clamp(Vector3.Dot(way, side) / length, -most, most) : default;
 }
 
 /// <summary>A convex patch of ground, flat at one height.</summary>

@@ -160,6 +160,24 @@ public sealed class HouseTests : IDisposable
         Assert.InRange(look.Place.LocalScale.Y, .9f, .99f);
     }
 
+    /// <summary>It answers the first tap with a bounce, and must not let the second one through meanwhile.</summary>
+    [Theory]
+    [InlineData(.1f)]
+    [InlineData(.2f)]
+    public void Whoever_taps_a_house_twice_goes_in(float between)
+    {
+        HomeRun.MoveIn(PombyType.Elephant);
+        game.Settle(game.InFrontOf("house-6") + new Vector3(8, 0, -2), diamonds: 0);
+        game.Open(Scenes.Home);
+        game.WaitForFreedom();
+        game.Run(1);
+        var house = game.PointOn(game.Find("House 6/Look/House"));
+        game.Tap(house);
+        game.Run(between);
+        game.Tap(house);
+        game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.HouseInterior), atMost: 15);
+    }
+
     /// <summary>In units from the middle of the lower edge of a flowerpot with a flower on it.</summary>
     [Theory]
     [InlineData(0, 9)]
