@@ -42,6 +42,18 @@ public class BoardAtHomeTests
     }
 
     [Fact]
+    public void A_second_tap_on_its_button_is_none_on_whoever_appears_there()
+    {
+        using var game = Begin();
+        var button = game.PointOn(game.Find("Buttons/Hatchery"));
+        game.Tap(button);
+        game.Run(.3f);
+        game.Tap(button);
+        game.Run(2);
+        Assert.True(HatcheryBoardController.Instance!.IsOpened);
+    }
+
+    [Fact]
     public void Whoever_was_called_from_afar_can_be_fed_at_once()
     {
         using var game = Begin();

@@ -125,6 +125,8 @@ public sealed partial class HatcheryBoardChar : UIHintable, IPointerClick, IUpda
 
     public void OnPointerClick(PointerEvent finger)
     {
+        if (HatcheryBoardController.Instance is { IsMoving: true })
+            return;
         if (buttonData is { IsActive: true } && (HatcheryBoardController.IsHubLeft || TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.SwitchChar)))
             OnClick.Raise();
         else

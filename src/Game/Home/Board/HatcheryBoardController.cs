@@ -79,6 +79,9 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
         BoardObject.Place.LocalScale = EndScale;
     }
 
+    /// <summary>It still grows or shrinks. A tap now was meant for what it covers: children tap twice on its button.</summary>
+    internal bool IsMoving => moving is { IsDone: false };
+
     public void Open()
     {
         if (IsOpened)
