@@ -39,12 +39,14 @@ public sealed class ZoneLockTests : IDisposable
     }
 
     /// <summary>Whoever leads the creature past something with a resting finger hasn't bought it.</summary>
-    [Fact]
-    public void A_finger_that_calls_the_creature_from_afar_pays_nothing_when_it_is_there()
+    [Theory]
+    [InlineData(.8f)]
+    [InlineData(3)]
+    public void A_finger_that_calls_the_creature_from_afar_pays_nothing_when_it_is_there(float seconds)
     {
         game.Visit(Island.Desert, Gate, 3 * Visiting.InFront, diamonds: 15);
         game.Press(Gate);
-        game.Run(3);
+        game.Run(seconds);
         game.Release();
         game.Run(1);
         Assert.Equal((false, 15), (IsOpen, game.Diamonds));

@@ -77,6 +77,23 @@ public sealed class HouseTests : IDisposable
     }
 
     [Fact]
+    public void A_finger_that_calls_the_creature_to_a_building_site_pays_nothing_when_it_is_there()
+    {
+        HomeRun.MoveIn(PombyType.Zebra, house: HouseStatus.Uncomplete);
+        game.Settle(game.InFrontOf("house-2") + new Vector3(0, 0, -6), diamonds: 7);
+        game.Open(Scenes.Home);
+        game.WaitForFreedom();
+        game.Run(1);
+        game.Press("House 2");
+        game.Run(1.5f);
+        game.Release();
+        game.Run(1);
+        Assert.Equal((HouseStatus.Uncomplete, 7), (House(2), game.Diamonds));
+        game.Tap("House 2/Price");
+        Assert.Equal((HouseStatus.BeingBuilt, 0), (House(2), game.Diamonds));
+    }
+
+    [Fact]
     public void A_tap_from_afar_on_a_ready_house_finishes_it_when_the_creature_is_there()
     {
         HomeRun.MoveIn(PombyType.Elephant, house: HouseStatus.WaitingToBeUpgraded);

@@ -48,7 +48,7 @@ public class KeyLock : UIHintable, IPointerDown, IPointerClick
         Price = EntrancesConfig.GetEntranceLock(LocksIsland, LocksZone).Price;
         LockPriceContainer.SetPrice(Price);
         LockPriceContainer.OnContainerPressed.Add(TryLockMovement);
-        LockPriceContainer.OnContainerClicked.Add(TryPurchaseUnlock);
+        LockPriceContainer.OnContainerClicked.Add(AnswerTap);
         if (Price < 0)
             lockZoneData?.Unlock();
         if (GameData.IsZoneOpen(LocksIsland, LocksZone))
@@ -91,7 +91,14 @@ public class KeyLock : UIHintable, IPointerDown, IPointerClick
 
     public void OnPointerDown(PointerEvent finger) => TryLockMovement();
 
-    public void OnPointerClick(PointerEvent finger) => TryPurchaseUnlock();
+    public void OnPointerClick(PointerEvent finger) => AnswerTap();
+
+    // Whoever only called the creature here hadn't seen the price.
+    void AnswerTap()
+    {
+        if (Hold.IsTappedOnTheSpot(this))
+            TryPurchaseUnlock();
+    }
 
     void TryLockMovement()
     {

@@ -61,6 +61,9 @@ public sealed class Hold : Lease
     /// <summary>Lets the creature stay where it is while the finger rests on something that isn't the ground.</summary>
     public static void WhilePressed(Component thing) => thing.StartRoutine(HoldUntilReleased(thing, thing.App.Pointer.Finger));
 
+    /// <summary>Whether the creature stands still for a finger on this: it was there when the finger went down, and wasn't only called.</summary>
+    public static bool IsTappedOnTheSpot(Component thing) => present.Value.Exists(hold => hold.holder == thing && (hold.what & Control.Creature) != 0);
+
     static IEnumerator<Wait?> HoldUntilReleased(Component thing, PointerEvent? finger)
     {
         using var hold = new Hold(thing, Control.Creature);

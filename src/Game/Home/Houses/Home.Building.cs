@@ -14,7 +14,7 @@ public partial class Home
             return;
         switch (CurrentStatus)
         {
-            case HouseStatus.Uncomplete:
+            case HouseStatus.Uncomplete when Hold.IsTappedOnTheSpot(this):
                 Price.TryStartConstruction();
                 break;
             case HouseStatus.BeingBuilt:
