@@ -123,6 +123,21 @@ public sealed class PointerTests : IDisposable
         Pointer.Move(Middle + new Vector2(60, 0));
         Pointer.Release();
         Assert.Equal("button up", Heard(2));
+
+        // It has moved on under a finger that rests.
+        Pointer.Press(Middle);
+        Heard();
+        button.Place.LocalPosition = new(0, 100, 0);
+        Pointer.Release();
+        Assert.Equal("button up", Heard(2));
+
+        Pointer.Press(Middle + new Vector2(0, 100));
+        Heard();
+        var curtain = game.App.World.CreateCanvasObject("curtain");
+        curtain.Add(new Canvas { SortingOrder = 1 });
+        curtain.Add(new Image());
+        Pointer.Release();
+        Assert.Equal("button up", Heard(2));
     }
 
     [Fact]

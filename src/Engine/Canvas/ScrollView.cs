@@ -9,6 +9,9 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     const float Slide = .1f;
     const float WheelStep = 120;
 
+    /// <summary>Faster content has gone on before a tap is over, in design pixels a second.</summary>
+    const float TooFastForTaps = 100;
+
     /// <summary>How fast the content comes back from beyond its end, and follows the wheel.</summary>
     const float Return = 12;
 
@@ -30,6 +33,9 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     public bool IsVertical { get; init; } = true;
 
     public readonly Signal<Vector2> Moved = new();
+
+    /// <summary>It runs on so fast that a finger means to stop it, and nothing on it.</summary>
+    internal bool IsGliding => !isDragged && velocity.LengthSquared() > TooFastForTaps * TooFastForTaps;
 
     /// <summary>How far the content can move.</summary>
     public Vector2 Range => Vector2.Max(Vector2.Zero, Content.Rect.Size - Owner.Rect.Size) * new Vector2(IsHorizontal ? 1 : 0, IsVertical ? 1 : 0);

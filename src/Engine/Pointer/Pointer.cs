@@ -129,7 +129,7 @@ public sealed class Pointer(App app)
 
     static void GoDown(PointerEvent finger)
     {
-        finger.FirstTarget = finger.Target;
+        (finger.FirstTarget, finger.FirstMiddle) = (finger.Target, MiddleOf(finger.Target));
         // Whatever could become a click is what the finger holds, even if nobody listens to the "down".
         finger.Pressed = Send<IPointerDown>(finger.Target, finger, static (listener, finger) => listener.OnPointerDown(finger))
             ?? HandlerOf<IPointerClick>(finger.Target);
@@ -140,7 +140,8 @@ public sealed class Pointer(App app)
     {
         if (!finger.IsDragging)
         {
-            if ((finger.Position - finger.PressPosition).Length() < app.Screen.Height * DragThreshold)
+            var isCaught = finger.Dragged?.Get<ScrollView>() is { IsGliding: true };
+            if (!isCaught && (finger.Position - finger.PressPosition).Length() < app.Screen.Height * DragThreshold)
                 return;
             finger.IsDragging = true;
             Tell<IBeginDrag>(finger.Dragged, finger, static (listener, finger) => listener.OnBeginDrag(finger));
@@ -153,8 +154,8 @@ public sealed class Pointer(App app)
     {
         this.finger = null;
         finger.IsHeld = false;
-        // A button shrinks under the finger. On the world a finger that rests leads the creature on, past what it pressed.
-        if (!finger.IsDragging && finger.FirstTarget is { } button && Canvas.Of(button) is not null)
+        // A button shrinks away from under the finger, but its middle stays. What has moved on, or is covered by now, isn't meant.
+        if (!finger.IsDragging && finger is { FirstTarget: { } button, FirstMiddle: { } middle } && Reaches(HandlerOf<IPointerClick>(button) ?? button, middle))
             finger.Target = button;
         Tell<IPointerUp>(finger.Pressed, finger, static (listener, finger) => listener.OnPointerUp(finger));
         var clicked = HandlerOf<IPointerClick>(finger.Target);
@@ -164,6 +165,14 @@ public sealed class Pointer(App app)
             Tell<IPointerClick>(clicked, finger, static (listener, finger) => listener.OnPointerClick(finger));
         if (finger.IsDragging)
             Tell<IEndDrag>(finger.Dragged, finger, static (listener, finger) => listener.OnEndDrag(finger));
+    }
+
+    static Vector2? MiddleOf(SceneObject? thing)
+    {
+        if (thing?.Place is not RectPlacement rect || Canvas.Of(thing) is not { } canvas)
+            return null;
+        var middle = rect.ToWorld(new(rect.Min + rect.Size / 2, 0));
+        return canvas.ToScreenPoint(new(middle.X, middle.Y));
     }
 
     void SendScroll()

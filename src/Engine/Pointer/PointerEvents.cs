@@ -24,6 +24,9 @@ public sealed class PointerEvent
     /// <summary>What was under the finger when it went down.</summary>
     internal SceneObject? FirstTarget { get => field.OrNull(); set; }
 
+    /// <summary>Where the middle of that was on the screen; null for what is on no canvas.</summary>
+    internal Vector2? FirstMiddle { get; set; }
+
     /// <summary>What follows the finger when it moves.</summary>
     public SceneObject? Dragged { get => field.OrNull(); internal set; }
     public bool IsDragging { get; internal set; }

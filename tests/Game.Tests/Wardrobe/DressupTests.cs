@@ -107,6 +107,26 @@ public sealed class DressupTests : IDisposable
         Assert.Equal(1, game.Diamonds);
     }
 
+    [Theory]
+    [InlineData(.05f)]
+    [InlineData(.5f)]
+    public void A_finger_on_a_gliding_shelf_stops_it_and_chooses_nothing(float rest)
+    {
+        GoIn();
+        var shelf = game.App.World.FindFirst<DressupBoard>()!.ItemsScrollRect.Owner;
+        var from = game.PointOn(shelf);
+        game.Press(from);
+        game.Move(from + new Vector2(0, 150), .1f);
+        game.Release();
+        game.Run(.05f);
+        game.Press(from);
+        game.Run(rest);
+        game.Release();
+        game.Run(1);
+        Assert.Null(game.App.World.Foreground);
+        Assert.Equal((5, "beach-ball"), (game.Diamonds, string.Join(' ', Worn)));
+    }
+
     [Fact]
     public void A_ball_that_nobody_knows_any_more_is_replaced()
     {
