@@ -70,12 +70,15 @@ static class StationRun
         game.WaitForFreedom();
         Assert.True(activity.IsActivityWaiting);
         game.Run(1);
+        Assert.Null(game.App.World.FindFirst<UIHint>());
     }
 
     public static void CheckWasWon(this HomeRun game, Activity activity)
     {
         Assert.True(activity.IsActivityCompleted);
         game.WaitForFreedom();
+        game.Run(1);
+        Assert.Null(game.App.World.FindFirst<UIHint>());
         Assert.Equal(1, game.Diamonds);
         game.Kill();
         Assert.True(GameData.GetIslandData(activity.Data!.IslandType)!.ActivityCompleted(activity.Data.Identifier));

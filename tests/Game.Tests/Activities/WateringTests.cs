@@ -82,6 +82,24 @@ public sealed class WateringTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_lets_go_when_the_last_flower_opens_has_won_and_needs_no_hand()
+    {
+        var bed = game.Offer<ToolHoldActivity>(Island.Jungle, "water-main");
+        var plants = PlantsOf(bed);
+        game.Begin(bed, plants[0].Owner);
+        game.Press(bed.Tool!.Owner);
+        Water(plants[0]);
+        Water(plants[1]);
+        game.Move(HomeRun.PointOfGround(plants[2].Place.Position + new Vector3(1, 5, 0)));
+        var growth = plants[2].Figure.Puppet.Current(0)!;
+        game.RunUntil(() => growth.Length - growth.Time < .15f, atMost: 12);
+        game.Release();
+        game.Run(1);
+        Assert.True(bed.IsActivityCompleted);
+        Assert.Null(game.App.World.FindFirst<UIHint>());
+    }
+
+    [Fact]
     public void Where_nothing_grows_nobody_has_to_wait()
     {
         game.Offer<ToolHoldActivity>(Island.Jungle, "water-main");

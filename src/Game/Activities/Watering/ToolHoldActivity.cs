@@ -70,6 +70,8 @@ public sealed class ToolHoldActivity : QuitableActivity
     {
         base.Complete();
         Tool?.Hide();
+        // The last drops may have fallen when the can was let go already.
+        DestroyHint();
     }
 
     /// <summary>Leaves the plants thirsty, also those that have bloomed already.</summary>
