@@ -21,7 +21,11 @@ public sealed class HouseTests : IDisposable
     {
         HomeRun.MoveIn(PombyType.Elephant, house: HouseStatus.Uncomplete);
         game.StartAtHouse(house: 6, diamonds: 7);
-        game.Tap("House 6/Price");
+        var price = game.PointOn(game.Find("House 6/Price"));
+        game.Tap(price);
+        game.Run(.2f);
+        // Children tap twice, and mean the purchase both times.
+        game.Tap(price);
         game.Run(2);
         Assert.Equal((HouseStatus.BeingBuilt, 0), (House(6), game.Diamonds));
 

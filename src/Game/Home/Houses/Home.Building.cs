@@ -8,6 +8,11 @@ public partial class Home
     /// <summary>Seconds in which the player sees the first house before he is led into it.</summary>
     const float AdmiredFor = 1.5f;
 
+    /// <summary>Seconds after the purchase in which another tap still belongs to it.</summary>
+    const float SameTap = .5f;
+
+    double boughtAt = double.NegativeInfinity;
+
     public virtual void TryUpgradeHouse()
     {
         if (!CanClick || Hold.Silences(this) || !HouseIsAccessible || !IsConstructionEnabled)
@@ -17,7 +22,7 @@ public partial class Home
             case HouseStatus.Uncomplete when Hold.IsTappedOnTheSpot(this):
                 Price.TryStartConstruction();
                 break;
-            case HouseStatus.BeingBuilt:
+            case HouseStatus.BeingBuilt when Time.Now - boughtAt > SameTap:
                 // Without an ad nothing opens, and the house stays as it is.
                 CanClick = !(PopupController.Instance?.ShowPopupSpeedUpHouse(houseData, HomeType, Upgrade.HouseSprite, OnSpeedUpPopupClosed) ?? false);
                 break;
@@ -56,7 +61,7 @@ public partial class Home
         Upgrade.PlayConstructionAnimation();
         if (household.Resident is { Status: ResidentStatus.GROWN } child)
             child.AddBuilderClothesSkin();
-        CurrentStatus = HouseStatus.BeingBuilt;
+        (CurrentStatus, boughtAt) = (HouseStatus.BeingBuilt, Time.Now);
         Price.UpdatePrice();
         TryShowTimer();
         SaveHouseData();
