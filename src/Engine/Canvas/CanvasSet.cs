@@ -137,7 +137,7 @@ public sealed class CanvasSet(App app)
             if (thing.Children[i] is { IsActive: true } child && child.Get<Canvas>() is null && Find(child, point) is { } found)
                 return found;
         for (var i = 0; i < thing.Components.Count; i++)
-            if (thing.Components[i] is Graphic { IsRunning: true, CatchesTaps: true } && thing.Rect.Contains(point))
+            if (thing.Components[i] is Graphic { IsRunning: true, CatchesTaps: true } graphic && thing.Rect.Contains(point, graphic.IsRound))
                 return thing;
         return null;
     }

@@ -9,6 +9,9 @@ public abstract class Graphic : Component
 
     /// <summary>Whether it stops taps from reaching what lies below.</summary>
     public bool CatchesTaps { get; set; } = true;
+
+    /// <summary>Whether taps pass by its corners.</summary>
+    public bool IsRound { get; set; }
     public float Greyness { get; set; }
 
     public RectPlacement Rect => Owner.Rect;

@@ -67,14 +67,15 @@ public sealed class RectPlacement(SceneObject owner) : Placement(owner)
 
     Vector2 FromParentPivot(RectPlacement parent) => parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot - parent.pivot);
 
-    /// <summary>True when a canvas point lies inside the rectangle. What has shrunk to nothing holds no point.</summary>
-    public bool Contains(Vector2 canvasPoint)
+    /// <summary>True when a canvas point lies inside the rectangle, or in the round that fits into it. What has shrunk to nothing holds no point.</summary>
+    public bool Contains(Vector2 canvasPoint, bool isRound = false)
     {
         if (WorldScale.X == 0 || WorldScale.Y == 0)
             return false;
         var local = ToLocal(new(canvasPoint, 0));
         var (min, extent) = (Min, Size);
-        return local.X >= min.X && local.Y >= min.Y && local.X <= min.X + extent.X && local.Y <= min.Y + extent.Y;
+        return local.X >= min.X && local.Y >= min.Y && local.X <= min.X + extent.X && local.Y <= min.Y + extent.Y
+            && (!isRound || ((new Vector2(local.X, local.Y) - min) / extent * 2 - Vector2.One).LengthSquared() <= 1);
     }
 
     void Set(ref Vector2 field, Vector2 value)

@@ -96,6 +96,9 @@ public class CanvasTests
         // The mask hides the rest of the list, so the finger reaches the box below.
         Assert.Equal(lowBox, game.App.Canvases.FindAt(middle + new Vector2(0, 100)));
         Assert.Null(game.App.Canvases.FindAt(middle + new Vector2(0, 200)));
+        Assert.Equal(lowBox, game.App.Canvases.FindAt(middle + new Vector2(120, 120)));
+        lowBox.Get<Image>()!.IsRound = true;
+        Assert.Null(game.App.Canvases.FindAt(middle + new Vector2(120, 120)));
 
         list.Place.LocalScale = Vector3.Zero;
         Assert.Equal(lowBox, game.App.Canvases.FindAt(middle));

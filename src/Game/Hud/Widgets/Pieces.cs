@@ -79,7 +79,7 @@ public static class Pieces
         }
 
         void AddDisc(string colour) =>
-            parent.Add(new Image { Sprite = parent.App.Resources.Sprite("ui/btn-round-" + colour) }).FitSize(ButtonScale);
+            parent.Add(new Image { Sprite = parent.App.Resources.Sprite("ui/btn-round-" + colour), IsRound = true }).FitSize(ButtonScale);
 
         /// <summary>Room for a lock over the whole thing, and the padlock that hangs at its corner.</summary>
         public (SceneObject Lock, SkeletonGraphic Padlock) AddPadlock()
