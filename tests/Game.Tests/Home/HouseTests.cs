@@ -199,6 +199,21 @@ public sealed class HouseTests : IDisposable
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.HouseInterior), atMost: 15);
     }
 
+    [Fact]
+    public void A_house_that_was_tapped_from_afar_shines_for_nobody_who_is_called_away()
+    {
+        HomeRun.MoveIn(PombyType.Elephant);
+        game.Settle(game.InFrontOf("house-6") + new Vector3(14, 0, 1), diamonds: 0);
+        game.Open(Scenes.Home);
+        game.WaitForFreedom();
+        game.Run(1);
+        game.Tap("House 6/Look/House");
+        game.Run(.1f);
+        game.Tap(HomeRun.PointOfGround(game.Player.Position + new Vector3(3, 0, -1)));
+        game.Run(2);
+        Assert.False(game.IsThere("House 6/Look/glow"));
+    }
+
     /// <summary>In units from the middle of the lower edge of a flowerpot with a flower on it.</summary>
     [Theory]
     [InlineData(0, 9)]

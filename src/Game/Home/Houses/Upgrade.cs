@@ -25,7 +25,7 @@ public sealed class Upgrade : Component
 
     HouseData? record;
     int price;
-    bool isPlayingConstructionAnim;
+    bool isPlayingConstructionAnim, isGreeting;
     Vector3 constructionSiteScale;
 
     public required ConstructionSite Construction { get; init; }
@@ -124,6 +124,7 @@ public sealed class Upgrade : Component
     {
         if (!House.Owner.IsActive || isPlayingConstructionAnim)
             return;
+        isGreeting = true;
         Owner.CancelTweens();
         Place.LocalScale = Vector3.One;
         Owner.TweenScale(pulsateAnimScale, PopSeconds).Ease(Ease.InOutSine).PingPong();
@@ -144,7 +145,12 @@ public sealed class Upgrade : Component
             return;
         Owner.CancelTweens();
         Place.LocalScale = Vector3.One;
-        Owner.TweenScale(tapScale, TapSeconds).Ease(Ease.OutSine).PingPong(2).OnComplete(PlayPulsateAnimation);
+        Owner.TweenScale(tapScale, TapSeconds).Ease(Ease.OutSine).PingPong(2).OnComplete(() =>
+        {
+            // The creature may still be far away, and be called elsewhere.
+            if (isGreeting)
+                PlayPulsateAnimation();
+        });
         Effects.Burst.PlayOnce(Owner, Place.Position + new Vector3(0, 3, -1));
         SoundInterface.PlaySoundOneShot(ActionSounds.GiftItemClick, Owner);
     }
@@ -153,6 +159,7 @@ public sealed class Upgrade : Component
     {
         if (!House.Owner.IsActive || isPlayingConstructionAnim)
             return;
+        isGreeting = false;
         Owner.CancelTweens();
         Owner.TweenScale(1, PopSeconds).Ease(Ease.OutSine);
         if (Glow is null)
