@@ -81,11 +81,10 @@ sealed class Throwing(Character thrower)
             yield break;
         if (enemy.IsAlive())
             enemy.IsBeingAttacked = false;
-        // A throw that was disturbed before the ball left the hand must not hold the creature for ever.
-        if (!thrower.IsAttacking)
-            yield break;
+        // A throw that was disturbed before the ball left the hand must not hold the creature, or the ball, for ever.
         ShowInHand(null);
-        thrower.SetToIdle();
+        if (thrower.IsAttacking)
+            thrower.SetToIdle();
     }
 
     void ReleaseBall(Vector3 offset)
