@@ -244,7 +244,12 @@ public sealed class HouseInteriorController : Component, IAppEvents
             Switch.OnCharSwitch();
     }
 
-    void ShowSceneTransitionScreen() => LoadingCanvas.ChangeBehind(Island.Jungle, LoadHubIsland);
+    void ShowSceneTransitionScreen()
+    {
+        // A food that is still on its way would be eaten for nothing.
+        Meals.HideFood();
+        LoadingCanvas.ChangeBehind(Island.Jungle, LoadHubIsland);
+    }
 
     void LoadHubIsland()
     {
