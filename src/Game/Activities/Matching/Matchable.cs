@@ -140,7 +140,7 @@ public class Matchable : ActivityPart, IPointerClick
             return;
         PlayAnimation(FaceTrack, baseCorrect, loop: true);
         PlayAnimation(BodyTrack, idle, loop: true);
-        if (ShowsHearts)
+        if (ShowsHearts && !Complete)
             AddAnimation(LifeTrack, lifeIdleAnims.FirstOrDefault(), loop: true);
         (clickNo, currentWrongId, isCorrect) = (0, 0, true);
         Shine();

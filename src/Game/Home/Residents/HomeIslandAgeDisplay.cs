@@ -27,6 +27,13 @@ public sealed class HomeIslandAgeDisplay : Component
     // Nobody is to see the bar before its first meal, not even for a frame.
     protected override void OnCreated() => (startScale, Pivot.Place.LocalScale) = (Pivot.Place.LocalScale, Vector3.Zero);
 
+    // Whoever is put away meanwhile comes back without it.
+    protected override void OnDisabled()
+    {
+        Pivot.CancelTweens();
+        Pivot.Place.LocalScale = Vector3.Zero;
+    }
+
     public void Init(ResidentData data)
     {
         (this.data, age) = (data, data.Age);

@@ -65,11 +65,13 @@ public sealed class Hint : Multiton<Hint>, IUpdate
 
     public void Reset() => Disappear();
 
-    /// <summary>Shrinks and is gone.</summary>
+    /// <summary>Shrinks and is gone; at once when it is switched off, since nothing shrinks then.</summary>
     public void End()
     {
         repeatsLeft = 0;
         Disappear();
+        if (!Owner.IsActive)
+            Owner.Destroy();
     }
 
     public void Pause()
