@@ -103,6 +103,8 @@ partial class TutorialCharacter
     IEnumerator<Wait?> JumpToPosition(Vector3 fromPos, Vector3 targetPos)
     {
         yield return GoTo(fromPos);
+        // A touch doesn't take it out of its jump.
+        CurrentState = State.DISABLED;
         for (var leap = Animations.Leap(targetPos, JumpHeight, FallShare); leap.MoveNext();)
             yield return leap.Current;
     }
