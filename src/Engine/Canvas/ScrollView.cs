@@ -34,8 +34,8 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 
     public readonly Signal<Vector2> Moved = new();
 
-    /// <summary>It runs on so fast that a finger means to stop it, and nothing on it.</summary>
-    internal bool IsGliding => !isDragged && velocity.LengthSquared() > TooFastForTaps * TooFastForTaps;
+    /// <summary>It runs on, or comes back from beyond its end, so fast that a finger means to stop it, and nothing on it.</summary>
+    internal bool IsGliding => !isDragged && Math.Max(velocity.Length(), Return * Vector2.Distance(Offset, Inside)) > TooFastForTaps;
 
     /// <summary>How far the content can move.</summary>
     public Vector2 Range => Vector2.Max(Vector2.Zero, Content.Rect.Size - Owner.Rect.Size) * new Vector2(IsHorizontal ? 1 : 0, IsVertical ? 1 : 0);
@@ -52,6 +52,9 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
             Moved.Raise(value);
         }
     }
+
+    /// <summary>The offset, or the end that it has gone beyond.</summary>
+    Vector2 Inside => Vector2.Clamp(Offset, Vector2.Zero, Range);
 
     /// <summary>The offset as a share of the range: 0 at the upper left, 1 at the lower right.</summary>
     public Vector2 Position
@@ -79,8 +82,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         var scale = (Canvas.Of(Owner)?.Scale ?? 1) * Place.WorldScale.X;
         var by = new Vector2(IsHorizontal ? -finger.Delta.X : 0, IsVertical ? finger.Delta.Y : 0) / scale;
         // Beyond the end it follows the finger only half the way.
-        var beyond = Offset != Vector2.Clamp(Offset, Vector2.Zero, Range);
-        Offset += beyond ? by / 2 : by;
+        Offset += Offset != Inside ? by / 2 : by;
     }
 
     public void OnEndDrag(PointerEvent finger) => isDragged = false;
@@ -108,7 +110,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
             Offset = Vector2.Clamp(Offset + by, Vector2.Zero, Range);
             return;
         }
-        var inside = Vector2.Clamp(Offset, Vector2.Zero, Range);
+        var inside = Inside;
         if (inside != Offset)
         {
             velocity = Vector2.Zero;

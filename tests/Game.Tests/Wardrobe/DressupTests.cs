@@ -107,14 +107,18 @@ public sealed class DressupTests : IDisposable
         Assert.Equal(1, game.Diamonds);
     }
 
+    /// <summary>At its beginning it glides on after a flick, at its end it comes back.</summary>
     [Theory]
-    [InlineData(.05f)]
-    [InlineData(.5f)]
-    public void A_finger_on_a_gliding_shelf_stops_it_and_chooses_nothing(float rest)
+    [InlineData(0, .05f)]
+    [InlineData(0, .5f)]
+    [InlineData(1, .05f)]
+    [InlineData(1, .5f)]
+    public void A_finger_on_a_gliding_shelf_stops_it_and_chooses_nothing(float place, float rest)
     {
         GoIn();
-        var shelf = game.App.World.FindFirst<DressupBoard>()!.ItemsScrollRect.Owner;
-        var from = game.PointOn(shelf);
+        var shelf = game.App.World.FindFirst<DressupBoard>()!.ItemsScrollRect;
+        shelf.Position = new(0, place);
+        var from = game.PointOn(shelf.Owner);
         game.Press(from);
         game.Move(from + new Vector2(0, 150), .1f);
         game.Release();
