@@ -19,7 +19,9 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
     readonly Hit[] hits = new Hit[32];
     Vector3 inputPosGround;
     float lastClickTime = DoubleTapSensitivity;
-    bool sawPress;
+
+    /// <summary>The last finger that went down. In slow frames the next one may come before a step without any.</summary>
+    PointerEvent? seen;
 
     /// <summary>What the finger went down on, until it begins to steer.</summary>
     LeadsTo? Sign { get => field.OrNull(); set; }
@@ -67,11 +69,11 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
     // The creature walks in fixed steps, so a press must be known before the first of them.
     public void FixedStep()
     {
-        if (!IsTouched)
-            sawPress = false;
-        else if (!sawPress)
+        if (App.Pointer.Finger is not { } finger)
+            return;
+        if (finger != seen)
         {
-            sawPress = true;
+            seen = finger;
             if (DoUIRaycasts(App.Pointer.Position))
                 return;
             var creature = FindCreature();
@@ -80,7 +82,7 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
             ChechForMulipleTaps();
             HasNewInput = true;
         }
-        else if (App.Pointer.Finger is { } finger && Vector2.Distance(finger.Position, finger.PressPosition) > LongestTremble * App.Screen.Height)
+        else if (Vector2.Distance(finger.Position, finger.PressPosition) > LongestTremble * App.Screen.Height)
             (Sign, IsOnCreature) = (null, false);
     }
 

@@ -183,6 +183,7 @@ public sealed class HouseTests : IDisposable
 
     /// <summary>It answers the first tap with a bounce, and must not let the second one through meanwhile.</summary>
     [Theory]
+    [InlineData(0)]
     [InlineData(.1f)]
     [InlineData(.2f)]
     public void Whoever_taps_a_house_twice_goes_in(float between)
