@@ -183,6 +183,17 @@ public class HudButtonTests
     }
 
     [Fact]
+    public void A_tap_on_the_mark_is_one_on_its_button_also_where_it_reaches_out()
+    {
+        using var game = new HudRun();
+        var button = (NotificationButton)HudRun.Button(ButtonTypes.HatcheryBoard);
+        button.ShowNotification();
+        game.Run(1);
+        game.Tap(game.PointOn(button.Owner.Children.First(child => child.Name == "ui/badge-exclaim")) + new Vector2(10));
+        Assert.True(HatcheryBoardController.Instance!.IsOpened);
+    }
+
+    [Fact]
     public void The_counter_follows_the_wallet_through_scenes()
     {
         using var game = new HudRun();

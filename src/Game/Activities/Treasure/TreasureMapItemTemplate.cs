@@ -16,6 +16,8 @@ public sealed class TreasureMapItemTemplate : Template
     {
         var disc = root.AddChild("Disc");
         var picture = disc.AddRoundFace("teal", "ui/icon-treasure");
+        // The padlock hangs in a corner, and is tapped there.
+        disc.Need<Image>().IsRound = false;
         root.Rect.SizeDelta = disc.Rect.SizeDelta;
         var map = root.AddChild("Map");
         map.SetActive(false);

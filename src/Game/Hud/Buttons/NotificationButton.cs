@@ -27,7 +27,10 @@ public class NotificationButton : AnimatableButton
 
     protected override void OnCreated()
     {
-        notificationMark = Owner.AddPicture("ui/badge-exclaim", MarkPlace, MarkSize).Owner;
+        var mark = Owner.AddPicture("ui/badge-exclaim", MarkPlace, MarkSize);
+        // It is the first thing that one taps, and half of it lies beside the round button.
+        (mark.CatchesTaps, mark.IsRound) = (true, true);
+        notificationMark = mark.Owner;
         notificationMark.SetActive(false);
         base.OnCreated();
     }
