@@ -5,6 +5,8 @@ namespace Zindlewood.Bake;
 /// <summary>The folder that the game opens. Only what changed is written, and what nobody writes any more goes.</summary>
 sealed class Output(string folder)
 {
+    // In full: on Windows, a path put together from names with "/" is another text than the one that the system answers.
+    readonly string folder = Path.GetFullPath(folder);
     readonly ConcurrentDictionary<string, byte> written = new();
 
     public void Write(string name, byte[] content)
@@ -28,7 +30,7 @@ sealed class Output(string folder)
 
     string PathOf(string name)
     {
-        var path = Path.Combine(folder, name);
+        var path = Path.GetFullPath(name, folder);
         return written.TryAdd(path, 0) ? path : throw new ContentError(name, 1, $"Two importers write the file \"{name}\"");
     }
 
