@@ -45,6 +45,8 @@ public sealed class GameWindow : IDisposable
         Raylib.SetTraceLogCallback(null);
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         FitIntoScreen(width, height);
+        // The window's library would turn the mouse's pixels into points by the scale of the first screen and size.
+        Raylib.SetMouseScale(1, 1);
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetExitKey(KeyboardKey.Null);
     }

@@ -61,9 +61,10 @@ sealed class WindowInput(App app)
     void ReadMouse()
     {
         var (mouse, wasTapped, hasMovedOn) = (Raylib.GetMousePosition(), WasTapped(), HasMovedOn());
-        // The mouse counts in window points from the top, the game in pixels from the bottom.
-        var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        var finger = new Vector2(mouse.X * width / Raylib.GetScreenWidth(), height - mouse.Y * height / Raylib.GetScreenHeight());
+        // The mouse counts from the top, and on a Mac in window points; the game in pixels from the bottom.
+        var height = Raylib.GetRenderHeight();
+        var points = OperatingSystem.IsMacOS() ? Raylib.GetScreenHeight() : height;
+        var finger = new Vector2(mouse.X, points - mouse.Y) * height / points;
         if (hasMovedOn)
             app.Pointer.Release();
         app.Pointer.Move(finger);
