@@ -6,7 +6,7 @@ using Raylib_cs;
 namespace Zindlewood.Engine.Desktop;
 
 /// <summary>Shows a running game in a window and hands it the mouse, the keys and the time.</summary>
-public sealed class GameWindow : IDisposable
+public sealed partial class GameWindow : IDisposable
 {
     /// <summary>Seconds between two looks at the mouse while there is nothing else to do.</summary>
     const double Nap = .002;
@@ -37,7 +37,14 @@ public sealed class GameWindow : IDisposable
     /// <summary>Opens the window, or ends the program with exit code 1 where there is no screen for it.</summary>
     public unsafe GameWindow(string title, int width, int height)
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        try
+        {
+            Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        }
+        catch (DllNotFoundException) when (OperatingSystem.IsWindows())
+        {
+            End("The folder \"content\", which came with the game, has to lie beside it.");
+        }
         Raylib.SetTraceLogCallback(&HearComplaint);
         // Without AlwaysRunWindow, a minimized window sleeps until the player is back: nothing is saved, and no second start wakes it.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow);
@@ -63,11 +70,25 @@ public sealed class GameWindow : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static unsafe void HearComplaint(int level, sbyte* text, sbyte* parts)
     {
-        if (!MemoryMarshal.CreateReadOnlySpanFromNullTerminated((byte*)text).StartsWith("GLFW: Failed to initialize"u8))
-            return;
-        Console.Error.WriteLine("There is no screen on which the game could open its window.");
+        var complaint = Logging.GetLogMessage((nint)text, (nint)parts);
+        if (complaint.StartsWith("GLFW: Failed to initialize"))
+            End("There is no screen on which the game could open its window.");
+        // The card's driver knows no OpenGL at all, not the version that the window's library asks for, or none of its formats.
+        if (complaint.Split(' ') is ["GLFW:", "Error:", "65542" or "65543" or "65545", ..])
+            End("The game can't draw on this computer. A newer driver for its graphics card may help: it needs OpenGL 3.3.");
+    }
+
+    /// <summary>On Windows, players see nothing of what a program without a window writes.</summary>
+    static void End(string reason)
+    {
+        Console.Error.WriteLine(reason);
+        if (OperatingSystem.IsWindows())
+            _ = ShowMessage(0, reason, "Zindlewood", 0);
         Environment.Exit(1);
     }
+
+    [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int ShowMessage(nint owner, string text, string title, uint kind);
 
     /// <summary>
     /// Runs the game until the player closes the window or the game quits; true when it wants to begin anew. While the
