@@ -60,9 +60,19 @@ public sealed partial class GameWindow : IDisposable
 
     static void FitIntoScreen(int width, int height)
     {
+        // The rest is for the task bar and the window's frame.
+        const float MostOfScreen = .85f;
         var screen = Raylib.GetCurrentMonitor();
         var (widest, highest) = (Raylib.GetMonitorWidth(screen), Raylib.GetMonitorHeight(screen));
-        if (widest < width || highest < height)
+        if (OperatingSystem.IsWindows() && Raylib.GetRenderHeight() > highest * MostOfScreen)
+        {
+            // Windows leaves a window's title, and the cross that closes it, above the screen.
+            var corner = Raylib.GetMonitorPosition(screen);
+            Raylib.SetWindowSize(widest * 3 / 4, highest * 3 / 4);
+            Raylib.SetWindowPosition((int)corner.X + widest / 8, (int)corner.Y + highest / 8);
+            Raylib.MaximizeWindow();
+        }
+        else if (widest < width || highest < height)
             Raylib.SetWindowSize(Math.Min(width, widest), Math.Min(height, highest));
     }
 
