@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -7,7 +8,9 @@ namespace Zindlewood.Bake;
 sealed class Cache
 {
     readonly string folder;
-    readonly HashSet<string> used = [];
+
+    /// <summary>A lock for each file that this run asked for: pictures may be alike, and Windows replaces no file that somebody reads.</summary>
+    readonly ConcurrentDictionary<string, Lock> used = [];
 
     public Cache(string folder)
     {
@@ -21,23 +24,24 @@ sealed class Cache
     public byte[] Get(string kind, string input, Func<byte[]> make)
     {
         var path = Path.Combine(folder, $"{kind}-{HashOf(input)}");
-        lock (used)
-            used.Add(path);
-        if (File.Exists(path))
-            return File.ReadAllBytes(path);
-        var made = make();
-        // Written aside first: another build, or another picture just like this one, may be reading at this moment.
-        var unfinished = $"{path}.{Guid.NewGuid():N}";
-        File.WriteAllBytes(unfinished, made);
-        File.Move(unfinished, path, overwrite: true);
-        return made;
+        lock (used.GetOrAdd(path, static _ => new()))
+        {
+            if (File.Exists(path))
+                return File.ReadAllBytes(path);
+            var made = make();
+            // Written aside first: the baker may be stopped at any moment.
+            var unfinished = $"{path}.new";
+            File.WriteAllBytes(unfinished, made);
+            File.Move(unfinished, path);
+            return made;
+        }
     }
 
     /// <summary>Forgets what this run didn't ask for.</summary>
     public void DropUnused()
     {
         foreach (var path in Directory.EnumerateFiles(folder))
-            if (!used.Contains(path))
+            if (!used.ContainsKey(path))
                 File.Delete(path);
     }
 }

@@ -11,8 +11,8 @@ public sealed class FolderLock : IDisposable
     /// <summary>The name of the lock. Links that other games leave beside it begin with the same name.</summary>
     internal const string FileName = "in_use";
 
-    // What the systems answer when somebody else holds the file: Windows, Linux, macOS.
-    static readonly int[] HeldErrors = [unchecked((int)0x80070020), 11, 35];
+    // What the systems answer when somebody else holds the file: Windows, also when it was to be replaced, Linux, macOS.
+    static readonly int[] HeldErrors = [unchecked((int)0x80070020), unchecked((int)0x80070497), unchecked((int)0x80070498), unchecked((int)0x80070499), 11, 35];
 
     readonly string path, linkPath;
     readonly FileStream? file;
@@ -30,9 +30,12 @@ public sealed class FolderLock : IDisposable
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            IsHeldByAnother = HeldErrors.Contains(exception.HResult);
+            IsHeldByAnother = IsHeld(exception);
         }
     }
+
+    /// <summary>Whether a file could not be used only because somebody else has it open.</summary>
+    internal static bool IsHeld(Exception exception) => HeldErrors.Contains(exception.HResult);
 
     /// <summary>Another game uses the folder; this one must leave it alone.</summary>
     public bool IsHeldByAnother { get; }

@@ -24,10 +24,19 @@ public static class SafeFile
                 file.Write(content);
                 file.Flush(flushToDisk: true);
             }
-            if (File.Exists(path))
-                File.Replace(unfinished, path, Directory.Exists(previous) ? null : previous);
-            else
-                File.Move(unfinished, path);
+            Insist(() =>
+            {
+                // Saved games that came back from a disc may be write-protected, and Windows replaces neither of the two then.
+                if (OperatingSystem.IsWindows())
+                    foreach (var old in (ReadOnlySpan<string>)[path, previous])
+                        if (File.Exists(old))
+                            File.SetAttributes(old, FileAttributes.Normal);
+                if (File.Exists(path))
+                    File.Replace(unfinished, path, Directory.Exists(previous) ? null : previous);
+                else
+                    File.Move(unfinished, path);
+                return true;
+            });
             App.Running?.Saved?.Invoke();
             return true;
         }
@@ -58,7 +67,7 @@ public static class SafeFile
                 continue;
             try
             {
-                if (parse(File.ReadAllBytes(candidate)) is { } found)
+                if (parse(Insist(() => File.ReadAllBytes(candidate))) is { } found)
                     return found;
                 Log.Error("The file can't be read", candidate);
             }
@@ -69,6 +78,23 @@ public static class SafeFile
             SetAside(candidate);
         }
         return null;
+    }
+
+    /// <summary>
+    /// A virus scanner or a backup looks at a file for a moment, and on Windows nobody else may read or replace it meanwhile.
+    /// </summary>
+    static T Insist<T>(Func<T> work)
+    {
+        const int Pause = 10, MostPauses = 50;
+        for (var pauses = 0; ; pauses++)
+            try
+            {
+                return work();
+            }
+            catch (Exception exception) when (pauses < MostPauses && (OperatingSystem.IsWindows() && exception is UnauthorizedAccessException || FolderLock.IsHeld(exception)))
+            {
+                Thread.Sleep(Pause);
+            }
     }
 
     /// <summary>Removes the file and everything kept beside it.</summary>

@@ -47,4 +47,23 @@ public sealed class SafeFileTests : IDisposable
         Assert.False(SafeFile.Write(path, "{two}"u8));
         Assert.Equal("{one}", SafeFile.Read(path, Parse));
     }
+
+    [Fact]
+    public void Another_program_that_looks_at_the_files_for_a_moment_costs_nothing()
+    {
+        SafeFile.Write(path, "{one}"u8);
+        SafeFile.Write(path, "{two}"u8);
+
+        HoldFiles();
+        Assert.Equal("{two}", SafeFile.Read(path, Parse));
+        HoldFiles();
+        Assert.True(SafeFile.Write(path, "{three}"u8));
+        Assert.Equal("{three}", SafeFile.Read(path, Parse));
+    }
+
+    void HoldFiles()
+    {
+        var held = Array.ConvertAll(Directory.GetFiles(folder), static file => new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.None));
+        Task.Delay(100).ContinueWith(_ => Array.ForEach(held, static file => file.Dispose()), TaskScheduler.Default);
+    }
 }
