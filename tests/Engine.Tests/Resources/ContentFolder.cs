@@ -44,7 +44,7 @@ sealed class ContentFolder : IDisposable
         var errors = new StringWriter();
         var isDone = BakeHere(Path.Combine(root, "content"), Baked, errors);
         Assert.Equal(isDone, errors.ToString() == "");
-        return errors.ToString().Replace(Path.Combine(root, "content") + "/", "").Trim();
+        return errors.ToString().Replace(Path.Combine(root, "content") + Path.DirectorySeparatorChar, "").Replace(Path.DirectorySeparatorChar, '/').Trim();
     }
 
     /// <summary>A game that sees only this content.</summary>

@@ -8,7 +8,7 @@ public class AppConfigTests
 
     static string From(string country) => $$$"""{"info":{"bundle_id":"x","country":"{{{country}}}"},"settings":{"fb_client_token":"hush","first_ad_delay":7}}""";
 
-    static string UrlPath(string mirror) => $"{mirror}/zindlewood.game.android.json";
+    static string UrlPath(string mirror) => $"{mirror}/{SystemUtils.GetBundleID()}.android.json";
 
     [Theory]
     [InlineData(200, "M1", 200, "M2", "M1")]

@@ -23,7 +23,7 @@ public partial class PulseTests
         game.WaitFor(() => results.Count > 0);
 
         Assert.Equal([SendResult.SuccessTrimmed], results);
-        Assert.Equal("GET /api/v1/config?bundle_id=zindlewood.game&app_id=0&platform=android&cl=en", game.Server.Asked[0]);
+        Assert.Equal($"GET /api/v1/config?bundle_id={SystemUtils.GetBundleID()}&app_id=0&platform=android&cl=en", game.Server.Asked[0]);
         Assert.Matches(Record(), game.BodyWith("test"));
     }
 
@@ -200,7 +200,7 @@ public partial class PulseTests
         game.WaitFor(() => AppConfig.state == AppConfig.STATE_LOADED);
         game.Run(10);
         game.App.SetPaused(true);
-        Assert.StartsWith("GET /zindlewood.game.android.json", Assert.Single(server.Asked));
+        Assert.StartsWith($"GET /{SystemUtils.GetBundleID()}.android.json", Assert.Single(server.Asked));
         Assert.Equal((false, 0), (LumoPulseWrapper.IsInitialized, LumoPulseWrapper.UserID));
         Assert.False(SavedData.HasKey("lumo_pulse_pseudo_id_long") || SavedData.HasKey("lumo_pulse_percentage"));
         Assert.DoesNotContain(game.Log, entry => entry.Level != LogLevel.Info);

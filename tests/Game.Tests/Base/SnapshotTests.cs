@@ -197,12 +197,12 @@ public class SnapshotTests
         var heard = Hear();
         SavedData.SetString("place", "before");
         GameData.SaveWallet();
-        File.WriteAllText(Path.Combine(game.Folder, "_zindlewood.game_09-30_logs.txt"), $"Logs were saved in: {game.Folder}");
+        File.WriteAllText(Path.Combine(game.Folder, $"_{SystemUtils.GetBundleID()}_09-30_logs.txt"), $"Logs were saved in: {game.Folder}");
         server.Answer("saved_data_manager/upload", 200, """{"status":"success"}""");
         CreateSnapshot("Zoë", SnapshotStorageType.Online);
         game.WaitFor(() => heard.Count == 2);
         Assert.Equal(["Info: Creating 'Zoë' snapshot...", "Success: Successfully uploaded game snapshot to server."], heard);
-        Assert.Contains(server.Asked, static asked => asked.StartsWith("POST /saved_data_manager/upload?id=1=&bundle_id=zindlewood.game "));
+        Assert.Contains(server.Asked, static asked => asked.StartsWith($"POST /saved_data_manager/upload?id=1=&bundle_id={SystemUtils.GetBundleID()} "));
         Assert.Contains(server.Asked, static asked => asked.Contains("form-data; name=\"Zoë\"; filename=\"Zoë.zip\""));
         Assert.Empty(Snapshots);
         var archive = FileIn(server.LastBody);

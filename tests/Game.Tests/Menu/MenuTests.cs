@@ -53,8 +53,8 @@ public sealed class MenuTests : IDisposable
     public void Parents_find_the_privacy_policy_as_soon_as_its_address_is_known()
     {
         using var server = new LocalServer();
-        server.Answer("silent/zindlewood.game.android.json", 0);
-        server.Answer("zindlewood.game.android.json", 200, """{"info":{},"settings":{"privacy_policy_link":"https://parents.example/privacy"}}""");
+        server.Answer($"silent/{SystemUtils.GetBundleID()}.android.json", 0);
+        server.Answer($"{SystemUtils.GetBundleID()}.android.json", 200, """{"info":{},"settings":{"privacy_policy_link":"https://parents.example/privacy"}}""");
         BaseSettings.ConfigurationMirrors = [server.Address + "silent/", server.Address];
         game.Open(Scenes.Intro);
         var button = game.App.World.FindFirst<PrivacyPolicyBtn>()!.Owner;
