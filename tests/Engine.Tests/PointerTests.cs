@@ -141,6 +141,28 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void The_second_of_two_hasty_taps_is_not_for_what_lies_behind_a_thing_that_the_first_one_closed()
+    {
+        Make("egg", default).Add(new Tapped(heard));
+        var popup = game.App.World.CreateCanvasObject("popup");
+        popup.Add(new Canvas());
+        popup.Add(new Image());
+        popup.Add(new Button()).Clicked.Add(() => popup.Destroy());
+        Heard();
+
+        Tap(Middle);
+        Assert.Equal("", Heard(10));
+        Pointer.Press(Middle + new Vector2(30, 0));
+        Assert.Equal("", Heard(10));
+        Pointer.Release();
+        Assert.Equal("", Heard(2));
+        // Whoever has looked elsewhere for a while isn't hasty.
+        game.App.Time.StandStill(1);
+        Tap(Middle);
+        Assert.Equal("egg down, egg up, egg click", Heard(3));
+    }
+
+    [Fact]
     public void Up_follows_down_wherever_the_finger_went_and_only_the_same_place_is_a_click()
     {
         Make("left", default).Add(new Tapped(heard));

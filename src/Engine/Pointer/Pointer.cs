@@ -17,6 +17,9 @@ public sealed class Pointer(App app)
     /// <summary>Presses and releases that wait for their frame; hasty taps beyond these are lost.</summary>
     const int MostWaiting = 6;
 
+    /// <summary>The second of two hasty taps comes within these seconds, and this near: a share of the screen's height.</summary>
+    const float EchoSeconds = .5f, EchoReach = .1f;
+
     readonly PointerEvent none = new();
     readonly Hit[] hits = new Hit[32];
     readonly Queue<(bool Down, Vector2 At)> waiting = new();
@@ -24,7 +27,8 @@ public sealed class Pointer(App app)
     Vector2 scroll;
     bool isButtonDown;
     bool wasSeenInFixedStep;
-    PointerEvent? finger;
+    PointerEvent? finger, lastTap;
+    double tappedAt;
 
     /// <summary>The finger on the screen, or null. It is there from the fixed steps of its first frame on.</summary>
     public PointerEvent? Finger => finger;
@@ -88,6 +92,13 @@ public sealed class Pointer(App app)
     {
         WentDown = WentUp = false;
         Tapped = null;
+        while (waiting.TryPeek(out var press) && press.Down && IsEcho(press.At))
+        {
+            waiting.Dequeue();
+            // Its release waits, too, or is still to come and counts for nothing.
+            if (!waiting.TryDequeue(out _))
+                isButtonDown = false;
+        }
         var position = reported;
         if (waiting.TryPeek(out var next))
         {
@@ -111,6 +122,12 @@ public sealed class Pointer(App app)
         finger.Position = position;
         Look(finger);
     }
+
+    /// <summary>The second of two hasty taps is meant for what the first one has closed, and not for the world behind it.</summary>
+    bool IsEcho(Vector2 at) =>
+        lastTap is { FirstMiddle: not null, IsDragging: false } && app.Time.Uptime - tappedAt < EchoSeconds
+        && Vector2.Distance(at, lastTap.PressPosition) < app.Screen.Height * EchoReach
+        && app.Canvases.FindAt(lastTap.PressPosition) is null && app.Canvases.FindAt(at) is null;
 
     internal void Dispatch(bool hadFixedStep)
     {
@@ -152,7 +169,7 @@ public sealed class Pointer(App app)
 
     void GoUp(PointerEvent finger)
     {
-        this.finger = null;
+        (this.finger, lastTap, tappedAt) = (null, finger, app.Time.Uptime);
         finger.IsHeld = false;
         // A button shrinks away from under the finger, but its middle stays. What has moved on, or is covered by now, isn't meant.
         if (!finger.IsDragging && finger is { FirstTarget: { } button, FirstMiddle: { } middle } && Reaches(HandlerOf<IPointerClick>(button) ?? button, middle))
