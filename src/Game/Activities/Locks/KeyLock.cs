@@ -102,8 +102,8 @@ public class KeyLock : UIHintable, IPointerDown, IPointerClick
 
     void TryLockMovement()
     {
-        if (!IsCharTooFarOrIsAlreadyUnlocked)
-            Hold.WhilePressed(this);
+        if (!isUnlocked)
+            Hold.WhilePressedToPay(this, isCreatureThere: isCharNearby);
     }
 
     protected virtual bool Pay(Wallet wallet) => wallet.SpendKeys(Price);

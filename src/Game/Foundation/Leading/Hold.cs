@@ -10,7 +10,11 @@ namespace Zindle;
 /// </summary>
 public sealed class Hold : Lease
 {
+    /// <summary>Seconds in which another tap belongs to the one that called the creature: nobody has read the price yet.</summary>
+    const float SameCall = .7f;
+
     static readonly PerGame<List<Hold>> present = new(static () => []);
+    static readonly PerGame<Call> lastCall = new(static () => new());
 
     /// <summary>The order in which things come back: foods, for one, are shown only to a creature that is free.</summary>
     static readonly Control[] inOrder = [Control.Creature, Control.Island, Control.Buttons, Control.Basket];
@@ -61,6 +65,15 @@ public sealed class Hold : Lease
     /// <summary>Lets the creature stay where it is while the finger rests on something that isn't the ground.</summary>
     public static void WhilePressed(Component thing) => thing.StartRoutine(HoldUntilReleased(thing, thing.App.Pointer.Finger));
 
+    /// <summary>The same for something that a tap pays for. One from afar only calls the creature there, and so does another right after it.</summary>
+    public static void WhilePressedToPay(Component thing, bool isCreatureThere)
+    {
+        if (!isCreatureThere)
+            lastCall.Value.At = thing.Time.Now;
+        else if (thing.Time.Now - lastCall.Value.At > SameCall)
+            WhilePressed(thing);
+    }
+
     /// <summary>Whether the creature stands still for a finger on this: it was there when the finger went down, and wasn't only called.</summary>
     public static bool IsTappedOnTheSpot(Component thing) => present.Value.Exists(hold => hold.holder == thing && (hold.what & Control.Creature) != 0);
 
@@ -83,4 +96,6 @@ public sealed class Hold : Lease
             if ((changed & control) != 0)
                 OnChanged.Raise(control, isHeld);
     }
+
+    sealed class Call { public double At = double.NegativeInfinity; }
 }

@@ -244,7 +244,7 @@ public partial class Home : Component, IPointerDown, IPointerClick
     /// <summary>What is to be bought is tapped from where the creature stands; a finished house calls it to its door.</summary>
     internal void TryLockMovement()
     {
-        if (CanClick && !IsCompleted)
-            Hold.WhilePressed(this);
+        if (!IsCompleted)
+            Hold.WhilePressedToPay(this, isCreatureThere: CanClick);
     }
 }
