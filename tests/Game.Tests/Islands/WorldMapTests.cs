@@ -70,6 +70,20 @@ public sealed class WorldMapTests : IDisposable
         Assert.Equal(islands is [_] ? [Island.Jungle, Island.Home] : Everywhere, ShownWith(""));
     }
 
+    [Fact]
+    public void A_finger_that_rests_while_the_curtain_opens_sends_nobody_away_again()
+    {
+        OpenMapFromHome(trips: 2);
+        Tap(Island.Jungle);
+        game.RunUntil(static () => LoadingCanvas.Instance!.IsOverlayPresent);
+        game.Press(game.App.Screen.Size / 2);
+        game.RunUntil(() => Here == Scenes.Jungle);
+        game.Run(8);
+        game.Release();
+        game.Run(8);
+        Assert.Equal(Scenes.Jungle, Here);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
