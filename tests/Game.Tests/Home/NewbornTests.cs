@@ -269,8 +269,9 @@ public sealed class NewbornTests : IDisposable
         game.StartAtHouse(house: 2, diamonds: 0);
         foreach (var newborn in new[] { PombyType.Giraffe, PombyType.Koala })
         {
-            // Its wish makes room for the player, who stands at its right.
+            // Its wish makes room for the player, who stands at its right. From so near, its neighbour lies at the edge of the picture.
             GoTo(newborn);
+            using var look = game.Camera.LookAt(HomeRun.Resident(newborn)!.Owner, ZoomFactors.Close);
             game.RunUntil(() => HomeRun.Resident(newborn)!.IsHungry);
             game.Run(1);
             var (giraffe, koala) = (HomeRun.Resident(PombyType.Giraffe)!.Bubble.Wish, HomeRun.Resident(PombyType.Koala)!.Bubble.Wish);

@@ -109,11 +109,12 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
 
     float BetterSide()
     {
+        // Half a cloud at the edge of the screen tells more than one behind another.
+        if (IsTakenByOther())
+            return -1;
         var (left, right) = (MathF.Abs(MissingRoom(-1).X), MathF.Abs(MissingRoom(1).X));
         if (left != right)
             return left < right ? -1 : 1;
-        if (IsTakenByOther())
-            return -1;
         if ((Neighbour ?? Character.Instance?.Owner) is not { } neighbour)
             return 1;
         var away = neighbour.Place.Position - Place.Position;
