@@ -15,6 +15,9 @@ public sealed class InteriorStage : Component
     const float DialogPropability = .7f;
     const float DialogTime = 4;
 
+    /// <summary>The owner has the first word and the last one.</summary>
+    const int Turns = 3;
+
     /// <summary>Whole seconds between two walks; the last one never comes.</summary>
     const int MinIdleRoutineDelay = 6, MaxIdleRoutineDelay = 10;
     const float VisitorReactionFrequency = .35f;
@@ -140,18 +143,14 @@ public sealed class InteriorStage : Component
         yield return Yielder.Wait(VisitorWalkDelay);
         MoveCharToPoint(visitor, GuestTalkPoint, VisitorMinWalkTime);
         yield return Yielder.Wait(VisitorMinWalkTime);
-        foreach (var isOwner in new[] { true, false, true })
+        (FakeAnimal Who, FacingDirection Way) talker = (owner, FacingDirection.Right), listener = (visitor, FacingDirection.Left);
+        for (var turn = 0; turn < Turns; turn++)
         {
-            if (isOwner)
-                owner.PlayTalkAnimation(FacingDirection.Right);
-            else
-                owner.PlayListenAnimation(FacingDirection.Right);
-            if (isOwner)
-                visitor.PlayListenAnimation(FacingDirection.Left);
-            else
-                visitor.PlayTalkAnimation(FacingDirection.Left);
-            PlayDialogSound(customPitch: isOwner);
+            talker.Who.PlayTalkAnimation(talker.Way);
+            listener.Who.PlayListenAnimation(listener.Way);
+            PlayDialogSound(customPitch: talker.Who == owner);
             yield return Yielder.Wait(DialogTime);
+            (talker, listener) = (listener, talker);
         }
         FallSilent(owner);
         owner.PlayReactionAnimation(playSound: true);

@@ -275,7 +275,7 @@ public sealed class TheatreTests : IDisposable
         row.InitRound(distance: 2, speed: 1);
         for (var i = 0; i < 3; i++)
         {
-            var actor = game.App.World.Spawn(new SpotEnemyTemplate { Kind = "Mouse", Item = null, Direction = row.Direction, ThrowTarget = default }).Need<SpotEnemy>();
+            var actor = game.App.World.Spawn(new SpotEnemyTemplate { Actor = SpotActor.All[0], Item = null, Direction = row.Direction, ThrowTarget = default }).Need<SpotEnemy>();
             actor.SetupEnemy(row.Direction, isCorrect: false, showHints: false, hintVisibility: 0);
             row.AddEnemy(actor, 0);
         }

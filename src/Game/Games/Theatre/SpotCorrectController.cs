@@ -13,8 +13,6 @@ public sealed class SpotCorrectController : MinigameBase
 
     const float AwardDistance = 1.1f, AwardHeight = 1.7f, AwardSize = .6f, EndZoom = 3, HandSize = .8f;
 
-    static readonly string[] Actors = ["Mouse", "Ferret", "Raccoon"];
-
     /// <summary>Little clouds around who shakes the head, which everybody still sees.</summary>
     static readonly ParticleStyle Refusal = Effects.Puff with { IsRing = true, Area = new(1.1f, 1.1f, 0), Size = (.5f, .9f) };
 
@@ -149,7 +147,7 @@ public sealed class SpotCorrectController : MinigameBase
     {
         var actor = App.World.Spawn(new SpotEnemyTemplate
         {
-            Kind = App.Random.Pick(Actors),
+            Actor = App.Random.Pick(SpotActor.All),
             Item = item,
             Direction = direction,
             ThrowTarget = isCorrect ? SpotItems.GetTargetImageComponent(item!)!.Place.Position : default,

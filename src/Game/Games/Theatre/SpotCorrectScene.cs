@@ -102,22 +102,22 @@ public sealed class SpotEnemyTemplate : Template
 {
     const float Size = .5f, ItemSize = .8f, HintSize = 2.05f;
 
-    public required string Kind { get; init; }
+    public required SpotActor Actor { get; init; }
     public required Sprite? Item { get; init; }
     public required SpotCorrectRowDirection Direction { get; init; }
     public required Vector3 ThrowTarget { get; init; }
 
-    public override string Name => Kind;
+    public override string Name => Actor.Figure;
 
     public override void Compose(SceneObject root)
     {
         root.Place.LocalScale = new(Size);
-        var figure = root.Add(new SkeletonView { Skeleton = Kind.ToLowerInvariant(), Order = (int)StageDepth.Actors, MovesUnseen = true });
+        var figure = root.Add(new SkeletonView { Skeleton = Actor.Figure, Order = (int)StageDepth.Actors, MovesUnseen = true });
         // Children tap late: its place reaches back to whoever follows.
         root.Add(new BoxCollider { Size = new(4.8f, 5.4f, 1), Centre = new(-.6f * (int)Direction, 2.5f, 0), IsTrigger = true });
         var (item, hint) = Item is null ? (null, null) : AddItem(root, figure, Item);
         var side = root.AddChild("Side", new(1.2f * (int)Direction, 2.2f, 0));
-        root.Add(new SpotEnemy { Kind = Kind, Spine = figure, Item = item, ItemHint = hint, FreeSide = side, ThrowTarget = ThrowTarget });
+        root.Add(new SpotEnemy { Actor = Actor, Spine = figure, Item = item, ItemHint = hint, FreeSide = side, ThrowTarget = ThrowTarget });
     }
 
     (SpriteView, SpriteView) AddItem(SceneObject root, SkeletonView figure, Sprite sprite)

@@ -1,9 +1,23 @@
+using System.Collections.Immutable;
 using System.Numerics;
 using Zindlewood.Engine;
 
 namespace Zindle;
 
 public enum SpotCorrectRowDirection { Left = -1, Right = 1 }
+
+/// <summary>Who plays in the theatre.</summary>
+/// <param name="Correct">Heard when it gives away what is looked for.</param>
+/// <param name="Wrong">Heard when it keeps what it has.</param>
+public sealed record SpotActor(string Figure, MinigameSounds Correct, MinigameSounds Wrong)
+{
+    public static readonly ImmutableArray<SpotActor> All =
+    [
+        new("mouse", MinigameSounds.PlayhouseItemCorrectMouse, MinigameSounds.PlayhouseItemWrongMouse),
+        new("ferret", MinigameSounds.PlayhouseItemCorrectFerret, MinigameSounds.PlayhouseItemWrongFerret),
+        new("raccoon", MinigameSounds.PlayhouseItemCorrectRaccoon, MinigameSounds.PlayhouseItemWrongRaccoon),
+    ];
+}
 
 /// <summary>Somebody who walks over the stage and carries something, perhaps what is looked for.</summary>
 public sealed class SpotEnemy : Component, IPointerDown
@@ -18,8 +32,7 @@ public sealed class SpotEnemy : Component, IPointerDown
     bool isBegin, shouldAppearAgain = true, canBeTouched = true;
     Routine? answering;
 
-    /// <summary>The name of its figure and of its sounds.</summary>
-    public required string Kind { get; init; }
+    public required SpotActor Actor { get; init; }
     public required SkeletonView Spine { get; init; }
 
     /// <summary>What it holds; it leaves the hand when it is found.</summary>
@@ -164,7 +177,7 @@ public sealed class SpotEnemy : Component, IPointerDown
         IsCorrectEnemy = false;
         ItemHint?.Owner.Destroy();
         SoundInterface.PlaySoundOneShot(MinigameSounds.PlayhouseClickCorrect);
-        SoundInterface.PlaySoundOneShot(Enum.Parse<MinigameSounds>("PlayhouseItemCorrect" + Kind));
+        SoundInterface.PlaySoundOneShot(Actor.Correct);
         OnCorrectClicked.Raise(Place.Position);
         if (Item is not { } item)
             return;
@@ -178,7 +191,7 @@ public sealed class SpotEnemy : Component, IPointerDown
     void Refuse()
     {
         ScreenShake.ShakeScreen(ShakeSeconds, ShakeStrength);
-        SoundInterface.PlaySoundOneShot(Enum.Parse<MinigameSounds>("PlayhouseItemWrong" + Kind));
+        SoundInterface.PlaySoundOneShot(Actor.Wrong);
         SoundInterface.PlaySoundOneShot(MinigameSounds.PlayhouseItemClickWrong);
         OnWrongClicked.Raise(-HealthLostOnWrongClick, Place.Position);
     }
