@@ -70,12 +70,14 @@ public sealed class WorldMapTests : IDisposable
         Assert.Equal(islands is [_] ? [Island.Jungle, Island.Home] : Everywhere, ShownWith(""));
     }
 
-    [Fact]
-    public void A_finger_that_rests_while_the_curtain_opens_sends_nobody_away_again()
+    [Theory]
+    [InlineData(Scenes.Transition)]
+    [InlineData(Scenes.Jungle)]
+    public void A_finger_that_rests_while_the_curtain_opens_sends_nobody_away_again(Scenes behindCurtain)
     {
         OpenMapFromHome(trips: 2);
         Tap(Island.Jungle);
-        game.RunUntil(static () => LoadingCanvas.Instance!.IsOverlayPresent);
+        game.RunUntil(() => LoadingCanvas.Instance!.IsOverlayPresent && Here == behindCurtain);
         game.Press(game.App.Screen.Size / 2);
         game.RunUntil(() => Here == Scenes.Jungle);
         game.Run(8);

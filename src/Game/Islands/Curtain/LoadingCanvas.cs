@@ -151,7 +151,6 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
             return false;
         IsOverlayPresent = false;
         OnOverlayEnabled.Only(null);
-        Raycaster.CatchesTaps = false;
         Stop();
         cachedRoutine = StartRoutine(Open());
         return true;
@@ -160,6 +159,8 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
     IEnumerator<Wait?> Open()
     {
         yield return App.Pages.Ready;
+        // Until here one sees only the curtain, and nobody means what is behind it.
+        Raycaster.CatchesTaps = false;
         Text.Owner.TweenScale(0, .1f).Ease(Ease.OutQuad);
         Egg.TweenScale(0, .5f).Ease(Ease.OutQuad);
         TweenHole(Canvas.Of(Owner)!.Owner.Rect.Size.Length() + 10, Ease.OutQuad);
