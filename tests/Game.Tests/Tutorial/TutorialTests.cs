@@ -49,6 +49,19 @@ public sealed class TutorialTests : IDisposable
         game.RunUntil(() => Scene == nameof(Scenes.Transition), atMost: 40);
     }
 
+    [Fact]
+    public void The_ship_comes_home_also_when_the_game_falters()
+    {
+        game.Open(Scenes.Tutorial);
+        var ship = game.PlayTo<TutorialShip>();
+        game.Run(3);
+        game.Tap(HomeRun.PointOfGround(ship.ActiveArea.Position));
+        var wayHome = game.Find("ship-gone").Place.Position;
+        game.RunUntil(() => wayHome.X - game.Creature.Position.X < 8, atMost: 15);
+        game.App.Frame(Clock.LongestFrame);
+        game.RunUntil(() => Scene == nameof(Scenes.Home));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

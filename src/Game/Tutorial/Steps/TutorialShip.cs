@@ -57,7 +57,8 @@ public sealed class TutorialShip : TutorialActivity
         SoundInterface.PlaySoundOneShot(SwimSound);
         Ship.PlayAnimationLoop(ShipAnimation.Swim);
         FollowShip();
-        Ship.Owner.TweenMove(Ship.Place.Position + Far, SailSeconds).Ease(Ease.InCubic);
+        // When the game falters, the ship leaps past the place that leads home.
+        Ship.Owner.TweenMove(Ship.Place.Position + Far, SailSeconds).Ease(Ease.InCubic).OnComplete(TutorialLoadHomeTriggerArea.GoHome);
         Character.PlayHappy();
     }
 
