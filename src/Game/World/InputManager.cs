@@ -38,9 +38,6 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
     public bool IsTouched => App.Pointer.Finger is not null;
     public bool HasInput => IsTouched;
 
-    // A finger that has rested on the curtain means nothing of what comes to light under it.
-    protected override void OnEnabled() => seen = App.Pointer.Finger;
-
     public void Update()
     {
         lastClickTime += Time.Delta;
