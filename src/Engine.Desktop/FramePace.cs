@@ -2,13 +2,13 @@ using System.Diagnostics;
 
 namespace Zindlewood.Engine.Desktop;
 
-/// <summary>Keeps frames one step apart, also on screens that show more, and says how long each one took.</summary>
+/// <summary>Keeps frames one step apart, also on screens that show more pictures a second, and tells how long each frame took.</summary>
 sealed class FramePace
 {
-    /// <summary>A little less than a step, so that a screen that shows 60 pictures a second sets the beat itself.</summary>
+    /// <summary>Shortest time between frames, in seconds: a little less than a step, so that a screen that shows 60 pictures a second sets the beat itself.</summary>
     const double Shortest = Clock.Step * .99;
 
-    /// <summary>A frame this close to a step counts as one: what a timer wavers by is never seen as a jerk.</summary>
+    /// <summary>Seconds by which a frame may differ from a step and still count as one, so that an inexact timer doesn't make the game stutter.</summary>
     const double Waver = .0025;
 
     readonly Stopwatch clock = Stopwatch.StartNew();

@@ -12,8 +12,8 @@ public sealed partial class GameWindow : IDisposable
     const double Nap = .002;
 
     /// <summary>
-    /// Milliseconds between two looks at the mouse while the game stands still. A short click counts where the mouse is at
-    /// the look after it, and the hand has soon moved on.
+    /// Milliseconds between two looks at the mouse while the game stands still. The time is short, because a click counts
+    /// where the mouse is at the next look, and the hand soon moves on.
     /// </summary>
     const int PausedNap = 16;
 
@@ -52,7 +52,7 @@ public sealed partial class GameWindow : IDisposable
         Raylib.SetTraceLogCallback(null);
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         FitIntoScreen(width, height);
-        // The window's library would turn the mouse's pixels into points by the scale of the first screen and size.
+        // Without this, the window's library would turn the mouse's pixels into points by the scale of the first screen and size.
         Raylib.SetMouseScale(1, 1);
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetExitKey(KeyboardKey.Null);
@@ -66,7 +66,7 @@ public sealed partial class GameWindow : IDisposable
         var (widest, highest) = (Raylib.GetMonitorWidth(screen), Raylib.GetMonitorHeight(screen));
         if (OperatingSystem.IsWindows() && Raylib.GetRenderHeight() > highest * MostOfScreen)
         {
-            // Windows leaves a window's title, and the cross that closes it, above the screen.
+            // If a window is too tall, Windows leaves its title bar above the screen, and with it the cross that closes the window.
             var corner = Raylib.GetMonitorPosition(screen);
             Raylib.SetWindowSize(widest * 3 / 4, highest * 3 / 4);
             Raylib.SetWindowPosition((int)corner.X + widest / 8, (int)corner.Y + highest / 8);
@@ -76,7 +76,7 @@ public sealed partial class GameWindow : IDisposable
             Raylib.SetWindowSize(Math.Min(width, widest), Math.Min(height, highest));
     }
 
-    /// <summary>Where no window can open, this is the last that is heard before a crash, so the program ends here.</summary>
+    /// <summary>Gets the window library's warnings. Where no window can open, such a warning is the last thing before a crash, so the program ends here.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static unsafe void HearComplaint(int level, sbyte* text, sbyte* parts)
     {
@@ -88,7 +88,7 @@ public sealed partial class GameWindow : IDisposable
             End("The game can't draw on this computer. A newer driver for its graphics card may help: it needs OpenGL 3.3.");
     }
 
-    /// <summary>On Windows, players see nothing of what a program without a window writes.</summary>
+    /// <summary>Ends the program and says why. On Windows this takes a message box, since a published game has no console there.</summary>
     static void End(string reason)
     {
         Console.Error.WriteLine(reason);
@@ -158,7 +158,7 @@ public sealed partial class GameWindow : IDisposable
         }
     }
 
-    /// <summary>The moment in which a scene opens is the best one for tidying up, but the loading picture goes on meanwhile.</summary>
+    /// <summary>Frees the old scene's memory once the new one has opened. It doesn't block, because the loading picture is still moving.</summary>
     static void ForgetOldScene() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 
     void TellShown()
@@ -177,7 +177,7 @@ public sealed partial class GameWindow : IDisposable
 
     static bool IsAway(WindowInput input) => Raylib.IsWindowMinimized() || input.IsLeft;
 
-    /// <summary>Waits for the next frame and misses no click meanwhile. Whoever comes back to a game that stands still ends the wait.</summary>
+    /// <summary>Waits for the next frame and misses no click meanwhile. While the game stands still, it waits longer, but not once the player is back.</summary>
     static void Rest(bool isPaused, FramePace pace, WindowInput input)
     {
         for (var looks = isPaused ? PausedLooks : 0; looks > 0 && IsAway(input); looks--)

@@ -12,15 +12,15 @@ sealed unsafe class GraphicsCard : IGraphicsCard
     /// <summary>Textures that nothing was drawn with so far.</summary>
     public List<uint> New { get; } = [];
 
-    /// <summary>One white pixel, for what has no picture.</summary>
+    /// <summary>A texture of one white pixel, for quads that have no picture.</summary>
     public uint White { get; } = LoadWhite();
 
     public GraphicsCard() => GiveMemoryBack();
 
     /// <summary>
-    /// Where the processor does the card's work, textures lie in the game's own memory, and Linux's C library would keep the
-    /// room of those that are gone. It gives large blocks back once their smallest size is fixed. What each frame takes
-    /// anew must stay, though: the system needs longer to hand it out again than the processor to draw with it.
+    /// Lets Linux's C library give the memory of unloaded textures back to the system: where the processor does the card's
+    /// work, they lie in the game's own memory. The library gives large blocks back at once if it is told from which size on a
+    /// block is large. The small ones that each frame takes anew must stay: getting them again would take longer than drawing.
     /// </summary>
     static void GiveMemoryBack()
     {

@@ -93,7 +93,7 @@ sealed unsafe class MaterialShader : IDisposable
         }
         """;
 
-    // The smaller versions of a page mix distances, in which thin strokes drown; the largest one is right at every size.
+    // The smaller versions of a page hold averaged distances, in which thin strokes get lost; the largest one is right at every size.
     const string Letters = """
         void main()
         {

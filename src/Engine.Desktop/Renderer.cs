@@ -17,7 +17,7 @@ sealed unsafe class Renderer : IDisposable
     readonly MaterialShader[] shaders = [.. Enum.GetValues<Material>().Select(material => new MaterialShader(material))];
     readonly uint array = Rlgl.LoadVertexArray();
 
-    // Taken in turn, so that nobody waits for the card to be done with the last frame's corners.
+    // Frames fill them in turn, so that none has to wait until the card is done with the last frame's corners.
     readonly Buffer[] buffers = [new(), new(), new()];
     int turn;
 
@@ -43,7 +43,7 @@ sealed unsafe class Renderer : IDisposable
             Rlgl.LoadVertexBufferElement(data, indices.Length * sizeof(ushort), false);
     }
 
-    /// <summary>Where the buffer's corners begin for the next calls, so that short indices reach them.</summary>
+    /// <summary>Lets the next calls count the buffer's corners from this quad on, so that short indices reach them.</summary>
     static void PointAt(int firstQuad)
     {
         var start = firstQuad * 4 * sizeof(Vertex);

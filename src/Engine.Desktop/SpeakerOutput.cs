@@ -10,10 +10,10 @@ sealed unsafe class SpeakerOutput(App app) : IDisposable
     /// <summary>Seconds in which the sound fades when the game pauses or goes on.</summary>
     const float FadeTime = .08f;
 
-    /// <summary>For how long the end of a game waits for the device: without its sound server, that never answers.</summary>
+    /// <summary>For how long the end of a game waits for the sound device, which never answers when its sound server is gone.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
 
-    // All that is done with the device, in turn. When it hangs, the next game plays nothing.
+    // All that is done with the sound device, one after the other. When the device hangs, the next game plays nothing.
     static Task work = Task.CompletedTask;
 
     // The sound thread calls without an object, so the game that it plays is kept here.
@@ -22,7 +22,7 @@ sealed unsafe class SpeakerOutput(App app) : IDisposable
 
     AudioStream stream;
 
-    /// <summary>Opens the device beside the game, which may take a while; the first picture comes first.</summary>
+    /// <summary>Opens the sound device on another thread, since that may take a while. Call it after the first picture, which is more urgent.</summary>
     public void Open()
     {
         if (playing == app)

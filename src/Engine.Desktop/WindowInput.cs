@@ -5,8 +5,8 @@ using Raylib_cs;
 namespace Zindlewood.Engine.Desktop;
 
 /// <summary>
-/// Hands the game what the mouse, the keys and the window's close button did. Read it after every look at the window's
-/// events; they are forgotten at the next.
+/// Hands the game what the mouse, the keys and the window's close button did. Call <see cref="Read"/> each time after the
+/// window's library has looked for events: it forgets them at the next look.
 /// </summary>
 sealed class WindowInput(App app)
 {
@@ -19,7 +19,7 @@ sealed class WindowInput(App app)
     // While one of these keys is held, a letter is a command; each system has its own.
     static readonly KeyboardKey[] commandKeys = [KeyboardKey.LeftControl, KeyboardKey.RightControl, KeyboardKey.LeftSuper, KeyboardKey.RightSuper];
 
-    /// <summary>One of two fingers, which no mouse can make.</summary>
+    /// <summary>The gesture that <see cref="WasTapped"/> uses as a mark. It takes two fingers, so no mouse can make it.</summary>
     const Gesture Mark = Gesture.PinchIn;
 
     static readonly MouseButton[] buttons = Enum.GetValues<MouseButton>();
@@ -81,8 +81,8 @@ sealed class WindowInput(App app)
     }
 
     /// <summary>
-    /// A touch screen tells of the finger's coming and going at once, and no button then ever seems to be down. But each
-    /// press also ends the gesture before it, so each look leaves one there as a mark.
+    /// Whether a finger has tapped a touch screen since the last look. Press and release are reported together, so no button ever
+    /// seems to be down. But each press ends the gesture before it. So each look leaves a mark; when that is gone, there was a press.
     /// </summary>
     bool WasTapped()
     {
@@ -91,7 +91,7 @@ sealed class WindowInput(App app)
         return wasPressed && !Array.Exists(buttons, static button => Raylib.IsMouseButtonDown(button) || Raylib.IsMouseButtonReleased(button));
     }
 
-    /// <summary>Gestures can be set only by playing one that was recorded.</summary>
+    /// <summary>Makes the mark the present gesture. The window's library allows that only by playing a recorded one.</summary>
     unsafe void LeaveMark()
     {
         const uint GestureEvent = 17;
@@ -102,14 +102,14 @@ sealed class WindowInput(App app)
     }
 
     /// <summary>
-    /// Whether the finger let go where it was at the last look and went elsewhere. It may be down again there, and after a
-    /// slow frame the button then seems to have been down all the time. But the way from the press, once that is over, is
-    /// counted from the corner of the window.
+    /// Whether the finger was lifted where it was at the last look and has gone elsewhere. It may be down again there, and
+    /// after a slow frame the button then seems to have been down all the time. But the window's library measures how far the
+    /// finger has moved from the place of the press and, once the press is over, from the corner of the window.
     /// </summary>
     bool HasMovedOn()
     {
         var hasMovedOn = !isLoose && Raylib.GetGestureDragVector() == Raylib.GetTouchPosition(0) / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        // Letting go of another button ends the way from the press, too.
+        // For the library, the press is also over when another button is released.
         isLoose = !Raylib.IsMouseButtonPressed(MouseButton.Left)
             && (isLoose || hasMovedOn || Raylib.IsMouseButtonReleased(MouseButton.Right) || Raylib.IsMouseButtonReleased(MouseButton.Middle));
         return hasMovedOn;

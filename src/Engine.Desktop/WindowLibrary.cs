@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Zindlewood.Engine.Desktop;
 
-/// <summary>Finds the window's library: a published game has it in its content, so that only one program is to be seen.</summary>
+/// <summary>Finds the library that opens the window. A published game has it in its content, so that players see only one program in the game's folder.</summary>
 static class WindowLibrary
 {
     static readonly string Ending = OperatingSystem.IsWindows() ? ".dll" : OperatingSystem.IsMacOS() ? ".dylib" : ".so";

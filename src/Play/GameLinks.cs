@@ -8,8 +8,8 @@ using Zindlewood.Engine;
 namespace Zindlewood.Play;
 
 /// <summary>
-/// Tells the system that this program opens the game's links. Nobody installs the folder that players get, and they may
-/// move it, so the game does it itself. On macOS only an application that is a bundle could.
+/// Tells the system that this program opens the game's links. Players get a folder that isn't installed and that they may
+/// move, so the game does this itself at each start. On macOS only an application that is a bundle could.
 /// </summary>
 static partial class GameLinks
 {
@@ -36,7 +36,7 @@ static partial class GameLinks
         }
     }
 
-    /// <summary>No menu shows the entry, and once the program is gone nobody heeds it.</summary>
+    /// <summary>Writes the entry that names this program for the links. No menu shows it, and the desktop ignores it once the program is gone.</summary>
     static void WriteEntry(string folder, string program)
     {
         const string Name = $"{Scheme}.desktop", Type = $"x-scheme-handler/{Scheme}";

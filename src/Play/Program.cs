@@ -6,15 +6,15 @@ using Zindlewood.Play;
 
 var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
 var otherPlace = Environment.GetEnvironmentVariable("ZINDLEWOOD_DATA");
-// Always a folder of its own: testers can empty it, and the setting may name any place.
+// Always a folder of its own: testers can let the game empty it, and the setting may name a place that holds other files.
 var folder = Path.Combine(otherPlace ?? home, "Zindlewood");
 using var folderLock = new FolderLock(folder);
 if (folderLock.IsHeldByAnother)
 {
-    // Whoever started it from an icon sees no text, but the open window coming to the front.
+    // A player who started the game from an icon doesn't see this text, but sees the open window come to the front.
     Console.Error.WriteLine("Zindlewood is already open.");
     folderLock.CallHolder(args.FirstOrDefault());
-    // A link has now been opened, and whoever hears of a failure looks for another program that can.
+    // A link has been opened now: after an exit code of 1, the system would look for another program that opens it.
     return args is [] ? 1 : 0;
 }
 
@@ -22,7 +22,7 @@ if (folderLock.IsHeldByAnother)
 var beginning = Task.Run(() => Begin(args.FirstOrDefault()));
 using var window = new GameWindow("Zindlewood", 1280, 720) { IsWanted = IsCalled };
 window.Shown.Add(Warmup.Begin);
-// A link knows nothing of saved games in another place, and leads to what players have, not to a workshop.
+// Only a published game with its saved games in the usual place opens links: a link can't name another place, and shouldn't start a developer's build.
 if (otherPlace is null && Directory.Exists(Path.Combine(AppContext.BaseDirectory, "content")))
     window.Shown.Add(() => Task.Run(() => GameLinks.Claim(home)));
 while (Play(beginning.GetAwaiter().GetResult()))

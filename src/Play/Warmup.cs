@@ -8,8 +8,8 @@ using Zindlewood.Engine;
 namespace Zindlewood.Play;
 
 /// <summary>
-/// Compiles the game's code on a thread of its own while the studio's owl wakes up. Without it, the runtime compiles each
-/// method when it is first called, and the loading overlay stands still for the time that a new island takes.
+/// Compiles the game's code on a thread of its own while the first scene shows the studio's owl. Without it, the runtime
+/// compiles each method when it is first called, and the loading overlay stands still for the time that a new island takes.
 /// </summary>
 static class Warmup
 {
@@ -17,12 +17,12 @@ static class Warmup
     const int RehearsalFrames = 60;
     const string WhatIsGone = "Nobody calls what a published game left out, so it needn't be ready";
 
-    // The thread knows nothing of the running game, so that it can have one of its own.
+    // Started this way, the thread doesn't get the running game handed on, so that it can run one of its own.
     public static void Begin() => new Thread(Run) { IsBackground = true, Priority = ThreadPriority.BelowNormal }.UnsafeStart();
 
     static void Run()
     {
-        // The game does without it where no folder can be made.
+        // Where no temporary folder can be made, the rehearsal fails, and the game does without it.
         Guard.Call(Rehearse);
         Compile(typeof(App).Assembly);
         Compile(typeof(GameStart).Assembly);
@@ -56,6 +56,6 @@ static class Warmup
                         RuntimeHelpers.PrepareMethod(method.MethodHandle);
     }
 
-    /// <summary>Such a method is in a library of one system, which all others lack.</summary>
+    /// <summary>Whether a method is in a library of one operating system, which all others lack.</summary>
     static bool IsOfSystem(MethodBase method) => method.Attributes.HasFlag(MethodAttributes.PinvokeImpl);
 }

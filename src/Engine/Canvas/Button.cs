@@ -20,7 +20,7 @@ public sealed class Toggle : Button
 {
     bool isOn;
 
-    /// <summary>Shown while it is on.</summary>
+    /// <summary>Shown while the toggle is on.</summary>
     public SceneObject? Mark { get => field.OrNull(); init; }
 
     public readonly Signal<bool> Changed = new();

@@ -8,10 +8,10 @@ public sealed class Canvas : Component
     /// <summary>The screen that the interface was drawn for.</summary>
     public static readonly Vector2 DesignSize = new(1280, 720);
 
-    /// <summary>Higher ones lie on top.</summary>
+    /// <summary>Canvases with a higher order lie on top.</summary>
     public int SortingOrder { get; set; }
 
-    /// <summary>The camera that draws it, after its world; without one it lies over everything.</summary>
+    /// <summary>The camera that draws this canvas, over the world that it sees. Without a camera, the canvas lies over everything.</summary>
     public Camera? Camera { get => field.OrNull(); set; }
 
     /// <summary>Whether taps can meet anything on it.</summary>
@@ -20,10 +20,10 @@ public sealed class Canvas : Component
     /// <summary>0 keeps the design's width on every screen, 1 its height; in between it is a mixture. The outermost canvas decides.</summary>
     public float MatchHeight { get; set; } = 1;
 
-    /// <summary>Design pixels around the middle that are seen on every screen. On narrow ones everything becomes smaller for that.</summary>
+    /// <summary>Width around the middle that every screen shows, in design pixels. On narrow screens, everything becomes smaller for that.</summary>
     public float LeastWidth { get; set; } = DesignSize.Y;
 
-    /// <summary>Covers the screen whatever the object is a child of; with its parent it only comes and goes.</summary>
+    /// <summary>True when the canvas covers the screen whatever its object is a child of. It is still hidden, and faded, together with its parent.</summary>
     public bool StandsAlone { get; init; }
 
     Canvas? Outer => StandsAlone ? null : Owner.Parent?.GetInParents<Canvas>();
@@ -48,7 +48,7 @@ public sealed class Canvas : Component
 
     public Vector2 ToScreenPoint(Vector2 canvasPoint) => canvasPoint * Scale + App.Screen.Size / 2;
 
-    /// <summary>Where something in the world appears on this canvas. What lies behind the camera is far outside, on its own side.</summary>
+    /// <summary>Where a point of the world appears on this canvas. A point behind the camera appears far outside of it, on the side where the point is.</summary>
     public Vector2 FromWorld(Vector3 point, Camera camera)
     {
         var at = camera.WorldToScreen(point);

@@ -13,7 +13,7 @@ public sealed class CanvasSet(App app)
         if (component is Canvas canvas)
         {
             canvases.Add(canvas);
-            // Fingers come before the next layout, and a new scene isn't over the curtain.
+            // A tap may come before the next layout sorts the canvases, and mustn't reach a new scene through the curtain.
             Sort();
             canvas.Fit();
         }
@@ -43,7 +43,7 @@ public sealed class CanvasSet(App app)
         Sort();
     }
 
-    /// <summary>Few canvases that hardly ever change places: this costs next to nothing and keeps equals in their order.</summary>
+    /// <summary>Sorts the canvases; those of the same order keep their places. That is cheap: there are few, and they hardly ever change places.</summary>
     void Sort()
     {
         for (var i = 1; i < canvases.Count; i++)

@@ -10,7 +10,7 @@ public abstract class Graphic : Component
     /// <summary>Whether it stops taps from reaching what lies below.</summary>
     public bool CatchesTaps { get; set; } = true;
 
-    /// <summary>Whether taps pass by its corners.</summary>
+    /// <summary>True when it catches taps only in the oval that fits into its rectangle, and not at the corners.</summary>
     public bool IsRound { get; set; }
     public float Greyness { get; set; }
 
@@ -21,14 +21,14 @@ public abstract class Graphic : Component
     /// <summary>Writes its quads in canvas points.</summary>
     public abstract void Paint(DrawList list, float alpha);
 
-    /// <summary>Tells that it fills its rectangle without a gap.</summary>
+    /// <summary>Tells the draw list that this graphic fills its rectangle without a gap. If it covers the whole screen, nothing behind it is drawn.</summary>
     protected void Cover(DrawList list)
     {
         var (min, size) = (Rect.Min, Rect.Size);
         list.Cover(Vector3.Transform(new Vector3(min, 0), Place.World), Vector3.Transform(new Vector3(min + size, 0), Place.World));
     }
 
-    /// <summary>A quad between two corners of the object's own space, which may be turned and scaled. Its corners can still be changed.</summary>
+    /// <summary>Paints a quad between two corners in the object's own space, which may be turned and scaled. The caller can still change its corners.</summary>
     protected Span<Vertex> PaintQuad(DrawList list, TexturePage? page, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, uint tint, Material how = Material.Picture)
     {
         ref readonly var world = ref Place.World;
@@ -42,7 +42,7 @@ public abstract class Graphic : Component
     }
 }
 
-/// <summary>Fades and blocks everything below its object together.</summary>
+/// <summary>Fades its object and everything below it together, and can keep taps from all of them.</summary>
 public sealed class CanvasGroup : Component
 {
     public float Alpha { get; set; } = 1;

@@ -33,7 +33,7 @@ public class HoleImage : Graphic
         {
             var (sin, cos) = MathF.SinCos(side * MathF.Tau / Sides);
             var direction = new Vector2(cos, sin);
-            // A ring from the hole to beyond the corners, and a thin one in which it fades.
+            // One ring covers everything from the hole to beyond the corners; a thin one inside it fades towards the hole.
             var far = half.Length() * 2 + HoleCentre.Length();
             if (radius > 0)
                 Piece(list, before, direction, Math.Max(0, radius - Softness), radius, clear, solid);
@@ -52,7 +52,7 @@ public class HoleImage : Graphic
         quad[3] = Corner(to, inner, innerTint);
     }
 
-    /// <summary>Two neighbouring rays that end on two sides of the rectangle leave its corner out.</summary>
+    /// <summary>Fills a corner of the rectangle between two neighbouring rays: the ring goes straight from one ray's end to the other's and leaves it out.</summary>
     void FillCorner(DrawList list, Vector2 from, Vector2 to, float far, uint tint)
     {
         var (start, end) = (PointOn(from, far), PointOn(to, far));
@@ -79,7 +79,7 @@ public class HoleImage : Graphic
 
     Vertex VertexAt(Vector2 point, uint tint)
     {
-        // The picture keeps its shape; what is too much of it hangs over the rectangle.
+        // The picture keeps its shape and fills the whole rectangle; what would hang over isn't painted.
         var size = Sprite is null ? Rect.Size : Sprite.Size * Math.Max(Rect.Size.X / Sprite.Size.X, Rect.Size.Y / Sprite.Size.Y);
         var share = point / size + new Vector2(.5f);
         var uv = Sprite is null ? share : new Vector2(float.Lerp(Sprite.UvMin.X, Sprite.UvMax.X, share.X), float.Lerp(Sprite.UvMax.Y, Sprite.UvMin.Y, share.Y));

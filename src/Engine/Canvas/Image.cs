@@ -74,7 +74,7 @@ public class Image : Graphic
         PaintPart(list, sprite, from, to, min + from * scale, scale, tint);
     }
 
-    /// <summary>The corners of the part that shows, in a picture of some size.</summary>
+    /// <summary>The lower left and upper right corner of the part that shows, in a picture of this size.</summary>
     (Vector2 From, Vector2 To) Filled(Vector2 size)
     {
         var (from, to) = (Vector2.Zero, size);
@@ -88,7 +88,7 @@ public class Image : Graphic
         return (from, to);
     }
 
-    /// <summary>Paints the part of a picture between two of its own points, which begins at a point of the rectangle.</summary>
+    /// <summary>Paints the part of a picture between two of its own points. The first of them comes to <paramref name="at"/> in the rectangle.</summary>
     void PaintPart(DrawList list, Sprite sprite, Vector2 from, Vector2 to, Vector2 at, Vector2 scale, uint tint)
     {
         var (low, high) = (Vector2.Max(from, sprite.TrimMin), Vector2.Min(to, sprite.TrimMax));

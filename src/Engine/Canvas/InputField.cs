@@ -17,11 +17,11 @@ public sealed class InputField : Component, IPointerClick, IUpdate
 
     public required Label Shown { get; init; }
 
-    /// <summary>Lies behind the text while all of it is selected; the next sign then takes its place.</summary>
+    /// <summary>Lies behind the text while all of it is selected. The next typed sign then replaces the whole text.</summary>
     public Image? Selection { get => field.OrNull(); init; }
     public int MostSigns { get; init; } = 40;
 
-    /// <summary>Stands there, paler, as long as nothing is typed.</summary>
+    /// <summary>Shown in a paler colour while the line is empty and not focused.</summary>
     public string Hint { get; init; } = "";
 
     /// <summary>Shows a star for each sign, so that nobody can read along.</summary>
@@ -40,10 +40,10 @@ public sealed class InputField : Component, IPointerClick, IUpdate
 
     public readonly Signal<string> Changed = new();
 
-    /// <summary>The player pressed Enter.</summary>
+    /// <summary>Raised with the text when the player presses Enter.</summary>
     public readonly Signal<string> Submitted = new();
 
-    /// <summary>Whether what is typed goes here; only one line has that at a time.</summary>
+    /// <summary>True while what the player types goes into this line. Only one line is focused at a time.</summary>
     public bool IsFocused
     {
         get => App.Keys.Reader == this;

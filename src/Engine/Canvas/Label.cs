@@ -11,7 +11,7 @@ public sealed class Label : Graphic
 
     public string Text { get => Signs.ToString(); set => Signs = value.AsMemory(); }
 
-    /// <summary>The text as a part of somebody's buffer, where it can change without making a new one.</summary>
+    /// <summary>The text as a part of the caller's own buffer, where it can change without a new string being made.</summary>
     public ReadOnlyMemory<char> Signs { get; set; }
     public TextStyle Style { get; set; } = new();
     public TextAlign Align { get; set; } = TextAlign.Centre;

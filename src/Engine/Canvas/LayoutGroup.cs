@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Zindlewood.Engine;
 
-/// <summary>Gives its object's children their places. Works only after a child came, went, changed its size or its place in the row.</summary>
+/// <summary>Places its object's children, and does so again only when the object or a child changes its size, or a child comes, goes or moves in the row.</summary>
 public abstract class LayoutGroup : Component
 {
     int seen;
 
-    /// <summary>Between the children.</summary>
+    /// <summary>Free room between neighbouring children: sideways, and up and down.</summary>
     public Vector2 Spacing { get; set; }
 
     /// <summary>Free room along the edges: left, top, right, bottom.</summary>
     public Vector4 Padding { get; set; }
 
-    /// <summary>Where the row as a whole stands, as a share of the free room; y up.</summary>
+    /// <summary>Where the children as a whole stand in the free room: 0 is at the left or the bottom, 1 at the right or the top.</summary>
     public Vector2 Alignment { get; set; } = new(.5f);
 
     /// <summary>Makes the object as large as its children need.</summary>

@@ -19,13 +19,13 @@ public sealed class RectPlacement(SceneObject owner) : Placement(owner)
     /// <summary>The point of the rectangle that its position, turn and scale refer to, as a share of its size.</summary>
     public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
 
-    /// <summary>From the anchors to the pivot.</summary>
+    /// <summary>The way from the anchors to the pivot, in design pixels.</summary>
     public Vector2 AnchoredPosition { get => anchoredPosition; set => Set(ref anchoredPosition, value); }
 
     /// <summary>The size when the anchors are together, else what is added to the space between them.</summary>
     public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
 
-    /// <summary>Both anchors at one point.</summary>
+    /// <summary>Puts both anchors at one point.</summary>
     public Vector2 Anchor { set => (AnchorMin, AnchorMax) = (value, value); }
 
     /// <summary>Fills the parent's rectangle, with a margin on all sides.</summary>
@@ -49,7 +49,7 @@ public sealed class RectPlacement(SceneObject owner) : Placement(owner)
         }
     }
 
-    /// <summary>The lower left corner as the object itself sees it.</summary>
+    /// <summary>The lower left corner in the object's own space, whose origin is the pivot.</summary>
     public Vector2 Min => -pivot * Size;
 
     public override Vector3 LocalPosition
@@ -67,7 +67,7 @@ public sealed class RectPlacement(SceneObject owner) : Placement(owner)
 
     Vector2 FromParentPivot(RectPlacement parent) => parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot - parent.pivot);
 
-    /// <summary>True when a canvas point lies inside the rectangle, or in the round that fits into it. What has shrunk to nothing holds no point.</summary>
+    /// <summary>True when a canvas point lies inside the rectangle, or in the oval that fits into it. When scaled to nothing, it contains no point.</summary>
     public bool Contains(Vector2 canvasPoint, bool isRound = false)
     {
         if (WorldScale.X == 0 || WorldScale.Y == 0)

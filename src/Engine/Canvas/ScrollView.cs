@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Zindlewood.Engine;
 
-/// <summary>A window onto content that is larger than itself. The finger drags it, lets it run on, and pulls it a little over its end.</summary>
+/// <summary>A window onto content that is larger than itself. The finger drags the content, lets it slide on, and can pull it a little beyond its end.</summary>
 public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll, IUpdate
 {
     /// <summary>The share of its speed that the content keeps after a second.</summary>
     const float Slide = .1f;
     const float WheelStep = 120;
 
-    /// <summary>Faster content has gone on before a tap is over, in design pixels a second.</summary>
+    /// <summary>Design pixels a second. On content that moves faster, a finger taps nothing: what it means has moved on before the tap is over.</summary>
     const float TooFastForTaps = 100;
 
     /// <summary>How fast the content comes back from beyond its end, and follows the wheel.</summary>
@@ -18,7 +18,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     Vector2 velocity, seen, rolling;
     bool isDragged;
 
-    /// <summary>What moves. It lies in this object's rectangle, which a <see cref="RectMask"/> usually cuts off.</summary>
+    /// <summary>The object that moves within this one's rectangle. A <see cref="RectMask"/> usually hides what reaches out of it.</summary>
     public required SceneObject Content
     {
         get;
@@ -34,13 +34,13 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 
     public readonly Signal<Vector2> Moved = new();
 
-    /// <summary>It runs on, or comes back from beyond its end, so fast that a finger means to stop it, and nothing on it.</summary>
+    /// <summary>True while the content slides, or comes back from beyond its end, so fast that a finger only stops it and taps nothing on it.</summary>
     internal bool IsGliding => !isDragged && Math.Max(velocity.Length(), Return * Vector2.Distance(Offset, Inside)) > TooFastForTaps;
 
-    /// <summary>How far the content can move.</summary>
+    /// <summary>How far the content can move, in design pixels.</summary>
     public Vector2 Range => Vector2.Max(Vector2.Zero, Content.Rect.Size - Owner.Rect.Size) * new Vector2(IsHorizontal ? 1 : 0, IsVertical ? 1 : 0);
 
-    /// <summary>How far it has moved from its upper left end, in design pixels.</summary>
+    /// <summary>How far the content has moved from its upper left end, in design pixels.</summary>
     public Vector2 Offset
     {
         get => new(-Content.Rect.AnchoredPosition.X, Content.Rect.AnchoredPosition.Y);
@@ -53,7 +53,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         }
     }
 
-    /// <summary>The offset, or the end that it has gone beyond.</summary>
+    /// <summary>The offset; while the content is beyond one of its ends, the offset of that end.</summary>
     Vector2 Inside => Vector2.Clamp(Offset, Vector2.Zero, Range);
 
     /// <summary>The offset as a share of the range: 0 at the upper left, 1 at the lower right.</summary>
@@ -81,7 +81,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     {
         var scale = (Canvas.Of(Owner)?.Scale ?? 1) * Place.WorldScale.X;
         var by = new Vector2(IsHorizontal ? -finger.Delta.X : 0, IsVertical ? finger.Delta.Y : 0) / scale;
-        // Beyond the end it follows the finger only half the way.
+        // Beyond its end, the content follows the finger only half the way.
         Offset += Offset != Inside ? by / 2 : by;
     }
 
@@ -98,7 +98,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         var step = Time.CappedRealDelta;
         if (isDragged)
         {
-            // A finger that rests before it lets go throws nothing.
+            // The latest frames count most: when the finger rests before it lets go, the content doesn't slide on.
             velocity = Vector2.Lerp(velocity, (Offset - seen) / Math.Max(step, Clock.Step), .5f);
             seen = Offset;
             return;

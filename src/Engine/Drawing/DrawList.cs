@@ -27,19 +27,19 @@ public enum Material : byte
     /// <summary>A picture, tinted and greyed.</summary>
     Picture,
 
-    /// <summary>A picture without a clear spot or grey: nothing that lies under it counts.</summary>
+    /// <summary>A picture that is opaque everywhere and never grey. It is painted without being mixed with what lies under it.</summary>
     Ground,
 
     /// <summary>The tint alone.</summary>
     Solid,
 
-    /// <summary>Moving light on the sea; the texture place is the world's x and z.</summary>
+    /// <summary>Moving light on the sea; <see cref="Vertex.Uv"/> holds the world's x and z.</summary>
     Water,
 
-    /// <summary>A round spot, soft at its rim; the texture place runs from -1 to 1.</summary>
+    /// <summary>A round spot, soft at its rim; <see cref="Vertex.Uv"/> runs from -1 to 1.</summary>
     Shadow,
 
-    /// <summary>Letters from their distance to the pen's way; the effect's second byte is the stroke's half width.</summary>
+    /// <summary>Letters. Their page holds each pixel's distance from the line that the pen drew; the effect's second byte is half the stroke's width.</summary>
     Letters,
 }
 
@@ -76,13 +76,13 @@ public sealed class DrawList
     /// <summary>From world or canvas points to the screen, one for each camera that paints.</summary>
     public List<Matrix4x4> Views { get; } = [];
 
-    /// <summary>Who painted what, each with the first of its quads.</summary>
+    /// <summary>The components that painted, in their order, each with the number of its first quad.</summary>
     public List<(Component Who, int FirstQuad)> Authors { get; } = [];
 
     /// <summary>Seconds for moving materials, such as water.</summary>
     public float Time { get; set; }
 
-    /// <summary>Something hides all calls before this one.</summary>
+    /// <summary>The index of the first call that has to be drawn: something as large as the screen hides those before it.</summary>
     public int FirstVisible { get; private set; }
 
     public Tint Background { get; set; } = Tint.Hex("6bceef");
@@ -107,7 +107,7 @@ public sealed class DrawList
         isOpen = false;
     }
 
-    /// <summary>Everything after this is somebody's work.</summary>
+    /// <summary>Notes that this component paints everything from here on.</summary>
     internal void BeginWorkOf(Component who) => Authors.Add((who, quads));
 
     /// <summary>Tells that a rectangle without a gap follows. One that is as large as the screen hides everything before it.</summary>
@@ -128,7 +128,7 @@ public sealed class DrawList
 
     public void ClearClip() => SetClip(0, 0, 0, 0);
 
-    /// <summary>Leaves a share of everything painted since there were so many vertices.</summary>
+    /// <summary>Makes everything fainter that was painted since the list had this many vertices; it keeps this share of its opacity.</summary>
     public void Fade(int since, float share)
     {
         foreach (ref var corner in vertices.AsSpan(since..(quads * 4)))

@@ -15,7 +15,7 @@ public static class SortingLayers
     public const int Above = 10;
 }
 
-/// <summary>The screen's directions in the world. Upright pictures stand along <see cref="Up"/>, so that the tilt never squashes them.</summary>
+/// <summary>A camera's place, and the screen's directions in the world. Upright pictures stand along <see cref="Up"/>, so that the camera's tilt never squashes them.</summary>
 public readonly record struct ViewAxes(Vector3 Position, Vector3 Right, Vector3 Up, Vector3 Forward);
 
 /// <summary>Something in the world that cameras see. Painted by sorting layer, then order, then from far to near.</summary>
@@ -39,19 +39,19 @@ public abstract class Drawn : Component
     /// <summary>0 is the picture's own colours, 1 is grey.</summary>
     public float Greyness { get; set; }
 
-    /// <summary>0 is the whole picture; at 1 it is so faint that the eye sees who is behind it.</summary>
+    /// <summary>0 paints it fully, 1 so faintly that the player sees a creature behind it.</summary>
     public float Faintness { get; set; }
 
     /// <summary>True while a camera saw it in the last frame.</summary>
     public bool IsVisible { get; internal set; }
 
-    /// <summary>Something that it belongs to, such as the figure that holds it: both have the same distance from the eye.</summary>
+    /// <summary>The thing that this one belongs to, such as the figure that holds it. Both are then sorted by the same distance from the camera.</summary>
     public Drawn? PaintedWith { get => field.OrNull(); set; }
 
-    /// <summary>Counts as this many units further away for the question of what hides what.</summary>
+    /// <summary>Units that are added to its distance from the camera when things are sorted.</summary>
     public float SetBack { get; set; }
 
-    /// <summary>Where it stands for the question of what hides what.</summary>
+    /// <summary>The point whose distance from the camera counts when things are sorted from far to near.</summary>
     public virtual Vector3 DepthPoint => PaintedWith?.DepthPoint ?? Place.Position;
 
     /// <summary>Centre and radius of a ball around everything it paints, in the world.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zindlewood.Engine;
 
-/// <summary>The four side planes of a view; what is behind the eye is out of two of them.</summary>
+/// <summary>The four side planes of what a camera sees. They are enough: what is behind the camera lies outside of two of them.</summary>
 readonly struct Frustum
 {
     readonly Vector4 left, right, bottom, top;
@@ -24,7 +24,7 @@ readonly struct Frustum
             && Vector4.Dot(bottom, point) > -radius && Vector4.Dot(top, point) > -radius;
     }
 
-    /// <summary>Whether a box is in sight. A flat one that lies far away is much thinner than the ball around it.</summary>
+    /// <summary>Whether a box is in sight. For a flat box that lies far away, this is much more exact than the ball around it.</summary>
     public bool Sees(Vector3 centre, Vector3 halfSize)
     {
         var (point, reach) = (new Vector4(centre, 1), new Vector4(halfSize, 0));

@@ -25,7 +25,7 @@ public sealed class LineView : Drawn
 
     public IReadOnlyList<Vector3> Points => points;
 
-    /// <summary>A point that comes twice in a row counts once: between the two there is no way.</summary>
+    /// <summary>Sets the points of the line. Of equal points in a row, only the first counts: the piece between them would have no direction.</summary>
     public void SetPoints(params ReadOnlySpan<Vector3> line)
     {
         points.Clear();
@@ -56,7 +56,7 @@ public sealed class LineView : Drawn
         {
             var (from, to, sideTo) = (points[i - 1], points[i], SideAt(i, facing));
             var length = Vector3.Distance(from, to);
-            // Each piece ends where the picture does, so the picture needs no room of its own to repeat in.
+            // Each piece ends where the picture does. So the picture can share its page with others, where the graphics card couldn't repeat it.
             for (var done = 0f; done < length - 1e-4f;)
             {
                 var piece = Math.Min(length - done, RepeatLength - along);
@@ -82,7 +82,7 @@ public sealed class LineView : Drawn
         return side * (Width / 2 / Math.Max(slant, .5f));
     }
 
-    /// <summary>Where the line goes on its way to a point.</summary>
+    /// <summary>The direction of the piece that ends at a point.</summary>
     Vector3 Direction(int index)
     {
         var way = points[index] - points[index - 1];
@@ -95,7 +95,7 @@ public sealed class LineView : Drawn
         var (low, high) = (-1f, 1f);
         if (Sprite is { } sprite)
         {
-            // Empty edges were cut off the picture: they are the gaps between two strokes.
+            // The page holds the picture without its empty edges. They still take their room on the line, as gaps between its strokes.
             var (trimMin, trimMax) = (sprite.TrimMin / sprite.Size, sprite.TrimMax / sprite.Size);
             (low, high) = (trimMin.Y * 2 - 1, trimMax.Y * 2 - 1);
             var (from, to) = (Math.Max(start.Share, trimMin.X), Math.Min(end.Share, trimMax.X));

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Zindlewood.Engine;
 
-/// <summary>Tells how much of a figure is hidden from the main camera by what is painted over it, by the shapes of the pictures.</summary>
+/// <summary>Tells how much of a figure the main camera can't see, because other pictures are painted over it. It judges by the pictures' shapes.</summary>
 public sealed class Lookout
 {
-    /// <summary>Points looked at from the figure's middle to each side.</summary>
+    /// <summary>How many points are checked from the oval's middle to each side.</summary>
     const int Reach = 4;
 
-    /// <summary>Places in an oval, -1 to 1 in both directions.</summary>
+    /// <summary>The checked points of an oval, -1 to 1 in both directions.</summary>
     static readonly Vector2[] places =
     [
         .. from y in Enumerable.Range(-Reach, 2 * Reach + 1)
@@ -26,7 +26,7 @@ public sealed class Lookout
     internal Lookout(Painter painter) => this.painter = painter;
 
     /// <summary>The hidden share of an oval in a figure, 0 to 1.</summary>
-    /// <param name="figure">Who is to be seen.</param>
+    /// <param name="figure">The figure that the player should see.</param>
     /// <param name="middle">Of the oval, in units from the figure's foot.</param>
     /// <param name="half">Half the oval's width and height, in units.</param>
     /// <param name="things">What may hide it. How faint they are at present doesn't count.</param>
@@ -54,7 +54,7 @@ public sealed class Lookout
         return isHidden.AsSpan().Count(true) / (float)places.Length;
     }
 
-    /// <summary>Whether the eye's way to a ball touches the ball around a thing.</summary>
+    /// <summary>Whether the camera's line of sight to a point passes a thing so closely that it may hide something within the radius of that point.</summary>
     static bool IsInFront(Drawn thing, Vector3 point, float radius, in ViewAxes view)
     {
         var (middle, reach) = thing.Bounds;

@@ -5,7 +5,7 @@ namespace Zindlewood.Engine;
 /// <summary>Where a texture page is opaque, in small squares: enough to tell whether a picture hides something, without its pixels.</summary>
 public sealed class PageShape
 {
-    /// <summary>Counts up when shapes are found in another way, so that the build finds them anew.</summary>
+    /// <summary>Raise it when <see cref="Find"/> changes, so that the build finds all shapes anew.</summary>
     public const int Version = 1;
 
     /// <summary>Pixels along a square's side.</summary>
@@ -24,7 +24,7 @@ public sealed class PageShape
     /// <summary>How many bytes the shape of a page takes.</summary>
     public static int LengthOf(int width, int height) => (SquaresAlong(width) * SquaresAlong(height) + 7) / 8;
 
-    /// <summary>Looks at all pixels of a page: red, green, blue and alpha. A square counts when more than half of it hides what is behind.</summary>
+    /// <summary>Finds the squares of a page that are more than half opaque. The pixels are red, green, blue and alpha.</summary>
     public static byte[] Find(ReadOnlySpan<byte> pixels, int width, int height)
     {
         var opacity = new int[SquaresAlong(width) * SquaresAlong(height)];

@@ -5,16 +5,16 @@ namespace Zindlewood.Engine;
 /// <summary>Collects what the cameras see into one draw list.</summary>
 public sealed class Painter(App app)
 {
-    /// <summary>Units beyond the edge of the screen; whoever runs needs half a second for them.</summary>
+    /// <summary>How far beyond the edge of the screen pictures are made ready, in units. A running creature needs half a second for that way.</summary>
     const float Ahead = 8;
 
-    /// <summary>What is left of a picture that lets somebody behind it be seen.</summary>
+    /// <summary>The share of its opacity that a picture keeps at a <see cref="Drawn.Faintness"/> of 1.</summary>
     const float Faintest = .16f;
 
     readonly List<Drawn> drawn = [];
     readonly List<Camera> cameras = [];
 
-    // For each visible thing from back to front its key and its place in the list.
+    // For the things that a camera sees, from back to front: their keys and their indices in the list. Then the same indices in rising order.
     ulong[] keys = new ulong[256];
     int[] order = new int[256];
     int[] places = new int[256];
@@ -23,7 +23,7 @@ public sealed class Painter(App app)
 
     public DrawList List { get; } = new();
 
-    /// <summary>Finds out what hides somebody.</summary>
+    /// <summary>Finds out how much of a figure is hidden.</summary>
     public Lookout Lookout => field ??= new(this);
 
     /// <summary>The scene that the list shows.</summary>
@@ -82,7 +82,7 @@ public sealed class Painter(App app)
         }
     }
 
-    /// <summary>Finds out what is in sight, and writes the picture unless nobody will look at it.</summary>
+    /// <summary>Finds out what the cameras see, and fills the draw list if the frame is shown.</summary>
     internal void Paint(bool isShown)
     {
         frame++;
@@ -124,7 +124,7 @@ public sealed class Painter(App app)
         return KeyOf(thing, eye, away) > KeyOf(other, eye, away);
     }
 
-    /// <summary>Notes what a camera sees, and answers how much that is.</summary>
+    /// <summary>Notes the things that a camera sees, and answers how many they are.</summary>
     int Look(Camera camera)
     {
         MakeRoom();
@@ -182,7 +182,7 @@ public sealed class Painter(App app)
     /// <summary>Sorts by the keys; true when everything was in order already.</summary>
     bool Sort(int count)
     {
-        // Hardly anything overtakes another from one frame to the next.
+        // The order hardly changes from one frame to the next, so an insertion sort is fastest. If it takes too many moves, the general sort takes over.
         var movesLeft = count * 4;
         var wasSorted = true;
         for (var i = 1; i < count; i++)
@@ -216,7 +216,7 @@ public sealed class Painter(App app)
         Array.Clear(sorted, 0, count);
     }
 
-    /// <summary>Distance counts along the ground: what jumps behind a bush stays behind it.</summary>
+    /// <summary>The direction in which distance from the camera counts: along the ground, so that a creature that jumps behind a bush stays behind it.</summary>
     internal static Vector3 DepthAxis(Vector3 forward)
     {
         var flat = forward with { Y = 0 };

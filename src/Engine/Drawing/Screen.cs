@@ -13,7 +13,7 @@ public sealed class Screen(int width, int height)
     /// <summary>Raised after the size changed.</summary>
     public readonly Signal Resized = new();
 
-    /// <summary>False when nothing has changed.</summary>
+    /// <summary>Changes the size; false when it stays the same.</summary>
     public bool Resize(int width, int height)
     {
         if (width <= 0 || height <= 0 || width == Width && height == Height)

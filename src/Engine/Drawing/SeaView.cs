@@ -5,7 +5,7 @@ namespace Zindlewood.Engine;
 /// <summary>The sea all round. Its light moves; see the water material.</summary>
 public sealed class SeaView : Drawn
 {
-    /// <summary>High windows look far out.</summary>
+    /// <summary>Half the width of the sea, in units. It is this large because the camera sees far out in a tall, narrow window.</summary>
     const float HalfSide = 800;
 
     public SeaView() => SortingLayer = SortingLayers.Sea;

@@ -17,7 +17,7 @@ public sealed class ShadowView : Drawn
     /// <summary>The height of the ground under the object.</summary>
     public float GroundHeight { get; set; }
 
-    /// <summary>At this height above the ground the shadow has shrunk to nothing.</summary>
+    /// <summary>The height above the ground at which the shadow has faded away, in units.</summary>
     public float FadeHeight { get; set; } = 14;
 
     Vector3 Centre => Place.Position with { Y = GroundHeight };

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Zindlewood.Engine;
 
-/// <summary>A large baked picture that holds many sprites. Its pixels load on demand and go when nobody uses them.</summary>
+/// <summary>A large baked picture that holds many sprites. Its pixels are loaded on demand, and freed when they aren't needed any more.</summary>
 public sealed class TexturePage(string name, int width, int height)
 {
     public string Name { get; } = name;
     public int Width { get; } = width;
     public int Height { get; } = height;
 
-    /// <summary>Holds one picture that goes on and on; places past its edge are all right.</summary>
+    /// <summary>True when the page holds a single picture that repeats without end; places beyond its edge are all right then.</summary>
     public bool IsTile { get; init; }
 
-    /// <summary>Where it hides what is behind; a page without any is a window.</summary>
+    /// <summary>Where the page is opaque. The pictures of a page without a shape count as hiding nothing.</summary>
     public PageShape? Shape { get; init; }
 
     /// <summary>How many users hold the page now.</summary>
@@ -39,13 +39,13 @@ public sealed class Sprite
     public required Vector2 TrimMin { get; init; }
     public required Vector2 TrimMax { get; init; }
 
-    /// <summary>The point that is put where the sprite stands, as a share of the size; y up.</summary>
+    /// <summary>The point of the picture that lies at its object's position, as a share of the size; y up.</summary>
     public Vector2 Anchor { get; init; } = new(.5f, 0);
 
     /// <summary>Margins that keep their size when the picture is stretched, in design pixels: left, top, right, bottom.</summary>
     public Vector4 Slices { get; init; }
 
-    /// <summary>The same picture, which stands where the middle of what shows is put.</summary>
+    /// <summary>The same picture with its anchor in the middle of what is left after cutting off empty edges.</summary>
     public Sprite Centred() => new()
     {
         Name = Name, Page = Page, UvMin = UvMin, UvMax = UvMax, Size = Size, TrimMin = TrimMin, TrimMax = TrimMax, Slices = Slices,

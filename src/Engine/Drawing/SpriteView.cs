@@ -13,10 +13,10 @@ public class SpriteView : Drawn
     /// <summary>Lies on the ground instead of standing.</summary>
     public bool IsFlat { get; set; }
 
-    /// <summary>Shows the picture from left to right.</summary>
+    /// <summary>Swaps the picture's left and right.</summary>
     public bool IsMirrored { get; set; }
 
-    /// <summary>Moves a picture that goes on and on inside its frame, as a share of its size.</summary>
+    /// <summary>How far a picture that repeats without end is moved inside its frame, as a share of its size. Other pictures don't move.</summary>
     public Vector2 TextureOffset { get; set; }
 
     /// <summary>How far the picture's top is pushed to the right, as a share of its height.</summary>
@@ -51,7 +51,7 @@ public class SpriteView : Drawn
     protected void Write(Span<Vertex> quad, Sprite sprite, in ViewAxes view)
     {
         var place = Place;
-        // Nearly all pictures stand straight; asking only for the others spares the processor a wait for its memory.
+        // Nearly all pictures stand straight. Calling Upright only for the others spares the processor a wait for its memory.
         var (right, up) = (view.Right, view.Up);
         if (IsFlat)
             (right, up) = (place.Right, place.Forward);

@@ -25,7 +25,7 @@ public sealed class SurfacingView : SpriteView
         }
     }
 
-    /// <summary>Goes round the corners, and answers how many there are above the water and on its line.</summary>
+    /// <summary>Fills in the corners of the part above the water, and answers how many there are.</summary>
     int Cut(ReadOnlySpan<Vertex> whole, Span<Vertex> above)
     {
         var count = 0;

@@ -6,11 +6,11 @@ namespace Zindlewood.Engine;
 /// <summary>One colour or texture of the ground, cut into squares of quads. Points are x and z.</summary>
 public sealed class GroundLayer
 {
-    /// <summary>A picture that goes on and on, or null for the plain tint.</summary>
+    /// <summary>A picture that repeats without end, or null for the plain tint.</summary>
     public Sprite? Sprite { get; private init; }
     public Tint Tint { get; private init; }
 
-    /// <summary>Size of the picture against its own.</summary>
+    /// <summary>How large the picture is painted; 1 is its own size.</summary>
     public float Scale { get; private init; }
 
     /// <summary>Turns the picture a quarter.</summary>
@@ -22,7 +22,7 @@ public sealed class GroundLayer
     /// <summary>Paints only a strip of this width along the edge; 0 paints the whole.</summary>
     public float Band { get; private init; }
 
-    /// <summary>How far the edge comes and goes with the waves.</summary>
+    /// <summary>How far the edge comes and goes with the waves, in units.</summary>
     public float Wash { get; private init; }
 
     internal GroundCell[] Cells { get; private init; } = [];
@@ -64,10 +64,10 @@ public sealed class GroundLayer
     }
 }
 
-/// <summary>A square of a layer: four corners for each quad, and for each piece of edge its ends and the ways outward there.</summary>
+/// <summary>A square of a layer: four corners for each quad, and for each piece of edge its two ends, then the direction outward at each of them.</summary>
 sealed class GroundCell
 {
-    /// <summary>How far edges reach beyond their line where they fade or come and go with the waves.</summary>
+    /// <summary>How far edges can reach beyond their line where they fade or come and go with the waves, in units.</summary>
     const float RoomForEdges = 1;
 
     public readonly Vector2[] Quads, Edges;

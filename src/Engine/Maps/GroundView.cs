@@ -5,10 +5,10 @@ namespace Zindlewood.Engine;
 /// <summary>Paints a map's ground: layer upon layer, only the squares in sight, with edges that stay sharp at any distance.</summary>
 public sealed class GroundView : Drawn
 {
-    /// <summary>How many pixels wide an edge fades where it shall look sharp.</summary>
+    /// <summary>Pixels over which an edge fades that should look sharp.</summary>
     const float SharpEdge = 1.3f;
 
-    /// <summary>Waves for each second, and for each unit along the shore, in radians.</summary>
+    /// <summary>Radians by which a wave goes on in a second, and from one unit along the shore to the next.</summary>
     const float WavePace = .9f, WaveLength = .16f;
 
     public GroundView() => SortingLayer = SortingLayers.Ground;
@@ -89,7 +89,7 @@ public sealed class GroundView : Drawn
             if (edges.Length == 0)
                 return;
             var room = Room(list, edges.Length / 4);
-            // The rim begins a hair inside of the fill, where it can't be seen: pixels between the two would else fall to neither now and then.
+            // The rim begins a little inside the fill, where it can't be seen. Otherwise, some pixels between the two would be painted by neither.
             var inside = tint >> 24 == 255 ? -.05f : 0;
             for (var i = 0; i < edges.Length; i += 4)
             {
@@ -122,7 +122,7 @@ public sealed class GroundView : Drawn
             quad[3] = Corner(c, far);
         }
 
-        /// <summary>The way over which an edge fades.</summary>
+        /// <summary>From the edge at a point to where it has faded away.</summary>
         readonly Vector2 Rim(Vector2 at, Vector2 outward) => layer.Soft > 0
             ? outward * layer.Soft
             : outward * pixelOnGround * Math.Max(Vector3.Dot(new Vector3(at.X, 0, at.Y) - eye, forward), 0);

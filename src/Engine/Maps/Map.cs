@@ -14,26 +14,26 @@ public sealed record MapThing(string Kind, Vector3 Position, float Size)
     /// <summary>The skeleton of a thing that moves by itself; empty for a picture.</summary>
     public string Figure { get; init; } = "";
 
-    /// <summary>What it answers when it is touched; without one it rustles.</summary>
+    /// <summary>The sound that it makes when it is touched; when this is empty, it rustles.</summary>
     public string Sound { get; init; } = "";
 
-    /// <summary>Radius of what can't be walked through, in units; 0 lets everybody pass.</summary>
+    /// <summary>Radius of the part that creatures can't walk through, in units; 0 if there is none.</summary>
     public float Solid { get; init; }
 
-    /// <summary>Width of the shadow against the picture's; 0 is none.</summary>
+    /// <summary>Width of the shadow as a share of the picture's width; 0 is no shadow.</summary>
     public float Shadow { get; init; }
     public Tint Shade { get; init; }
 
-    /// <summary>How far it bends in the wind, in degrees.</summary>
+    /// <summary>How far it bends in the wind, in degrees. For something flat on water: by how many percent the swell changes its size.</summary>
     public float Sway { get; init; }
 
-    /// <summary>The size that something stiff grows to when it is touched; 0 lets it keep still.</summary>
+    /// <summary>The scale to which something that is too stiff to sway grows for a moment when it is touched; 0 if it doesn't grow.</summary>
     public float Swell { get; init; }
 
     /// <summary>Lies on the ground.</summary>
     public bool IsFlat { get; init; }
 
-    /// <summary>Looks back at whoever comes: the creature stops next to it.</summary>
+    /// <summary>True for something that looks back at the player: after a tap on it, the creature stops next to it and doesn't hide it.</summary>
     public bool IsMetBeside { get; init; }
 }
 
@@ -78,7 +78,7 @@ public sealed class Map
         return false;
     }
 
-    /// <summary>Whether feet may go to a point of the ground: whoever looks from there to the edge of the world sees an odd number of walls.</summary>
+    /// <summary>Whether feet may go to a point of the ground: then a straight line from there to the edge of the world crosses an odd number of walls.</summary>
     public bool IsWithinWalls(Vector3 point)
     {
         var isWithin = false;
@@ -92,7 +92,7 @@ public sealed class Map
         return isWithin;
     }
 
-    /// <summary>A point in a piece has all its sides on one hand.</summary>
+    /// <summary>Whether a point lies in a convex piece: then it is on the same side of all its edges.</summary>
     static bool IsInside(ReadOnlySpan<Vector2> corners, Vector2 at)
     {
         var (left, right) = (false, false);

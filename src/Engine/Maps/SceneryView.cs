@@ -3,7 +3,7 @@ namespace Zindlewood.Engine;
 /// <summary>An upright picture that bends in the wind, its foot staying where it is.</summary>
 public sealed class SceneryView : SpriteView
 {
-    /// <summary>Seconds for one bend to and fro, over a full turn.</summary>
+    /// <summary>Radians by which the bending goes on in a second; a full turn is once to and fro.</summary>
     const float Pace = 1.1f;
 
     /// <summary>How far it bends, in degrees.</summary>

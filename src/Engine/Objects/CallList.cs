@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Zindlewood.Engine;
 
-/// <summary>What is called each frame, in the order in which it began; joining and leaving are safe during the calls.</summary>
+/// <summary>Items that are called each frame, in the order in which they were added. They can be added and removed during the calls.</summary>
 sealed class CallList<T> where T : class
 {
     readonly List<T?> items = [];
@@ -25,7 +25,7 @@ sealed class CallList<T> where T : class
         holes++;
     }
 
-    /// <summary>Calls everything that was here at the start and still is. One failure is logged and stops nobody else.</summary>
+    /// <summary>Calls each item, except those that are added or removed meanwhile. When one fails, the failure is logged, and the others are still called.</summary>
     public void Call(Action<T> call)
     {
         var count = items.Count;

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Zindlewood.Engine;
 
-/// <summary>A piece of behaviour on a scene object. What it wants each frame it says with <see cref="IUpdate"/> and its relatives.</summary>
+/// <summary>A piece of behaviour on a scene object. To be called each frame, it implements <see cref="IUpdate"/> or one of its relatives.</summary>
 public abstract class Component : EngineObject
 {
     [Flags]
@@ -49,8 +49,8 @@ public abstract class Component : EngineObject
     protected virtual void OnCreated() { }
 
     /// <summary>
-    /// Runs each time the component starts to run, the first time right after <see cref="OnCreated"/>. What it begins to
-    /// listen to here ends when it is disabled.
+    /// Runs each time the component starts to run, the first time right after <see cref="OnCreated"/>. Handlers
+    /// that it adds to signals here are removed when it is disabled.
     /// </summary>
     protected virtual void OnEnabled() { }
 
@@ -91,7 +91,7 @@ public abstract class Component : EngineObject
                 listening.End();
     }
 
-    /// <summary>Calls back after some seconds of game time, even if the object is inactive by then; only its end cancels the call.</summary>
+    /// <summary>Calls back after some seconds of game time, even if the object is inactive by then, but not if the component has been destroyed.</summary>
     public DelayedCall CallLater(float seconds, Action action) => App.Routines.CallLater(this, seconds, action);
 
     /// <summary>Removes this component alone at the end of the frame.</summary>

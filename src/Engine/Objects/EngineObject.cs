@@ -2,20 +2,20 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Zindlewood.Engine;
 
-/// <summary>Something others may still hold after it was destroyed; from then on it compares equal to null.</summary>
+/// <summary>Something that can be destroyed while other code still refers to it; from then on it compares equal to null.</summary>
 /// <remarks>
-/// <c>is null</c>, <c>?.</c> and <c>??</c> don't notice that. So whoever keeps one that may be missing reads it alive,
-/// <c>SceneObject? Target { get => field.OrNull(); set; }</c>, and then they are right everywhere.
+/// <c>is null</c>, <c>?.</c> and <c>??</c> don't notice that it was destroyed. So a property that keeps such an object has to
+/// return a real null then: <c>SceneObject? Target { get => field.OrNull(); set; }</c>.
 /// </remarks>
 public abstract class EngineObject
 {
-    // What is under way for it: routines, tweens, delayed calls.
+    // The first of all jobs that end with this object: routines, tweens, delayed calls, handlers of signals.
     internal Job? jobs;
 
-    /// <summary>It ends with this frame.</summary>
+    /// <summary>True when the object will be destroyed at the end of this frame.</summary>
     internal bool IsDoomed { get; set; }
 
-    /// <summary>Its end has begun.</summary>
+    /// <summary>True once the object is being destroyed, while its last callbacks run, and after that.</summary>
     internal bool IsEnding { get; set; }
 
     /// <summary>True once the object has been destroyed.</summary>

@@ -1,6 +1,6 @@
 namespace Zindlewood.Engine;
 
-/// <summary>Keeps the life-cycle promises: who is created, enabled, started, updated and destroyed, and in what order.</summary>
+/// <summary>Creates, enables, starts and destroys components in the promised order, and lists those that are called each frame.</summary>
 sealed class LifeCycle(App app)
 {
     public readonly CallList<IUpdate> Updates = new();
@@ -13,7 +13,7 @@ sealed class LifeCycle(App app)
     // Callbacks may wake or switch off others, so each round works on a list of its own.
     readonly Stack<List<Component>> spareLists = [];
 
-    /// <summary>Ends the peace in which objects were composed: all are created, then all are enabled.</summary>
+    /// <summary>Wakes up objects that have been composed together: first all their components are created, then all are enabled.</summary>
     public void WakeUp(List<SceneObject> composed)
     {
         var round = NewRound();
@@ -25,7 +25,7 @@ sealed class LifeCycle(App app)
         Wake(round);
     }
 
-    /// <summary>A component was added to an object that lives already.</summary>
+    /// <summary>Wakes up a component that was added to an object after its composition.</summary>
     public void WakeUp(Component component)
     {
         if (!component.Owner.IsActive)
@@ -34,7 +34,7 @@ sealed class LifeCycle(App app)
         Refresh(component);
     }
 
-    /// <summary>Passes on to an object and all below it that a switch above was thrown.</summary>
+    /// <summary>Wakes up an object and all below it, or switches them off, after its own switch or its parent has changed.</summary>
     public void RefreshActivity(SceneObject root)
     {
         var active = root.ActiveSelf && (root.Parent?.IsActive ?? true);
@@ -80,7 +80,7 @@ sealed class LifeCycle(App app)
         spareLists.Push(round);
     }
 
-    /// <summary>Lists the components of the active objects from here down that belong to a composition, or to none.</summary>
+    /// <summary>Lists the components of the active objects from this one down that belong to the given composition; null stands for no composition.</summary>
     static void Collect(SceneObject thing, List<Component> found, List<SceneObject>? composition)
     {
         if (!thing.IsActive || thing.composition != composition)
@@ -183,7 +183,7 @@ sealed class LifeCycle(App app)
         pendingStarts.Clear();
     }
 
-    /// <summary>From now on the object and all below it hear nothing but their end.</summary>
+    /// <summary>Stops all callbacks to an object and all below it, except <c>OnDestroyed</c>.</summary>
     public void Condemn(SceneObject thing)
     {
         thing.IsCondemned = true;

@@ -4,15 +4,15 @@ using System.Reflection;
 
 namespace Zindlewood.Engine;
 
-/// <summary>Somebody's part in a signal. It ends with the object that its handler belongs to.</summary>
+/// <summary>One handler's place in a signal. It ends with the component or object that the handler belongs to.</summary>
 abstract class Listening(Delegate handler) : Job(OwnerOf(handler.Target))
 {
     static readonly ConcurrentDictionary<Type, FieldInfo?> surroundings = new();
 
-    /// <summary>True for what a component began to hear while it was being enabled.</summary>
+    /// <summary>True when the handler was added while its component was being enabled.</summary>
     public bool EndsWhenDisabled { get; } = OwnerOf(handler.Target) is Component { IsBeingEnabled: true };
 
-    /// <summary>A lambda that keeps local values belongs to an object of the compiler's, which knows in what it was written.</summary>
+    /// <summary>The object that a handler belongs to. The compiler puts a lambda with local variables into an object of its own, which has a field for the component.</summary>
     static EngineObject? OwnerOf(object? target)
     {
         while (target is not (null or EngineObject))

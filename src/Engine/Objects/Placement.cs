@@ -13,7 +13,7 @@ public class Placement(SceneObject owner)
     Quaternion worldRotation;
     bool stale = true;
 
-    // The object's layer, kept where painting looks anyway.
+    // The object's layer as a bit. It is kept here because painting reads the placement anyway.
     internal uint layerBit = 1;
 
     public SceneObject Owner { get; } = owner;
@@ -104,7 +104,7 @@ public class Placement(SceneObject owner)
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
 
-    /// <summary>Its place in the tree says nothing about its place in the world.</summary>
+    /// <summary>True when the object stands in the world as if it had no parent.</summary>
     internal bool IgnoresParent
     {
         get;

@@ -70,7 +70,7 @@ public sealed class SceneObject : EngineObject
     /// <summary>True when the object and all its parents are switched on.</summary>
     public bool IsActive { get; internal set; }
 
-    /// <summary>True for a duplicate that will be gone at the end of the frame and hears nothing more until then.</summary>
+    /// <summary>True for a duplicate that will be gone at the end of the frame; see <see cref="Condemn"/>.</summary>
     public bool IsCondemned { get; internal set; }
 
     /// <summary>The names from the root down, for messages.</summary>
@@ -114,7 +114,7 @@ public sealed class SceneObject : EngineObject
     /// <summary>The component, or a clear error that names the object.</summary>
     public T Need<T>() where T : class => Get<T>() ?? throw new InvalidOperationException($"{Path} has no {typeof(T).Name}");
 
-    /// <summary>The first one found on this object or upwards.</summary>
+    /// <summary>The first such component on this object, its parent, and so on upwards.</summary>
     public T? GetInParents<T>() where T : class
     {
         for (var at = this; at is not null; at = at.Parent)
@@ -123,7 +123,7 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>The first one found on this object or below it, depth first in child order.</summary>
+    /// <summary>The first such component on this object or below it, depth first in child order.</summary>
     public T? GetInChildren<T>(bool includeInactive = false) where T : class
     {
         if (!includeInactive && !IsActive)
@@ -230,10 +230,10 @@ public sealed class SceneObject : EngineObject
             App.LifeCycle.Doom(this);
     }
 
-    /// <summary>Destroys the object inside this call. Prefer <see cref="Destroy"/>; this is for tests and editors of lists.</summary>
+    /// <summary>Destroys the object inside this call. Prefer <see cref="Destroy"/>; this is for code that can't wait until the end of the frame.</summary>
     public void DestroyNow() => App.LifeCycle.End(this);
 
-    /// <summary>For duplicates of single instances: hears nothing from now on but its end.</summary>
+    /// <summary>Destroys a duplicate of something that may exist only once. From now on it gets no callback except <c>OnDestroyed</c>.</summary>
     public void Condemn()
     {
         App.LifeCycle.Condemn(this);

@@ -1,10 +1,10 @@
 namespace Zindlewood.Engine;
 
 /// <summary>
-/// Something that others listen to. They are called in the order in which they came, and one that fails is logged and
-/// stops nobody else. Nobody has to stop listening: what a component, or a lambda written in it, listens to ends with the
-/// component; and what it begins to hear while it is being enabled, it hears until it is disabled. Static methods belong
-/// to nobody, so they listen as long as there is something to hear.
+/// An event with handlers. They are called in the order in which they were added; when one fails, the failure is logged, and
+/// the others are still called. Handlers needn't be removed: a component's method, or a lambda written in a component, goes
+/// when the component is destroyed, and one that was added while the component was being enabled goes when it is disabled.
+/// A static method stays as long as the signal does.
 /// </summary>
 public abstract class SignalOf<T> where T : Delegate
 {
@@ -25,17 +25,17 @@ public abstract class SignalOf<T> where T : Delegate
 
     public bool HasListeners => Present.Listeners.Length > 0;
 
-    /// <summary>Calls back each time the signal is raised; null is nobody.</summary>
+    /// <summary>Adds a handler that is called each time the signal is raised; null adds none.</summary>
     public void Add(T? handler)
     {
         if (handler is not null)
             Present.Listeners = [.. Present.Listeners, new(Present, handler)];
     }
 
-    /// <summary>Ends what <see cref="Add"/> began, even when this one's turn would still come.</summary>
+    /// <summary>Removes a handler that <see cref="Add"/> has added. It isn't called any more, even if the signal is just being raised.</summary>
     public void Remove(T? handler) => Array.FindLast(Present.Listeners, listener => listener.Handler == handler)?.End();
 
-    /// <summary>Lets this one listen in place of all others.</summary>
+    /// <summary>Removes all handlers and adds this one; null only removes them.</summary>
     public void Only(T? handler)
     {
         foreach (var listener in Present.Listeners)
@@ -43,13 +43,13 @@ public abstract class SignalOf<T> where T : Delegate
         Add(handler);
     }
 
-    /// <summary>Routines that wait for it go on when the signal is raised next.</summary>
+    /// <summary>Lets a routine wait until the signal is raised next.</summary>
     public Wait Next() => new NextTime(Present);
 
     private protected void Raise<TValue>(TValue value, Action<T, TValue> call)
     {
         Present.TimesRaised++;
-        // Whoever joins or leaves meanwhile makes a new list.
+        // A handler that is added or removed meanwhile makes a new array, which doesn't disturb this loop.
         foreach (var listener in Present.Listeners)
         {
             if (listener.IsDone)
@@ -86,8 +86,8 @@ public abstract class SignalOf<T> where T : Delegate
     }
 }
 
-/// <param name="isStatic">It is a class's rather than that of one of its objects: its listeners belong to the running game.</param>
-/// <param name="once">Whoever has heard it listens no more.</param>
+/// <param name="isStatic">True for a signal in a static member. Each running game then has handlers of its own.</param>
+/// <param name="once">True when each handler is called only once and then removed.</param>
 public sealed class Signal(bool isStatic = false, bool once = false) : SignalOf<Action>(isStatic, once)
 {
     public void Raise() => Raise(0, static (handler, _) => handler());

@@ -3,7 +3,7 @@ namespace Zindlewood.Engine;
 /// <summary>Makes objects and finds them.</summary>
 public sealed class World(App app)
 {
-    /// <summary>The home of what outlives scenes, and of what is made before the first one.</summary>
+    /// <summary>Holds the objects that survive scene loads, and those that are made before the first scene.</summary>
     internal readonly Scene kept = new("", -1);
 
     /// <summary>
@@ -13,7 +13,7 @@ public sealed class World(App app)
     public bool StandsStill { get; set; }
 
     /// <summary>
-    /// For a film before the whole game: while it is set, game time stands still, and only figures, particles and tweens that
+    /// For a film that covers the whole game: while it is set, game time stands still, and only figures, particles and tweens that
     /// belong to this object go on.
     /// </summary>
     public SceneObject? Foreground
@@ -26,7 +26,7 @@ public sealed class World(App app)
         }
     }
 
-    /// <summary>Seconds by which something goes on in this frame.</summary>
+    /// <summary>Seconds by which an object's figures, particles and tweens go on in this frame.</summary>
     internal float StepOf(SceneObject? thing) =>
         Foreground is { } front && IsPartOf(thing, front) ? app.Time.CappedRealDelta : app.Time.Delta;
 
@@ -42,12 +42,12 @@ public sealed class World(App app)
     public SceneObject CreateCanvasObject(string name) => new(app, name, null, true);
 
     /// <summary>
-    /// Makes an object and lets the caller compose it in peace: all its created callbacks run when the composing
-    /// ends, then all enabled ones, and only then does this call return.
+    /// Makes an object and lets the caller compose it. No callbacks run meanwhile: when the composing ends, all created ones
+    /// run, then all enabled ones, and only then does this call return.
     /// </summary>
     public SceneObject Compose(string name, SceneObject? parent, Action<SceneObject> compose, bool onCanvas = false)
     {
-        // What is composed as a part of something larger wakes up with that.
+        // An object that is composed as a part of a larger composition wakes up together with that.
         var larger = parent is null ? app.Scenes.Active?.composition : parent.composition;
         var composition = larger ?? [];
         var root = new SceneObject(app, name, parent, onCanvas || parent?.Place is RectPlacement, composition);
@@ -112,13 +112,13 @@ public sealed class World(App app)
     /// <summary>Destroys objects at the top of a scene inside this call.</summary>
     internal static void EndAll(List<SceneObject> roots)
     {
-        // What ends may leave something new behind; it ends in the next round.
+        // Objects may make new ones while they end. Those end in the next round.
         const int MostRounds = 10;
         for (var round = 0; round < MostRounds && roots.Count > 0; round++)
             foreach (var root in roots.ToArray())
                 root.DestroyNow();
     }
 
-    /// <summary>The loaded scenes in order, then the persistent objects.</summary>
+    /// <summary>The objects at the top of a loaded scene; for the place after the last scene, the persistent objects.</summary>
     List<SceneObject> RootsOf(int place) => place < app.Scenes.Loaded.Count ? app.Scenes.Loaded[place].roots : kept.roots;
 }

@@ -6,7 +6,7 @@ public interface IParticles
     ParticleCloud Cloud { get; }
     SceneObject Owner { get; }
 
-    /// <summary>Ends the object once nothing emits and nothing flies any more.</summary>
+    /// <summary>True when the object is to be destroyed once the effect is over.</summary>
     bool DestroysWhenDone { get; set; }
 }
 
@@ -17,15 +17,15 @@ public static class Particles
         /// <summary>How many live now.</summary>
         public int LiveCount => effect.Cloud.Live.Length;
 
-        /// <summary>True while anything emits or flies.</summary>
+        /// <summary>True while the effect emits particles or any of them lives.</summary>
         public bool IsPlaying => effect.Cloud.IsEmitting || effect.Cloud.Live.Length > 0;
 
         public void Play() => effect.Cloud.Play();
 
-        /// <summary>Emits no more; what flies ends by itself.</summary>
+        /// <summary>Emits no more particles; those that live stay until their end.</summary>
         public void Stop() => effect.Cloud.Stop();
 
-        /// <summary>Removes what flies.</summary>
+        /// <summary>Removes all particles at once.</summary>
         public void Clear() => effect.Cloud.Clear();
 
         /// <summary>Emits some at once, whether it plays or not.</summary>
@@ -44,7 +44,7 @@ public static class Particles
     /// <param name="parent">What it moves with, or null.</param>
     /// <param name="position">In the world, or on the canvas of the parent.</param>
     /// <param name="size">Scales the particles.</param>
-    /// <param name="order">Where all stands at one depth: what has a lower order lies behind them.</param>
+    /// <param name="order">Decides between things at the same depth: those with a lower order lie behind the particles.</param>
     public static IParticles PlayOnce(this ParticleStyle style, SceneObject? parent, System.Numerics.Vector3 position, float size = 1, int order = 0)
     {
         var app = App.Current;

@@ -5,7 +5,7 @@ namespace Zindlewood.Engine;
 /// <summary>One of many small pictures.</summary>
 public struct Particle
 {
-    /// <summary>In the world, or seen from the object for a style that moves with it.</summary>
+    /// <summary>In the world, or in the object's own space when the particles move with it.</summary>
     public Vector3 Position;
     public Vector3 Velocity;
 

@@ -38,7 +38,7 @@ public sealed class ParticleCloud
     /// <summary>Begins to emit; an effect that runs already begins a new round.</summary>
     public void Play() => (IsEmitting, time, owed) = (true, 0, Style.Burst);
 
-    /// <summary>Emits no more; what flies ends by itself.</summary>
+    /// <summary>Emits no more particles; those that live stay until their end.</summary>
     public void Stop() => IsEmitting = false;
 
     public void Clear() => count = 0;
@@ -93,7 +93,7 @@ public sealed class ParticleCloud
         return new(MathF.Cos(angle) * flat, MathF.Sin(angle) * flat, z);
     }
 
-    /// <summary>Answers whether anything still emits or lives.</summary>
+    /// <summary>Moves the particles on and emits new ones; false once the effect is over.</summary>
     internal bool Advance(float seconds, Placement place)
     {
         seconds *= Speed;
@@ -111,7 +111,7 @@ public sealed class ParticleCloud
             particle.Position += particle.Velocity * seconds;
             particle.Turn += particle.Spin * seconds;
             var isOver = particle.Age >= particle.Life || Colliders.Count > 0 && Meets(particle, place) && !Style.PassesColliders;
-            // Whoever heard of a hit may have cleared them all.
+            // A handler of Hit may have cleared all particles.
             if (isOver && i < count)
                 particles[i--] = particles[--count];
         }

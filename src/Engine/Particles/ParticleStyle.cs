@@ -14,19 +14,19 @@ public sealed record ParticleStyle
     /// <summary>How many come in a second.</summary>
     public float Rate { get; init; }
 
-    /// <summary>Seconds that a round of coming lasts.</summary>
+    /// <summary>Seconds for which the effect emits particles. A looping one then begins a new round.</summary>
     public float Duration { get; init; } = 1;
 
     /// <summary>Begins a new round until it is stopped.</summary>
     public bool IsLooping { get; init; }
 
-    /// <summary>No more live at one time.</summary>
+    /// <summary>Most particles that live at one time.</summary>
     public int Most { get; init; } = 200;
 
-    /// <summary>Seconds that one lives.</summary>
+    /// <summary>Seconds that a particle lives.</summary>
     public (float From, float To) Life { get; init; } = (.5f, 1);
 
-    /// <summary>One whose life is over lives again from where it is.</summary>
+    /// <summary>True when a particle whose life is over begins another one where it is, instead of vanishing.</summary>
     public bool BeginsAnew { get; init; }
 
     /// <summary>Half the sides of the space in which they appear.</summary>

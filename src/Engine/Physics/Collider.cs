@@ -15,16 +15,16 @@ public abstract class Collider : Component
     /// <summary>A box around the shape and around its way since the last step.</summary>
     internal Vector3 min, max;
 
-    /// <summary>How far to the right this one or any before it in the index goes.</summary>
+    /// <summary>The largest x that is reached by this collider, or by any before it in the index.</summary>
     internal float reach;
 
-    /// <summary>The middle after the last step, and as it was seen last.</summary>
+    /// <summary>The middle of the shape in the world: where it was after the last step, and where it was measured last.</summary>
     internal Vector3 before, middle;
 
-    /// <summary>Others pass through it, and both sides hear of it.</summary>
+    /// <summary>True when other colliders pass through it. Both sides are told when one enters and leaves.</summary>
     public bool IsTrigger { get; set => Set(ref field, value); }
 
-    /// <summary>The middle of the shape, as the object sees it.</summary>
+    /// <summary>The middle of the shape in the object's own space.</summary>
     public Vector3 Centre { get; set => Set(ref field, value); }
 
     internal int ShapeVersion { get; private set; }
@@ -44,7 +44,7 @@ public abstract class Collider : Component
     /// <summary>A box around the shape, along the world's axes.</summary>
     public abstract (Vector3 Min, Vector3 Max) Extent { get; }
 
-    /// <summary>How far the shape reaches out around its core: a ball is a point, and a post a line, with a thick skin.</summary>
+    /// <summary>How far the shape reaches out around its core, in units. The core of a ball is a point, that of a post a line; other shapes are all core.</summary>
     private protected virtual float Rounding => 0;
 
     private protected abstract Vector3 ClosestInCore(Vector3 to);
@@ -160,7 +160,7 @@ public sealed class BoxCollider : Collider
         }
     }
 
-    /// <summary>A turned box in something that is squashed would be oblique; it stays a box.</summary>
+    /// <summary>Makes a side perpendicular to another one. In a squashed object, a turned box would become oblique; this way it stays a box.</summary>
     static Vector3 Upright(Vector3 side, Vector3 on) => side - Along(on, side, float.MaxValue);
 
     private protected override Vector3 ClosestInCore(Vector3 to)

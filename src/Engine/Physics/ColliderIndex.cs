@@ -5,10 +5,10 @@ namespace Zindlewood.Engine;
 /// <summary>Finds colliders by place. They are kept in the order of their left ends; the few large ones apart.</summary>
 sealed class ColliderIndex
 {
-    /// <summary>Wider ones are looked at every time, so that the others need only a short look to the left.</summary>
+    /// <summary>Units. Wider colliders are checked in every search. So a search among the others can begin only a little to the left of its place.</summary>
     const float LargeWidth = 12;
 
-    /// <summary>What moves farther in one step was put elsewhere, and touches nothing between.</summary>
+    /// <summary>Units. A collider that moves farther in one step was put elsewhere, and touches nothing on the way.</summary>
     const float LongestWay = 5;
 
     readonly List<Collider> small = [], large = [];
@@ -56,7 +56,7 @@ sealed class ColliderIndex
 
     void Order()
     {
-        // Hardly anything changes its place in the row from one step to the next, which this kind of sorting likes.
+        // Hardly any collider changes its place in the order from one step to the next, so an insertion sort is fast.
         for (var i = 1; i < small.Count; i++)
         {
             var collider = small[i];
@@ -91,7 +91,7 @@ sealed class ColliderIndex
         }
     }
 
-    /// <summary>Ends a step: from here on, ways are counted anew.</summary>
+    /// <summary>Ends a step: how far colliders move is measured anew from here on.</summary>
     public void Settle()
     {
         foreach (var collider in all)

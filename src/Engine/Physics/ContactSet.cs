@@ -9,7 +9,7 @@ sealed class Contact
     public Collider Other(Collider than) => ReferenceEquals(A, than) ? B : A;
 }
 
-/// <summary>Who touches whom, and who hears of it.</summary>
+/// <summary>All contacts between colliders. It tells the objects on both sides when a contact begins, lasts and ends.</summary>
 sealed class ContactSet
 {
     readonly List<Contact> contacts = [];
@@ -39,7 +39,7 @@ sealed class ContactSet
             contact.IsOver = true;
     }
 
-    /// <summary>Forgets a collider's contacts without telling anybody.</summary>
+    /// <summary>Forgets a collider's contacts; neither side is told.</summary>
     public void Drop(Collider collider)
     {
         while (collider.contacts.Count > 0)

@@ -3,7 +3,7 @@ namespace Zindlewood.Engine;
 /// <summary>Hears that something entered the object's trigger, or that the object entered one.</summary>
 public interface ITriggerEnter { void OnTriggerEnter(Collider other); }
 
-/// <summary>Hears that something moved out again. Switching off or destroying either side tells nobody.</summary>
+/// <summary>Hears that something moved out of the trigger again, but not that one of the two was switched off or destroyed.</summary>
 public interface ITriggerExit { void OnTriggerExit(Collider other); }
 
 /// <summary>Hears in every fixed step that something is still inside.</summary>

@@ -5,15 +5,15 @@ public sealed class Attention
 {
     bool hasFocus, hasLostFocus, isPointerOver;
 
-    /// <summary>The player has turned to another window. A window that opens behind others isn't left yet.</summary>
+    /// <summary>True while the player has turned to another window. A window that opens behind others doesn't count as left.</summary>
     public bool IsLeft { get; private set; }
 
-    /// <summary>Takes in what the desktop tells.</summary>
+    /// <summary>Takes in what the desktop reports about the window.</summary>
     public void Look(bool hasFocus, bool isPointerOver)
     {
         if (hasFocus != this.hasFocus)
             (this.hasFocus, hasLostFocus, IsLeft) = (hasFocus, !hasFocus, !hasFocus);
-        // Where the keys belong to whatever lies under the pointer, some desktops tell only of the loss.
+        // Where the window under the pointer has the focus, some desktops tell only that it was lost, and not that it is back.
         else if (hasLostFocus && isPointerOver != this.isPointerOver)
             IsLeft = !isPointerOver;
         this.isPointerOver = isPointerOver;

@@ -1,16 +1,16 @@
 namespace Zindlewood.Engine;
 
-/// <summary>Keys that write nothing, and what some do together.</summary>
+/// <summary>Keys that write no sign, and what a combination of keys means.</summary>
 public enum KeyName { Backspace, Enter, Escape, Left, Right, SelectAll }
 
-/// <summary>What was typed since the last frame.</summary>
+/// <summary>Passes on what the player types: to the input field that he types into, or else through its signals.</summary>
 public sealed class Keys
 {
     /// <summary>Raised for each typed sign.</summary>
     public readonly Signal<string> Typed = new();
     public readonly Signal<KeyName> Pressed = new();
 
-    /// <summary>The line that the player types into. As long as there is one, nobody else hears the keys.</summary>
+    /// <summary>The input field that the player types into. As long as there is one, the signals aren't raised.</summary>
     internal InputField? Reader { get => field.OrNull(); set; }
 
     public void Type(string text)

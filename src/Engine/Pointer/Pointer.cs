@@ -11,7 +11,7 @@ public sealed class Pointer(App app)
     /// <summary>A finger that moves less than this share of the screen's height still taps.</summary>
     const float DragThreshold = .012f;
 
-    /// <summary>As deep as any camera sees.</summary>
+    /// <summary>How far taps reach into the world, in units: as deep as any camera sees.</summary>
     const float Reach = 2000;
 
     /// <summary>Presses and releases that wait for their frame; hasty taps beyond these are lost.</summary>
@@ -39,13 +39,13 @@ public sealed class Pointer(App app)
     /// <summary>True in the frame in which the finger goes up.</summary>
     public bool WentUp { get; private set; }
 
-    /// <summary>What was tapped in this frame, whether it listens or not.</summary>
+    /// <summary>The object that was tapped in this frame, whether it handles taps or not.</summary>
     public SceneObject? Tapped { get => field.OrNull(); private set; }
 
     /// <summary>Where the finger is, or where the mouse waits.</summary>
     public Vector2 Position => finger?.Position ?? reported;
 
-    /// <summary>One bit for each object layer that taps reach; large areas sit on layers that they pass through.</summary>
+    /// <summary>One bit for each object layer that taps reach. They pass through the other layers, on which large areas lie.</summary>
     public uint Layers { get; set; } = uint.MaxValue;
 
     /// <summary>Whether a thing, or a part of it, was tapped in this frame.</summary>
@@ -95,7 +95,7 @@ public sealed class Pointer(App app)
         while (waiting.TryPeek(out var press) && press.Down && IsEcho(press.At))
         {
             waiting.Dequeue();
-            // Its release waits, too, or is still to come and counts for nothing.
+            // The release that belongs to this press is dropped, too. If it is still to come, it will be ignored.
             if (!waiting.TryDequeue(out _))
                 isButtonDown = false;
         }
@@ -123,7 +123,7 @@ public sealed class Pointer(App app)
         Look(finger);
     }
 
-    /// <summary>The second of two hasty taps is meant for what the first one has closed, and not for the world behind it.</summary>
+    /// <summary>True for the second of two hasty taps if the first one has closed what lay there: it isn't meant for the world behind.</summary>
     bool IsEcho(Vector2 at) =>
         lastTap is { FirstMiddle: not null, IsDragging: false } && app.Time.Uptime - tappedAt < EchoSeconds
         && Vector2.Distance(at, lastTap.PressPosition) < app.Screen.Height * EchoReach
@@ -147,7 +147,7 @@ public sealed class Pointer(App app)
     static void GoDown(PointerEvent finger)
     {
         (finger.FirstTarget, finger.FirstMiddle) = (finger.Target, MiddleOf(finger.Target));
-        // Whatever could become a click is what the finger holds, even if nobody listens to the "down".
+        // An object that can be clicked counts as pressed even if nothing handles the "down".
         finger.Pressed = Send<IPointerDown>(finger.Target, finger, static (listener, finger) => listener.OnPointerDown(finger))
             ?? HandlerOf<IPointerClick>(finger.Target);
         finger.Dragged = HandlerOf<IDrag>(finger.Target);
@@ -171,7 +171,7 @@ public sealed class Pointer(App app)
     {
         (this.finger, lastTap, tappedAt) = (null, finger, app.Time.Uptime);
         finger.IsHeld = false;
-        // A button shrinks away from under the finger, but its middle stays. What has moved on, or is covered by now, isn't meant.
+        // A pressed button may shrink away from under the finger. It is still meant, unless it has moved away from its old middle or is covered by now.
         if (!finger.IsDragging && finger is { FirstTarget: { } button, FirstMiddle: { } middle } && Reaches(HandlerOf<IPointerClick>(button) ?? button, middle))
             finger.Target = button;
         Tell<IPointerUp>(finger.Pressed, finger, static (listener, finger) => listener.OnPointerUp(finger));

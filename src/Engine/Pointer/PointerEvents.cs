@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zindlewood.Engine;
 
-/// <summary>What the finger does. The record given at "down" stays the same and up to date for as long as the finger is held.</summary>
+/// <summary>What the finger does. From "down" to "up", all handlers get the same object, which is kept up to date.</summary>
 public sealed class PointerEvent
 {
     /// <summary>Where the finger is, in screen pixels from the lower left.</summary>
@@ -24,10 +24,10 @@ public sealed class PointerEvent
     /// <summary>What was under the finger when it went down.</summary>
     internal SceneObject? FirstTarget { get => field.OrNull(); set; }
 
-    /// <summary>Where the middle of that was on the screen; null for what is on no canvas.</summary>
+    /// <summary>Where the middle of <see cref="FirstTarget"/> was on the screen then; null if that is on no canvas.</summary>
     internal Vector2? FirstMiddle { get; set; }
 
-    /// <summary>What follows the finger when it moves.</summary>
+    /// <summary>The object that is told when the finger drags; null if nothing there handles that.</summary>
     public SceneObject? Dragged { get => field.OrNull(); internal set; }
     public bool IsDragging { get; internal set; }
     public bool IsHeld { get; internal set; }
@@ -36,7 +36,7 @@ public sealed class PointerEvent
     public Vector2 Scroll { get; internal set; }
 }
 
-/// <summary>Handlers for the finger. The nearest object upwards from the one under the finger that has one gets the call; an empty handler consumes it.</summary>
+/// <summary>Handles the finger's "down". Each call here goes to the first object with a handler, from the one under the finger upwards; an empty handler consumes it.</summary>
 public interface IPointerDown { void OnPointerDown(PointerEvent finger); }
 
 public interface IPointerUp { void OnPointerUp(PointerEvent finger); }

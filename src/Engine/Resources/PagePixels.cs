@@ -6,11 +6,12 @@ namespace Zindlewood.Engine;
 
 /// <summary>
 /// The pixels of a texture page: the page itself, then smaller versions for pictures seen from afar, down to one pixel; red,
-/// green, blue and alpha, premultiplied. They lie outside of the collected memory, which would keep their room long after.
+/// green, blue and alpha, premultiplied. They lie outside of the garbage collector's memory, which would keep their room long
+/// after they are gone.
 /// </summary>
 public sealed unsafe class PagePixels : IDisposable
 {
-    /// <summary>Counts up when pages are packed in another way, so that the build packs them anew.</summary>
+    /// <summary>Raise it when pages are packed in another way, so that the build packs them all anew.</summary>
     public const int Version = 1;
 
     readonly MemoryMappedFile memory;

@@ -13,7 +13,7 @@ public interface IGraphicsCard
 
 /// <summary>
 /// The texture pages that are needed now or soon. They are unpacked on other threads, most of them while a curtain hides the
-/// new scene, and given back when nobody needs them any more.
+/// new scene, and freed when they aren't needed any more.
 /// </summary>
 public sealed class PageStore(App app)
 {
@@ -23,31 +23,31 @@ public sealed class PageStore(App app)
     /// <summary>Pages that are unpacked at a time. Each takes up to 22 MB until the card has it.</summary>
     const int MostAtOnce = 4;
 
-    /// <summary>Milliseconds of a frame after which the card gets no further page ahead.</summary>
+    /// <summary>Milliseconds of loading in a frame after which the card gets no more pages that are only needed later.</summary>
     const double LongestLoad = 5;
 
-    /// <summary>Things out of sight that are looked at each frame.</summary>
+    /// <summary>How many things are checked each frame for whether they may soon come into sight.</summary>
     const int ThingsAFrame = 100;
 
     readonly Dictionary<TexturePage, Entry> entries = [];
     readonly Queue<TexturePage> waiting = [];
     readonly List<Entry> inWork = [];
 
-    // What this frame can't do without.
+    // The pages that this frame draws and the card doesn't have yet.
     readonly List<Entry> missing = [];
     Scene? scene;
     double now;
 
-    /// <summary>Where the pages go; without one they wait.</summary>
+    /// <summary>The graphics card that the pages are loaded into. As long as there is none, they wait.</summary>
     public IGraphicsCard? Card { get; set; }
 
     /// <summary>Whether all pictures of the scene can be shown. A game without a window shows none and never waits.</summary>
     public bool IsReady => Card is null || scene == app.Scenes.Active && waiting.Count + inWork.Count == 0;
 
-    /// <summary>Lets a routine begin only when it can be seen.</summary>
+    /// <summary>Lets a routine wait until all pictures of the scene can be shown.</summary>
     public Wait Ready => Wait.Until(() => IsReady);
 
-    /// <summary>Gets ready for drawing what the game has painted; once a frame.</summary>
+    /// <summary>Gets the pages ready that are needed to draw what the game has painted. Call it once a frame, before drawing.</summary>
     public void Prepare()
     {
         now = app.Time.RealNow;
@@ -57,7 +57,7 @@ public sealed class PageStore(App app)
         scene = app.Painter.Scene;
         app.Painter.LookAhead(isNewScene ? int.MaxValue : ThingsAFrame);
         GiveBack(before: isNewScene ? now : now - Patience);
-        // What is needed later keeps out of the way until there is a window.
+        // Until there is a window, pages that are only needed later aren't unpacked: that would hold up the first picture.
         if (Card is null)
             return;
         Load();
@@ -168,10 +168,10 @@ public sealed class PageStore(App app)
         public readonly TexturePage Page = page;
         public double LastNeeded;
 
-        /// <summary>Null before its turn has come.</summary>
+        /// <summary>The work that unpacks the page; null until it begins.</summary>
         public Task<PagePixels>? Unpacking;
 
-        /// <summary>The card has it, or it is broken.</summary>
+        /// <summary>True when the card has the page, or the page is broken.</summary>
         public bool IsLoaded;
 
         public uint? Texture;

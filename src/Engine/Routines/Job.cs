@@ -5,7 +5,7 @@ namespace Zindlewood.Engine;
 /// <summary>Something under way that ends with its owner at the latest. Routines can wait for its end.</summary>
 public abstract class Job : Wait
 {
-    // All jobs of one owner hang together, so that none of them has to be searched for.
+    // The jobs of one owner are a linked list, so that a job that ends leaves it without a search.
     internal Job? next;
     Job? previous;
 

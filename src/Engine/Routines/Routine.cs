@@ -3,7 +3,7 @@ namespace Zindlewood.Engine;
 /// <summary>A sequence of steps under way; other routines can wait for its end.</summary>
 public sealed class Routine : Job
 {
-    // Sums of steps are a hair off the round numbers that sequences wait for.
+    // Seconds by which a wait may end early: added up, frames are a hair off the round numbers that sequences wait for.
     const double Tolerance = 1e-4;
 
     readonly IEnumerator<Wait?> steps;
@@ -12,14 +12,14 @@ public sealed class Routine : Job
     int lastFrame = -1;
     bool isRunning;
 
-    // Who goes on in the frame in which this one ends.
+    // The first routine that waits for this one, and the next that waits for the same one as this. They go on in the frame in which that one ends.
     Routine? follower, nextFollower;
 
     internal Routine(Component owner, IEnumerator<Wait?> steps) : base(owner) => this.steps = steps;
 
     internal bool AwaitsFrameEnd => wait is FrameEnd;
 
-    /// <summary>Ends it where it waits; its "finally" blocks run.</summary>
+    /// <summary>Ends the routine where it waits; its "finally" blocks run.</summary>
     public void Stop() => End();
 
     internal override void End()

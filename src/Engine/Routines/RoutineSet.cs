@@ -3,7 +3,7 @@ namespace Zindlewood.Engine;
 /// <summary>All step routines, in the order they were started, and all delayed calls, in the order they are due.</summary>
 public sealed class RoutineSet(App app)
 {
-    // Larger than the sum of rounding errors, so that a call never comes in the frame that asked for it.
+    // Seconds. The shortest delay is larger than the sum of rounding errors, so that a call never comes in the frame that asked for it.
     const double ShortestDelay = 1e-3, Tolerance = 1e-4;
 
     readonly List<Routine> routines = [];

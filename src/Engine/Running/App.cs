@@ -8,7 +8,7 @@ public sealed class AppSetup
     /// <summary>The folder for saved files; made when missing.</summary>
     public required string DataFolder { get; init; }
 
-    /// <summary>The folder for what several games have in common; without it, they have nothing.</summary>
+    /// <summary>The folder for what several games share; null if they share nothing.</summary>
     public string? SharedFolder { get; init; }
 
     /// <summary>The folder of baked content: beside a published game, else where the build says that it put it.</summary>
@@ -22,7 +22,7 @@ public sealed class AppSetup
     /// <summary>Shows a web page outside the game; without it none is shown.</summary>
     public Action<Uri>? OpenPage { get; init; }
 
-    /// <summary>The link that the player has opened the game with, if it was one.</summary>
+    /// <summary>The link with which the player has opened the game, or null.</summary>
     public string? OpenedByLink { get; init; }
 
     /// <summary>The player's language, as a tag such as "de-AT".</summary>
@@ -40,10 +40,10 @@ public sealed class AppSetup
 /// </summary>
 public sealed class App : IDisposable
 {
-    // Follows the game wherever it lets something be done: onto other threads, and back from what it awaits.
+    // The running game, also for work that it starts on other threads, and for what comes after an await.
     static readonly AsyncLocal<App?> Flow = new(static change => running = change.CurrentValue);
 
-    // What the flow says, kept for each thread: the game asks for it many times in a frame.
+    // The present value of Flow, kept for each thread, because the game reads it many times in a frame.
     [ThreadStatic] static App? running;
 
     readonly ConcurrentQueue<Action> posted = new();
@@ -116,7 +116,7 @@ public sealed class App : IDisposable
     public bool IsBeginningAnew { get; private set; }
     public bool IsPaused { get; private set; }
 
-    /// <summary>Something could not be stored: the folder can't be written, or the disk is full.</summary>
+    /// <summary>True once a file could not be saved: the folder can't be written, or the disk is full.</summary>
     public bool HasFailedToSave { get; internal set; }
 
     /// <summary>Set it to learn where each frame's time goes.</summary>
@@ -125,7 +125,7 @@ public sealed class App : IDisposable
     /// <summary>Hears every log entry, on the thread that wrote it. No signal, since those write into the log themselves.</summary>
     public Action<LogEntry>? Logged { get; set; }
 
-    /// <summary>Told after each file that matters: what is on the disk now is what a game killed now would leave.</summary>
+    /// <summary>For tests: called after each file that was saved safely. The disk then holds what a game killed at that moment would leave.</summary>
     public Action? Saved { get; set; }
 
     /// <summary>Raised with a link that the player has opened while the game runs.</summary>
@@ -206,12 +206,12 @@ public sealed class App : IDisposable
         IsPaused = paused;
         foreach (var listener in World.FindAll<IAppEvents>())
             Guard.Call(() => listener.OnPaused(paused), listener);
-        // No frame runs until the player is back, and some never come.
+        // No frame runs until the player is back, and he may never come back.
         if (paused)
             Save();
     }
 
-    /// <summary>Lets everybody store what is only in memory.</summary>
+    /// <summary>Lets all components store what is only in memory.</summary>
     public void Save()
     {
         foreach (var listener in World.FindAll<IAppEvents>())

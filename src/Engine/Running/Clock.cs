@@ -6,7 +6,7 @@ public sealed class Clock
     /// <summary>Length of a fixed step, and of a frame at full speed, in seconds.</summary>
     public const float Step = 1 / 60f;
 
-    /// <summary>No frame reports more than this, whatever held it up.</summary>
+    /// <summary>Seconds that a frame counts at most, whatever held it up. Real times, such as <see cref="RealDelta"/>, aren't limited.</summary>
     public const float LongestFrame = 1 / 3f;
 
     const int MostSteps = 20;
@@ -30,7 +30,7 @@ public sealed class Clock
     /// <summary>Real seconds of all frames since the start.</summary>
     public double RealNow { get; private set; }
 
-    /// <summary>Real seconds since the start, with those in which the game stood still because the player looked elsewhere.</summary>
+    /// <summary>Real seconds since the start, including those in which the game stood still because the player looked elsewhere.</summary>
     public double Uptime { get; private set; }
 
     /// <summary>Frames since the start.</summary>
@@ -53,7 +53,7 @@ public sealed class Clock
     static DateTime SystemDate() => DateTime.UtcNow;
 #pragma warning restore RS0030
 
-    /// <summary>Takes the next frame as one step, however long it took: nobody saw the time in which a scene was loaded.</summary>
+    /// <summary>Counts the next frame as one step, however long it takes: that time includes the loading of a scene, which the player didn't see.</summary>
     internal void ForgetStall() => hadStall = true;
 
     /// <summary>Begins a frame and returns how many fixed steps it has.</summary>

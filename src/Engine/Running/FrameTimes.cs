@@ -18,7 +18,7 @@ public sealed class FrameTimes
     /// <summary>The whole frame.</summary>
     public double Whole => Stopwatch.GetElapsedTime(start, last).TotalMilliseconds;
 
-    /// <summary>One phase, all its turns together.</summary>
+    /// <summary>One phase; if it ran several times in the frame, all of them together.</summary>
     public double this[FramePhase phase] => Stopwatch.GetElapsedTime(0, spent[(int)phase]).TotalMilliseconds;
 
     internal void Begin()
@@ -27,7 +27,7 @@ public sealed class FrameTimes
         start = last = Stopwatch.GetTimestamp();
     }
 
-    /// <summary>Ends a phase. The time since the phase before it ended was its own.</summary>
+    /// <summary>Ends a phase. It gets the time that has passed since the end of the phase before it.</summary>
     internal void End(FramePhase phase)
     {
         var now = Stopwatch.GetTimestamp();

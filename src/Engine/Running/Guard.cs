@@ -1,8 +1,8 @@
 namespace Zindlewood.Engine;
 
 /// <summary>
-/// Calls from where a failure must not stop the frame; it is logged with its source. What happens often hands a static function
-/// what it works with, which allocates nothing.
+/// Calls something whose failure must not stop the frame: the failure is logged with its source. For a call that happens often,
+/// pass a static lambda and the value that it works with, which allocates nothing.
 /// </summary>
 public static class Guard
 {

@@ -12,7 +12,7 @@ public static partial class SystemLanguage
     /// <summary>A tag such as "de-AT"; English where the system names none.</summary>
     public static string Read() => ToTag(OperatingSystem.IsWindows() ? AskWindows() : OperatingSystem.IsMacOS() ? AskMac() : AskEnvironment());
 
-    /// <summary>Systems also write "de_AT.UTF-8" or "sr_RS@latin"; "C" is the language of machines.</summary>
+    /// <summary>Turns a system's name for a language, such as "de_AT.UTF-8" or "sr_RS@latin", into a tag. "C" and "POSIX" stand for none.</summary>
     public static string ToTag(string name) =>
         name.Split('.', '@')[0].Replace('_', '-') is var tag and not ("" or "C" or "POSIX") ? tag : Default;
 

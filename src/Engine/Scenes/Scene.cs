@@ -29,7 +29,7 @@ public abstract class SceneTemplate
     public abstract void Compose(World world);
 }
 
-/// <summary>What a new scene takes the place of: all others, none since it lies over them, or only the one on top.</summary>
+/// <summary>Which scenes a new one replaces: all others, none because it lies over them, or only the one on top.</summary>
 public enum LoadMode { Single, Additive, Top }
 
 /// <summary>A scene load under way; routines can wait for it.</summary>
@@ -40,10 +40,10 @@ public sealed class LoadOperation : Wait
     /// <summary>0 to 1; a held load stays at exactly 0.9 until it may be activated.</summary>
     public float Progress { get; internal set; }
 
-    /// <summary>Off, the scene is held back until it is set.</summary>
+    /// <summary>False holds the scene back until this is set to true.</summary>
     public bool AllowActivation { get; set; } = true;
 
-    /// <summary>The scene is active.</summary>
+    /// <summary>True once the scene has become active.</summary>
     public bool IsDone { get; internal set; }
 
     /// <summary>Raised once, when the scene has become active.</summary>

@@ -20,7 +20,7 @@ public sealed class SceneSet(App app)
     /// <summary>The first pictures of the scene that is being loaded.</summary>
     internal IReadOnlyList<string> NextPictures => waiting.TryPeek(out var operation) ? operation.Template.FirstPictures : [];
 
-    /// <summary>Adds a scene to the build; its index is its place in the order of these calls. One of the same name gives way to it.</summary>
+    /// <summary>Adds a scene to the build; its index is its place in the order of these calls. It replaces a scene of the same name.</summary>
     public void Add(string name, Func<SceneTemplate> create)
     {
         if (IndexOf(name) is var known and >= 0)
@@ -61,7 +61,7 @@ public sealed class SceneSet(App app)
     public LoadOperation? Load(int index, LoadMode mode = LoadMode.Single, bool allowActivation = true) =>
         Load(index >= 0 && index < build.Count ? build[index].Name : $"#{index}", mode, allowActivation);
 
-    /// <summary>Ends an additively loaded scene; the roots that it had darkened come back unless told otherwise.</summary>
+    /// <summary>Ends a scene that lies over others. The objects below that were switched off when it opened are switched on again, unless told otherwise.</summary>
     public void Close(Scene scene, bool showRootsAgain = true)
     {
         if (!loaded.Contains(scene) || loaded.Count == 1)

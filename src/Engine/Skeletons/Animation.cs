@@ -1,6 +1,6 @@
 namespace Zindlewood.Engine;
 
-/// <summary>What one slot shows from which second on.</summary>
+/// <summary>The pictures that one slot shows during a movement, and the second from which each of them shows.</summary>
 public sealed record SlotSwitches(int Slot, float[] Times, string[] Pictures)
 {
     internal string At(float time)
@@ -23,7 +23,7 @@ public sealed class Animation
     readonly bool[] changes;
     readonly int last;
 
-    /// <param name="name">One name for each movement of a figure.</param>
+    /// <param name="name">Unique among the figure's movements.</param>
     /// <param name="length">In seconds.</param>
     /// <param name="channels">Numbers from <see cref="PoseChannels"/>.</param>
     /// <param name="rows">Row after row, the first at the start and the last exactly at the end.</param>
@@ -47,7 +47,7 @@ public sealed class Animation
 
     internal bool Changes(int channel) => channel < changes.Length && changes[channel];
 
-    /// <summary>Takes over a pose by a share of the way from what it is.</summary>
+    /// <summary>Changes a pose towards the one that this movement has at some second; a share of 1 goes all the way.</summary>
     internal void Apply(Span<float> pose, float time, float share = 1)
     {
         if (channels.Length == 0)

@@ -12,14 +12,14 @@ public sealed class AnimationEntry
 
     internal AnimationEntry(Animation? animation, bool loop) => (Animation, Loop) = (animation, loop);
 
-    /// <summary>Null while a track is emptied.</summary>
+    /// <summary>Null in an entry that only lets its track fade out.</summary>
     public Animation? Animation { get; }
     public bool Loop { get; set; }
 
-    /// <summary>How fast it plays, over and above the speed of the figure.</summary>
+    /// <summary>How fast this movement plays; the figure's own speed is multiplied by it.</summary>
     public float TimeScale { get; set; } = 1;
 
-    /// <summary>Seconds since it began, counted on over the rounds; a movement that doesn't repeat stops at exactly its end.</summary>
+    /// <summary>Seconds since the movement began, over all its rounds. A movement that doesn't repeat stops at exactly its length.</summary>
     public float Time
     {
         get => rounds * Length + loopTime;
@@ -34,7 +34,7 @@ public sealed class AnimationEntry
         }
     }
 
-    /// <summary>Seconds over which it takes over from the one before.</summary>
+    /// <summary>Seconds over which the figure blends from the previous movement into this one.</summary>
     public float MixDuration { get; set; }
 
     public float Length => Animation?.Length ?? 0;
@@ -54,7 +54,7 @@ public sealed class AnimationEntry
     /// <summary>Raised with the name of each event that the movement passes.</summary>
     public Signal<AnimationEntry, string> EventHappened => eventHappened ??= new();
 
-    /// <summary>How long it waits after its turn has come.</summary>
+    /// <summary>Seconds for which a queued entry still waits when its turn has come.</summary>
     internal float Delay { get; init; }
     internal bool HasStarted { get; private set; }
 
@@ -62,7 +62,7 @@ public sealed class AnimationEntry
     internal float LoopTime => loopTime;
     internal bool IsAtEnd => loopTime >= Length;
 
-    /// <summary>Its end was told, and no other round follows.</summary>
+    /// <summary>True once <see cref="Completed"/> was raised, until another round begins.</summary>
     internal bool IsOver { get; private set; }
 
     internal void Start()

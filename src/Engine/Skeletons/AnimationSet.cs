@@ -1,12 +1,12 @@
 namespace Zindlewood.Engine;
 
-/// <summary>Something that lives from frame to frame after the updates: figures and particles.</summary>
+/// <summary>A component that moves by itself in each frame, after the updates: a figure or particles.</summary>
 interface IAnimated
 {
     void Animate(float seconds);
 }
 
-/// <summary>Lets figures and particles live, once a frame.</summary>
+/// <summary>Moves all figures and particles on, once a frame.</summary>
 public sealed class AnimationSet
 {
     readonly CallList<IAnimated> living = new();

@@ -3,7 +3,7 @@ namespace Zindlewood.Engine;
 /// <summary>One track of a figure: what it plays, what waits, and the pose from which a new movement takes over.</summary>
 sealed class AnimationTrack
 {
-    /// <summary>Handlers that always start something new can't hold up the frame.</summary>
+    /// <summary>Most movements that a track goes through in one frame: handlers might start a new one again and again.</summary>
     const int MostChangesInAFrame = 8;
 
     readonly List<AnimationEntry> queue = [];
@@ -11,12 +11,12 @@ sealed class AnimationTrack
     bool[] holds = [];
     bool isHolding;
 
-    // Since the current entry took over, and since it was over.
+    // Seconds since the current entry began, and since it was over.
     float mixTime, waited;
 
     public AnimationEntry? Current { get; private set; }
 
-    /// <summary>Takes the place of everything on the track. It begins from the given pose, which the track shows now.</summary>
+    /// <summary>Plays an entry in place of everything on the track. It begins from the given pose, which this track and those below it make now.</summary>
     public void Play(AnimationEntry entry, ReadOnlySpan<float> pose, PoseChannels channels)
     {
         queue.Clear();
@@ -78,7 +78,7 @@ sealed class AnimationTrack
                 return;
             if (queue.Count == 0)
             {
-                // An emptied track is as good as none.
+                // An entry without a movement has let the track fade out.
                 if (entry.Animation is null)
                     Clear();
                 return;
@@ -100,7 +100,7 @@ sealed class AnimationTrack
         Begin(entry, pose, puppet.Data.Channels);
     }
 
-    /// <summary>Moves an entry on, tells what it passes, and answers how many seconds are left when it is over.</summary>
+    /// <summary>Moves an entry on, raises the events that it passes, and answers how many seconds are left when it is over.</summary>
     float Play(AnimationEntry entry, float seconds, Puppet puppet)
     {
         if (entry.IsOver)
@@ -124,7 +124,7 @@ sealed class AnimationTrack
         }
     }
 
-    /// <summary>Lays the track over a pose.</summary>
+    /// <summary>Writes what this track's movement changes into a pose that the lower tracks have made.</summary>
     public void Apply(Span<float> pose)
     {
         if (Current is not { } entry)

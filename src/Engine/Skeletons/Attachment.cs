@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Zindlewood.Engine;
 
-/// <summary>What a slot shows. Points are seen from the slot's joint at rest.</summary>
+/// <summary>What a slot shows. Points are measured from the slot's joint at rest.</summary>
 public sealed class Attachment
 {
-    /// <summary>Shows nothing, and hides what a skin behind has in its place.</summary>
+    /// <summary>Shows nothing, even when a skin below, such as the default one, has a picture in its place.</summary>
     public static readonly Attachment Nothing = new() { Sprite = null, Points = [], Uvs = [] };
 
     /// <summary>Null only for <see cref="Nothing"/>.</summary>
@@ -28,7 +28,7 @@ public sealed class Attachment
         return bend > 0 ? Bending(sprite, min, max, bend) : Region(sprite, min, max);
     }
 
-    /// <summary>A whole picture around a point, seen from the joint; the size is in units.</summary>
+    /// <summary>A whole picture around a point that is measured from the joint. The size is in units.</summary>
     public static Attachment Around(Sprite sprite, Vector2 centre, Vector2 size)
     {
         var corner = centre - size / 2;
@@ -51,7 +51,7 @@ public sealed class Attachment
         Holds = holds,
     };
 
-    /// <summary>A net over the picture that stays with the parent at the joint and is free at some distance from it.</summary>
+    /// <summary>Lays a net over the picture: at the joint it stays with the joint's parent, from the distance <paramref name="reach"/> on it follows the joint alone.</summary>
     static Attachment Bending(Sprite sprite, Vector2 min, Vector2 max, float reach)
     {
         const int Side = 4;
@@ -81,7 +81,7 @@ public sealed class Attachment
             points[i] = Points[i] + (OnSheet(sprite, places[i]) - OnSheet(before, places[i])) * sheet;
         return Mesh(sprite, points, places, Holds);
 
-        // Empty edges were cut off each picture by itself.
+        // Empty edges were cut off each picture by itself, so places are compared on the whole sheet.
         static Vector2 OnSheet(Sprite sprite, Vector2 place) =>
             new Vector2(float.Lerp(sprite.TrimMin.X, sprite.TrimMax.X, place.X), float.Lerp(sprite.TrimMax.Y, sprite.TrimMin.Y, place.Y)) / sprite.Size;
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zindlewood.Engine;
 
-/// <summary>Where a joint is in its figure: its place, and what became of its directions.</summary>
+/// <summary>Where a joint is in its figure, and where its own right and up point there. Their lengths say how much the joint is stretched.</summary>
 struct BonePlace
 {
     public Vector2 Right, Up, Place;
@@ -23,7 +23,7 @@ sealed class Pose(SkeletonData skeleton)
 
     /// <summary>Computes where each joint is, parents first.</summary>
     /// <param name="values">See <see cref="PoseChannels"/>.</param>
-    /// <param name="look">How far the figure looks to a side, in units of the face's way.</param>
+    /// <param name="look">How far the face slides to the right, in units, because the figure looks there; below 0 to the left.</param>
     public void Take(ReadOnlySpan<float> values, float look)
     {
         var (bones, joints) = (Bones, skeleton.Joints);

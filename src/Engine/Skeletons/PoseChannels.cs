@@ -11,7 +11,7 @@ public readonly struct PoseChannels(int bones, int slots)
 
     public int Count => Look + 1;
 
-    /// <summary>-1 is to the left, 1 to the right.</summary>
+    /// <summary>The number of the float that says which way the figure looks: -1 is to the left, 1 to the right.</summary>
     public int Look => bones * PerBone + slots;
 
     public int Bone(int bone, int which) => bone * PerBone + which;

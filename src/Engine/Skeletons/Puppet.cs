@@ -12,7 +12,7 @@ public sealed class Puppet
 {
     public const int TrackCount = 4;
 
-    /// <summary>How far the face slides when the figure looks right to one side, in units.</summary>
+    /// <summary>How far the face slides when the figure looks fully to one side, in units.</summary>
     const float FaceWay = .36f;
 
     readonly AnimationTrack[] tracks = [new(), new(), new(), new()];
@@ -20,14 +20,14 @@ public sealed class Puppet
     readonly Part[] parts;
     readonly List<TexturePage> heldPages = [];
 
-    // What shows, in painting order; no runs while that has to be found out anew.
+    // The parts that show, in painting order. There are no runs while these have to be found anew.
     readonly List<Run> runs = [];
     readonly Worn[] visible;
     Skin skin;
     int seenSkinVersion = -1;
     bool isPosed, isShown;
 
-    // No movement and no code has switched a part.
+    // True when no movement switched a picture in the last pose, and no code has fixed or freed a slot since.
     bool isAtRest;
 
     public Puppet(SkeletonData data)
@@ -39,7 +39,7 @@ public sealed class Puppet
         skin = data.DefaultSkin ?? new("");
     }
 
-    /// <summary>The build that it shares with all of its kind.</summary>
+    /// <summary>The joints, parts, skins and movements that it shares with all figures of this build.</summary>
     public SkeletonData Data { get; }
 
     /// <summary>How fast all tracks play.</summary>
@@ -48,7 +48,7 @@ public sealed class Puppet
     /// <summary>Seconds over which one movement takes over from another, unless the entry says otherwise.</summary>
     public float DefaultMix { get; set; } = .15f;
 
-    /// <summary>Looks to the left at -1 and to the right at 1, besides what its movements do: face, belly and ears slide over the round body.</summary>
+    /// <summary>Where the figure looks, besides what its movements do: -1 is left, 1 is right. Face, belly and ears then slide over the round body.</summary>
     public float Turn { get; set; }
 
     /// <summary>Raised for the named events of all its movements, after the entry's own handlers.</summary>
@@ -122,8 +122,8 @@ public sealed class Puppet
     }
 
     /// <summary>
-    /// Shows a certain picture in a slot whatever the movements say: "none" is none, null leaves it to them again. What no
-    /// skin has is logged and changes nothing.
+    /// Shows a certain picture in a slot whatever the movements say. "none" shows nothing there, null lets the movements
+    /// choose again. A picture that no skin has is logged and changes nothing.
     /// </summary>
     public void FixSlot(string slot, string? picture)
     {
@@ -146,7 +146,7 @@ public sealed class Puppet
         return Data.SlotIndex(slot) is var index and >= 0 ? parts[index].Shown : "";
     }
 
-    /// <summary>Goes on by some seconds. The new pose is taken when somebody looks.</summary>
+    /// <summary>Moves the figure on by some seconds. Its new pose is computed only when it is asked for.</summary>
     public void Advance(float seconds)
     {
         for (var track = 0; track < TrackCount; track++)
@@ -193,7 +193,7 @@ public sealed class Puppet
 
     internal void Tell(AnimationEntry entry, string name) => EventHappened.Raise(entry, name);
 
-    /// <summary>The pose of the tracks up to a certain one.</summary>
+    /// <summary>Writes the pose that the tracks up to a certain one make together.</summary>
     internal void TakePose(Span<float> values, int lastTrack)
     {
         Data.RestPose.CopyTo(values);
@@ -221,7 +221,7 @@ public sealed class Puppet
         return float.RadiansToDegrees(MathF.Atan2(pose.Bones[bone].Right.Y, pose.Bones[bone].Right.X));
     }
 
-    /// <summary>How large a joint makes what hangs on it, along and across.</summary>
+    /// <summary>How much a joint stretches what hangs on it, across and upward.</summary>
     public Vector2 BoneSize(int bone)
     {
         EnsurePosed();
@@ -242,7 +242,7 @@ public sealed class Puppet
             HoldPages(true);
     }
 
-    /// <summary>Joins or leaves the users of the texture pages that it needs.</summary>
+    /// <summary>Keeps the texture pages that the figure needs from being unloaded, or lets them go.</summary>
     internal void HoldPages(bool hold)
     {
         isShown = hold;
@@ -258,7 +258,7 @@ public sealed class Puppet
             page.Use();
     }
 
-    /// <summary>Tells which pages it will need when it comes into sight.</summary>
+    /// <summary>Asks for the texture pages that the figure will need when it comes into sight, so that they load in time.</summary>
     internal void AskForPages(PageStore pages)
     {
         Ask(skin);
@@ -272,7 +272,7 @@ public sealed class Puppet
         }
     }
 
-    /// <summary>Writes the figure's quads. The directions hold its size; the tint is packed.</summary>
+    /// <summary>Writes the figure's quads. The directions right and up are as long as one unit of the figure; the tint is packed.</summary>
     public void Draw(DrawList list, in Vector3 origin, in Vector3 right, in Vector3 up, uint tint, uint effect)
     {
         EnsurePosed();
@@ -311,7 +311,7 @@ public sealed class Puppet
             runs.Add(run);
     }
 
-    // This method calls nothing and stands alone, so that the processor keeps all directions at hand.
+    // This method calls nothing and isn't inlined, so that all directions stay in the processor's registers.
     [MethodImpl(MethodImplOptions.NoInlining)]
     static void Write(Span<Vertex> room, ReadOnlySpan<Worn> run, Pose pose, Vector128<float> origin, Vector128<float> right, Vector128<float> up, ulong tintAndEffect)
     {
@@ -341,7 +341,7 @@ public sealed class Puppet
         }
     }
 
-    /// <summary>Draws the corners of soft parts towards where the joint's parent would have them.</summary>
+    /// <summary>Pulls the corners of parts that bend towards the places that they would have if they hung on the joint's parent.</summary>
     void Bend(Span<Vertex> room, ReadOnlySpan<Worn> run, in Vector3 origin, in Vector3 right, in Vector3 up)
     {
         foreach (ref readonly var worn in run)

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zindlewood.Engine;
 
 /// <summary>A joint at rest.</summary>
-/// <param name="Name">One name for each joint of a figure.</param>
+/// <param name="Name">Unique among the figure's joints.</param>
 /// <param name="Parent">The parent's number, always lower than the joint's own; -1 for the root.</param>
 /// <param name="Place">In the whole figure, in units from the ground under it.</param>
 /// <param name="Slide">How far it slides when the figure looks to a side; 1 = like the face.</param>
@@ -13,7 +13,7 @@ public readonly record struct BoneData(string Name, int Parent, Vector2 Place, f
 readonly record struct JointAtRest(Vector2 FromParent, float Slide, int Parent);
 
 /// <summary>A movable part.</summary>
-/// <param name="Name">One name for each part of a figure.</param>
+/// <param name="Name">Unique among the figure's parts.</param>
 /// <param name="Bone">The number of the joint that carries it.</param>
 /// <param name="Rest">What it shows at rest.</param>
 public readonly record struct SlotData(string Name, int Bone, string Rest);
@@ -52,7 +52,7 @@ public sealed class SkeletonData
 
     internal JointAtRest[] Joints { get; }
 
-    /// <summary>Where each joint and part stands in a pose.</summary>
+    /// <summary>Which float of a pose belongs to which joint or part.</summary>
     internal PoseChannels Channels { get; }
     internal float[] RestPose { get; }
 

@@ -8,22 +8,18 @@ public sealed class SkeletonView : Drawn, IFigure, IAnimated
     readonly FigureHolder figure = new();
     bool isAsleep;
 
-    /// <summary>The name of its build; it may become another one.</summary>
     public required string Skeleton { get => figure.Skeleton; set => figure.Skeleton = value; }
 
     /// <summary>The skin to begin with.</summary>
     public string? SkinName { get => figure.SkinName; init => figure.SkinName = value; }
 
-    /// <summary>What moves it and dresses it.</summary>
     public Puppet Puppet => figure.Puppet;
 
-    /// <summary>How fast it moves.</summary>
     public float TimeScale { get; set; } = 1;
 
-    /// <summary>Goes on while no camera sees it.</summary>
     public bool MovesUnseen { get; set; }
 
-    /// <summary>Looks to the other side as a whole.</summary>
+    /// <summary>True when the whole figure is drawn as in a mirror, and so looks to the other side.</summary>
     public bool IsMirrored { get; set; }
 
     public override (Vector3 Centre, float Radius) Bounds

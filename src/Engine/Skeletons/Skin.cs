@@ -13,7 +13,7 @@ public sealed class Skin(string name)
     /// <summary>The colours that its pictures have in common, by their names in the table of kinds.</summary>
     public IReadOnlyDictionary<string, Tint> Colours { get; init; } = ReadOnlyDictionary<string, Tint>.Empty;
 
-    /// <summary>What comes to light again where something is taken away, if anything.</summary>
+    /// <summary>The skin whose pictures show again where <see cref="Remove"/> takes some away, or null.</summary>
     public Skin? Under { get; init; }
 
     /// <summary>Counts up with every change.</summary>
@@ -59,7 +59,7 @@ public sealed class Skin(string name)
         return this;
     }
 
-    /// <summary>Takes away whatever stands where another skin has something.</summary>
+    /// <summary>Takes this skin's pictures away wherever another skin has one.</summary>
     public Skin Remove(Skin? other)
     {
         if (other is not null)

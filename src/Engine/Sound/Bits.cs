@@ -18,7 +18,7 @@ sealed class BitWriter
             bytes.Add((byte)(waiting >> count - 8));
     }
 
-    /// <summary>The lowest bits stand as they are; how often their room fits into the number is told by so many zeros before a one.</summary>
+    /// <summary>Writes a number that is probably small, as a Rice code: as many zeros as the value of its upper bits, a one, and then its lowest bits.</summary>
     public void WriteSmall(int value, int lowBits)
     {
         var number = Unsigned(value);
@@ -33,7 +33,7 @@ sealed class BitWriter
         Write(number & (1u << lowBits) - 1, lowBits);
     }
 
-    /// <summary>0, -1, 1, -2, 2 … counted from 0.</summary>
+    /// <summary>The place of a number in the row 0, -1, 1, -2, 2 …, which is small for all numbers near zero.</summary>
     public static uint Unsigned(int value) => (uint)(value << 1 ^ value >> 31);
 
     /// <summary>Fills the last byte and answers how many there are.</summary>
@@ -47,7 +47,7 @@ sealed class BitWriter
 /// <summary>Reads what a <see cref="BitWriter"/> wrote. Past the end everything is zero.</summary>
 ref struct BitReader(ReadOnlySpan<byte> bytes)
 {
-    /// <summary>As many zeros say that a large number follows whole.</summary>
+    /// <summary>After this many zeros and a one, a large number follows with all its bits.</summary>
     public const int MostZeros = 16;
     public const int LargeBits = 21;
 

@@ -1,12 +1,12 @@
 namespace Zindlewood.Engine;
 
 /// <summary>
-/// A volume on its way to what is wanted. It takes its time whatever piece of sound is asked for: devices ask for a few samples
-/// now and then, and a jump within these would click.
+/// A volume that changes smoothly. Each change takes its full time however few samples the sound device asks for at once: a jump
+/// within these would click.
 /// </summary>
 struct Fade
 {
-    /// <summary>Seconds in which nothing clicks.</summary>
+    /// <summary>Seconds that a change of volume must take so that it doesn't click.</summary>
     public const float Shortest = .01f;
 
     float now, goal, step;

@@ -25,7 +25,7 @@ public sealed class PackedSamples
 
     public int Frames { get; }
 
-    /// <summary>One, or two in turn.</summary>
+    /// <summary>1, or 2 for stereo, whose samples alternate.</summary>
     public int Channels { get; }
 
     uint Checksum
@@ -85,7 +85,7 @@ public sealed class PackedSamples
         return new(frames, channels, starts, writer.ToArray());
     }
 
-    /// <summary>Sound runs smoothly: the differences between neighbours, or between these differences, are small numbers.</summary>
+    /// <summary>Packs one channel of a block. Sound runs smoothly, so the differences between neighbours, or between these differences, are small numbers.</summary>
     static void Pack(Span<int> values, BitWriter writer)
     {
         var emptyBits = EmptyBitsIn(values);
@@ -114,7 +114,7 @@ public sealed class PackedSamples
             writer.WriteSmall(value, lowBits);
     }
 
-    /// <summary>How many low bits no sample uses: loud stretches are written in coarser steps.</summary>
+    /// <summary>How many low bits no sample uses: the build rounds the samples of loud stretches to coarser steps.</summary>
     static int EmptyBitsIn(ReadOnlySpan<int> values)
     {
         var used = 0;

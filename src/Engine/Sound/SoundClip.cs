@@ -1,6 +1,6 @@
 namespace Zindlewood.Engine;
 
-/// <summary>A baked sound. Whoever plays it unpacks it bit by bit.</summary>
+/// <summary>A baked sound. It stays packed; what plays it unpacks one block at a time.</summary>
 public sealed class SoundClip(string name, int rate, PackedSamples samples)
 {
     public string Name { get; } = name;

@@ -1,12 +1,12 @@
 namespace Zindlewood.Engine;
 
 /// <summary>
-/// What one scene object sounds like. One sound plays by itself, others lie over it. What is set here counts for the one that
-/// plays by itself, and for the next ones; a sound with a volume or pitch of its own leaves the others as they are.
+/// The sounds of one scene object: a main sound, and others that play over it. What is set here counts for the main sound at
+/// once, and for those that begin later. A volume or pitch that is given for one sound counts for that one alone.
 /// </summary>
 public sealed class SoundSource
 {
-    /// <summary>Seconds in which the sounds of something that has gone die away: what breaks or is eaten is heard to its end.</summary>
+    /// <summary>Seconds in which the sounds of a destroyed object die away: what breaks or is eaten is heard to its end.</summary>
     const float Echo = 1.5f;
 
     /// <summary>Seconds in which a note or a word dies away when the next one takes its place.</summary>
@@ -31,7 +31,7 @@ public sealed class SoundSource
         }
     }
 
-    /// <summary>Goes on without being heard; the volume stays what it is.</summary>
+    /// <summary>True while the sounds go on unheard; the volume stays what it is.</summary>
     public bool IsMuted { get; set; }
 
     /// <summary>1 plays as recorded, 2 an octave higher.</summary>
@@ -53,7 +53,7 @@ public sealed class SoundSource
     /// <summary>Seconds in which its sounds die away when they are stopped.</summary>
     public float FadeOut { get; set; } = Fade.Shortest;
 
-    /// <summary>What was last begun by itself, not over something else; null once it was stopped.</summary>
+    /// <summary>The main sound's clip, even when it has played to its end; null once it was stopped.</summary>
     public SoundClip? Clip => main?.Clip;
 
     public bool IsPlaying
@@ -81,7 +81,7 @@ public sealed class SoundSource
         PlayNext(clip);
     }
 
-    /// <summary>Plays a clip in place of the one that plays by itself; those that lie over it ring out.</summary>
+    /// <summary>Plays a clip in place of the main sound; those that play over it ring out.</summary>
     public void PlayNext(SoundClip? clip, float? volume = null, float? pitch = null)
     {
         main?.Stop(main.Loop ? FadeOut : Release);
@@ -97,7 +97,7 @@ public sealed class SoundSource
         main = null;
     }
 
-    /// <summary>The object that sounds has gone.</summary>
+    /// <summary>Lets all sounds die away, since their object is destroyed.</summary>
     internal void End()
     {
         foreach (var voice in voices)
@@ -127,7 +127,7 @@ public sealed class SoundSource
         return true;
     }
 
-    /// <summary>What has gone dies away in its own time, also when its whole scene was muted as it went.</summary>
+    /// <summary>True while nothing is heard. The sounds of a destroyed object die away audibly, even when its whole scene was muted as it went.</summary>
     bool IsSilent => system.IsMuted || IsMuted && !Place.IsGone;
 
     (float Left, float Right) Gains()

@@ -7,10 +7,10 @@ public sealed class SoundSystem
 {
     public const int SampleRate = 44100;
 
-    /// <summary>Seconds in which beginnings are heard as one.</summary>
+    /// <summary>Sounds that begin within this many seconds are heard as one.</summary>
     const double Moment = .1;
 
-    /// <summary>Seconds after which a speaker that asks for nothing has gone.</summary>
+    /// <summary>After this many seconds without a request for samples, the speaker counts as gone.</summary>
     const float LongestPause = 1;
 
     readonly App app;
@@ -19,11 +19,11 @@ public sealed class SoundSystem
     readonly ConditionalWeakTable<SceneObject, SoundSource> sources = [];
     readonly List<SoundSource> sounding = [];
 
-    /// <summary>What has begun in this moment, the earliest first.</summary>
+    /// <summary>The sounds that began within the last <see cref="Moment"/>, the earliest first.</summary>
     readonly List<Voice> beginnings = [];
     (string Name, Task<SoundClip?> Reading)? ahead;
 
-    // Replaced as a whole when a clip begins or ends, so the sound thread never waits for the game.
+    // Replaced as a whole when a clip begins, so the sound thread never waits for the game.
     volatile Voice[] voices = [];
     volatile float volume = 1;
 
@@ -35,13 +35,13 @@ public sealed class SoundSystem
     internal SoundSystem(App app)
     {
         (this.app, resources) = (app, app.Resources);
-        // What sounds on keeps its clip; each place has its own music and voices.
+        // Each scene has its own music and voices. Sounds that still play keep their clips.
         app.Scenes.SceneLoaded.Add((_, _) => clips.Clear());
     }
 
     internal double Now => app.Time.RealNow;
 
-    /// <summary>Whose ears the player has; without one, everything is heard everywhere.</summary>
+    /// <summary>The object at whose place the player hears the world; without one, everything is heard everywhere alike.</summary>
     public SceneObject? Listener { get => field.OrNull(); set; }
 
     /// <summary>The player's choice, 0 to 1.</summary>
@@ -56,7 +56,7 @@ public sealed class SoundSystem
         where !voice.IsDone && !voice.IsStopping
         select (voice.Clip, Math.Max(voice.LeftGain, voice.RightGain) * voice.Share * voice.Presence * volume);
 
-    /// <summary>Reads a long clip on another thread, so that nobody waits for it when the next scene plays it. One at a time.</summary>
+    /// <summary>Reads a long clip on another thread, so that the game needn't wait for it when the next scene plays it. One at a time.</summary>
     public void GetReady(string name) => ahead = (name, Task.Run(() => SoundClip.Read(resources, name)));
 
     /// <summary>A clip by name; a missing or broken one is logged once and stays silent.</summary>
@@ -100,8 +100,8 @@ public sealed class SoundSystem
     }
 
     /// <summary>
-    /// Seven diamonds that burst out of a chest all ring at once or a frame apart, and the same waves would add up to a bang.
-    /// Together they are as loud as the loudest. Where each has its own pitch, only their power adds up.
+    /// Makes all sounds of one clip that begin together as loud as the loudest of them. Seven diamonds that burst out of a chest
+    /// ring at once or a frame apart, and the same waves would add up to a bang. Where the pitches differ, only the power adds up.
     /// </summary>
     void Join(Voice voice)
     {
@@ -124,7 +124,7 @@ public sealed class SoundSystem
     {
         while (beginnings.Count > 0 && beginnings[0].BegunAt <= Now - Moment)
             beginnings.RemoveAt(0);
-        // On a machine without a speaker sounds must end too, and when it has gone. While a scene loads, it asks on.
+        // Without a speaker, or once it has gone, sounds must end, too. The frame's time is capped since the speaker asks on while a scene loads.
         unasked += app.Time.CappedRealDelta;
         if (unasked > LongestPause)
             foreach (var voice in voices)

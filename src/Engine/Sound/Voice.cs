@@ -3,7 +3,7 @@ namespace Zindlewood.Engine;
 /// <summary>One clip being played. The main thread sets what it wants, the sound thread gets there without a click.</summary>
 sealed class Voice(SoundClip clip, bool isMuted)
 {
-    /// <summary>Frames in which a loop comes up; it may begin in the middle of a wave.</summary>
+    /// <summary>Frames in which a loop comes up to its volume, because it may begin in the middle of a wave.</summary>
     const int LoopEntry = 300;
 
     /// <summary>Seconds in which it falls silent when it is muted, and comes back later.</summary>
@@ -22,7 +22,7 @@ sealed class Voice(SoundClip clip, bool isMuted)
 
     public SoundClip Clip { get; } = clip;
 
-    /// <summary>Real seconds since the start.</summary>
+    /// <summary>When the clip began, in real seconds since the game's start.</summary>
     public double BegunAt { get; init; }
 
     /// <summary>How loud it is where it sounds; the gains are what the player hears of it.</summary>
@@ -36,7 +36,7 @@ sealed class Voice(SoundClip clip, bool isMuted)
     public volatile float Pitch = 1;
     public volatile float LeftGain = 1, RightGain = 1;
 
-    /// <summary>Its part of a sound that several things make together.</summary>
+    /// <summary>Below 1 when the same clip began several times at once, so that together they are only as loud as the loudest.</summary>
     public volatile float Share = 1;
 
     /// <summary>0 while it is muted, 1 while it isn't, and all between as it fades.</summary>
@@ -76,7 +76,7 @@ sealed class Voice(SoundClip clip, bool isMuted)
         var seconds = IsStopping ? farewell : Fade.Shortest;
         left.To(wantedLeft, seconds);
         right.To(wantedRight, seconds);
-        // What dies away never comes back.
+        // A sound that dies away isn't unmuted any more.
         if (IsMuted || !IsStopping)
             presence.To(IsMuted ? 0 : 1, MuteTime);
         var step = Step;

@@ -1,6 +1,6 @@
 namespace Zindlewood.Engine;
 
-/// <summary>File work off the main thread. What concerns one path runs one after another, in the order it was asked for.</summary>
+/// <summary>Does file work off the main thread. Pieces of work for the same path run one after another, in the order in which they were queued.</summary>
 public sealed class FileQueue
 {
     // The last piece of work for each path; a path is in here exactly while it has any.

@@ -11,7 +11,7 @@ public sealed class FolderLock : IDisposable
     /// <summary>The name of the lock. Links that other games leave beside it begin with the same name.</summary>
     internal const string FileName = "in_use";
 
-    // What the systems answer when somebody else holds the file: Windows, also when it was to be replaced, Linux, macOS.
+    // The error codes for a file that another process has open: four of Windows, three of them for replacing it, one of Linux, one of macOS.
     static readonly int[] HeldErrors = [unchecked((int)0x80070020), unchecked((int)0x80070497), unchecked((int)0x80070498), unchecked((int)0x80070499), 11, 35];
 
     readonly string path, linkPath;
@@ -34,10 +34,10 @@ public sealed class FolderLock : IDisposable
         }
     }
 
-    /// <summary>Whether a file could not be used only because somebody else has it open.</summary>
+    /// <summary>Whether a file could not be used only because another program has it open.</summary>
     internal static bool IsHeld(Exception exception) => HeldErrors.Contains(exception.HResult);
 
-    /// <summary>Another game uses the folder; this one must leave it alone.</summary>
+    /// <summary>True when another running game uses the folder. This one must then leave it alone.</summary>
     public bool IsHeldByAnother { get; }
 
     /// <summary>Asks the game that holds the folder to show itself, and to follow a link.</summary>
@@ -45,7 +45,7 @@ public sealed class FolderLock : IDisposable
     {
         try
         {
-            // A link that nobody took belongs to an earlier call.
+            // A link that is still there belongs to an earlier call.
             SafeFile.Delete(linkPath);
             if (link is not null)
                 SafeFile.Write(linkPath, Encoding.UTF8.GetBytes(link));
@@ -53,7 +53,7 @@ public sealed class FolderLock : IDisposable
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            // The folder belongs to somebody else, who has a screen of his own.
+            // The folder belongs to another user of this machine, whose game is on his own screen.
         }
     }
 
@@ -66,7 +66,7 @@ public sealed class FolderLock : IDisposable
         return true;
     }
 
-    /// <summary>The link that came with a call, once.</summary>
+    /// <summary>Takes the link that came with the last call; null when there is none, or it was taken before.</summary>
     public string? TakeLink()
     {
         try

@@ -23,7 +23,7 @@ public sealed class Preferences
     /// <summary>The text under a key, or null.</summary>
     public string? Get(string key) => values.GetValueOrDefault(key);
 
-    /// <summary>Takes a key out of the copy of the file in another folder. What is kept beside a file may hold it too, so that goes.</summary>
+    /// <summary>Removes a key from a copy of the file in another folder. Former versions that lie beside the copy may hold the key, too, so they are deleted.</summary>
     public static void Remove(string key, string folder)
     {
         var path = Path.Combine(folder, FileName);

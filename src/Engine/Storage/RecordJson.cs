@@ -22,7 +22,7 @@ public static class RecordJson
 
     public static string WriteText(IRecord record) => Encoding.UTF8.GetString(Write(record));
 
-    /// <summary>The record in a text that somebody else has written; null, and a warning in the log, when there is none.</summary>
+    /// <summary>Reads a record from a text that may hold anything; null, and a warning in the log, when it holds no such record.</summary>
     public static T? Parse<T>(string text) where T : class, IRecord, new()
     {
         try
@@ -51,7 +51,7 @@ public static class RecordJson
         }
         catch (InvalidOperationException exception)
         {
-            // The text holds half a character, which only its reading reveals.
+            // A string in the text holds half a character, which shows only when that string is read.
             throw new JsonException(exception.Message, exception);
         }
         return into;

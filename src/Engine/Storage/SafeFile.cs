@@ -13,7 +13,7 @@ public static class SafeFile
     /// <summary>Replaces the whole file. A failure is logged, answers false and leaves what was there.</summary>
     public static bool Write(string path, ReadOnlySpan<byte> content) => Write(path, content, path + Unfinished, path + Previous);
 
-    /// <summary>The same with the caller's own names for the new file on its way and for the one before.</summary>
+    /// <summary>The same with the caller's own paths for the unfinished new file and for the previous one.</summary>
     public static bool Write(string path, ReadOnlySpan<byte> content, string unfinished, string previous)
     {
         try
@@ -26,7 +26,7 @@ public static class SafeFile
             }
             Insist(() =>
             {
-                // Saved games that came back from a disc may be write-protected, and Windows replaces neither of the two then.
+                // Saved games that were copied back from a disc may be write-protected. Windows then replaces neither the file nor the previous one.
                 if (OperatingSystem.IsWindows())
                     foreach (var old in (ReadOnlySpan<string>)[path, previous])
                         if (File.Exists(old))
@@ -52,7 +52,7 @@ public static class SafeFile
     /// <summary>True when there is something to read, be it only a predecessor.</summary>
     public static bool Exists(string path) => File.Exists(path) || HasPredecessor(path);
 
-    /// <summary>True when there is another one to go back to.</summary>
+    /// <summary>True when the previous version of the file is there to go back to.</summary>
     public static bool HasPredecessor(string path) => File.Exists(path + Previous);
 
     /// <summary>
@@ -81,7 +81,8 @@ public static class SafeFile
     }
 
     /// <summary>
-    /// A virus scanner or a backup looks at a file for a moment, and on Windows nobody else may read or replace it meanwhile.
+    /// Does file work, and tries again for half a second while another program has the file open: a virus scanner or a backup
+    /// looks at it for a moment, and Windows lets no other program read or replace it meanwhile.
     /// </summary>
     static T Insist<T>(Func<T> work)
     {
@@ -97,7 +98,7 @@ public static class SafeFile
             }
     }
 
-    /// <summary>Removes the file and everything kept beside it.</summary>
+    /// <summary>Removes the file with its previous version and an unfinished new one.</summary>
     public static void Delete(string path)
     {
         File.Delete(path);
@@ -105,7 +106,7 @@ public static class SafeFile
         File.Delete(path + Previous);
     }
 
-    /// <summary>Moves an unreadable file to a name where nothing overwrites it, for somebody who may still save what is in it.</summary>
+    /// <summary>Moves an unreadable file to a name where nothing overwrites it, so that its content may still be rescued by hand.</summary>
     public static void SetAside(string path)
     {
         try

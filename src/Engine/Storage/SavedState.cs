@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Zindlewood.Engine;
 
-/// <summary>All files that a game has saved in a folder, but for those that have one of the spared words in their path below it.</summary>
+/// <summary>All files that the game has saved in a folder, except those with one of the spared words in their path below it.</summary>
 public sealed class SavedState(string folder, IReadOnlyList<string> spared)
 {
     const string ExchangeFolder = "exchange", NewFiles = "new", Note = "note.txt";
@@ -18,7 +18,7 @@ public sealed class SavedState(string folder, IReadOnlyList<string> spared)
     // The lock belongs to the running game. A line break in a name would make two names in a note.
     bool IsSaved(string file) => !file.StartsWith(FolderLock.FileName) && !file.StartsWith(ExchangeFolder + "/") && !file.Contains('\n') && !spared.Any(file.Contains);
 
-    /// <summary>Copies them to a folder that has none of them, and comes back when they are safely on the disk.</summary>
+    /// <summary>Copies the files to a folder that has none of them, and returns when they are safely on the disk.</summary>
     public void CopyTo(string target)
     {
         Directory.CreateDirectory(target);
@@ -60,7 +60,7 @@ public sealed class SavedState(string folder, IReadOnlyList<string> spared)
         }
     }
 
-    /// <summary>Does what a note asks for. It can be done again from any point at which it was broken off.</summary>
+    /// <summary>Does what the note in a folder asks for, if there is one. When the game is killed meanwhile, at any point, the next start can do it again.</summary>
     internal static void CarryOutExchange(string folder)
     {
         var exchange = Path.Combine(folder, ExchangeFolder);
@@ -81,7 +81,7 @@ public sealed class SavedState(string folder, IReadOnlyList<string> spared)
         Abandon(exchange);
     }
 
-    /// <summary>What a damaged note doesn't name would be lost.</summary>
+    /// <summary>Whether a note names all new files, and only files that exist. Otherwise it is damaged, and files that it doesn't name would be lost.</summary>
     static bool IsComplete(string folder, string next, string[] files) =>
         new SavedState(next, []).Files.All(files.Contains) && files.All(file => File.Exists(Path.Combine(next, file)) || File.Exists(Path.Combine(folder, file)));
 
@@ -99,7 +99,7 @@ public sealed class SavedState(string folder, IReadOnlyList<string> spared)
         }
     }
 
-    // The note goes first: without it, the rest means nothing.
+    // The note is deleted first: without it, the other files mean nothing.
     static void Abandon(string exchange)
     {
         if (!Directory.Exists(exchange))

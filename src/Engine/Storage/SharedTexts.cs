@@ -10,10 +10,9 @@ public sealed class SharedTexts(string folder)
 {
     const string FileName = "shared.json";
 
-    /// <summary>In milliseconds. A turn takes a few, but on a busy machine others may come first again and again.</summary>
+    /// <summary>In milliseconds. A turn takes a few, but on a busy machine other programs may get theirs first again and again.</summary>
     const int LongestWait = 5000;
 
-    /// <summary>Names the file, for whoever works on it in the background.</summary>
     public string FilePath { get; } = Path.Combine(folder, FileName);
 
     /// <summary>The text under a key, or null.</summary>
@@ -25,7 +24,7 @@ public sealed class SharedTexts(string folder)
         return Read().GetValueOrDefault(key);
     }
 
-    /// <summary>Replaces the text under a key by what is made of it; null is no text. Whatever keeps it from being stored is thrown.</summary>
+    /// <summary>Replaces the text under a key by what <paramref name="change"/> makes of it; null stands for no text. Throws when the text can't be stored.</summary>
     public void Change(string key, Func<string?, string?> change)
     {
         if (!SafeFile.Exists(FilePath) && change(null) is null)

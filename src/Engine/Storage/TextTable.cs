@@ -19,7 +19,7 @@ static class TextTable
         return buffer.WrittenSpan.ToArray();
     }
 
-    // Read piece by piece: the game begins with this, and a whole document takes the runtime much longer to get ready for.
+    // Reads piece by piece: the game begins with this, and .NET would need much longer to get ready for a JsonDocument.
     public static Dictionary<string, string> Parse(byte[] text)
     {
         var values = new Dictionary<string, string>();

@@ -5,7 +5,7 @@ namespace Zindlewood.Engine;
 /// <summary>A letter's picture and its room in the line, in letter units (an em has 1000); y up from the baseline.</summary>
 public readonly record struct Glyph(Sprite? Sprite, float Advance, Vector2 Corner);
 
-/// <summary>Letters that are known by the way of their pen, so that every weight and outline comes from one picture.</summary>
+/// <summary>Letters whose pictures hold the distance of each point from the pen's way, so that one picture serves every weight and outline.</summary>
 public sealed class Font
 {
     /// <summary>The weight that the room between the letters was made for.</summary>

@@ -5,7 +5,7 @@ namespace Zindlewood.Engine;
 /// <summary>Points on curved lines.</summary>
 public static class Curves
 {
-    /// <summary>The piece of a smooth line that goes from the second point to the third one.</summary>
+    /// <summary>A point between the second and the third of four points, on a smooth line through them all (Catmull-Rom).</summary>
     public static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float share) =>
         .5f * (2 * b + (c - a) * share + (2 * a - 5 * b + 4 * c - d) * share * share + (3 * b - a - 3 * c + d) * share * share * share);
 

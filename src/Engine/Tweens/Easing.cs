@@ -3,12 +3,12 @@ namespace Zindlewood.Engine;
 /// <summary>The curves behind <see cref="Ease"/>, mostly Robert Penner's.</summary>
 public static class Easing
 {
-    /// <summary>Seconds of a whole swing of the elastic ones, as a share of the change's time.</summary>
+    /// <summary>How long a whole swing of an elastic curve takes, as a share of the change's time.</summary>
     public const float UsualPeriod = .3f;
 
     const float BackSwing = 1.70158f;
 
-    /// <summary>Swinging on both ends needs more room to look the same.</summary>
+    /// <summary>The <see cref="BackSwing"/> of a curve that swings at both ends: it must be larger to look the same.</summary>
     const float BothEndsSwing = BackSwing * 1.525f;
 
     /// <summary>

@@ -5,7 +5,7 @@ namespace Zindlewood.Engine;
 /// <summary>A change under way. Settings are made right after it was started, before its first tick; routines can wait for its end.</summary>
 public abstract class Tween : Job
 {
-    // Sums of frames are a hair off the round numbers that changes last.
+    // Seconds. The sum of many frames is a hair off the round numbers that durations mostly are.
     const double Tolerance = 1e-5;
 
     [SuppressMessage("Life", "KeptObjects", Justification = "Only a target that is gone ends the tween, not a missing one")]
@@ -37,7 +37,7 @@ public abstract class Tween : Job
         return this;
     }
 
-    /// <summary>Repeats; 0 repeats without end.</summary>
+    /// <summary>Makes the change this many times; 0 repeats it without end.</summary>
     public Tween Loop(int times = 0)
     {
         loops = times;
@@ -65,7 +65,7 @@ public abstract class Tween : Job
         return this;
     }
 
-    /// <summary>Calls back after the last value was set. Cancelling or destroying the object calls nobody.</summary>
+    /// <summary>Calls back after the last value was set, but not when the tween is cancelled or its object destroyed.</summary>
     public Tween OnComplete(Action action)
     {
         onComplete += action;

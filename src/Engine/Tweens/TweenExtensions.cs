@@ -56,7 +56,7 @@ public static class TweenExtensions
     public static Tween TweenValue(this SceneObject thing, float from, float to, float seconds, Action<float> apply) =>
         thing.App.Tweens.Start(thing, seconds, share => apply(float.Lerp(from, to, share)));
 
-    /// <summary>Moves, as the parent sees it, along a Bézier curve: off towards the first pull, in from the second.</summary>
+    /// <summary>Moves the object along a Bézier curve in its parent's space: it sets off towards the first pull and arrives from the second.</summary>
     public static Tween TweenBezierLocal(this SceneObject thing, Vector3 start, Vector3 firstPull, Vector3 secondPull, Vector3 end, float seconds) =>
         thing.App.Tweens.Start(thing, seconds, share => thing.Place.LocalPosition = Curves.Bezier(start, firstPull, secondPull, end, share));
 

@@ -32,10 +32,10 @@ public sealed class WebRequest : Wait
 
     public override bool IsOver => IsDone;
 
-    /// <summary>The work in the background, and then what ends the request.</summary>
+    /// <summary>The work in the background. Its result must be called on the main thread: it puts the answer into this request.</summary>
     internal Task<Action>? Exchange { get; set; }
 
-    /// <summary>Holds the game up until there is an answer, some seconds at most. For last words, which no frame follows.</summary>
+    /// <summary>Holds the game up until there is an answer, some seconds at most. For what is sent as the game ends, when no frame follows.</summary>
     public void Finish(float atMost)
     {
         if (Exchange?.Wait(TimeSpan.FromSeconds(atMost)) == true)
@@ -53,13 +53,13 @@ public sealed class WebClient : IDisposable
 {
     const float DefaultTimeOut = 15;
 
-    /// <summary>In seconds, for what mustn't be given up just because the way is slow.</summary>
+    /// <summary>In seconds, for requests that mustn't be given up just because the network is slow.</summary>
     public const float LongTimeOut = 300;
 
-    /// <summary>In bytes; whoever sends more is not somebody that the game talks to.</summary>
+    /// <summary>In bytes. No server that the game talks to sends more.</summary>
     const int LargestAnswer = 16 << 20;
 
-    /// <summary>Seconds for the words behind a good status, where the status is all that counts.</summary>
+    /// <summary>Seconds to wait for the body of an answer whose good status is all that counts.</summary>
     const float AfterwordTimeOut = 1;
 
     readonly App app;
@@ -78,7 +78,7 @@ public sealed class WebClient : IDisposable
     public WebRequest Get(string address, float timeOut = DefaultTimeOut, params (string Name, string Value)[] headers) =>
         Send(address, HttpMethod.Get, null, timeOut, headers);
 
-    /// <summary>Sends JSON that only has to arrive: a good status is enough, whatever happens to the words behind it.</summary>
+    /// <summary>Sends JSON that only has to arrive: a good status is enough, even when the answer's body never comes.</summary>
     public WebRequest Post(string address, string json, float timeOut = LongTimeOut) =>
         Send(address, HttpMethod.Post, new StringContent(json, Encoding.UTF8, new MediaTypeHeaderValue("application/json")), timeOut, [], isOneWay: true);
 
@@ -86,7 +86,7 @@ public sealed class WebClient : IDisposable
     public WebRequest PostFile(string address, string field, string fileName, byte[] content, string contentType, float timeOut = DefaultTimeOut)
     {
         var file = new ByteArrayContent(content) { Headers = { ContentType = new(contentType) } };
-        // The ready-made form writes other letters than English ones as mail does, which no server expects.
+        // .NET's own form writes names with other than English letters as e-mail does, which no server expects.
         file.Headers.TryAddWithoutValidation("Content-Disposition", $"form-data; name=\"{Escape(field)}\"; filename=\"{Escape(fileName)}\"");
         var form = new MultipartContent("form-data") { HeaderEncodingSelector = static (_, _) => Encoding.UTF8 };
         form.Add(file);
@@ -115,10 +115,10 @@ public sealed class WebClient : IDisposable
         return request;
     }
 
-    /// <summary>Opens a page in the player's own browser. Only web addresses get there: the text may come from afar.</summary>
+    /// <summary>Opens a page in the player's own browser. Refuses all but web addresses, since the address may come from a server.</summary>
     public bool OpenOutside(string address) => IsWebAddress(address, out var uri) && Open(uri);
 
-    /// <summary>Opens a page in the same way that the game itself has written to the disk.</summary>
+    /// <summary>Opens a local file in the player's own browser: a page that the game itself has written.</summary>
     public bool OpenFile(string path) => Open(new(path));
 
     bool Open(Uri page)
@@ -169,7 +169,7 @@ public sealed class WebClient : IDisposable
         }
         catch (Exception exception)
         {
-            // Whatever went wrong, somebody polls this request and must hear of its end.
+            // Whatever went wrong: the caller polls this request and must learn that it is over.
             return () => request.Fail(exception is OperationCanceledException ? "No answer in time" : exception.Message);
         }
     }
