@@ -9,10 +9,10 @@ namespace Lumoria;
 /// <summary>The objects of the base services, which live as long as the game.</summary>
 public static class BaseObjects
 {
-    /// <summary>Leads to a page on the internet that can't be reached.</summary>
+    /// <summary>The page that is shown without a connection; it links to the one that was wanted.</summary>
     public const string OfflinePage = "PrivacyPolicy/PrivacyPolicyNoWifi.html";
 
-    /// <summary>Adds them to the game's first scene; it does nothing when the scene is opened again. Nothing that reads saved values may come before.</summary>
+    /// <summary>Creates these objects in the game's first scene; does nothing when they exist already. Call it before anything that reads saved values.</summary>
     /// <param name="film">Seen in place of advertisements.</param>
     public static void Compose(World world, Template? film = null)
     {
@@ -31,7 +31,7 @@ public static class BaseObjects
         FPSTrackerController.SetFpsTracker(new FPSTrackerListener());
 
         root.Add<Lumoria>();
-        // The other services look for the console once, while they begin.
+        // The console comes before the services below, which look for it only once, when they start.
         if (BaseSettings.ConsoleKey != "")
             world.Spawn(new ConsoleWindow(), root);
         ComposeOverlay(root.AddCanvasChild(Lumoria.AD_OVERLAY_NAME));
@@ -51,7 +51,7 @@ public static class BaseObjects
             AnalyticsHelper.onTrackAdRevenueEvents.Add(revenues);
     }
 
-    // Lies below the page of an ad and keeps every finger off the game.
+    // Lies between the game and the page of an ad: darkens the game and catches all taps.
     static void ComposeOverlay(SceneObject overlay)
     {
         overlay.Add(new Canvas { SortingOrder = TestAdsPage.SortingOrder - 1 });

@@ -3,20 +3,20 @@ using Zindlewood.Engine;
 namespace Lumoria;
 
 /// <summary>
-/// Addresses of the studio's services, taken from the environment. Without one, nothing is sent; and one at which others
-/// could listen in, or answer in the service's place, is none.
+/// Addresses and keys of the studio's services, read from environment variables. A service without an address is never
+/// contacted. An address where others could listen in, or answer in the service's place, counts as missing.
 /// </summary>
 public static class BaseSettings
 {
     static readonly PerGame<Addresses> Current = new(() => new());
 
-    /// <summary>Hears of broken save files.</summary>
+    /// <summary>The server that broken save files are reported to.</summary>
     public static string ErrorHost { get => Safe(Current.Value.ErrorHost); set => Current.Value.ErrorHost = value; }
 
     /// <summary>Where the configuration comes from, tried in turn. Each address ends in a slash.</summary>
     public static string[] ConfigurationMirrors { get => Array.FindAll(Current.Value.ConfigurationMirrors, WebClient.IsSafeAddress); set => Current.Value.ConfigurationMirrors = value; }
 
-    /// <summary>Keeps the saved states that testers share.</summary>
+    /// <summary>The server for the saved states that testers share.</summary>
     public static string SnapshotService { get => Safe(Current.Value.SnapshotService); set => Current.Value.SnapshotService = value; }
 
     /// <summary>The page that tells parents what the game does with data, when the configuration names none.</summary>
@@ -25,17 +25,17 @@ public static class BaseSettings
     /// <summary>The SHA-512 digest, in small hex digits, of the code that opens the testers' console. Without one there is no console.</summary>
     public static string ConsoleKey { get => Current.Value.ConsoleKey; set => Current.Value.ConsoleKey = value; }
 
-    /// <summary>With the next two, the key to the texts that the studio's apps share. Where one is missing, none are kept.</summary>
+    /// <summary>Salt, vector and password together encrypt the texts that the studio's apps share. When one of the three is missing, no such texts are kept.</summary>
     public static string SharedSalt { get => Current.Value.SharedSalt; set => Current.Value.SharedSalt = value; }
 
     /// <summary>16 letters or digits.</summary>
     public static string SharedVector { get => Current.Value.SharedVector; set => Current.Value.SharedVector = value; }
     public static string SharedPassword { get => Current.Value.SharedPassword; set => Current.Value.SharedPassword = value; }
 
-    /// <summary>The mediation's name for the game's banner; without it there are none.</summary>
+    /// <summary>The id under which the ad mediation knows the game's banner; without it the mediation shows no banners.</summary>
     public static string BannerUnit { get => Current.Value.BannerUnit; set => Current.Value.BannerUnit = value; }
 
-    /// <summary>The studio's analytics. The service is asked what it wants to hear of how the game is played, and is told that.</summary>
+    /// <summary>The server of the studio's analytics. The game asks it first which events it wants, and then sends only those.</summary>
     public static string AnalyticsService { get => Safe(Current.Value.AnalyticsService); set => Current.Value.AnalyticsService = value; }
 
     static string Safe(string address) => WebClient.IsSafeAddress(address) ? address : "";

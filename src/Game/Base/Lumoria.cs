@@ -51,7 +51,7 @@ public sealed class Lumoria : Component, IUpdate, IAppEvents
         SetOverlay(AdServices.state == AdServices.STATE_SHOWING_AD);
     }
 
-    /// <summary>Keeps every finger off the game, which stands still as long as an ad is watched.</summary>
+    /// <summary>Covers the game for an ad, or uncovers it. A covered game gets no taps, and its time stands still.</summary>
     public static void SetOverlay(bool show)
     {
         if (instance is not { } services)
@@ -62,7 +62,7 @@ public sealed class Lumoria : Component, IUpdate, IAppEvents
 
     public void OnPaused(bool paused) => AdServices.OnApllicationPause(paused);
 
-    // A window that is closed over the last picture of a film.
+    // A player who closes the window after watching an ad to its end still gets his reward.
     public void OnQuit() => AdServices.GiveUpShow();
 
     public void Save()

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Knows two rhythms of taps on the left and right edges of the screen. One switches the aids for testers, the other one the HUD.</summary>
+/// <summary>Recognises two patterns of taps on the left and right edges of the screen. One switches the testers' buttons, the other one the HUD.</summary>
 public sealed class Cheat : Singleton<Cheat>, IUpdate
 {
     const int Left = -1, Right = 1;
@@ -14,7 +14,7 @@ public sealed class Cheat : Singleton<Cheat>, IUpdate
     /// <summary>Longest time between two taps, in seconds.</summary>
     const float TimeoutInterval = 1;
 
-    /// <summary>In seconds, for a message to fade.</summary>
+    /// <summary>Seconds in which a message fades.</summary>
     const float FadeTime = 1.7f;
 
     // Neither pattern begins with the other one.
@@ -26,7 +26,7 @@ public sealed class Cheat : Singleton<Cheat>, IUpdate
 
     public required Label m_text { get; init; }
 
-    /// <summary>Comes and goes with the aids for testers.</summary>
+    /// <summary>The testers' buttons, visible while <see cref="Config.DEBUG"/> is true.</summary>
     public required SceneObject Buttons { get; init; }
 
     protected override void OnCreated()
@@ -60,7 +60,7 @@ public sealed class Cheat : Singleton<Cheat>, IUpdate
             SwitchUI();
     }
 
-    /// <summary>The whole pattern was tapped. As long as the taps begin like it, there is time for the next one.</summary>
+    /// <summary>True when the taps are exactly this pattern. Restarts the timeout, unless the first tap is wrong or there are too many taps.</summary>
     bool Matches(int[] pattern)
     {
         if (pattern[0] == input[0] && pattern.Length >= input.Count)

@@ -2,7 +2,10 @@ using Lumoria.Utils.Debug;
 using Zindle;
 using Zindlewood.Engine;
 
-/// <summary>Teaches the testers' console to change the game. What changes is saved at once; the home island shows it by opening again.</summary>
+/// <summary>
+/// Adds commands to the testers' console, with which they change the game. Changes are saved at once; if the home island is
+/// open, it is loaded again to show them.
+/// </summary>
 public sealed class DebugCommandsController : Component
 {
     const string IncorrectParameterMessage = "Incorrect parameter";

@@ -23,7 +23,7 @@ public sealed class EntityDisabler
 
         public void Toggle()
         {
-            // What belonged to an earlier scene ended with it.
+            // Objects of an earlier scene were destroyed with it.
             away.RemoveAll(static thing => thing.IsGone);
             var isAway = away.Count > 0;
             if (!isAway)

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Makes a key of the testers' let all residents of the home island be grown.</summary>
+/// <summary>Lets one of the testers' buttons turn all residents of the home island into grown ones.</summary>
 public sealed class HomeBabiesCheat : Component
 {
     ToolButton Key => Owner.Need<ToolButton>();

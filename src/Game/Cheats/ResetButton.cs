@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Makes a key of the testers' start over at home. Only the wallet is kept.</summary>
+/// <summary>Lets one of the testers' buttons start the game over on the home island. Of the player's progress, only the wallet is kept.</summary>
 public sealed class ResetButton : Component
 {
     protected override void OnCreated() => Owner.Need<ToolButton>().Clicked.Add(ResetGame);

@@ -1,6 +1,6 @@
 using Zindlewood.Engine;
 
-/// <summary>Keeps a figure's data within a tester's reach.</summary>
+/// <summary>Holds a figure's data, so that testers can look at it.</summary>
 [Asleep]
 public sealed class SkinRefsDebugger : Component
 {

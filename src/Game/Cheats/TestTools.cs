@@ -13,7 +13,7 @@ public static class TestTools
     /// <summary>Design pixels between the upper edge, where the taps for the console go, and what is shown here.</summary>
     const float Top = 64;
 
-    /// <summary>Adds them to the game's first scene, behind the console; a game without a console has none.</summary>
+    /// <summary>Adds these tools to the game's first scene, unless the game has no console.</summary>
     public static void Compose(World world)
     {
         if (BaseSettings.ConsoleKey == "")

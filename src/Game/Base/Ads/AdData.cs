@@ -9,7 +9,7 @@ public sealed class AdData(int ad_network_id, string key, string key_no_comp, st
     public const string TYPE_INTERSTITIAL_VIDEO = "interstitial_video";
     public const string TYPE_STATIC = "static";
 
-    /// <summary>The type of ads that reward whoever watches them.</summary>
+    /// <summary>Videos that give the player a reward for watching.</summary>
     public const string TYPE_VIDEO = "video";
     public const string TYPE_BANNER = "banner";
     public const string TYPE_MORE_APPS = "more_apps";
@@ -30,7 +30,7 @@ public sealed class AdData(int ad_network_id, string key, string key_no_comp, st
     public int ad_network_id { get; } = ad_network_id;
     public string key { get; } = key;
 
-    /// <summary>The network's key for players above the age that children's protection ends at.</summary>
+    /// <summary>The network's key for players who are too old for the protection of children.</summary>
     public string key_no_comp { get; } = key_no_comp;
     public string type { get; } = type;
 
@@ -66,7 +66,7 @@ public sealed class AdData(int ad_network_id, string key, string key_no_comp, st
         SetMaxAttempts();
     }
 
-    /// <summary>Takes the limit that its network has for this type; types without one keep theirs.</summary>
+    /// <summary>Takes over the network's limit for this type of ad. Types for which the network has none keep the limit that they had.</summary>
     public void SetMaxAttempts() => max_attempts = ad_service?.MaxAttemptsOf(type) ?? max_attempts;
 
     public void SetStartedLoading()
@@ -85,7 +85,7 @@ public sealed class AdData(int ad_network_id, string key, string key_no_comp, st
 
     public void SetCached() => is_ad_cached = true;
 
-    /// <summary>The ad is used up or didn't come. After a failure the next load waits, each time twice as long.</summary>
+    /// <summary>Marks the ad as used up, or as failed to load. After a failure the next load has to wait, each time twice as long.</summary>
     public void SetEmpty()
     {
         state = STATE_EMPTY;

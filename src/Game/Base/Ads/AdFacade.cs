@@ -8,7 +8,7 @@ namespace Lumoria;
 /// <summary>Waits for the configuration, keeps ads loaded, and shows one at a time.</summary>
 sealed class AdFacade(App app)
 {
-    // Seconds of frames. A show that has not ended by then is given up.
+    // Seconds after which a show that hasn't ended is given up. Only time in which frames run counts: most ads stop the game.
     const float LongestShow = 60;
     const int FirstNextDelay = 90;
 
@@ -84,7 +84,7 @@ sealed class AdFacade(App app)
             EndShow(showing.ad_completed);
     }
 
-    /// <summary>Takes the present ad off the screen, if there is one. Whoever has watched it for long enough gets the reward.</summary>
+    /// <summary>Takes the present ad off the screen, if there is one. A player who has watched it for long enough still gets the reward.</summary>
     public void GiveUpShow()
     {
         if (showing is null)

@@ -62,7 +62,7 @@ sealed class AdPlacements
         }
     }
 
-    /// <summary>Makes the places and their ads. Places share an ad where it is the same one; those without a network fall out.</summary>
+    /// <summary>Creates the places and their ads. Places whose entries mean the same ad share it; entries without a network are left out.</summary>
     void Build(Func<AdData, AppConfigAd, bool> isSame, Func<AdData, AdService?> networkOf)
     {
         Ads.Clear();
@@ -102,7 +102,7 @@ sealed class AdPlacements
         Locations.Add(location);
     }
 
-    /// <summary>What a network's ads are worth in a country, when anybody knows.</summary>
+    /// <summary>What a network's ads earn in a country; null when the configuration doesn't say.</summary>
     public static AppConfigAdImpressionRate? GetAdImpressionRate(string country, int ad_service_id)
     {
         var rates = (AppConfig.settings?.ad_rates_by_ad_network ?? [])

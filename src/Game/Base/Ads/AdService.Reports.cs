@@ -26,7 +26,7 @@ public abstract partial class AdService
 
     public void SetAdImpressionRate(AppConfigAdImpressionRate? rate) => ad_impression_rate = rate;
 
-    /// <summary>What showing an ad of a type is worth here, when anybody knows.</summary>
+    /// <summary>Gives what one show of this type of ad earns in the player's country; false when the configuration doesn't say.</summary>
     public bool TryGetImpressionRate(string ad_type, out double rate)
     {
         double? known = ad_impression_rate is not { } rates ? null : ad_type switch
@@ -64,7 +64,7 @@ public abstract partial class AdService
             LumoPulseListener.TrackAdFinished(title, source, ad_type, keyword);
     }
 
-    /// <summary>Tells the analytics how a load went; a good one has no reason to fail.</summary>
+    /// <summary>Tells the analytics how a load went; the reason is null when it went well.</summary>
     public void TrackLumopulseAdLoadEvent(AdData? ad, string? loadFailReason)
     {
         if (ad is not null)

@@ -20,7 +20,7 @@ public abstract partial class AdService
     public const string EVENT_CLICK = "click";
     public const string EVENT_FINISHED = "finished";
 
-    // Seconds that an ad may take to open. An ad that never says that it has opened counts as watched.
+    // Seconds in which an ad has to report that it has opened. If it doesn't, the show ends and counts as watched.
     const float AdFailedTimeoutAndroid = 5;
     const float DefaultRewardTime = 10;
 
@@ -47,7 +47,7 @@ public abstract partial class AdService
         }
     }
 
-    /// <summary>It has started at some time, so it can be switched on again.</summary>
+    /// <summary>True once the network has been ready, so that it can be switched on again.</summary>
     public bool WasReady { get; private set; }
 
     /// <summary>The network's name in the configuration.</summary>
@@ -64,7 +64,7 @@ public abstract partial class AdService
     public float ad_failed_timeout { get; protected set; } = AdFailedTimeoutAndroid;
     public bool test_mode { get; protected set; }
 
-    /// <summary>The game itself paints its ads. Any other ad stops the game, so frames that pass tell that it has gone.</summary>
+    /// <summary>True when the game itself draws this network's ads. Any other ad stops the game, so when frames run, that ad is gone.</summary>
     public virtual bool IsPartOfGame => false;
 
     bool HasWatchedEnough => App.Current.Time.RealNow - ad_show_start > (AppConfig.settings?.ad_reward_time ?? DefaultRewardTime);
@@ -94,7 +94,10 @@ public abstract partial class AdService
 
     public virtual void HideBannerAd() { }
 
-    /// <summary>Shows an ad; false when it turned out not to be there. A network calls this first, then its own show.</summary>
+    /// <summary>
+    /// Shows an ad. False when it can't be shown, or when the game goes on beside it and needn't wait for its end. An
+    /// override calls this base method first.
+    /// </summary>
     public virtual bool ShowAd(AdData ad)
     {
         (ad_failed_timeout, ad_started) = (AdFailedTimeoutAndroid, false);
@@ -121,7 +124,10 @@ public abstract partial class AdService
             AdCompleted(true);
     }
 
-    /// <summary>Takes the ad off the screen because the show has failed or been given up. Whoever has watched it for long enough isn't to blame.</summary>
+    /// <summary>
+    /// Takes the ad off the screen because the show has failed or been given up. It still counts as completed if the player
+    /// has watched for long enough.
+    /// </summary>
     public virtual void CancelShow()
     {
         ad_completed = ad_started && HasWatchedEnough;
@@ -131,7 +137,7 @@ public abstract partial class AdService
 
     public void AdStarted() => ad_started = true;
 
-    /// <summary>Ends a show. Whoever watched long enough has earned the reward even after closing early.</summary>
+    /// <summary>Ends a show. A player who has watched for long enough earns the reward even if he closed the ad early.</summary>
     public void AdCompleted(bool completed)
     {
         ad_completed = completed || HasWatchedEnough;

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria;
 
-/// <summary>The one door to all ads: the game names a place and hears whether the ad there was watched to its end.</summary>
+/// <summary>The game's only access to ads: it names a place, and is told whether the ad there was watched to its end.</summary>
 public static class AdServices
 {
     public const int STATE_DISABLED = 0;
@@ -11,7 +11,7 @@ public static class AdServices
     public const int STATE_ENABLED = 3;
     public const int STATE_SHOWING_AD = 4;
 
-    /// <summary>Hears once how a show ended: true when the ad earned its reward.</summary>
+    /// <summary>Called once when a show has ended; true when the player has earned the reward.</summary>
     public delegate void OnAdFinished(bool success);
 
     static readonly PerGame<AdFacade> Current = new(() => new(App.Current));
@@ -80,7 +80,7 @@ public static class AdServices
     /// <summary>Whether <see cref="ShowAd"/> would find an ad for this place now.</summary>
     public static bool CanShowAd(AdLocationKeyword location, bool skipNoFill = false) => Facade.CanShow(location.keyword);
 
-    /// <summary>Shows an ad. False when there is none; the callback is then never called.</summary>
+    /// <summary>Shows an ad. False when there is none, and for panels and banners, beside which the game goes on; the callback is then never called.</summary>
     public static bool ShowAd(AdLocationKeyword location, OnAdFinished? onAdFinishedCallback = null, AdShowParameters? parameters = null) =>
         Facade.Show(location.keyword, onAdFinishedCallback, parameters);
 

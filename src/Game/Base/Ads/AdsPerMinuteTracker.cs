@@ -11,7 +11,7 @@ public static class AdsPerMinuteTracker
     static readonly int[] minutesToTrack = [30, 60, 120, 300];
     static readonly PerGame<State> Current = new(() => new());
 
-    /// <summary>Only installations that had this from their first run on are counted.</summary>
+    /// <summary>True when ads have been counted since the installation's first run. Otherwise the numbers would be too low, so none are reported.</summary>
     public static bool IsEnabled => Current.Value.Data is { enabled: true };
 
     public static void Init()

@@ -15,7 +15,7 @@ public sealed class InGameAdUnit : Component
     /// <summary>Fills the surface while no ad is there.</summary>
     public SceneObject? Placeholder { get => field.OrNull(); set; }
 
-    /// <summary>Whether touches are passed on.</summary>
+    /// <summary>Whether taps on the surface raise <see cref="InteractEvent"/>.</summary>
     public bool InteractableUnit { get; set; } = true;
 
     public State CurrentState { get; private set; }
@@ -68,7 +68,7 @@ public sealed class InGameAdUnit : Component
     /// <summary>Asks for an ad; false when there is none, or one is on the surface already.</summary>
     public bool Show() => CurrentState != State.ShowingAd && AdServices.ShowAd(AdLocation.KEYWORD_IN_GAME, null, new() { in_game_ad_unit = this });
 
-    /// <summary>For the network, once its ad is on the surface.</summary>
+    /// <summary>Called by the network once its ad is on the surface.</summary>
     public void SetShowing(AdService adService)
     {
         if (CurrentState == State.Enabled)

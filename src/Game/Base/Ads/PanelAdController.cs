@@ -30,7 +30,7 @@ public sealed class PanelAdController : Component, IUpdate
         if (state == STATE_SHOWING)
             return;
         state = AdServices.CanShowAd(AdLocation.KEYWORD_START_PANEL) ? STATE_SHOWING : STATE_WAITING;
-        // Nobody tells when a panel ends; it stays until it is hidden.
+        // Networks don't report the end of a panel ad; it stays until it is hidden.
         if (state == STATE_SHOWING)
             AdServices.ShowAd(AdLocation.KEYWORD_START_PANEL);
     }

@@ -9,7 +9,7 @@ public sealed class ShownAds
     public int Playables { get; private set; }
     public int InGame { get; private set; }
 
-    /// <summary>All that fill the screen, but for playable ones.</summary>
+    /// <summary>All ads that fill the screen, except playable ones.</summary>
     public int Total => Interstitials + InterstitialVideos + RewardedVideos;
 
     public void Count(string ad_type)

@@ -27,7 +27,7 @@ public sealed class TestAdsController : Component
     /// <summary>The page has been watched to its end and waits to be closed.</summary>
     public bool HasEnded => Page?.Need<TestAdsReferences>().DoneButton.Owner.IsActive == true;
 
-    /// <summary>Who hears how the page was closed: true after watching to the end.</summary>
+    /// <summary>Sets what is called when the page is closed: with true if it was watched to its end.</summary>
     public void SetCloseCallback(Action<bool> callback) => close_callback = callback;
 
     public void ShowPanelAd() => showPanel = true;
@@ -37,7 +37,7 @@ public sealed class TestAdsController : Component
     public void ShowAd(string ad_type, string ad_location)
     {
         TakeDown();
-        // Below this object the page outlives a change of scene.
+        // As a child of this object, the page survives a change of scene.
         Page = App.World.Spawn(test_ad_prefab, Owner);
         Page.Need<TestAdsReferences>().Fill(ad_type, ad_location, CloseAd);
     }
@@ -50,7 +50,7 @@ public sealed class TestAdsController : Component
         close_callback?.Invoke(completed);
     }
 
-    /// <summary>Removes the page without telling anybody.</summary>
+    /// <summary>Removes the page without calling the close callback.</summary>
     public void TakeDown()
     {
         Page?.Destroy();

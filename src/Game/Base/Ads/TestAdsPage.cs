@@ -9,14 +9,14 @@ public sealed class TestAdsPage : Template
 {
     public const int SortingOrder = 20000;
 
-    /// <summary>Room for the large button beside the middle.</summary>
+    /// <summary>Width in design pixels that every screen must show, so that the large button beside the middle fits.</summary>
     const float ButtonsWidth = 920;
 
     static readonly Vector2 ButtonPlace = new(285, -205);
 
     static readonly Tint Curtain = Tint.Hex("ffe6c4");
 
-    /// <summary>Fills the page. The game lends it, as it alone knows who plays in it.</summary>
+    /// <summary>What the page shows. The game supplies it, because this package knows nothing of the game's creatures.</summary>
     public Template? Film { get; init; }
 
     public override bool OnCanvas => true;

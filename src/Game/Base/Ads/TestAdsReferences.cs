@@ -5,7 +5,7 @@ using Zindlewood.Engine;
 /// <summary>The moving parts of the practice page: it opens, counts down, and shows the button that means "watched to the end".</summary>
 public sealed class TestAdsReferences : Component, IUpdate
 {
-    // Seconds to look at the picture before it counts.
+    // Seconds after which the ad counts as watched.
     const float Countdown = 5;
 
     /// <summary>Seconds that the page waits for its pictures at most.</summary>
@@ -15,10 +15,10 @@ public sealed class TestAdsReferences : Component, IUpdate
     float left = Countdown;
     int shownSecond;
 
-    /// <summary>The film has been looked at for long enough; the button is there.</summary>
+    /// <summary>Raised at the end of the countdown, when the ad counts as watched and <see cref="DoneButton"/> appears.</summary>
     public readonly Signal CountedDown = new();
 
-    /// <summary>All that is to be seen. It comes as a whole, once all its pictures are there.</summary>
+    /// <summary>Everything that the player sees. It is hidden until all its pictures are loaded, so that it appears as a whole.</summary>
     public required SceneObject Page { get; init; }
     public required Label textAdLocationName { get; init; }
     public required Label textAdTypeName { get; init; }
@@ -26,11 +26,11 @@ public sealed class TestAdsReferences : Component, IUpdate
     public required Button DoneButton { get; init; }
     public required Label SecondsLeft { get; init; }
 
-    /// <summary>Names the ad for testers and says who hears of the end.</summary>
+    /// <summary>Sets the ad's names for testers, and what is called when the player closes the page: with true if he has watched it to its end.</summary>
     public void Fill(string ad_type, string ad_location, Action<bool> close)
     {
         (textAdTypeName.Text, textAdLocationName.Text) = (ad_type, ad_location);
-        // Whoever has seen all of it may take either button.
+        // After the countdown it doesn't matter which button the player takes.
         CloseButton.Clicked.Add(() => close(left <= 0));
         DoneButton.Clicked.Add(() => close(true));
     }
@@ -75,7 +75,7 @@ public sealed class TestAdsReferences : Component, IUpdate
         CountedDown.Raise();
     }
 
-    /// <summary>Nobody but testers has use for them.</summary>
+    /// <summary>Shows the ad's names only while the testers' console is open.</summary>
     void ShowNames()
     {
         foreach (var name in (ReadOnlySpan<Label>)[textAdTypeName, textAdLocationName])

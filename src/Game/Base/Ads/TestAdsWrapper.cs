@@ -1,6 +1,6 @@
 namespace Lumoria;
 
-/// <summary>The practice network. It has an ad for every place and shows a page of our own in place of somebody's advertisement.</summary>
+/// <summary>The practice network. It has an ad for every place, and shows a page of our own in place of a real advertisement.</summary>
 public sealed class TestAdsWrapper : AdService
 {
     // Seconds that a load takes.
@@ -11,7 +11,7 @@ public sealed class TestAdsWrapper : AdService
 
     public TestAdsWrapper() : base(SERVICE_TEST_ADS) => title = "Test ads";
 
-    /// <summary>Off: no ad is available anywhere, as it may be with a real network.</summary>
+    /// <summary>When this is false, no ad is available anywhere, as it may be with a real network.</summary>
     public bool HasAds
     {
         get => hasAds;
@@ -75,7 +75,7 @@ public sealed class TestAdsWrapper : AdService
         return true;
     }
 
-    // The game goes on behind the page, so the page stays until a button closes it; the base would count it as watched after 5 s.
+    // Ends loads after their time, and opens the page a frame after the show was asked for. The page stays until the player closes it.
     public override void Update()
     {
         for (var i = loads.Count - 1; i >= 0; i--)
@@ -104,6 +104,6 @@ public sealed class TestAdsWrapper : AdService
         Controller.TakeDown();
     }
 
-    // A menu that ends with the game asks for it after the controller has gone.
+    // When the game ends, a menu may call this after the controller is gone.
     public override void HidePanelAd(bool show_animation) => TestAdsController.instance?.HidePanelAd();
 }

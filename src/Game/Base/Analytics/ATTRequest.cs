@@ -7,7 +7,10 @@ public delegate void ATTRequestResponse(string status);
 [Asleep]
 public delegate void ATTStatusResponse(string status);
 
-/// <summary>Permission to recognise the player in other apps. Only one kind of phone has such a question; here it is never asked, and never answered.</summary>
+/// <summary>
+/// Asks the player whether he may be recognised in other apps. Only one kind of phone has such a question; here it is never
+/// asked, and no callback is called.
+/// </summary>
 [Asleep]
 public static class ATTRequest
 {

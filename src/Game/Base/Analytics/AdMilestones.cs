@@ -1,6 +1,6 @@
 namespace Lumoria;
 
-/// <summary>Numbers of shown ads that partners hear of by an event of their own.</summary>
+/// <summary>Counts of shown ads for which partners get a separate event.</summary>
 static class AdMilestones
 {
     /// <summary>The event for a number of ads since the game was installed, or null.</summary>

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria;
 
-/// <summary>Tells a phone's own system which ad has brought the player. Only one kind of phone asks; here nobody does.</summary>
+/// <summary>Tells a phone's system which ad has brought the player. Only one kind of phone wants to know that; on a computer this does nothing.</summary>
 [Asleep]
 public static class AdNetworksAttribution
 {

@@ -3,12 +3,15 @@ using Zindlewood.Engine;
 
 namespace Lumoria;
 
-/// <summary>Starts the mobile analytics, and tells them about shown ads. What happens before they are ready waits; the configuration decides whether they hear anything.</summary>
+/// <summary>
+/// Starts the mobile analytics and sends them events about shown ads. Events wait until the analytics have started; the
+/// configuration decides whether any are collected.
+/// </summary>
 public sealed class FirebaseWrapper : Component
 {
     const string CustomEventName = "custom_event";
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds between two checks whether the configuration has been loaded.</summary>
     const float TaskDelayTime = 1;
 
     static readonly LiveInstance<FirebaseWrapper> Live = new();

@@ -1,6 +1,6 @@
 namespace Lumoria;
 
-/// <summary>The game's own page views and events. This build has nobody who collects them.</summary>
+/// <summary>The game's own page views and events. In this build they go nowhere, since no service collects them.</summary>
 public static class GoogleAnalytics
 {
     /// <summary>True when the configuration names countries without analytics, and the player's is none of them.</summary>

@@ -18,8 +18,8 @@ public sealed class InstallRefererData : IRecord
     public InstallRefererData() { }
 
     /// <summary>
-    /// Reads a text such as "utm_source=store&amp;utm_medium=organic". Anybody may have written it: what is no pair is
-    /// passed over, and of two with one name the first counts.
+    /// Reads a text such as "utm_source=store&amp;utm_medium=organic". The text comes from outside and may be malformed:
+    /// parts that are no pair are skipped, and of two pairs with the same name the first counts.
     /// </summary>
     public InstallRefererData(string _referrerData)
     {

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria;
 
-/// <summary>What one of the studio's apps leaves for another one that it sent the player to.</summary>
+/// <summary>A note that one of the studio's apps stores when it sends the player to another one, which finds it there.</summary>
 public sealed class InstallTrackerData : IRecord
 {
     const char Delimiter = ';';

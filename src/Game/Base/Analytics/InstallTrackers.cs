@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria;
 
-/// <summary>Several <see cref="InstallTrackerData"/>, which travel as a JSON array. No text stands for none.</summary>
+/// <summary>Converts a list of <see cref="InstallTrackerData"/> to a JSON array and back; an empty list is null.</summary>
 sealed class InstallTrackers : IRecord
 {
     List<InstallTrackerData> installs = [];

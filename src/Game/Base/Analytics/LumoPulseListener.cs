@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria;
 
-/// <summary>Leads to the studio's analytics client. Without one, or when it fails, the game goes on as if nothing had been said.</summary>
+/// <summary>Passes events on to the studio's analytics client. Without a client they are dropped, and a client that fails doesn't disturb the game.</summary>
 public static class LumoPulseListener
 {
     static readonly PerGame<ILumoPulseBaseListener?> Client = new(() => null);

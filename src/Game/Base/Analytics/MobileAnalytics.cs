@@ -8,7 +8,10 @@ public sealed record AnalyticsEvent(string Name, params (string Name, object Val
     public override string ToString() => $"{Name} {string.Join(", ", Parameters.Select(parameter => $"{parameter.Name}={parameter.Value}"))}".TrimEnd();
 }
 
-/// <summary>Where events of the mobile analytics kit go. A desktop has no such kit: they end in whoever listens here, and nothing leaves the machine.</summary>
+/// <summary>
+/// Stands in for the mobile analytics kit, which a desktop doesn't have. Events reach only the listeners of
+/// <see cref="Logged"/>; nothing leaves the machine.
+/// </summary>
 public static class MobileAnalytics
 {
     public enum DependencyStatus { Available, UnavailableOther }
@@ -20,7 +23,7 @@ public static class MobileAnalytics
     /// <summary>While it is off, events are dropped.</summary>
     public static bool IsCollecting { get => Current.Value.IsCollecting; set => Current.Value.IsCollecting = value; }
 
-    /// <summary>Whether the kit finds all that it needs; a kit that does nothing needs nothing.</summary>
+    /// <summary>Checks whether the kit has all that it needs. By default the answer is yes, since there is no real kit.</summary>
     public static Func<Task<DependencyStatus>> CheckDependencies { get => Current.Value.CheckDependencies; set => Current.Value.CheckDependencies = value; }
 
     public static void LogEvent(string name, params (string Name, object Value)[] parameters)

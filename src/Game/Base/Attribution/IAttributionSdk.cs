@@ -1,6 +1,6 @@
 namespace Lumoria;
 
-/// <summary>A service that finds out which advertisement brought a player here. It leaves out the methods for what it doesn't want to know.</summary>
+/// <summary>A service that finds out which advertisement brought a player here. An implementation leaves out the methods that it has no use for.</summary>
 public interface IAttributionSdk
 {
     bool IsTrackingStopped => false;
@@ -13,15 +13,15 @@ public interface IAttributionSdk
 
     void SetKeys(string key, string secret) { }
 
-    /// <summary>Goes with every event from then on, in place of an earlier value.</summary>
+    /// <summary>Adds a value to every event from then on; it replaces an earlier value of the same key.</summary>
     void SetGlobalProperty(string key, string value) { }
 
     void LimitDataSharing(bool limit) { }
 
-    /// <summary>The player is a child under 13.</summary>
+    /// <summary>Tells the service that the player is a child under 13.</summary>
     void TrackingUnder13() { }
 
-    /// <param name="on_conversion_value">Hears the number by which the service rates the player.</param>
+    /// <param name="on_conversion_value">Called with the number by which the service rates the player, when that changes.</param>
     void Init(Action<int> on_conversion_value) { }
 
     void Event(string name, params (string Key, string Value)[] attributes) { }
@@ -30,5 +30,5 @@ public interface IAttributionSdk
     void AdRevenue(string ad_platform, string currency, double revenue, params (string Key, string Value)[] details) { }
 }
 
-/// <summary>Stands where there is no such service.</summary>
+/// <summary>Used where there is no such service; it does nothing.</summary>
 public sealed class SilentAttribution : IAttributionSdk;

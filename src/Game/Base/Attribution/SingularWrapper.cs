@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria;
 
-/// <summary>Starts the attribution service when the configuration has keys for it, and tells it how the game is used. Every player is a child to it.</summary>
+/// <summary>Starts the attribution service when the configuration has keys for it, and tells it how the game is used. It is told that every player is a child.</summary>
 public sealed class SingularWrapper : Component, IUpdate
 {
     const long SessionTimeout = 43200;
@@ -12,7 +12,7 @@ public sealed class SingularWrapper : Component, IUpdate
 
     bool first_open_tracked;
 
-    // Game seconds from the start of the service until the first run of the game is told.
+    // Game seconds left until the service is told that this is the game's first run. They count from the service's start on.
     double first_open_timeout = 5;
 
     public static SingularWrapper? instance => Live.Value;

@@ -14,7 +14,7 @@ public static class AppConfig
     public const int ACCOUNT_LUMORIA = 0;
     public const int ACCOUNT_BRIGHTLEAF = 3;
 
-    /// <summary>The text that comes with the game.</summary>
+    /// <summary>The name of the configuration that comes with the game.</summary>
     public const string CONFIG_FILE_NAME_ANDROID = "app_config.android";
 
     public const string PACKAGE_VERSION = "2021-02-25";
@@ -46,7 +46,7 @@ public static class AppConfig
     /// <summary>True once the copy that comes with the game has been applied.</summary>
     public static bool using_embedded_config => Loader.Value.UsesEmbedded;
 
-    /// <summary>True while a configuration is being applied, for those who hear of it then.</summary>
+    /// <summary>True while a configuration is being applied, and so while the listeners of <see cref="OnConfigInitialized"/> run.</summary>
     public static bool initializing_app_config_data => Loader.Value.IsApplying;
 
     /// <summary>Starts loading; the first answer can come in the next frame.</summary>

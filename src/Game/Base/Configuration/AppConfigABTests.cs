@@ -38,7 +38,7 @@ public sealed class AppConfigABTestVariant : IRecord
 {
     public int variant_id;
 
-    /// <summary>Passed on as they are.</summary>
+    /// <summary>A free text for the game, passed on unchanged.</summary>
     public string parameters = "";
 
     public void Describe(RecordFields fields)

@@ -72,7 +72,7 @@ public sealed class AppConfigAdNetworkSettings : IRecord
     public string key3_no_comp = "";
     public int test_mode;
 
-    /// <summary>Whether the network may serve players above the age that children's protection ends at.</summary>
+    /// <summary>Whether the network may show ads to players who are too old for the protection of children.</summary>
     public bool allow_no_comp;
 
     // How often in a row a load may fail; -1 for no limit.

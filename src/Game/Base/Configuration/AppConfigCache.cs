@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria;
 
-/// <summary>The last good download, kept word for word for the days without a connection.</summary>
+/// <summary>Keeps the last usable configuration that was downloaded, unchanged, for starts without a connection.</summary>
 sealed class AppConfigCache(App app)
 {
     const string ConfigFileNameJson = "app_config.json";

@@ -15,7 +15,7 @@ sealed class AppConfigLoader(App app)
     const float ConfigLoadTimeout = 30;
     const float RetryAfter = 30;
 
-    // Many times what any game needs. Whoever sends more would only keep the player waiting.
+    // Limits for a configuration, in characters and in JSON objects: many times what any game needs. Reading a larger one would only keep the player waiting.
     const int LongestText = 1 << 20, MostRecords = 5000;
 
     readonly AppConfigCache cache = new(app);
@@ -84,7 +84,7 @@ sealed class AppConfigLoader(App app)
 
     void LoadLocal()
     {
-        // Without any mirror nothing was ever downloaded for this game.
+        // Without mirrors nothing is ever downloaded, so there is no kept configuration to look for.
         if (urls.Length > 0 && cache.Read(Parse) is { } kept)
             Apply(kept, "cached");
         else if (app.Resources.Get<string>(AppConfig.CONFIG_FILE_NAME_ANDROID) is { } text && Parse(text) is { } embedded)

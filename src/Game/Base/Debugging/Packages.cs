@@ -26,8 +26,8 @@ static class Packages
         data = [.. Linked.Select(static package => new IntegrationTestData { argument = package.Argument, test_class = package.Test?.Invoke().GetType().FullName ?? "", enabled = true })],
     });
 
-    /// <param name="Versions">What it brings.</param>
-    /// <param name="Test">Made anew for each game; not every package has one.</param>
-    /// <param name="Argument">Tells other tests that it is there.</param>
+    /// <param name="Versions">Shows the package's versions in the console.</param>
+    /// <param name="Test">Creates the package's self-test, a new one for each game; null for packages without one.</param>
+    /// <param name="Argument">The name by which other self-tests find out that the build has this package.</param>
     public sealed record Package(IOnPackageVersionAdd Versions, Func<IntegrationTest>? Test = null, string Argument = "");
 }

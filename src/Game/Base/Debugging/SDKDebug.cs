@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.Utils.Debug;
 
-/// <summary>Lets testers switch single services into their test mode and read what these have to say.</summary>
+/// <summary>Lets testers switch single services into their test mode and read what they log.</summary>
 public static class SDKDebug
 {
     public enum ServiceName
@@ -12,7 +12,7 @@ public static class SDKDebug
         LumoPulse = 19, Adverty = 20, Gadsme = 21, MetaMediation = 22,
     }
 
-    // Nobody may ever open the console, so the oldest lines go.
+    // The oldest lines are dropped beyond this number, because the console that takes the lines may never be opened.
     const int MostLogs = 1000;
 
     static readonly PerGame<State> Current = new(() => new());

@@ -18,7 +18,7 @@ public sealed record DeepLinkData(string scheme, string authority, string route)
 {
     public bool enabled { get; init; } = true;
 
-    /// <summary>Capitals count in the route only.</summary>
+    /// <summary>Upper and lower case matter only in the route.</summary>
     public bool Matches(Uri link) =>
         scheme.ToLowerInvariant() == link.Scheme && authority.ToLowerInvariant() == link.Authority && route.Trim('/') == link.AbsolutePath.Trim('/');
 }

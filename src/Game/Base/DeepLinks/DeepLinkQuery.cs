@@ -3,17 +3,17 @@ using Lumoria.Utils.Debug;
 
 namespace Lumoria.DeepLinking;
 
-/// <summary>The named values of a link, read as what the route needs. What is missing or can't be read is the type's default.</summary>
+/// <summary>The query values of a link, converted to the types that its route needs. A value that is missing or can't be converted becomes the type's default.</summary>
 public sealed class DeepLinkQuery(Uri link)
 {
     readonly IReadOnlyDictionary<string, string> values = link.ParseQueryString();
 
     public T? Get<T>(string name) where T : IParsable<T> => Read(name, default(T), static value => T.Parse(value, CultureInfo.InvariantCulture));
 
-    /// <summary>A member's name or number; commas join those that can be combined.</summary>
+    /// <summary>Reads a member of an enum by its name or number; commas join flags.</summary>
     public T GetChoice<T>(string name) where T : struct, Enum => Read(name, default(T), Enum.Parse<T>);
 
-    /// <summary>Values parted by semicolons; one that can't be read spoils them all.</summary>
+    /// <summary>Reads values separated by semicolons. If one of them can't be read, the result is empty.</summary>
     public T[] GetAll<T>(string name) where T : IParsable<T> =>
         Read<T[]>(name, [], static value => Array.ConvertAll(value.Split(';'), static item => T.Parse(item, CultureInfo.InvariantCulture)));
 

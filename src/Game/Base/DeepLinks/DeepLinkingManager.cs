@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.DeepLinking;
 
-/// <summary>Answers the links of one scheme and authority, and only those whose routes it names.</summary>
+/// <summary>Handles links of one scheme and authority, but only those with one of its routes.</summary>
 public interface IDeepLinkController
 {
     string Scheme { get; }
@@ -11,7 +11,7 @@ public interface IDeepLinkController
     IReadOnlyDictionary<string, Action<DeepLinkQuery>> Routes { get; }
 }
 
-/// <summary>Hands a link that has opened the game, or called it back, to whoever answers it. Every other link is passed over in silence.</summary>
+/// <summary>Passes a link that has started the game, or was opened while it runs, to the controller that has its route. All other links are ignored.</summary>
 public sealed class DeepLinkingManager : Component
 {
     static readonly LiveInstance<DeepLinkingManager> Live = new();

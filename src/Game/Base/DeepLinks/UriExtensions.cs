@@ -7,7 +7,7 @@ public static partial class UriExtensions
     [GeneratedRegex(@"[?&](\w[\w.]*)=([^?&]+)")]
     private static partial Regex Pair();
 
-    /// <summary>The named values of an address as they stand there, still with their escapes. Of two with one name, the last counts.</summary>
+    /// <summary>The query values of an address, still escaped. Of two values with the same name, the last one counts.</summary>
     public static IReadOnlyDictionary<string, string> ParseQueryString(this Uri _uri)
     {
         var values = new Dictionary<string, string>();

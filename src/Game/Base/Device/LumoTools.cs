@@ -5,7 +5,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria;
 
-/// <summary>The game's one door to the device: its language and memory, where the player came from, and the texts that the studio's apps share.</summary>
+/// <summary>The game's access to the device: its language and memory, where the player came from, and the texts that the studio's apps share.</summary>
 public sealed class LumoTools : Component
 {
     public const string EVENT_ON_RECEIVED_DEVICE_APP_SET_ID = "receivedDeviceAppSetId";
@@ -16,11 +16,11 @@ public sealed class LumoTools : Component
     static readonly TimeSpan OldestInstall = TimeSpan.FromHours(72);
     static readonly LiveInstance<LumoTools> Live = new();
 
-    /// <summary>A number that the studio's apps on this device have in common; empty where there is none.</summary>
+    /// <summary>Raised with the id that the studio's apps on this device have in common; it is empty where there is none.</summary>
     public static readonly Signal<string> onReceivedDeviceAppSetId = new(isStatic: true);
     public static readonly Signal<InstallRefererData> onReceivedInstallReferer = new(isStatic: true);
 
-    /// <summary>The device noticed that the game has stopped answering.</summary>
+    /// <summary>Raised when the device has noticed that the game doesn't respond.</summary>
     public static readonly Signal<string> onReceivedANR = new(isStatic: true);
 
     readonly EncryptedStore store;
@@ -29,14 +29,14 @@ public sealed class LumoTools : Component
 
     public static LumoTools? instance => Live.Value;
 
-    /// <summary>What this kind of device can answer.</summary>
+    /// <summary>The implementation for this kind of device.</summary>
     public ILumoToolsNativeBridge lumoTools { get; init; } = new LumoToolsDesktop();
 
     protected override void OnCreated()
     {
         if (!Live.Claim(this))
         {
-            // On the same object as the first one it is only switched off: the end of the object would be the end of both.
+            // If the first one is on the same object, this one is only switched off: destroying the object would end both.
             if (instance!.Owner == Owner)
                 Enabled = false;
             else
@@ -47,7 +47,7 @@ public sealed class LumoTools : Component
         lumoTools.Init(Owner.Name);
         SetPlatformName(AppConfig.platform_name);
         SetProductionAppId(AppConfig.production_app_id);
-        // The game begins whatever is wrong with what other apps have left.
+        // Other apps may have left broken data there, and the game must start all the same.
         Guard.Call(ReportInstall, this);
     }
 
@@ -70,7 +70,7 @@ public sealed class LumoTools : Component
         RemoveInstallTackerByTarget(game);
     }
 
-    /// <summary>Takes a message of the device: a JSON object with a key and a text. Only the four known keys lead anywhere.</summary>
+    /// <summary>Takes a message of the device: a JSON object with a key and a text. A message whose key is none of the four above is only logged.</summary>
     public void OnReceiveNativeEvent(string _key_value_pair)
     {
         if (_key_value_pair == "" || RecordJson.Parse<LumoToolsEventData>(_key_value_pair) is not { key: not "" } message)
@@ -141,7 +141,7 @@ public sealed class LumoTools : Component
     public string GetValue(string _key, string _default_value) => store.GetValue(_key, _default_value);
     public void RemoveValue(string _key) => store.RemoveValue(_key);
 
-    /// <summary>Reads such a text in the background. What is asked for one key is answered in that order.</summary>
+    /// <summary>Reads such a text in the background. Requests for the same key are answered in the order in which they were made.</summary>
     public void GetValueAsync(string _key, Action<string> _callback, string _default_value) => store.GetValueAsync(_key, _callback, _default_value);
 
     /// <summary>Calls back with whether the text is stored.</summary>

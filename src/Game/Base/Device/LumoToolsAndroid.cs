@@ -27,7 +27,7 @@ public sealed class LumoToolsAndroid(IClassBridge classes) : ILumoToolsNativeBri
         nativeBridge.Call("initAnrWatchdog", WatchdogTimeout);
     }
 
-    // Comes on any thread.
+    // The library may call this on any thread.
     void Hear(string method, string[] arguments) => app.Post(() => LumoTools.instance?.OnReceiveNativeEvent(arguments[0]));
 
     public string GetDeviceLanguage()

@@ -4,12 +4,12 @@ using Zindlewood.Engine;
 namespace Lumoria;
 
 /// <summary>
-/// What a computer can answer. It has no shop that knows where players come from, and no number for them: it says so at
-/// once. What the studio's apps share lies in a folder of its own; without one nothing is kept.
+/// The answers of a computer. It knows neither where players come from nor an id for them, and says so at once. The texts
+/// that the studio's apps share lie in a folder of their own; without that folder none are kept.
 /// </summary>
 public sealed class LumoToolsDesktop : ILumoToolsNativeBridge
 {
-    // No Base64 text, so it is never the key of an encrypted one.
+    // The keys of encrypted texts are Base64, which has no underscore, so none of them is ever the same as this one.
     const string InstallsKey = "install_trackers";
 
     readonly App app = App.Current;
@@ -47,7 +47,7 @@ public sealed class LumoToolsDesktop : ILumoToolsNativeBridge
 
     public void RemoveValueAsync(string _key) => app.Files.Run(nameof(SharedTexts), () => RemoveValue(_key));
 
-    // Whoever asked waits for an answer, so there always is one.
+    // The caller waits for an answer, so there is one even when the work fails.
     void Work(string operation, string key, Func<string> work, string otherwise) => app.Files.Run(nameof(SharedTexts), () =>
     {
         var value = otherwise;

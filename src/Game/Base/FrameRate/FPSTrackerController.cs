@@ -22,7 +22,7 @@ public static class FPSTrackerController
         (counters.TotalTime, counters.MinuteTime, counters.TotalFrames, counters.MinuteFrames) = (0, 0, 0, 0);
     }
 
-    /// <summary>The first one stays.</summary>
+    /// <summary>Sets the listener. Once there is one, later calls do nothing.</summary>
     public static void SetFpsTracker(IFPSTrackerListener tracker) => Current.Value.Listener ??= tracker;
 
     public static void Update()

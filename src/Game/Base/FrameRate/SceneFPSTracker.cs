@@ -75,7 +75,7 @@ public sealed class SceneFPSTracker : Component, IUpdate
         measureTime += TimeUtils.capped_unscaled_delta_time;
     }
 
-    /// <summary>Ends a measurement early; what there is counts when asked to.</summary>
+    /// <summary>Ends the measurement, and reports the average up to now if the caller wants it.</summary>
     public void StopMeasuring(bool shouldTrack)
     {
         if (!measuringInProgress)

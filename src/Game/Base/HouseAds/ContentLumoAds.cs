@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.Utils.Debug;
 
-/// <summary>Speaks with the house-ad library past the facade, so that testers see what it does by itself.</summary>
+/// <summary>Calls the house-ad library directly, not through <see cref="AdServices"/>, so that testers see what the library does by itself.</summary>
 public sealed class ContentLumoAds : Component, IUpdate
 {
     public required Toggle campaign_capping_toggle { get; init; }
@@ -34,7 +34,7 @@ public sealed class ContentLumoAds : Component, IUpdate
         ShowFilters();
     }
 
-    /// <summary>The library got the same values when it started.</summary>
+    /// <summary>Shows the values that the library got when it started.</summary>
     void InitCappingToggleState()
     {
         if (AppConfig.settings is not { } settings)

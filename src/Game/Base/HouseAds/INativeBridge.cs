@@ -2,13 +2,13 @@ using Zindlewood.Engine;
 
 namespace Lumoria.Ads;
 
-/// <summary>Hears what the library tells: the name of the callback, and a message if there is one.</summary>
+/// <summary>Called when the library reports something: with the name of the callback, and a message if there is one.</summary>
 public delegate void EventCallbackDelegate(string callback, string? message);
 
 /// <summary>The house-ad library of one system. What a system leaves out does nothing there.</summary>
 public interface INativeBridge
 {
-    /// <summary>Finds the library. It tells its events under the name of an object in the game, on the main thread.</summary>
+    /// <summary>Finds the library. The library sends its events to the game's object of this name, on the main thread.</summary>
     void InitNativeBridge(string object_name, EventCallbackDelegate on_event) { }
 
     void Init() { }
@@ -36,10 +36,10 @@ public interface INativeBridge
     ConversionModel? GetConversionModel() => null;
 }
 
-/// <summary>Stands where there is no library.</summary>
+/// <summary>Used where there is no library; it does nothing.</summary>
 public sealed class LumoAdsDummy : INativeBridge;
 
-/// <summary>Keeps who listens; there is no library behind it yet.</summary>
+/// <summary>Only keeps the callback, since there is no library for these devices yet.</summary>
 [Asleep]
 public sealed class LumoAdsIOS : INativeBridge
 {

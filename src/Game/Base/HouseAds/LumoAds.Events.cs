@@ -4,7 +4,7 @@ using static Lumoria.Ads.LumoAdsEvent.EventId;
 
 namespace Lumoria.Ads;
 
-// What the library tells. It calls back by the name of the event, with "Callback" behind it.
+// The library's events. For each one, the library calls back by the signal's name with "Callback" appended.
 public sealed partial class LumoAds
 {
     static readonly Dictionary<string, (LumoAdsEvent.EventId Id, Signal<LumoAdsEvent> Event)> Callbacks = [];
@@ -53,7 +53,7 @@ public sealed partial class LumoAds
     public static readonly Signal<LumoAdsEvent> OnConversionModelUpdate = Hear(CONVERSION_MODEL_UPDATE);
     public static readonly Signal<LumoAdsEvent> OnLoggedNativeMessage = Hear(LOGGED_MESSAGE);
 
-    /// <summary>The callbacks in the groups that the library takes them in, each with the method that takes it.</summary>
+    /// <summary>The names of the callbacks, in the groups in which the library wants them, each with the library's method that takes the group.</summary>
     internal static IEnumerable<(string Method, string[] Callbacks)> CallbackGroups =>
     [
         ("setStaticEvents", NamesOf(INTERSTITIAL_LOADED, INTERSTITIAL_CACHED)),
@@ -61,7 +61,7 @@ public sealed partial class LumoAds
         ("setVideoEvents", NamesOf(REWARDED_VIDEO_LOADED, REWARDED_VIDEO_CACHED)),
         ("setPlayableEvents", NamesOf(PLAYABLE_LOADED, PLAYABLE_CACHED)),
         ("setPanelEvents", NamesOf(PANEL_LOADED, PANEL_ERROR)),
-        // The library insists on a name here; nobody answers to it.
+        // The library insists on a name here, though the game has no such callback.
         ("setProductionAppIdRequest", ["RequestProductionAppId"]),
         ("setConversionModelUpdate", NamesOf(CONVERSION_MODEL_UPDATE, CONVERSION_MODEL_UPDATE)),
         ("setLoggedMessageEvent", NamesOf(LOGGED_MESSAGE, LOGGED_MESSAGE)),

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.Ads;
 
-/// <summary>The studio's own ads: leads to the library that has them and tells what happens to them.</summary>
+/// <summary>The studio's own ads: passes calls on to the library that has them, and raises signals for what happens to them.</summary>
 public sealed partial class LumoAds : Component
 {
     static readonly LiveInstance<LumoAds> Live = new();

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.Ads;
 
-/// <summary>The library on an Android system. Its methods bear the names of the operations, in small letters at the beginning.</summary>
+/// <summary>The library on an Android system. Its methods are named like the operations, but begin with a small letter.</summary>
 [Asleep]
 public sealed class LumoAdsAndroid(IClassBridge classes) : INativeBridge
 {
@@ -55,7 +55,7 @@ public sealed class LumoAdsAndroid(IClassBridge classes) : INativeBridge
 
     public void HidePanel(bool animated) => CallOnPage("hidePanel", animated);
 
-    // Panels lie on the page that the game runs on.
+    // Panels lie on the Android activity that the game runs in.
     void CallOnPage(string method, params object[] arguments)
     {
         if (activity is not null && context is not null)
@@ -71,7 +71,7 @@ public sealed class LumoAdsAndroid(IClassBridge classes) : INativeBridge
 
     public void SetIsCappingEnabled(bool enabled) => Call(nameof(SetIsCappingEnabled), enabled);
 
-    /// <summary>Whether the library limits how often each ad is seen; without a library nobody sees one too often.</summary>
+    /// <summary>Whether the library limits how often each ad is shown; true without a library, since no ad is shown then.</summary>
     public bool GetIsCappingEnabled() => nativeBridge?.Call<bool>("getIsCappingEnabled") ?? true;
 
     public void SetProductionAppId(string app_id) => Call(nameof(SetProductionAppId), app_id);

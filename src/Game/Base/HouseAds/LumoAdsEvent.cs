@@ -4,7 +4,7 @@ namespace Lumoria.Ads;
 /// <param name="data">The library's message as it came, or nothing.</param>
 public sealed record LumoAdsEvent(LumoAdsEvent.EventId id, string data)
 {
-    /// <summary>Those of one type of ad stand together, in the order in which the library wants to have their callbacks.</summary>
+    /// <summary>The events of one type of ad stand together, in the order in which the library wants their callbacks.</summary>
     public enum EventId
     {
         INTERSTITIAL_LOADED, INTERSTITIAL_OPENED, INTERSTITIAL_CLICKED, INTERSTITIAL_CLOSED, INTERSTITIAL_NOFILL, INTERSTITIAL_ERROR, INTERSTITIAL_CACHED,

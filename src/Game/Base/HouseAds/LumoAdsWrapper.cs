@@ -7,7 +7,7 @@ namespace Lumoria.Ads;
 /// <summary>The network of the studio's own ads.</summary>
 public sealed class LumoAdsWrapper : AdService
 {
-    /// <summary>A show goes on after an error with this in its text.</summary>
+    /// <summary>An error with this in its text doesn't end a show.</summary>
     const string TimeoutError = "TIMEOUT_ERROR";
 
     // The library keeps one ad for both.
@@ -72,7 +72,7 @@ public sealed class LumoAdsWrapper : AdService
         });
     }
 
-    /// <summary>Listens to what is told about a type that fills the screen.</summary>
+    /// <summary>Listens to the library's events for a type of ad that fills the screen.</summary>
     void ListenTo(string type, Signal<LumoAdsEvent> loaded, Signal<LumoAdsEvent> opened, Signal<LumoAdsEvent> clicked, Signal<LumoAdsEvent> closed,
         Signal<LumoAdsEvent> noFill, Signal<LumoAdsEvent> error, Signal<LumoAdsEvent> cached)
     {
@@ -94,7 +94,7 @@ public sealed class LumoAdsWrapper : AdService
 
     static string NameOf(string type) => type.Replace('_', ' ');
 
-    /// <summary>Changes the ads of a type, and of the other one when the library has one ad for both.</summary>
+    /// <summary>Changes the ads of a type. For one type of video it also changes the other, because the library has one ad for both.</summary>
     static void ForAllLike(string type, Action<string?, string> change)
     {
         foreach (var like in TypesLike(type))
@@ -113,7 +113,7 @@ public sealed class LumoAdsWrapper : AdService
     void OnOpened(string type)
     {
         AdStarted();
-        // Nothing has to be watched to its end in a picture.
+        // A picture counts as watched as soon as it is open; a video must be watched to its end.
         completed = type == AdData.TYPE_INTERSTITIAL;
         Track(EVENT_SHOW, type, GetImpressionData(type));
     }
@@ -191,7 +191,7 @@ public sealed class LumoAdsWrapper : AdService
         if (show is null)
             return false;
         Log($"LumoAds: Show {NameOf(ad.type)} ad");
-        // The library may answer within the call.
+        // The library may report the end of the show before the call below returns, so this is set first.
         (state, completed) = (STATE_SHOWING_AD, false);
         if (!isCached)
         {

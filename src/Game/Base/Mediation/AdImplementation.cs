@@ -5,7 +5,7 @@ namespace Lumoria.IronSourceMediation;
 /// <summary>One type of ad that a mediation serves.</summary>
 abstract class AdImplementation
 {
-    /// <summary>Seconds that the worth of a show may take to become known; then the show is told without it.</summary>
+    /// <summary>Seconds to wait for the message that says what a show has earned. After that, the show is reported without it.</summary>
     const double ImpressionWaitTime = 1;
 
     protected readonly string adType;
@@ -20,10 +20,10 @@ abstract class AdImplementation
         sdk.ImpressionReady.Add(impression => executor.Execute(() => OnImpressionReady(impression.ToBaseImpressionData())));
     }
 
-    /// <summary>What the mediation said last about a show, whichever ad it was about.</summary>
+    /// <summary>The mediation's last report about what a show has earned, whichever ad it was about.</summary>
     protected ImpressionData? impressionData { get; private set; }
 
-    /// <summary>A show has begun that nobody has been told of.</summary>
+    /// <summary>True when a show has begun that the analytics don't know of yet.</summary>
     protected bool canTrackImpressionEvent { get; set; }
 
     public abstract bool LoadAd(AdData ad, AdPreferences preferences);

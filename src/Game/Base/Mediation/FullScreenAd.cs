@@ -22,11 +22,11 @@ abstract class FullScreenAd : AdImplementation
         On(adUnit.InfoChanged, "OnAdInfoChanged", _ => { });
     }
 
-    // How testers know it in the log.
+    // What this type of ad is called in the testers' log.
     protected abstract string Name { get; }
     protected abstract string EventName { get; }
 
-    /// <summary>The reward is for watching to the end, not for opening it.</summary>
+    /// <summary>True when the ad must be watched to its end to count as completed; false when opening it is enough.</summary>
     protected abstract bool PaysForWatching { get; }
 
     void On<T>(Signal<T> signal, string what, Action<T> then) => signal.Add(about =>
@@ -69,7 +69,7 @@ abstract class FullScreenAd : AdImplementation
             ad.SetEmpty();
             return false;
         }
-        // The answer may come within the call.
+        // The ad may report its end before Show returns, so this is set first.
         (canTrackImpressionEvent, completed) = (true, !PaysForWatching);
         adService.state = AdService.STATE_SHOWING_AD;
         adUnit.Show(ad.ad_location!.keyword.keyword);

@@ -2,25 +2,25 @@ using Zindlewood.Engine;
 
 namespace Lumoria.IronSourceMediation;
 
-/// <summary>An ad mediation before it has started. It leaves out the methods for what it doesn't want to know.</summary>
+/// <summary>An ad mediation before it has started. An implementation leaves out the methods that it has no use for.</summary>
 public interface IMediationSdk
 {
     void SetMetaData(string key, string value) { }
 
     void SetConsent(bool may_collect_data) { }
 
-    /// <summary>Tells how long somebody has played.</summary>
+    /// <summary>Tells the mediation since when the player has had the game, and which groups of players he belongs to.</summary>
     /// <param name="user_creation_date">Seconds since 1970.</param>
     void SetUserSegment(long user_creation_date, params (string Key, string Value)[] custom_values) { }
 
-    /// <summary>Lets it look for mistakes in how the game has built it in.</summary>
+    /// <summary>Lets the mediation check whether the game has integrated it correctly.</summary>
     void ValidateIntegration() { }
 
     /// <summary>Starts it. It calls back once, now or later: with its ads, or with what went wrong.</summary>
     void Init(string app_key, Action<IMediationAds> on_success, Action<string> on_failure) { }
 }
 
-/// <summary>Stands where there is no mediation.</summary>
+/// <summary>Used where there is no mediation; it never starts.</summary>
 public sealed class SilentMediation : IMediationSdk;
 
 /// <summary>A mediation that has started.</summary>
@@ -35,7 +35,7 @@ public interface IMediationAds
     void LaunchTestSuite();
 }
 
-/// <summary>An ad that can be loaded and shown again and again. The texts it tells are for testers.</summary>
+/// <summary>An ad that can be loaded and shown again and again. The texts that come with its signals are for testers.</summary>
 public interface IFullScreenAd
 {
     bool IsReady { get; }
@@ -47,7 +47,7 @@ public interface IFullScreenAd
     Signal<string> Displayed { get; }
     Signal<MediationError> DisplayFailed { get; }
 
-    /// <summary>The player has earned the reward. Plain interstitials never say so.</summary>
+    /// <summary>Raised when the player has earned the reward; never for plain interstitials.</summary>
     Signal<string> Rewarded { get; }
     Signal<string> Clicked { get; }
     Signal<string> Closed { get; }
@@ -69,7 +69,7 @@ public interface IBannerAd : IDisposable
     Signal<string, string> Other { get; }
 }
 
-/// <summary>How a banner should look. It is shown when asked for, and keeps off the rounded corners of a screen.</summary>
+/// <summary>How a banner should look. It appears only with <see cref="IBannerAd.Show"/>, and keeps clear of a screen's rounded corners.</summary>
 public sealed record BannerConfig(string Placement, AdPreferences.BannerPositionOptions Position, AdPreferences.BannerSizeOptions Size);
 
 public sealed record MediationError(int Code, string Text)

@@ -89,7 +89,7 @@ public sealed class IronSourceWrapper(IMediationSdk sdk) : AdService(SERVICE_IRO
     public override void CancelShow()
     {
         base.CancelShow();
-        // Nobody knows what has become of the ad on the screen, so the next show gets a new one.
+        // It isn't known what has become of the ad on the screen, so the next show gets a new one.
         if (ad_showing is { } ad)
             SetAdEmpty(null, ad.type);
     }

@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria;
 
-/// <summary>What ads and analytics may do with this player. Until somebody has asked, the player counts as a small child.</summary>
+/// <summary>What ads and analytics may do with this player. Until the parents have been asked, he counts as a small child.</summary>
 public static class PrivacySettings
 {
     const string AgeLimitKey = "age_over_kids_protection_limit";
@@ -53,7 +53,7 @@ public static class PrivacySettings
         static int Read(string key, int otherwise) => SavedData.GetInt(key, otherwise);
     }
 
-    /// <summary>For a dialogue that asks the player's parents; it must come before the first configuration.</summary>
+    /// <summary>Makes the ads wait for a dialogue that asks the player's parents. Works only before the first configuration is applied.</summary>
     public static void WaitForPrivacySettings(bool lockPrivacyInit, bool autoShowConsentPopup)
     {
         var state = Current.Value;

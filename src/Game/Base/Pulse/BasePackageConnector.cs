@@ -1,6 +1,6 @@
 namespace Lumoria.LumoPulsePackage;
 
-/// <summary>Brings what the base services have to tell to the analytics service.</summary>
+/// <summary>Passes the events of the base services on to the analytics service.</summary>
 public sealed class BasePackageConnector : ILumoPulseBaseListener
 {
     public void TrackConfigLoaded(string source, int loadTime) => DefaultEvents.TrackConfigLoaded(source, loadTime);

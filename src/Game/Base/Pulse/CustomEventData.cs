@@ -25,7 +25,7 @@ public sealed class CustomEventData
     public Action<SendResult>? Callback { get; }
     public bool IsTrimmed { get; private set; }
 
-    /// <summary>The values that there are.</summary>
+    /// <summary>Only the values that aren't empty.</summary>
     public (string Key, string? Value)[] Parameters => [.. parameters];
 
     void AddEventParameter(string key, string? value, int longest = EventFieldsLengthLimit, string step = nameof(AddEventParameter), string? name = null)

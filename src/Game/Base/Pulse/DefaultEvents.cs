@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.LumoPulsePackage;
 
-/// <summary>All that the analytics service may hear from this client, each event with its short-named parameters.</summary>
+/// <summary>All events that this client can send to the analytics service, each with its short-named parameters.</summary>
 public static class DefaultEvents
 {
     public const string EVENT_NAME_FIRST_OPEN = "first_open";
@@ -16,7 +16,7 @@ public static class DefaultEvents
     static string TotalPlayTime => $"{(long)SavedData.total_play_time}";
     static string SessionTime => $"{(long)LumoPulseWrapper.RealtimeSinceStartup}";
 
-    /// <summary>Told until the service has heard it; the callback hears of every try.</summary>
+    /// <summary>Sent again, in later runs too, until the service has received it. The callback is called after every try.</summary>
     public static void TrackFirstOpen(Action<SendResult> callback) => LumoPulseWrapper.TryTrackEvent(EVENT_NAME_FIRST_OPEN, [], callback: callback, mandatory: true);
 
     public static void TrackAppOpen() => Track("app_open");
@@ -42,7 +42,7 @@ public static class DefaultEvents
     /// <param name="timeSpent">In seconds; those since the last page when it isn't given.</param>
     public static void TrackPageView(string label, int? timeSpent) => Track("page_view", ("l", label), ("t", $"{timeSpent ?? Pages.Value.TurnPage()}"));
 
-    /// <summary>One of the studio's apps has sent the player here.</summary>
+    /// <summary>Reports that one of the studio's apps has sent the player here.</summary>
     public static void TrackInstall(InstallTrackerData data)
     {
         List<(string, string?)> parameters =
@@ -59,7 +59,7 @@ public static class DefaultEvents
     public static void TrackAdClickEvent(string network, string source, string format, string location) =>
         Track("ad_click", ("n", network), ("s", source), ("f", format), ("l", location));
 
-    /// <summary>None of a place's ads can ever be shown.</summary>
+    /// <summary>Reports a place in the game for which the configuration has no enabled ad.</summary>
     public static void TrackAdMisconfigurationEvent(string location, List<AppConfigAd> locationAds)
     {
         List<(string, string?)> parameters = [("l", location), ("ta", $"{locationAds.Count}")];

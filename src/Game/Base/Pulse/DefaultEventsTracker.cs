@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.LumoPulsePackage;
 
-/// <summary>Tells the analytics service how a run of the game goes: that it begins, that somebody really plays, for how long, and that it ends.</summary>
+/// <summary>Reports a run of the game to the analytics service: that it has started, that the player really plays, and for how long.</summary>
 public sealed class DefaultEventsTracker : Component, IUpdate, IAppEvents
 {
     public enum FirstOpenEventStatusEnum { Disabled = 0, MarkedToSend = 1, EventSent = 2 }
@@ -12,7 +12,7 @@ public sealed class DefaultEventsTracker : Component, IUpdate, IAppEvents
     const string SavedDataPingKey = "lumopulse_ping_last_timestamp";
     const string SavedDataFirstOpenKey = "lumopulse_first_open_event_sent";
 
-    /// <summary>Seconds that the window stays open for the last event.</summary>
+    /// <summary>Seconds for which the game, when it is closed, waits for its last event to arrive.</summary>
     const float LastWord = .5f;
 
     PingRange[] pingRanges = [];
@@ -71,7 +71,7 @@ public sealed class DefaultEventsTracker : Component, IUpdate, IAppEvents
         CheckPing();
     }
 
-    // Play time counts over all runs, so the pings of a player tell of all that he has played.
+    // Pings follow the play time of all runs together, so they show how long a player has played in all.
     void CheckPing()
     {
         var played = SavedData.total_play_time;
@@ -99,15 +99,15 @@ public sealed class DefaultEventsTracker : Component, IUpdate, IAppEvents
 
     public void OnQuit()
     {
-        // A paused game has told its play time already.
+        // If the game is paused, its play time has been reported already.
         OnPaused(!App.IsPaused);
         LumoPulseWrapper.Finish(LastWord);
     }
 
-    /// <summary>How often to ping, in seconds, while the player has played between so and so many of them.</summary>
+    /// <summary>While the player's total play time is between two limits, a ping is sent after each interval. All three are in seconds.</summary>
     readonly record struct PingRange(int From, int To, int Interval)
     {
-        /// <summary>Reads such as "0-600": "60"; null for anything else.</summary>
+        /// <summary>Reads a pair such as "0-600": "60"; null for anything else.</summary>
         public static PingRange? Read(KeyValue pair) =>
             pair.k.Split(Separator, 2) is [var from, var to] && TryRead(from, out var start) && TryRead(to, out var end) && TryRead(pair.v, out var interval)
                 ? new(start, end, interval)

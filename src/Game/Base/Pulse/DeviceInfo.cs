@@ -10,7 +10,7 @@ public static class DeviceInfo
 
     public static DeviceType GetDeviceType() => DeviceType.desktop;
 
-    /// <summary>What an Android system's answers about itself mean. One that only pretends to be a device runs on a desktop.</summary>
+    /// <summary>Tells the kind of device from what an Android system says about itself. An emulator counts as a desktop.</summary>
     /// <param name="density">Dots in an inch.</param>
     public static DeviceType Parse(string model, int width, int height, float density, bool isHandheld)
     {

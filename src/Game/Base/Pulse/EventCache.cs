@@ -1,11 +1,11 @@
 namespace Lumoria.LumoPulsePackage;
 
-/// <summary>Keeps the records that must arrive, in this run or a later one, just as they were at their first try.</summary>
+/// <summary>Keeps the records of events that must arrive, so that each later try, even in a later run, sends the same text as the first.</summary>
 static class EventCache
 {
     static string KeyOf(LumoPulseEvent told) => "lumo_pulse_cached_event_" + told.eventName;
 
-    /// <summary>The record of the first try; the given one if this is it.</summary>
+    /// <summary>The record that was stored at the event's first try. If this is the first, the given record is stored and returned.</summary>
     public static string TryGetCachedEvent(LumoPulseEvent told, string json)
     {
         if (SavedData.GetJSON(KeyOf(told)) is { Length: > 0 } first)

@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.LumoPulsePackage;
 
-/// <summary>The service's rule for one kind of event: whether, from whom and how often it wants to hear it.</summary>
+/// <summary>The service's rule for one kind of event: whether it wants the event, from which players, and how often.</summary>
 public sealed class EventConfig : IRecord
 {
     /// <summary>The name of the event.</summary>
@@ -20,7 +20,7 @@ public sealed class EventConfig : IRecord
     /// <summary>The share of all players, 0 to 1.</summary>
     public double p;
 
-    /// <summary>What else there is to know for those who send the event.</summary>
+    /// <summary>Further settings, for the code that sends the event.</summary>
     public List<KeyValue> pr = [];
 
     // When it was sent lately, in seconds since the start.
@@ -36,7 +36,7 @@ public sealed class EventConfig : IRecord
 
     public bool GetBool(string key) => GetString(key)?.ToLowerInvariant() is "true" or "t" or "1";
 
-    /// <param name="percentage">The player's own place between 0 and 1.</param>
+    /// <param name="percentage">The installation's <see cref="LumoPulseWrapper.UserPercentage"/>.</param>
     public bool CanSend(double percentage, out SendResult reason)
     {
         reason = !en ? eventThrottlingReached ? SendResult.FailedThrottleLimitsReached : SendResult.FailedEventDisabled
@@ -48,7 +48,7 @@ public sealed class EventConfig : IRecord
 
     public bool CheckPercentage(double percentage) => percentage <= p;
 
-    /// <summary>It may be sent once more in this run.</summary>
+    /// <summary>Whether the event may be sent once more in this run.</summary>
     public bool CheckEventTrackCount() => mts < 0 || timesSent < mts;
 
     /// <summary>Counts an event that is sent.</summary>
@@ -59,7 +59,7 @@ public sealed class EventConfig : IRecord
             UpdateThrottling(sent);
     }
 
-    /// <summary>From now on, too many events within some seconds end them for this run.</summary>
+    /// <summary>Sets a limit: when so many of these events are sent within so many seconds, no more are sent in this run.</summary>
     public void SetThrottlingParameters(int window, int threshold) =>
         (eventThrottlingEnabled, throttlingWindow, throttlingThreshold) = (true, window, threshold);
 

@@ -2,10 +2,10 @@ using Lumoria.Utils.Debug;
 
 namespace Lumoria.LumoPulsePackage;
 
-/// <summary>What the analytics client tells the testers, each kind of line in its colour.</summary>
+/// <summary>The analytics client's log for testers, with a colour for each kind of line.</summary>
 static class Logger
 {
-    /// <summary>For those who are looking just now.</summary>
+    /// <summary>Logged only while the console is open.</summary>
     public static void LogInfo(FormattableString message)
     {
         if (DebugConsole.console_open)

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.LumoPulsePackage;
 
-/// <summary>What the analytics service wants to hear, where it listens, and what time it is there.</summary>
+/// <summary>The analytics service's answer at the start: which events it wants, the address to send them to, and the time there.</summary>
 public sealed class LumoPulseConfig : IRecord
 {
     public string? country;
@@ -10,7 +10,7 @@ public sealed class LumoPulseConfig : IRecord
     public bool defaultEventsEnabled;
     public bool customEventsEnabled;
 
-    /// <summary>Seconds after which it wants to hear nothing more.</summary>
+    /// <summary>Seconds of a run after which no more events are sent.</summary>
     public double maxSessionLength;
     public string value_schema = "";
     public int platformId;
@@ -28,7 +28,7 @@ public sealed class LumoPulseConfig : IRecord
     public List<EventConfig>? defaultEvents;
     public List<EventConfig> customEvents = [];
 
-    /// <summary>The address comes from afar: events of children travel encrypted, or stay on this machine.</summary>
+    /// <summary>False without rules for events, or with an unsafe address: children's events must travel encrypted, or stay on this machine.</summary>
     public bool IsUsable => defaultEvents is not null && WebClient.IsSafeAddress(trackingEndpoint);
 
     public EventConfig? GetConfigForEvent(string name) =>

@@ -21,13 +21,13 @@ public sealed class LumoPulseEvent : IDisposable
     /// <summary>A value in it was too long and has been cut.</summary>
     public bool isTrimmed;
 
-    /// <summary>It is told again in later runs, word for word, until the service has heard it.</summary>
+    /// <summary>True when the event must arrive: the same text is sent again, in later runs too, until the service has received it.</summary>
     public bool mandatoryEvent;
 
     /// <summary>The whole record, once the service's rules have let the event pass.</summary>
     public string json = "";
 
-    /// <summary>Hears what became of it.</summary>
+    /// <summary>Called with the result when the event has been sent or refused.</summary>
     public Action<SendResult>? SendResultAction;
 
     public void SetEventParameters(ReadOnlySpan<(string Key, string? Value)> dictionary)
@@ -44,7 +44,7 @@ public sealed class LumoPulseEvent : IDisposable
             Guard.Call(() => tell(result), tell.Target);
     }
 
-    /// <summary>From here on nobody hears what becomes of it.</summary>
+    /// <summary>Removes the callback, so that later results aren't reported.</summary>
     public void RemoveEvents() => SendResultAction = null;
 
     /// <summary>Makes it ready for its next use.</summary>

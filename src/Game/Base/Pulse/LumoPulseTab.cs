@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.LumoPulsePackage;
 
-/// <summary>What the analytics service wants to hear, and what it knows this installation by.</summary>
+/// <summary>Shows which events the analytics service wants, and the numbers by which it knows this installation.</summary>
 public sealed class LumoPulseTab : ConsoleTab
 {
     public override string Picture => "console/chart";

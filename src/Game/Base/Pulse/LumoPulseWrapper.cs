@@ -6,8 +6,8 @@ using Zindlewood.Engine;
 namespace Lumoria.LumoPulsePackage;
 
 /// <summary>
-/// The studio's analytics client. It asks its service once what that wants to hear; events wait until then. Without an
-/// address nobody is asked, nothing is sent, and the installation gets no number.
+/// The studio's analytics client. It asks the service once which events it wants; until then, events wait. Without the
+/// service's address nothing is asked or sent, and the installation gets no number.
 /// </summary>
 public sealed class LumoPulseWrapper : Component, IUpdate
 {
@@ -31,7 +31,10 @@ public sealed class LumoPulseWrapper : Component, IUpdate
     /// <summary>The installation's number; 0 as long as it has none.</summary>
     public static long UserID => PulseInstall.UserID;
 
-    /// <summary>The player's place between 0 and 1, by which the service hears some events only from a part of all players.</summary>
+    /// <summary>
+    /// A random number between 0 and 1 that the installation keeps. An event that only a share of all players should send is
+    /// sent if the number lies within that share.
+    /// </summary>
     public static double UserPercentage => PulseInstall.UserPercentage;
     public static string UserPercentageString => ToText(UserPercentage);
 
@@ -54,8 +57,8 @@ public sealed class LumoPulseWrapper : Component, IUpdate
     }
 
     /// <param name="trimmed">One of the values was too long and has been cut.</param>
-    /// <param name="mandatory">It is told again in later runs, word for word, until the service has heard it.</param>
-    /// <param name="addToCacheOnly">It waits for others, until <see cref="TrySendCachedEvents"/>.</param>
+    /// <param name="mandatory">True when the event must arrive: the same text is sent again, in later runs too, until the service has received it.</param>
+    /// <param name="addToCacheOnly">True to keep the event until <see cref="TrySendCachedEvents"/>, or until another one is sent.</param>
     public static void TryTrackEvent(
         string eventName, ReadOnlySpan<(string Key, string? Value)> parameters, EventType type = EventType.defaultEvent, Action<SendResult>? callback = null,
         bool trimmed = false, bool mandatory = false, bool addToCacheOnly = false)
@@ -68,7 +71,7 @@ public sealed class LumoPulseWrapper : Component, IUpdate
             Events.Value.Keep(told);
     }
 
-    /// <summary>An event that tells only what all of them tell; null until the service's rules are known.</summary>
+    /// <summary>An event with nothing but the values that all events have; null until the service's rules are known.</summary>
     public static LumoPulseEvent? GetEmptyEvent()
     {
         if (!IsInitialized)

@@ -8,7 +8,7 @@ sealed class PulseEvents
 {
     const int ObjectPoolMaxSize = 100;
 
-    /// <summary>What one request carries, and so what is worth keeping.</summary>
+    /// <summary>The most events that one request carries, so no more are kept.</summary>
     const int CacheElementsLimit = 100;
 
     readonly App app = App.Current;
@@ -29,7 +29,7 @@ sealed class PulseEvents
         return told;
     }
 
-    /// <summary>Lets an event wait for the next that is sent.</summary>
+    /// <summary>Keeps an event until the next one is sent.</summary>
     public void Keep(LumoPulseEvent told)
     {
         cachedEvents.Add(told);
@@ -46,7 +46,7 @@ sealed class PulseEvents
             return;
         Keep(told);
         var events = TakeCachedEvents();
-        // Some only waited for company, and nobody has asked the rules about them.
+        // Events that were only kept to be sent together haven't been checked against the rules yet.
         events.RemoveAll(waiting => waiting.json == "" && !MaySend(waiting));
         Logger.LogInfo($"LumoPulseWrapper::SendEvent(LumoPulseEvent) - {told.eventName}, {(events.Count == 1 ? "event sent." : "sending event with cached events.")}");
         SendMultipleEvents(events);
@@ -55,7 +55,7 @@ sealed class PulseEvents
     /// <summary>Asks the rules about all events that wait, the newest first, and sends those that pass.</summary>
     public void TrySendCachedEvents()
     {
-        // Whoever hears that an event is refused may tell of another one meanwhile.
+        // The list is taken first, because the callback of a refused event may create another event.
         var events = TakeCachedEvents();
         events.Reverse();
         events.RemoveAll(told => !MaySend(told));
@@ -95,7 +95,7 @@ sealed class PulseEvents
         (schema == "" ? "{" : $"{{\"value_schema\": \"{schema}\",")
         + $"\"records\": [{string.Join(',', events.Select(told => $"{{\"value\":{told.json}}}"))}]}}";
 
-    /// <summary>Hears which requests have been answered.</summary>
+    /// <summary>Handles the requests that have been answered.</summary>
     public void Update()
     {
         while (underWay.FindIndex(static sent => sent.Request.IsDone) is var i and >= 0)
@@ -118,13 +118,13 @@ sealed class PulseEvents
             eventObjectsPool.Release(told);
             return;
         }
-        // Whoever must know that an event has arrived waits on; all others have had their answer.
+        // The callback of an event that must arrive is called after every try; for all others, this was the only call.
         if (!told.mandatoryEvent)
             told.RemoveEvents();
         Keep(told);
     }
 
-    /// <summary>No frame follows: the last request gets a moment to arrive.</summary>
+    /// <summary>For the end of the game, when no more frames follow: gives the last request a moment to arrive.</summary>
     public void Finish(float atMost)
     {
         if (underWay is not [.., var last])

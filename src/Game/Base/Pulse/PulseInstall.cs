@@ -5,7 +5,10 @@ using Zindlewood.Engine;
 
 namespace Lumoria.LumoPulsePackage;
 
-/// <summary>By what the analytics service knows this installation: numbers drawn by chance when it first answers, none of them the machine's.</summary>
+/// <summary>
+/// The numbers by which the analytics service knows this installation. They are drawn at random when the service first
+/// answers, and say nothing about the machine.
+/// </summary>
 static class PulseInstall
 {
     const string UserKey = "lumo_pulse_pseudo_id_long";
@@ -16,14 +19,14 @@ static class PulseInstall
     /// <summary>0 as long as none is drawn.</summary>
     public static long UserID => ReadWhole(UserKey) ?? 0;
 
-    /// <summary>The player's place between 0 and 1, by which the service hears some events only from a part of all players.</summary>
+    /// <summary>See <see cref="LumoPulseWrapper.UserPercentage"/>.</summary>
     public static double UserPercentage
     {
         get => SavedData.GetDouble(PercentageKey);
         set => SavedData.SetDouble(PercentageKey, Math.Clamp((float)value, 0, 1));
     }
 
-    /// <summary>A new install is dated by the service's clock, whenever that is first heard.</summary>
+    /// <summary>Marks a new installation, whose date will be the service's time when that first answers.</summary>
     public static void Begin()
     {
         if (SavedData.first_run)

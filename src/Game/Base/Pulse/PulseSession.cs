@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.LumoPulsePackage;
 
-/// <summary>What is settled once the service has answered: which events pass, and what each of them says about the game.</summary>
+/// <summary>Begins when the service has answered. It decides which events are sent, and writes what each of them says about the game.</summary>
 sealed class PulseSession
 {
     const string UserParameters = """{"m":"n"}""";
@@ -17,7 +17,7 @@ sealed class PulseSession
     InstallRefererData? installSource;
     string? deviceId;
 
-    /// <summary>Begins with the service's answer, and so does its clock.</summary>
+    /// <summary>Call it when the service answers, since <see cref="RealtimeOffset"/> is that moment.</summary>
     public PulseSession(LumoPulseConfig config)
     {
         Config = config;
@@ -29,13 +29,13 @@ sealed class PulseSession
 
     public LumoPulseConfig Config { get; }
 
-    /// <summary>The service's name for the form of the values, ready to stand between quotes.</summary>
+    /// <summary>The service's name for the format of the values, escaped to stand between quotes.</summary>
     public string ValueSchema { get; }
 
     /// <summary>Seconds from the start of the game to the service's answer.</summary>
     public double RealtimeOffset { get; }
 
-    /// <summary>True once everything is known that events tell.</summary>
+    /// <summary>True once all values are known that every event carries.</summary>
     public bool IsReady { get; private set; }
 
     // A value is often JSON itself, whose quotes may have been escaped already.
@@ -60,7 +60,7 @@ sealed class PulseSession
         (installSource, deviceId, IsReady) = (source, device, true);
     }
 
-    /// <summary>Asks the rules about an event, and counts it when it passes. Whoever sent it hears why it doesn't.</summary>
+    /// <summary>Checks an event against the service's rules, and counts it when it passes. Otherwise the event's callback gets the reason.</summary>
     public bool CanSendEvent(LumoPulseEvent told)
     {
         var (result, reason) = Check(told);
@@ -89,7 +89,7 @@ sealed class PulseSession
         return (SendResult.Success, "");
     }
 
-    /// <summary>Writes the whole record of an event. One that happened before the service answered is older than the answer.</summary>
+    /// <summary>Writes the whole record of an event, with the service's time. An event from before the service's answer gets an earlier time than that.</summary>
     public void PopulateEvent(LumoPulseEvent told)
     {
         json.Reset();

@@ -4,8 +4,8 @@ using System.Text;
 namespace Lumoria.Cryptography;
 
 /// <summary>
-/// The cipher of what the studio's apps share. They find each other's texts by their cipher text, so the same text must
-/// always give the same one. Salt, vector and password are the studio's; without them nothing is encrypted.
+/// Encrypts the texts that the studio's apps share. The apps look for a text under its encrypted key, so the same key must
+/// always give the same result. Salt, vector and password are the studio's; without them nothing is encrypted.
 /// </summary>
 public sealed class AES
 {
@@ -19,7 +19,7 @@ public sealed class AES
 
     public string Encrypt(string _plainText) => Convert.ToBase64String(EncryptToBytes(_plainText));
 
-    /// <summary>Takes the text also after a journey in an address, where every plus has become a space.</summary>
+    /// <summary>Also decrypts a text that was part of a web address, where every plus has become a space.</summary>
     public string Decrypt(string _cipherText) => Decrypt(Convert.FromBase64String(_cipherText.Replace(' ', '+')));
 
     public byte[] EncryptToBytes(string _plainText, string? _password = null, string? _salt = null, string? _initialVector = null) =>

@@ -5,8 +5,8 @@ using Zindlewood.Engine;
 namespace Lumoria;
 
 /// <summary>
-/// The texts that the studio's apps share. Keys and values are encrypted before they leave the game. What concerns one
-/// key is done in the order it was asked for, each step after the answer to the one before.
+/// The texts that the studio's apps share. Keys and values are encrypted before they leave the game. Operations on the same
+/// key run in the order in which they were asked for, each after the answer to the one before.
 /// </summary>
 sealed class EncryptedStore(LumoTools tools)
 {
@@ -38,7 +38,7 @@ sealed class EncryptedStore(LumoTools tools)
 
     public Task<string> DecryptAsync(string text, string default_value) => new(() => Try(() => aes.Decrypt(text), default_value));
 
-    /// <summary>The device has answered; what nobody has asked is passed over.</summary>
+    /// <summary>Takes an answer of the device. Answers that nothing waits for are ignored.</summary>
     public void Receive(LumoToolsAsyncData data)
     {
         if (expected.Remove((data.operation, data.key), out var answer))
@@ -101,7 +101,7 @@ sealed class EncryptedStore(LumoTools tools)
         return Wait.Until(() => work.IsCompleted);
     }
 
-    // Nothing stored, another app's password, none at all: the caller has an answer for each.
+    // Fails when nothing is stored, when another app used another password, or without a password. The result is then the caller's default.
     static string Try(Func<string> read, string otherwise)
     {
         try

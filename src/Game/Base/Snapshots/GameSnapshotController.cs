@@ -3,18 +3,18 @@ using Zindlewood.Engine;
 namespace Lumoria.SavedDataManager;
 
 /// <summary>
-/// Lets testers keep the whole saved state of a player under a name, on this machine or on the studio's service, and go
-/// back to it. Whatever comes of it, the signals tell.
+/// Lets testers keep the whole saved state of a player under a name, on this machine or on the studio's service, and go back
+/// to it. The signals report how each operation ended.
 /// </summary>
 public static class GameSnapshotController
 {
     static readonly PerGame<LocalSnapshots> Local = new(() => new(App.Current));
     static readonly PerGame<OnlineSnapshots> Online = new(() => new(App.Current, Local.Value));
 
-    /// <summary>The service gave no answer that could be used.</summary>
+    /// <summary>Raised when the service gave no usable answer.</summary>
     public static readonly Signal FailedCommunicatingWithServerEvent = new(isStatic: true);
 
-    /// <summary>The service wants to know who asks.</summary>
+    /// <summary>Raised when the service asks for a login.</summary>
     public static readonly Signal<Message> NotAuthenticatedActionEvent = new(isStatic: true);
     public static readonly Signal<Message> MessageEvent = new(isStatic: true);
     public static readonly Signal<GameSnapshot> OnSnapshotDeletedEvent = new(isStatic: true);
@@ -34,7 +34,7 @@ public static class GameSnapshotController
             Local.Value.Create(name);
     }
 
-    /// <summary>The game begins anew with it.</summary>
+    /// <summary>Starts the game again with this state.</summary>
     public static void Load(GameSnapshot snapshot)
     {
         if (snapshot.storage_type == SnapshotStorageType.Online)
@@ -62,7 +62,7 @@ public static class GameSnapshotController
     /// <summary>Logs in; the answer is null when the service gave none.</summary>
     public static void Authenticate(string user_name, string password, Action<LoginResponse?> answered) => Online.Value.Authenticate(user_name, password, answered);
 
-    /// <summary>Forgets everything that is saved but the snapshots; the game begins anew.</summary>
+    /// <summary>Deletes everything that is saved except the snapshots, and starts the game again.</summary>
     public static void ResetSavedData() => Local.Value.Reset();
 
     internal static void Say(string text, Message.Type type) => MessageEvent.Raise(new(text, type));

@@ -9,17 +9,17 @@ using static Lumoria.SavedDataManager.GameSnapshotController;
 namespace Lumoria.SavedDataManager;
 
 /// <summary>
-/// Saved states in folders beside the one that the game plays in. They are put together and taken apart in a workshop
-/// that nobody lists, so they come and go as a whole.
+/// Saved states in folders below the game's data folder. They are created and deleted in a workshop, a folder that isn't
+/// listed, so a listed state is always complete.
 /// </summary>
 sealed class LocalSnapshots
 {
     const string FolderNameGameSnapshots = "game_snapshots";
 
-    /// <summary>In seconds, to read that it went well before the game begins anew.</summary>
+    /// <summary>Seconds before the game starts again, so that the tester can read that it worked.</summary>
     const float ReadingTime = 1;
 
-    /// <summary>In bytes; no player gets that far.</summary>
+    /// <summary>In bytes; no player's state becomes as large as this.</summary>
     const long LargestState = 256 << 20;
 
     /// <summary>What has one of these in its path belongs to the machine or its services, not to the player.</summary>
@@ -133,7 +133,7 @@ sealed class LocalSnapshots
 
     public void Reset() => BeginAnew("Saved data resetted", "Failed resetting saved data", () => state.ReplaceAtNextStart(null));
 
-    // Whatever the running game still saves belongs to the state that goes.
+    // The new state counts only from the next start on. What the running game still saves belongs to the old one.
     void BeginAnew(string done, string failed, Action prepare)
     {
         if (!Try($"{failed}. Message: ", failed, prepare))
@@ -143,7 +143,7 @@ sealed class LocalSnapshots
 
         IEnumerator<Wait?> End()
         {
-            // Testers can let the game's own time stand still.
+            // This waits in real time, because testers can stop the game's own time.
             yield return Wait.RealSeconds(ReadingTime);
             app.BeginAnew();
         }

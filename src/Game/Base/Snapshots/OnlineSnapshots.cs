@@ -136,9 +136,9 @@ sealed class OnlineSnapshots(App app, LocalSnapshots local)
         return HasSessionToken;
     }
 
-    /// <param name="request">What is waited for.</param>
+    /// <param name="request">The request to wait for.</param>
     /// <param name="goOn">Reads the answer.</param>
-    /// <param name="giveUp">Hears why it can't be read.</param>
+    /// <param name="giveUp">Called with the reason when the answer can't be read.</param>
     static void WhenDone(WebRequest request, Action goOn, Action<string>? giveUp = null)
     {
         Lumoria.instance!.StartRoutine(Wait());

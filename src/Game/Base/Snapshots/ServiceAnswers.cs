@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.SavedDataManager;
 
-/// <summary>What the service may say of a request.</summary>
+/// <summary>The statuses with which the service answers a request.</summary>
 static class ResponseCodes
 {
     public const string STATUS_SUCCESS = "success", STATUS_FAILED = "failed", STATUS_UNAUTHENTICATED = "unauthenticated";

@@ -2,7 +2,10 @@ using Zindlewood.Engine;
 
 namespace Lumoria;
 
-/// <summary>Small texts by key that survive the game: flags, counters and JSON. Saved by itself a second after the first change.</summary>
+/// <summary>
+/// Keeps small texts by key from one run of the game to the next: flags, counters and JSON. They are saved automatically a
+/// second after the first change.
+/// </summary>
 public static class SavedData
 {
     static readonly PerGame<SavedDataStore> Store = new(() => new(App.Current));

@@ -7,7 +7,7 @@ using Zindlewood.Engine;
 namespace Lumoria;
 
 /// <summary>The store's file: pairs as JSON, padded to a length that hardly ever changes, with the state before kept as a backup.</summary>
-/// <param name="subFolder">Of the data folder.</param>
+/// <param name="subFolder">A folder below the data folder; empty for the data folder itself.</param>
 sealed class SavedDataFile(App app, string subFolder = "")
 {
     const string MainFile = "saved_data.json";
@@ -50,7 +50,7 @@ sealed class SavedDataFile(App app, string subFolder = "")
         {
             const string What = "SavedData::GetSavedData: Failed To read";
             LumoLogger.LogError($"{What} {path} {exception.Message}");
-            // The whole path has the player's name in it, and the system repeats it in what it says of a file.
+            // The full path may contain the player's name, and the system's messages about files repeat it. So the studio gets neither.
             var reason = exception is IOException or UnauthorizedAccessException ? exception.GetType().Name : exception.Message;
             SendError($"{What} {Path.GetFileName(path)} {reason}");
             SafeFile.SetAside(path);
@@ -71,7 +71,7 @@ sealed class SavedDataFile(App app, string subFolder = "")
         }
     }
 
-    /// <summary>Writes in the background what the pairs are now.</summary>
+    /// <summary>Writes the pairs in the background, as they are at the time of the call.</summary>
     public void Write(Dictionary<string, string> pairs, Action whenFailed)
     {
         var text = GenerateJSON(pairs);

@@ -9,7 +9,7 @@ sealed class SavedDataStore(App app) : IDisposable
 {
     const string HasMirrorKey = "PlayerPref_has_backup";
 
-    /// <summary>Where the data lies on this machine.</summary>
+    /// <summary>The key under which the path of the data folder is stored.</summary>
     public const string FolderKey = "android_persistentDataPath";
 
     readonly Preferences mirror = app.Preferences;
@@ -35,11 +35,11 @@ sealed class SavedDataStore(App app) : IDisposable
             return;
         hasModifications = false;
         var folder = app.Setup.DataFolder;
-        // Another folder is reported but never read: a state that others have shared may name any.
+        // If the stored path is another one, that is reported, but nothing is read from there: a state from another tester may name any folder.
         if ((mirror.Get(FolderKey) ?? folder) != folder)
             ReportRecovery("data_path_changed");
         mirror.Set(FolderKey, folder);
-        // Asked before the reading, which sets a damaged file aside.
+        // This comes before Read, which renames a damaged file.
         var hadFile = file.Exists;
         pairs = file.Read();
 
@@ -130,8 +130,9 @@ sealed class SavedDataStore(App app) : IDisposable
     }
 
     /// <summary>
-    /// Writes the file in the background; the state is that of the call. Other pairs can stand in it until the next save.
-    /// They must have what every store has, such as the player's id, and that is kept.
+    /// Writes the file in the background, with the pairs as they are at the time of the call. If other pairs are given, the
+    /// file gets those until the next save. They must contain the values that every store has, such as the player's id, and
+    /// the store takes these over.
     /// </summary>
     public bool Save(Dictionary<string, string>? others = null)
     {
@@ -165,7 +166,7 @@ sealed class SavedDataStore(App app) : IDisposable
         bool Read<T>(string key, out T? value) where T : IParsable<T> => T.TryParse(from.GetValueOrDefault(key), CultureInfo.InvariantCulture, out value);
     }
 
-    /// <summary>Writes what is stored now into a folder below the usual one, too.</summary>
+    /// <summary>Also writes the present pairs into a folder below the data folder.</summary>
     public void Export(string subFolder)
     {
         if (Path.GetFileName(subFolder) != subFolder || subFolder is "" or "." or "..")
@@ -193,7 +194,7 @@ sealed class SavedDataStore(App app) : IDisposable
         pairs?.Clear();
     }
 
-    /// <summary>The end of the game: what was changed in its last moments counts too.</summary>
+    /// <summary>Called when the game ends; saves what was changed in its last moments.</summary>
     public void Dispose()
     {
         if (hasModifications)

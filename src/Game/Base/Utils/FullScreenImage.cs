@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Makes a picture, with all that is on it, cover its whole canvas; what is too much hangs over.</summary>
+/// <summary>Scales a picture, with all that is on it, until it covers its parent. What doesn't fit hangs over the parent's edges.</summary>
 public sealed class FullScreenImage : Component, ILateUpdate
 {
     protected override void OnEnabled() => LateUpdate();

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Lumoria;
 
-/// <summary>What names this build.</summary>
+/// <summary>The ids and the version of this build.</summary>
 public static class GeneratorConstants
 {
     public const string PRODUCTION_APP_ID = "0";

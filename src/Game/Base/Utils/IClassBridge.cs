@@ -20,7 +20,7 @@ public interface IClassBridge
     /// <summary>Takes the messages that libraries send to an object of the game by its name: a method's name and a text, on the main thread.</summary>
     void Receive(string object_name, Action<string, string?> on_message);
 
-    /// <summary>The page of the system that the game runs on.</summary>
+    /// <summary>The Android activity that the game runs in.</summary>
     IForeignObject? GetActivity()
     {
         using var player = Open(PlayerClass);

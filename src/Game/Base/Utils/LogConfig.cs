@@ -1,6 +1,6 @@
 namespace Lumoria.Logging;
 
-/// <summary>What a build wants to have in its log. The log itself writes everything; whoever adds to it can ask here first.</summary>
+/// <summary>The kinds of lines that a build wants in its log. The log itself writes all of them; code that logs can check this first.</summary>
 public sealed class LogConfig
 {
     [Flags]

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.Logging;
 
-/// <summary>The log of the base services: messages begin with the class and method that speaks.</summary>
+/// <summary>The log of the base services. A message that has a tag begins with it.</summary>
 public static class LumoLogger
 {
     static readonly PerGame<LogConfig> logConfig = new(static () => App.Current.Resources.Get<LogConfig>(nameof(LogConfig)) ?? new());

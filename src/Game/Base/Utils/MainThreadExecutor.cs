@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria;
 
-/// <summary>Runs work that other threads hand in on the main thread, in the order it came.</summary>
+/// <summary>Takes actions from any thread and runs them on the main thread, in the order in which they came.</summary>
 public sealed class MainThreadExecutor : Component, IUpdate
 {
     static readonly LiveInstance<MainThreadExecutor> Live = new();

@@ -22,7 +22,7 @@ public static class MathUtils
         return default_value;
     }
 
-    // With both signs in the text, the last one parts the whole from the fraction.
+    // If a text has both points and commas, the last one is the decimal separator.
     static string WithDecimalPoint(string? text)
     {
         text ??= "";

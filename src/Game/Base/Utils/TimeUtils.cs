@@ -7,7 +7,7 @@ public static class TimeUtils
 {
     public const float DEFAULT_UNSCALED_DELTA_TIME_CAP = 5;
 
-    /// <summary>What a frame really took, but never more than the longest frame.</summary>
+    /// <summary>Real seconds since the last frame, but never more than <see cref="Clock.LongestFrame"/>.</summary>
     public static float capped_unscaled_delta_time => Capped(Clock.LongestFrame);
 
     /// <summary>The same with a much longer cap, which the configuration may change.</summary>

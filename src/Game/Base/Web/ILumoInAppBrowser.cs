@@ -22,7 +22,7 @@ public interface ILumoInAppBrowser
     void HideSubView(bool _clearCache) { }
 }
 
-/// <summary>Hears what becomes of the pages, on any thread.</summary>
+/// <summary>Told what happens to the pages. The calls may come on any thread.</summary>
 public interface ILumoInAppBrowserListener
 {
     void OnBrowserJSCallback(string _callback);

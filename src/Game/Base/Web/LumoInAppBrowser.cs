@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.IABrowser;
 
-/// <summary>Opens web pages, and tells in one of the next frames what becomes of them.</summary>
+/// <summary>Opens web pages. Its signals report what happens to them, in one of the next frames.</summary>
 public sealed class LumoInAppBrowser : ILumoInAppBrowserListener
 {
     static readonly PerGame<LumoInAppBrowser> Current = new(() => new());
@@ -21,7 +21,7 @@ public sealed class LumoInAppBrowser : ILumoInAppBrowserListener
 
     public static LumoInAppBrowser instance => Current.Value;
 
-    /// <summary>What this kind of device shows pages with.</summary>
+    /// <summary>The implementation for this kind of device.</summary>
     public ILumoInAppBrowser browser { get; set; }
 
     public void OpenURL(string _url, DisplayOptions? _display_options = null) => browser.OpenURL(_url, _display_options ?? DisplayOptions.GetDefaultOptions());

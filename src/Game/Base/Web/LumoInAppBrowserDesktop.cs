@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.IABrowser;
 
-/// <summary>Shows pages in the player's own browser. Nobody can tell what becomes of them there, so each counts as read once it is open.</summary>
+/// <summary>Shows pages in the player's own browser. The game doesn't learn what happens there, so it counts each page as loaded and closed once it is open.</summary>
 sealed class LumoInAppBrowserDesktop(ILumoInAppBrowserListener listener) : ILumoInAppBrowser
 {
     const string Query = "?redirectUrl=";
@@ -39,7 +39,7 @@ sealed class LumoInAppBrowserDesktop(ILumoInAppBrowserListener listener) : ILumo
             listener.OnBrowserFinishedLoading(url);
         else
             listener.OnBrowserFinishedLoadingWithError(url, "The page can't be opened");
-        // Each event reaches the game a frame after it was told, so "closed", told a frame later, comes after the one above.
+        // Posted, so that the game learns this a frame after the event above.
         app.Post(listener.OnBrowserClosed);
     }
 }

@@ -44,7 +44,7 @@ public sealed class UIWebView : Graphic
         currentInstance = null;
     }
 
-    /// <summary>There is nothing to paint below the page; but this is when the place is known.</summary>
+    /// <summary>Paints nothing; moves the web page here, because the object's place on the screen is known only now.</summary>
     public override void Paint(DrawList list, float alpha)
     {
         var now = Margins();

@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria;
 
-/// <summary>Shows one web page at a time. Without a connection, a page that comes with the game leads there later.</summary>
+/// <summary>Shows one web page at a time. Without a connection it shows a page that comes with the game, with a link to the wanted one.</summary>
 public static class UrlOpener
 {
     static readonly PerGame<Visit> Current = new(() => new());

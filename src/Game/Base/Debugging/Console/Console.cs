@@ -22,7 +22,7 @@ public sealed class Console : Component
     public ContentSDKDebugging content_sdk_debugging { get; set; } = null!;
     public ContentIntegrationTest content_integration_tests { get; set; } = null!;
 
-    /// <summary>Off: what the game logs meanwhile is never shown.</summary>
+    /// <summary>False while the log is paused. Lines that the game logs meanwhile are never shown.</summary>
     public bool logsActive { get; set; } = true;
 
     public ConsoleButton LogsConsoleButton => GetButtonForTab("Logs")!;

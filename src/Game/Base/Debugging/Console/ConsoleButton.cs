@@ -18,7 +18,7 @@ public sealed class ConsoleButton : Component
 
     public string ButtonText { get => Caption.Text; set => Caption.Text = value; }
 
-    /// <summary>What it warns of is an error.</summary>
+    /// <summary>True when the dot warns of an error.</summary>
     public bool HasError { get; set; }
 
     public bool IsChosen { set => Face.Tint = value ? ConsoleControls.KeyColour : ConsoleControls.Raised; }

@@ -14,7 +14,8 @@ public sealed class ConsoleWindow : Template
     const float LeastWidth = 960;
     const float Margin = 12, TextFrom = 160, MenuWidth = 224;
 
-    // The crosses of popups and ads are in the corners, where impatient children tap.
+    // Taps in this area open the console. It lies at the middle of the upper edge, since the corners have the close buttons
+    // of popups and ads, where impatient children tap.
     static readonly Vector2 TapArea = new(160, 60);
 
     public override string Name => "Debug console";

@@ -7,8 +7,9 @@ using Zindlewood.Engine;
 namespace Lumoria.Utils.Debug;
 
 /// <summary>
-/// The testers' console over the running game. It opens after some taps on a hidden place and a code, and stays open over
-/// the end of the game. A game that knows no code has none, so ask for <see cref="instance"/> first.
+/// The testers' console over the running game. It opens after some taps on a hidden place and a code. If it is open when the
+/// game ends, the next run begins with it. Without a <see cref="BaseSettings.ConsoleKey"/> there is no console, and
+/// <see cref="instance"/> is null.
 /// </summary>
 public sealed class DebugConsole : Component, IUpdate
 {
@@ -136,7 +137,7 @@ public sealed class DebugConsole : Component, IUpdate
         TryShow();
         if (!input_active || console_active)
             return;
-        // One tap too many doesn't take the line away from the code.
+        // One tap too many on the hidden place must not take the focus from the command line.
         input.Line.IsFocused = true;
         if ((input_timeout -= Time.RealDelta) <= 0)
             Close();

@@ -1,6 +1,6 @@
 namespace Lumoria.Utils.Debug;
 
-/// <summary>A word that testers type. What it does gets the whole line.</summary>
+/// <summary>A command of the console. Its callback gets the whole line that the tester has typed.</summary>
 public sealed record DebugConsoleCommand(string command, string description, DebugConsoleCommand.CommandCallback commandCallback)
 {
     public delegate void CommandCallback(string line);

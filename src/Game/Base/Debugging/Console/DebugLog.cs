@@ -2,10 +2,10 @@ using Zindlewood.Engine;
 
 namespace Lumoria.Utils.Debug;
 
-/// <summary>What a line of the game's log tells about. The numbers are places in the colours of a log view.</summary>
+/// <summary>The kinds of lines in the game's log. Their numbers are the indices of their colours in <see cref="ContentText.log_colors"/>.</summary>
 public enum LogType { Error, Assert, Warning, Log, Exception }
 
-/// <summary>A line of the game's log, with where and when it came.</summary>
+/// <summary>A line of the game's log, with the scene that was open and the time.</summary>
 public sealed record DebugLog(string logString, string stackTrace, LogType type)
 {
     public string sceneName { get; } = App.Current.Scenes.Active?.Name ?? "";

@@ -10,7 +10,7 @@ public sealed class Input : Component
     public void SetActive(bool state)
     {
         Owner.SetActive(state);
-        // Whoever opened it has something to type.
+        // The tester can type at once, without a tap on the field.
         Line.IsFocused = state;
     }
 }

@@ -1,6 +1,6 @@
 namespace Lumoria.Utils.Debug;
 
-/// <summary>Keeps the newest lines of the log until somebody looks at them. Any thread may write into it.</summary>
+/// <summary>Keeps the newest lines of the log until the console shows them. Any thread may write into it.</summary>
 sealed class LogQueue
 {
     const int MostLogs = 300;
@@ -12,7 +12,7 @@ sealed class LogQueue
     {
         lock (logs)
         {
-            // What goes wrong while a line is shown would be the next line to show, and so on for ever.
+            // What is logged while a line is shown isn't kept: showing it could log the next line, and so on for ever.
             if (showingThread == Environment.CurrentManagedThreadId)
                 return;
             if (logs.Count == MostLogs)

@@ -4,8 +4,8 @@ using Zindlewood.Engine;
 namespace Lumoria.Utils.Debug;
 
 /// <summary>
-/// Gives the controls on a page their places. A page does it in every frame in which it is seen, so texts and lists change
-/// as they like, and nothing is a frame late.
+/// Places the controls on a page. The page does this in every frame in which it is visible, so texts and lists may change at
+/// any time without being misplaced for a frame.
 /// </summary>
 public abstract class Arrangement : Component
 {
@@ -14,13 +14,13 @@ public abstract class Arrangement : Component
     /// <summary>Free room along all edges.</summary>
     public float Padding { get; init; }
 
-    /// <summary>Places everything in it within a width and becomes as high as that needs.</summary>
+    /// <summary>Places its controls within a width, and makes its own rectangle as high as they need.</summary>
     public void Fit(float width) => Owner.Rect.SizeDelta = new(width, Arrange(width - 2 * Padding) + 2 * Padding);
 
-    /// <summary>Answers the height.</summary>
+    /// <summary>Places the controls and returns the height that they need.</summary>
     protected abstract float Arrange(float width);
 
-    /// <summary>The size that a control takes when it has this much room.</summary>
+    /// <summary>Resizes a control for the width that is left for it, and returns its size.</summary>
     protected static Vector2 Measure(SceneObject control, float width)
     {
         if (control.Get<Arrangement>() is { } inner)

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.Utils.Debug;
 
-/// <summary>What the testers' tools are put together from. Add controls to a page's list, and each finds its place by itself.</summary>
+/// <summary>The controls that the testers' tools are made of. Those that are added to a page's list are placed automatically.</summary>
 public static class ConsoleControls
 {
     public const float ControlHeight = 34;
@@ -11,14 +11,14 @@ public static class ConsoleControls
 
     public static readonly Tint Ground = Tint.Hex("172430");
 
-    /// <summary>The ground, with a little of the game behind it.</summary>
+    /// <summary>The ground's colour, slightly transparent, so that the game can be seen behind it.</summary>
     public static readonly Tint Curtain = Ground.WithAlpha(.95f);
     public static readonly Tint Raised = Tint.Hex("263a4c");
     public static readonly Tint KeyColour = Tint.Hex("3b6d9e");
     public static readonly Tint Ink = Tint.Hex("eaf3fb");
     public static readonly Tint PaleInk = Tint.Hex("9db6cc");
 
-    // The colours that tell how things stand.
+    // The colours of success, warnings and errors.
     public static readonly Tint Good = new(0, 1, 0);
     public static readonly Tint Warning = new(1, 235 / 255f, 4 / 255f);
     public static readonly Tint Bad = new(1, 0, 0);
@@ -39,7 +39,7 @@ public static class ConsoleControls
             return caption;
         }
 
-        /// <summary>A key with a text on it, a picture, or both.</summary>
+        /// <summary>A button with a text, a picture, or both.</summary>
         public ToolButton AddTool(string text, string? picture = null, Action? pressed = null)
         {
             var key = place.AddChild(text == "" ? picture!["console/".Length..] : text);
@@ -54,7 +54,7 @@ public static class ConsoleControls
             return tool;
         }
 
-        /// <summary>Something that is on or off.</summary>
+        /// <summary>A switch with a text beside it.</summary>
         public Toggle AddSwitch(string text)
         {
             var row = place.AddRow(text);
@@ -66,7 +66,7 @@ public static class ConsoleControls
             return toggle;
         }
 
-        /// <summary>Room for one line that the tester types.</summary>
+        /// <summary>A field in which the tester types one line.</summary>
         public InputField AddField(string hint, float width, int mostSigns = 40)
         {
             var field = place.AddChild(hint);
@@ -81,7 +81,7 @@ public static class ConsoleControls
             return field.Add(new InputField { Hint = hint, MostSigns = mostSigns, Shown = text.Add(new Label { Align = TextAlign.Left, Style = Letters }), Selection = selection });
         }
 
-        /// <summary>A key that unfolds some texts to choose from.</summary>
+        /// <summary>A button that unfolds the names of an enum's members, to choose one.</summary>
         public Dropdown AddChoice<T>(float width) where T : struct, Enum
         {
             var choice = place.AddChild(typeof(T).Name);
@@ -99,7 +99,7 @@ public static class ConsoleControls
             return row;
         }
 
-        /// <summary>The same on a ground of its own.</summary>
+        /// <summary>A row on a background of its own.</summary>
         public SceneObject AddCard(string name = "Card")
         {
             var card = place.AddChild(name);
@@ -115,7 +115,7 @@ public static class ConsoleControls
             return column;
         }
 
-        /// <summary>Takes away all controls in it.</summary>
+        /// <summary>Destroys all children at once.</summary>
         public void Clear()
         {
             while (place.Children.Count > 0)

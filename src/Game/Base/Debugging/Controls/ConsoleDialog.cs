@@ -15,7 +15,7 @@ public sealed class ConsoleDialog : Component, ILateUpdate
 
     public void LateUpdate() => Card.Fit(Width + 2 * Padding);
 
-    /// <summary>Answers the card; the dialog is the object around it.</summary>
+    /// <summary>Adds a hidden dialog and returns its card for the caller to fill. The dialog itself is the card's parent.</summary>
     public static SceneObject AddTo(SceneObject tab, string name)
     {
         var dialog = tab.AddChild(name);

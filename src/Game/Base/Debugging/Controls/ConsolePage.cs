@@ -3,12 +3,12 @@ using Zindlewood.Engine;
 
 namespace Lumoria.Utils.Debug;
 
-/// <summary>A tab's ground: a row of tools that stays, and below it a list that scrolls.</summary>
+/// <summary>The layout of a tab: a row of tools that stays, and below it a list that scrolls.</summary>
 public sealed class ConsolePage : Component, ILateUpdate
 {
     const float Margin = 12, Gap = 10;
 
-    /// <summary>Whoever is this close to the end of a list follows what comes new, in design pixels.</summary>
+    /// <summary>Design pixels. A list that is scrolled as close as this to its end follows new rows.</summary>
     const float EndZone = 40;
 
     public required SceneObject Tools { get; init; }
@@ -44,7 +44,7 @@ public sealed class ConsolePage : Component, ILateUpdate
         var window = root.AddChild("Window");
         window.Rect.Anchor = window.Rect.Pivot = Vector2.Zero;
         window.Rect.AnchoredPosition = new(Margin);
-        // Without a picture the wheel and the finger would find nothing between the rows.
+        // Without a picture, the list could be scrolled only on its rows, not between them.
         window.Add(new Image { Tint = Tint.Clear });
         window.Add<RectMask>();
         var list = window.AddColumn("List");
@@ -52,12 +52,12 @@ public sealed class ConsolePage : Component, ILateUpdate
     }
 }
 
-/// <summary>A tab of the testers' console. Fill its page with tools and rows, and add the component that gives them life.</summary>
+/// <summary>A tab of the testers' console. Each tab fills its page with tools and rows, and adds the component that works with them.</summary>
 public abstract class ConsoleTab : Template
 {
     public sealed override bool OnCanvas => true;
 
-    /// <summary>Stands on the tab's button.</summary>
+    /// <summary>The picture on the tab's button.</summary>
     public abstract string Picture { get; }
 
     public sealed override void Compose(SceneObject root) => Fill(root, ConsolePage.AddTo(root));

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.Utils.Debug;
 
-/// <summary>Tells when its object comes and goes.</summary>
+/// <summary>Raises a signal when its object is enabled or disabled.</summary>
 [Asleep]
 public sealed class EventTrigger : Component
 {

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.Utils.Debug;
 
-/// <summary>A key of the testers' tools, as wide as what stands on it.</summary>
+/// <summary>A button of the testers' tools, as wide as its text and picture.</summary>
 public sealed class ToolButton : Button
 {
     const float Margin = 12, IconRoom = 28, OffAlpha = .35f;
@@ -24,7 +24,7 @@ public sealed class ToolButton : Button
         }
     }
 
-    /// <summary>What stands on it becomes dark on light colours.</summary>
+    /// <summary>The button's colour. Text and picture become dark on a light one.</summary>
     public Tint Colour
     {
         set
@@ -37,7 +37,7 @@ public sealed class ToolButton : Button
         }
     }
 
-    /// <summary>A key that does nothing now is paler.</summary>
+    /// <summary>False makes the button pale and lets it ignore taps.</summary>
     public bool IsUsable
     {
         set

@@ -3,11 +3,11 @@ using Zindlewood.Engine;
 
 namespace Lumoria.PerformanceMonitor;
 
-/// <summary>Counts frames for a strip and for the figure beside it.</summary>
+/// <summary>Measures the time of each frame for the strip, and the frame rate beside it.</summary>
 [Asleep]
 public sealed class FrameTimeMeter : Component, IUpdate
 {
-    // Parts of the screen.
+    // The corner where a tap hides or shows the strip, in parts of the screen's width and height.
     const float CornerWidth = .12f, CornerFrom = .935f;
 
     int frameCount;

@@ -7,10 +7,10 @@ namespace Lumoria.PerformanceMonitor;
 [Asleep]
 public sealed class FrameTimeStrip : Graphic
 {
-    /// <summary>In design pixels, and as many bars as it is wide.</summary>
+    /// <summary>In design pixels; each bar is one of them wide.</summary>
     public static readonly Vector2 Size = new(300, 90);
 
-    /// <summary>Seconds of a frame whose bar is as high as the strip.</summary>
+    /// <summary>A frame that takes this many seconds or more has a bar as high as the strip.</summary>
     const float MaxDeltaTime = .1f;
 
     static readonly Tint backgroundColor = Tint.Black.WithAlpha(.2f), BarColour = new(0, 1, 0);

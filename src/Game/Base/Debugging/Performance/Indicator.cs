@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.PerformanceMonitor;
 
-/// <summary>A figure with a spot that tells by its colour how good it is. Unfolded, it shows how the figure came about.</summary>
+/// <summary>A measured value with a spot whose colour tells how good it is. Unfolded, it shows the value's graph, too.</summary>
 public sealed class Indicator : Component
 {
     public required Label textMeshPro { get; init; }

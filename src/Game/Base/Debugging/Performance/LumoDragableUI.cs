@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.PerformanceMonitor;
 
-/// <summary>A small window that is pulled to where it is in nobody's way, and that has more to show when it is unfolded.</summary>
+/// <summary>A small window that testers drag to where it doesn't disturb them. Unfolded, it shows more.</summary>
 public abstract class LumoDragableUI : Component, IBeginDrag, IDrag
 {
     const string ExpandText = "Expand", CollapseText = "Collapse";

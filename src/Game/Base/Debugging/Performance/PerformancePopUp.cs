@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.PerformanceMonitor;
 
-/// <summary>Writes frame rate and memory into two texts that stay the same objects, so that looking at them costs no garbage.</summary>
+/// <summary>Shows frame rate and memory. It writes them into two arrays that stay the same, so that measuring makes no garbage.</summary>
 public sealed class PerformancePopUp : LumoDragableUI, IUpdate
 {
     const int Unknown = -1;
@@ -29,7 +29,7 @@ public sealed class PerformancePopUp : LumoDragableUI, IUpdate
         Write(frameData.AsSpan(5, 3), fps, leastDigits: 2);
         frameIndicator.SetValue(fps);
 
-        // A window that was still open when the last run ended comes back before the tools of the device are there.
+        // If the window was open at the end of the last run, it opens again before LumoTools exists.
         if (totalMemory == Unknown && LumoTools.instance?.GetTotalAvailableMemory() is > 0 and var total)
             Write(memoryData.AsSpan(19, 5), totalMemory = total);
         var used = LumoTools.instance?.GetCurrentlyUsedMemory() ?? Unknown;
@@ -53,7 +53,10 @@ public sealed class PerformancePopUp : LumoDragableUI, IUpdate
         memoryIndicator.Collapse();
     }
 
-    /// <summary>Puts a number at the end of the places. What isn't known leaves them blank, what is too large fills them with nines.</summary>
+    /// <summary>
+    /// Writes a number at the right end of the places. A negative number is unknown and leaves them blank; one that is too
+    /// large fills them with nines.
+    /// </summary>
     static void Write(Span<char> places, int value, int leastDigits = 1)
     {
         if (value < 0)

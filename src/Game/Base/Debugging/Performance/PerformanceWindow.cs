@@ -10,7 +10,7 @@ public sealed class PerformanceWindow : Template
     // Design pixels.
     const float Width = 420, Padding = 10, SpotSize = 14, LegendWidth = 34, LegendHeight = 24, Top = 330;
 
-    /// <summary>How far back the graphs go, and how many figures tell it.</summary>
+    /// <summary>Seconds that the graphs go back, and how many labels on the time axis say so.</summary>
     const float SecondsToSave = 60;
     const int TimeLabels = 4;
 

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.PerformanceMonitor;
 
-/// <summary>A line through the values of the last time. Each takes its place for a while, so most of them are left out.</summary>
+/// <summary>A line through a value's last seconds. It has few points, so most measured values are left out.</summary>
 public sealed class UILineRenderer : Graphic
 {
     const int DataLength = 60;
@@ -27,7 +27,7 @@ public sealed class UILineRenderer : Graphic
 
     public UILineRenderer() => CatchesTaps = false;
 
-    /// <summary>Negative ones aren't known, and leave no trace.</summary>
+    /// <summary>Adds a measured value. Negative ones mean that it isn't known, and are ignored.</summary>
     public void AddValue(float value)
     {
         var steps = (int)Math.Min((Time.RealNow - lastUpdated) * DataLength / secondsToSave, DataLength - 1);
@@ -47,7 +47,7 @@ public sealed class UILineRenderer : Graphic
         return sections[^1].indicatorColor;
     }
 
-    /// <summary>Each band has a scale of its own.</summary>
+    /// <summary>The height at which a value is drawn; each band has a scale of its own.</summary>
     float HeightOf(float value)
     {
         var (height, from) = (0f, 0);

@@ -3,7 +3,7 @@ using static Lumoria.IntegrationTestResult;
 
 namespace Lumoria;
 
-/// <summary>Some partners may not be in the games of every publisher.</summary>
+/// <summary>Checks that the build has no partner that the publisher's games mustn't have.</summary>
 public sealed class CompliantIntegrationTest : IntegrationTest
 {
     public CompliantIntegrationTest() => name = "Compliant Test";
@@ -30,7 +30,7 @@ public sealed class CompliantIntegrationTest : IntegrationTest
     }
 }
 
-/// <summary>The packages that every game of the studio should have.</summary>
+/// <summary>Checks that the build has the packages that every game of the studio should have.</summary>
 public sealed class DefaultPackagesIntegrationTest : IntegrationTest
 {
     public DefaultPackagesIntegrationTest() => name = "Default Packages Test";
@@ -58,7 +58,7 @@ public sealed class DefaultPackagesIntegrationTest : IntegrationTest
     IntegrationTestResult Expect(string argument, string added, string missing) => integration_data.Has(argument) ? new(added) : new(missing, Result.Warning);
 }
 
-/// <summary>Every place in the game where an ad can be has one.</summary>
+/// <summary>Checks that the configuration has an ad for every place in the game.</summary>
 public sealed class AdServicesIntegrationTest : IntegrationTest
 {
     static readonly string[] WARNING_LOCATIONS = ["in_game", "scene_banner"];
@@ -86,7 +86,7 @@ public sealed class AdServicesIntegrationTest : IntegrationTest
     }
 }
 
-/// <summary>Only one publisher's games may ask for the id that follows a player from app to app.</summary>
+/// <summary>Checks that the game asks for the id that follows a player from app to app only if its publisher may use that.</summary>
 public sealed class AdvertisingIDIntegrationTest : IntegrationTest
 {
     const string Permission = "com.google.android.gms.permission.AD_ID";
@@ -123,7 +123,7 @@ public sealed class AndroidApiLevelTest : IntegrationTest
 /// <summary>Fails in two ways and passes in the end, to show what that looks like.</summary>
 public sealed class DummyTest : IntegrationTest
 {
-    // Game seconds.
+    // Game seconds until it stops throwing exceptions, and until it passes.
     const double Breaks = 10, Fails = 25;
 
     public DummyTest() : base("GEN_DEBUG") => name = "Dummy Test";

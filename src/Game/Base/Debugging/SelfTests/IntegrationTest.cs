@@ -3,26 +3,29 @@ using static Lumoria.IntegrationTestResult;
 namespace Lumoria;
 
 /// <summary>Checks in the running game that a package is there, set up and at work. Override the checks that say something about it.</summary>
-/// <param name="symbols">The switches that the package needs, and that this build has.</param>
+/// <param name="symbols">The compiler symbols that the package needs. This build counts as having them.</param>
 public class IntegrationTest(params string[] symbols)
 {
     public string name { get; init; } = "";
 
-    /// <summary>The build asks for a test that nobody knows.</summary>
+    /// <summary>True when the build names a test whose class doesn't exist.</summary>
     public bool class_not_found { get; init; }
 
-    /// <summary>It need not run again.</summary>
+    /// <summary>True when the test needn't run again.</summary>
     public bool test_passed { get; set; }
     public IntegrationTestDataRoot integration_data { get; set; } = new();
 
-    /// <summary>The switches that the build was made with, as far as this package goes, and those that it should have.</summary>
+    /// <summary>The package's compiler symbols: those that the build has, and those that it should have.</summary>
     public List<string> scripting_define_symbols { get; } = [.. symbols];
     public List<string> needed_scripting_symbols { get; } = [.. symbols];
 
-    /// <summary>What testers should know about the configuration.</summary>
+    /// <summary>Lines about the configuration, such as its keys, that testers see with the results.</summary>
     protected List<string> network_ids { get; } = [];
 
-    /// <summary>The first line names the test and sums up the others. With the ads off, much else can't be complete: then a warning is all there is to say.</summary>
+    /// <summary>
+    /// Runs the checks. The first line of the results names the test and sums up the others. A warning counts there more
+    /// than a failure: it says that ads are off, and then much else can't be complete.
+    /// </summary>
     public virtual List<IntegrationTestResult> TestIntegration()
     {
         network_ids.Clear();
@@ -58,7 +61,7 @@ public class IntegrationTest(params string[] symbols)
     protected virtual Result CheckIfConfigsWereLoaded() => Result.Succeeded;
     protected virtual Result CheckIfPackagesInitialised() => Result.Succeeded;
 
-    /// <summary>For a network: it has an ad, and is ready for more.</summary>
+    /// <summary>Checks that an ad network is ready and has ads to load; a warning when all ads are off.</summary>
     protected static Result CheckNetwork(int service_id) => AdServices.state == AdServices.STATE_DISABLED
         ? Result.Warning
         : Pass(AdServices.unique_ads.Exists(ad => ad.ad_service is { state: AdService.STATE_ENABLED } service && service.service_id == service_id));

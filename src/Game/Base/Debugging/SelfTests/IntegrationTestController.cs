@@ -5,7 +5,7 @@ using static Lumoria.IntegrationTestResult;
 
 namespace Lumoria;
 
-/// <summary>Lets the game test itself in rounds, each after twice the time of the one before, until nothing fails.</summary>
+/// <summary>Runs the game's self-tests in rounds until none fails. The time between two rounds doubles each time.</summary>
 public sealed class IntegrationTestController : Component, IUpdate
 {
     public const string DataPath = "Lumoria/integration_tests";

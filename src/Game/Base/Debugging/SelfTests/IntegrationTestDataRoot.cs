@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria;
 
-/// <summary>What this build consists of, and which tests of its own it brings.</summary>
+/// <summary>The packages and settings of this build, with their self-tests.</summary>
 public sealed class IntegrationTestDataRoot : IRecord
 {
     public List<IntegrationTestData> data = [];
@@ -18,7 +18,7 @@ public sealed class IntegrationTestData : IRecord
     /// <summary>The package or setting that this entry switches on.</summary>
     public string argument = "";
 
-    /// <summary>The test that comes with it.</summary>
+    /// <summary>The class name of the package's self-test; empty when it has none.</summary>
     public string test_class = "";
     public bool enabled;
 

@@ -1,6 +1,6 @@
 namespace Lumoria;
 
-/// <summary>A line of what a self-test found out. The first one names the test and sums up the rest.</summary>
+/// <summary>One line of a self-test's results. The first line names the test and sums up the others.</summary>
 public sealed class IntegrationTestResult(string text, IntegrationTestResult.Result result = IntegrationTestResult.Result.Succeeded)
 {
     public enum Result { Succeeded, Warning, Failed }

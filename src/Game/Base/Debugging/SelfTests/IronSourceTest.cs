@@ -3,7 +3,7 @@ using static Lumoria.IntegrationTestResult;
 
 namespace Lumoria;
 
-/// <summary>The mediation has its keys, and the adapters that the build asks for.</summary>
+/// <summary>Checks that the ad mediation has its keys, and the adapters that the build asks for.</summary>
 public sealed class IronSourceTest : IntegrationTest
 {
     const string Argument = "ironsource_mediation_", Symbol = "GEN_IRONSOURCE_MEDIATION_";

@@ -10,7 +10,7 @@ public sealed class AssetValidationTest : IntegrationTest
     public AssetValidationTest() => name = "assetvalidation";
 }
 
-/// <summary>The game begins with the studio's own scene.</summary>
+/// <summary>Checks that the game begins with the studio's own scene.</summary>
 public sealed class LumoriaIntroTest : IntegrationTest
 {
     public LumoriaIntroTest() => name = "Lumoria Intro Anima2D";

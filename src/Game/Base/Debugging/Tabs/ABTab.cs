@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.Utils.Debug;
 
-/// <summary>The test that this install is in, and all others that it could be in.</summary>
+/// <summary>Shows which A/B test this installation takes part in, and lets testers choose another one.</summary>
 public sealed class ABTab : ConsoleTab
 {
     const float NumberWidth = 110;

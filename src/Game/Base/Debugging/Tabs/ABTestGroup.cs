@@ -3,12 +3,12 @@ using Zindlewood.Engine;
 
 namespace Lumoria.Utils.Debug;
 
-/// <summary>A test of the configuration. It unfolds its variants to choose from.</summary>
+/// <summary>A row for one of the configuration's A/B tests. It unfolds the test's variants, to choose one.</summary>
 public sealed class ABTestGroup : Component
 {
     static readonly Tint Unfolded = new(.5f, .5f, .5f);
 
-    /// <summary>The tester has chosen this test, and one of its variants if it has any.</summary>
+    /// <summary>Raised when the tester chooses this test, with one of its variants if it has any.</summary>
     public readonly Signal<AppConfigABTest, AppConfigABTestVariant?> ABTestAssignedEvent = new();
 
     public required SceneObject expanded_group_object { get; init; }

@@ -51,7 +51,7 @@ public sealed class AdServiceData : Component, IUpdate
         return $"{ad.ad_service?.title}, type: {ad.type}, max load attempts: {attempts}, loads left: {left}, next load: {next}.";
     }
 
-    /// <summary>Shows it past the facade: nobody waits for its end, and nothing is earned.</summary>
+    /// <summary>Shows the ad directly through its network, not through <see cref="AdServices"/>: nothing waits for its end, and there is no reward.</summary>
     void ShowAd()
     {
         if (ad_data is not { state: AdData.STATE_LOADED, ad_service: { } service } || !service.ShowAd(ad_data))

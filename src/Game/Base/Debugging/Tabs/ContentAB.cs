@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.Utils.Debug;
 
-/// <summary>Puts this install into any test and variant; it stays there in later runs.</summary>
+/// <summary>Puts this installation into any A/B test and variant, for later runs too.</summary>
 public sealed class ContentAB : Component, IUpdate
 {
     int cached_current_test, cached_current_variant;

@@ -46,7 +46,7 @@ public sealed class ContentAds : Component, IUpdate
             AdServiceData.AddTo(scroll_panel, ad);
     }
 
-    /// <summary>The privacy settings have changed.</summary>
+    /// <summary>Shows the privacy settings. Call it when they have changed.</summary>
     public void UpdateInfo() => consentAgeInfo.Text =
         $"Age over kids protection limit: {PrivacySettings.age_over_kids_protection_limit}\nConsent to collect data: {PrivacySettings.consent_to_collect_data}";
 

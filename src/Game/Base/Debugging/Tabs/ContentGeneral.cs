@@ -24,7 +24,7 @@ public sealed class ContentGeneral : Component
     static string BuildInfo =>
         $"Build Generator: '{GeneratorConstants.GENERATOR_NAME}'\nBranch: '{GeneratorConstants.BRANCH_NAME}'\nCommit id: '{GeneratorConstants.COMMIT_ID}'";
 
-    /// <summary>Runs while the console is made, long before anybody sees the tab.</summary>
+    /// <summary>Runs when the console is created, long before a tester opens this tab.</summary>
     public void Init()
     {
         if (PopUpEnabled)

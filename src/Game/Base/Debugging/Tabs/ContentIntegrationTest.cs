@@ -17,14 +17,14 @@ public sealed class ContentIntegrationTest : Component, IUpdate
     public required ToolButton PauseButton { get; init; }
     public required Label status { get; init; }
 
-    /// <summary>Off: the tests rest, and nothing here changes.</summary>
+    /// <summary>False while the tester has paused the self-tests; nothing changes here then.</summary>
     public bool UpdateTestResult_State { get; private set; } = true;
 
     static ConsoleButton TabButton => DebugConsole.instance!.console.GetButtonForTab(TabName)!;
 
     protected override void OnEnabled() => Page.ShowEnd();
 
-    /// <param name="test">Stays the same for a test, whatever its results say.</param>
+    /// <param name="test">The test's name, by which it keeps its entry whatever the results say.</param>
     /// <param name="results">The first one sums up the others.</param>
     public void UpdateTestResult(string test, IReadOnlyList<IntegrationTestResult> results)
     {

@@ -17,6 +17,6 @@ public sealed class ContentSDKDebugging : Component
 
     public void InitDebugEntry(SDKDebug.ServiceName service) => entries.Add(SDKDebuggingEntry.AddTo(tList, service));
 
-    /// <summary>Whether the lines of a service are to be seen. A service may stand there twice; then the later switch counts.</summary>
+    /// <summary>Whether the log lines of a service are shown. A service may have two switches; then the later one counts.</summary>
     public bool IsEnabled(SDKDebug.ServiceName service) => entries.FindLast(entry => entry.filter == service) is { isEnabled: true };
 }

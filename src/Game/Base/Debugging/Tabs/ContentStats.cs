@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.Utils.Debug;
 
-/// <summary>Keeps the figures of the ads up to date, and shortens their waits for testers who have none of their own.</summary>
+/// <summary>Keeps the numbers about ads up to date, and can shorten the waiting times between ads for testers.</summary>
 public sealed class ContentStats : Component, IUpdate
 {
     // Seconds.
@@ -31,7 +31,7 @@ public sealed class ContentStats : Component, IUpdate
         text_total_ads_shown_counter.Text = $"Total Ads Shown: {AdServices.total_shown}";
     }
 
-    /// <summary>Puts practice ads with short waits in place of all others, or reads the configuration again.</summary>
+    /// <summary>Switches to practice ads with short waiting times, or back to the ads and times of the configuration.</summary>
     public void SetInterstitialTimer()
     {
         shortened_timers = !shortened_timers;

@@ -19,10 +19,10 @@ public sealed class ContentText : Component, IUpdate
     /// <summary>One colour for each <see cref="LogType"/>.</summary>
     public required IReadOnlyList<Tint> log_colors { get; init; }
 
-    /// <summary>Older rows go.</summary>
+    /// <summary>The most rows that are kept; older ones are removed.</summary>
     public int rows_limit { get; init; } = 50;
 
-    /// <summary>It shows what the services have to say that are being debugged.</summary>
+    /// <summary>True when the list shows the log lines of services that are being debugged, false when it shows the game's log.</summary>
     public bool isSDKLogs { get; init; }
 
     public ToolButton? stop_button { get => field.OrNull(); set; }

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.Utils.Debug;
 
-/// <summary>The build, the speed of the game, and two looks at what is usually hidden.</summary>
+/// <summary>Names the build, sets the game's speed, and can show the performance window and the outlines of all buttons.</summary>
 public sealed class GeneralTab : ConsoleTab
 {
     const float SpeedStep = .25f;

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.Utils.Debug;
 
-/// <summary>A self-test: its name, and all it found out after a tap.</summary>
+/// <summary>A row with the name of a self-test. A tap unfolds all its results.</summary>
 public sealed class IntegrationTestEntry : Component
 {
     const int MostSigns = 100;

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.Utils.Debug;
 
-/// <summary>What the game found out when it tested itself.</summary>
+/// <summary>The results of the game's self-tests.</summary>
 public sealed class IntegrationTestsTab : ConsoleTab
 {
     public override string Picture => "console/tab-tests";

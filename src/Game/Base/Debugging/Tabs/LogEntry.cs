@@ -28,7 +28,7 @@ public sealed class LogEntry : Component
 
     public string full_text { get; private set; } = "";
 
-    /// <summary>It comes from one of the services whose debugging can be switched on.</summary>
+    /// <summary>True when the text comes from a service whose debugging can be switched on.</summary>
     public bool is_debug_log { get; set; }
 
     string short_text = "";
@@ -89,7 +89,7 @@ public sealed class LogEntry : Component
 
     void Show() => text.Text = show_full ? full_text.TrimEnd('\n') : short_text;
 
-    /// <summary>The same has happened once more.</summary>
+    /// <summary>Counts that the same line was logged once more.</summary>
     public void IncreaseCounter()
     {
         counter_text.Text = $"{++counter} x";

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.Utils.Debug;
 
-/// <summary>Switches the debugging of one service, which looks at that when it next begins something.</summary>
+/// <summary>Switches the debugging of one service on or off. Most services notice that only when they start next.</summary>
 public sealed class SDKDebuggingEntry : Component
 {
     public required SDKDebug.ServiceName filter { get; init; }

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.Utils.Debug;
 
-/// <summary>What this run has shown of ads, and when the next one may come unasked.</summary>
+/// <summary>How many ads this run has shown, and when the next one may come unasked.</summary>
 public sealed class StatsTab : ConsoleTab
 {
     public override string Picture => "console/tab-stats";

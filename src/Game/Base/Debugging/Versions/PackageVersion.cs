@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 
-/// <summary>A package of this build, or something that it carries, and since when it is like this.</summary>
+/// <summary>The version and date of a package in this build, or of a library that comes with it.</summary>
 public sealed partial class PackageVersion(string name, string version, DateOnly? date = null)
 {
     public string name { get; } = name;
@@ -12,7 +12,7 @@ public sealed partial class PackageVersion(string name, string version, DateOnly
 
     public string GetFormattedDate() => date?.ToString("MMMM dd, yyyy", CultureInfo.InvariantCulture) ?? "";
 
-    /// <summary>"LumoriaBasePackage" gives "Lumoria Base Package".</summary>
+    /// <summary>"LumoriaBase" gives "Lumoria Base Package".</summary>
     public string GetFormattedName() => $"{WordStart().Replace(name, " $0").Replace("Package", "")} Package".Trim();
 
     [GeneratedRegex("[A-Z](?=[a-z])")]

@@ -4,13 +4,13 @@ using static Lumoria.SavedDataManager.GameSnapshotController;
 
 namespace Lumoria.Utils.Debug;
 
-/// <summary>Lists saved states and tells what became of the last wish.</summary>
+/// <summary>Lists saved states, and shows how the tester's last command ended.</summary>
 public sealed class ContentSavedData : Component
 {
     public enum SortByParameter { Name, Date }
     public enum SortByOrder { ASC, DSC }
 
-    /// <summary>In seconds, for a new state to reach the service.</summary>
+    /// <summary>Seconds to wait for a new state to reach the service.</summary>
     const float UploadTime = 1;
 
     IReadOnlyList<GameSnapshot> snapshots = [];
@@ -19,7 +19,7 @@ public sealed class ContentSavedData : Component
     public required ConfirmationDialogPopup popup { get; init; }
     public required CreateSnapshotPopup create_snapshot_popup { get; init; }
 
-    /// <summary>Only where one has to log in.</summary>
+    /// <summary>Null where no login is needed: for states on this machine.</summary>
     public required LoginForm? login_screen { get => field.OrNull(); init; }
     public required Label info_text { get; init; }
     public required SceneObject snapshots_group { get; init; }
@@ -69,7 +69,7 @@ public sealed class ContentSavedData : Component
 
     void OnNamed(string name)
     {
-        // Not every system tells large letters from small ones.
+        // For some systems, names that differ only in upper and lower case are the same.
         if (snapshots.Any(snapshot => snapshot.name.Equals(name.Trim(), StringComparison.OrdinalIgnoreCase)))
             popup.Present($"Replace '{name.Trim()}' snapshot?", "Cancel", "Replace", null, () => OnSaveSnapshot(name));
         else

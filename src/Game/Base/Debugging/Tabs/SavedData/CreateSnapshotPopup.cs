@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.Utils.Debug;
 
-/// <summary>Asks for the name of a new snapshot. Only one that a folder can have is confirmed.</summary>
+/// <summary>Asks for the name of a new snapshot, and accepts only one that a folder can have.</summary>
 public sealed class CreateSnapshotPopup : Component
 {
     const string Question = "Save the game as", Refusal = "No folder can have this name";

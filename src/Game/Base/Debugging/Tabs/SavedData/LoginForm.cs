@@ -5,10 +5,10 @@ using static Lumoria.SavedDataManager.GameSnapshotController;
 
 namespace Lumoria.Utils.Debug;
 
-/// <summary>Lets testers log in to the service with the snapshots. It comes whenever the service doesn't know them.</summary>
+/// <summary>Lets testers log in to the service that keeps their snapshots. It opens whenever the service asks for a login.</summary>
 public sealed class LoginForm : Component
 {
-    /// <summary>In seconds, to read that it went well.</summary>
+    /// <summary>Seconds for which the form stays open after a login, so that the tester can read that it worked.</summary>
     const float ReadingTime = .5f;
 
     DelayedCall? hiding;

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.Utils.Debug;
 
-/// <summary>The states that testers have saved, in one of the places for them.</summary>
+/// <summary>The states that testers have saved, either on this machine or on the studio's service.</summary>
 public sealed class SavedDataTab(SnapshotStorageType storage_type) : ConsoleTab
 {
     const float ChoiceWidth = 80;
