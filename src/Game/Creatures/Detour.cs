@@ -3,11 +3,11 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Leads a walker out of a corner and around what stands in front of its goal, be it all around the island.</summary>
-/// <param name="walker">Never in its own way.</param>
+/// <summary>Leads a walker out of a corner and around what stands in front of its goal, if need be all around the island.</summary>
+/// <param name="walker">The figure that walks. Its own collider is no obstacle.</param>
 sealed class Detour(Component walker)
 {
-    /// <summary>How near its middle comes to a wall: ways are those of a slimmer creature, so that there is one out of every gap that the walker has slid into.</summary>
+    /// <summary>Least distance from the walker's middle to a wall. Ways are found for a slimmer creature, so that there is one out of every gap that the walker has slid into.</summary>
     const float Radius = Player.Radius * .7f;
 
     /// <summary>Units between the places that are looked at.</summary>
@@ -19,7 +19,7 @@ sealed class Detour(Component walker)
     /// <summary>From a place to those beside it, in tenths of a unit like all ways here.</summary>
     const int Straight = 5, Slanted = 7;
 
-    /// <summary>How much way it is worth to come nearer to a goal that can't be reached.</summary>
+    /// <summary>For a goal that can't be reached: how many units of way it is worth to end one unit nearer to it.</summary>
     const int Patience = 10;
 
     static readonly (int Step, int Length)[] sides =
@@ -29,8 +29,9 @@ sealed class Detour(Component walker)
     readonly (int Way, int Before)[] reached = new (int, int)[Row * Row];
 
     /// <summary>
-    /// Where to go on: a stack for each tenth by which the way will be longer than the straight one at least, used in turns, since
-    /// one step adds no more than two slanted ones. An ordinary queue takes four times as long, which could be seen.
+    /// The places to go on from. Each stack holds those through which the way is at least so many tenths longer than the straight one.
+    /// The stacks are used in turn, since one step adds no more than two slanted ones. An ordinary queue takes four times as long, which
+    /// the player could see.
     /// </summary>
     readonly Stack<int>[] next = [.. Enumerable.Range(0, 2 * Slanted + 1).Select(static _ => new Stack<int>())];
 
@@ -81,7 +82,7 @@ sealed class Detour(Component walker)
                     reached[at].Way = 0;
     }
 
-    /// <summary>Answers the best place.</summary>
+    /// <summary>Fills the map with ways from the start; answers the goal's place, or else the best one to end at.</summary>
     int Explore()
     {
         foreach (var places in next)
@@ -122,7 +123,7 @@ sealed class Detour(Component walker)
 
     bool Reaches(Collider thing, Vector3 place) => Vector3.DistanceSquared(thing.ClosestPoint(place), place) <= Radius * Radius;
 
-    /// <summary>Nobody who wants to go elsewhere may be led out of the island: most exits take along who stops there, some who passes.</summary>
+    /// <summary>A way to somewhere else must not lead off the island: most exits take along a creature that stops in them, some also one that passes.</summary>
     bool IsInExit(Vector3 place) => exits.Exists(exit => Reaches(exit, place));
 
     bool IsClosed(Collider thing) => Sliding.IsSolid(thing, walker) || exits.Contains(thing) && thing.Owner.Need<ActiveArea>().CatchesWalkers;

@@ -4,20 +4,20 @@ using static Zindle.Character;
 
 namespace Zindle;
 
-/// <summary>Lets whoever walks slide along what is solid.</summary>
-/// <param name="walker">Never in its own way.</param>
-/// <param name="radius">How near its middle comes to a wall.</param>
+/// <summary>Lets a walker slide along solid things.</summary>
+/// <param name="walker">The figure that walks. Its own collider is no obstacle.</param>
+/// <param name="radius">Least distance from the walker's middle to a wall.</param>
 sealed class Sliding(Component walker, float radius)
 {
     /// <summary>Kept free between the walker and a wall.</summary>
     const float ResolvePadding = .02f;
 
-    /// <summary>Along an obstacle, as a share of its speed.</summary>
+    /// <summary>Least speed along an obstacle, as a share of the walker's usual speed.</summary>
     const float SlowestSlide = .5f;
 
     readonly Hit[] collisionSphereHits = new Hit[50];
 
-    /// <summary>Where a step ends. One into a wall becomes one along the wall's face, never past the point that is nearest to the goal.</summary>
+    /// <summary>Answers where a step ends. A step into a wall becomes a step along the wall's face, but never past the point that is nearest to the goal.</summary>
     public Vector3 Step(Vector3 current, Vector3 candidate, Vector3 goal)
     {
         var step = candidate - current;
@@ -26,7 +26,7 @@ sealed class Sliding(Component walker, float radius)
         var way = Along(wall, current, step, goal);
         if (FindObstacle(current, way, 0, wall.Collider) is not { } other)
             return current + way;
-        // Around a corner where two walls meet, the face of the one leads into the other, but not the other way round.
+        // Where two walls meet, the first one's face leads into the second wall, but the second one's face may lead around the corner.
         way = Along(other, current, step, goal);
         return FindObstacle(current, way, 0, other.Collider) is null ? current + way : current;
     }
@@ -43,7 +43,7 @@ sealed class Sliding(Component walker, float radius)
         return side * distance + normal * depth;
     }
 
-    /// <summary>The nearest obstacle that it would meet on a step, or so far beyond it.</summary>
+    /// <summary>The nearest obstacle that the walker would meet on a step, or up to so many units beyond the step's end.</summary>
     Hit? FindObstacle(Vector3 current, Vector3 step, float beyond, Collider? except = null)
     {
         var direction = Direction(Vector3.Zero, step);
@@ -57,7 +57,7 @@ sealed class Sliding(Component walker, float radius)
         return found;
     }
 
-    /// <summary>Whoever stands too near can only go away. Who was put halfway into something gets out on any side.</summary>
+    /// <summary>An obstacle only stops steps towards it, so a walker that stands too near can go away. One that was put halfway into an obstacle gets out on any side.</summary>
     bool IsInTheWay(Hit hit, Vector3 current, Vector3 direction) =>
         IsSolid(hit.Collider, walker) && FaceOf(hit) != Vector3.Zero && Vector3.Dot(hit.Normal, direction) < 0 && Vector3.Distance(hit.Point, current) > radius / 2;
 

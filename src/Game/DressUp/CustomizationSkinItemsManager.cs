@@ -27,7 +27,7 @@ public sealed class CustomizationSkinItemsManager : CustomizationSkinItemsManage
 
     static IEnumerable<TexturePage> Pages => DressUpCategoryDataHolder.All.DataList.SelectMany(static shelf => shelf.ItemData).SelectMany(static garment => garment.Skin.Pages).Distinct();
 
-    // Whatever is tapped must be on the creature in the same frame.
+    // Loads the pictures of all garments beforehand: one that the player taps must be on the creature in the same frame.
     protected override void OnEnabled()
     {
         foreach (var page in Pages)

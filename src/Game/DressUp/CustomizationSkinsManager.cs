@@ -13,7 +13,7 @@ public sealed class CustomizationSkinsManager() : CustomizationSkinsManagerBase<
 
     public static CustomizationSkinsManager Instance => Current.Value;
 
-    /// <summary>Forgets how everybody was dressed, so that what is written down counts again.</summary>
+    /// <summary>Forgets the skins of all creatures, so that they are dressed anew from the saved clothes.</summary>
     public static void Reset() => Current.Value = new();
 
     /// <summary>Shows a figure as the creature that the player walks as.</summary>
@@ -21,7 +21,7 @@ public sealed class CustomizationSkinsManager() : CustomizationSkinsManagerBase<
 
     public override IReadOnlyDictionary<ClothTypes, string> GetSkinItems(PombyType skinType) => DressupDataManager.GetAnimalDressUpData(skinType);
 
-    /// <summary>Dresses kinds before anybody of them is shown.</summary>
+    /// <summary>Makes the dressed skins of these kinds before a creature needs them.</summary>
     [Asleep]
     public void InitializeAnimalsItemSkins(IEnumerable<PombyType> animalsToLoad)
     {
@@ -30,7 +30,7 @@ public sealed class CustomizationSkinsManager() : CustomizationSkinsManagerBase<
                 GetOrCreateCustomizationSkin(animal);
     }
 
-    /// <summary>Shows a kind that is dressed already with one garment more.</summary>
+    /// <summary>Shows one more garment on a kind that is dressed already.</summary>
     [Asleep]
     public void TryAddClothToSkinFromCache(PombyType animal, string name)
     {
@@ -38,7 +38,7 @@ public sealed class CustomizationSkinsManager() : CustomizationSkinsManagerBase<
             AddItemToSkin(skin, garment.Type, name);
     }
 
-    /// <summary>Shows a kind with a garment that it doesn't own.</summary>
+    /// <summary>Shows a garment on a kind without adding it to the kind's saved clothes.</summary>
     [Asleep]
     public void AddClothToAnySkin(PombyType animal, DressUpClothData data)
     {
@@ -46,7 +46,7 @@ public sealed class CustomizationSkinsManager() : CustomizationSkinsManagerBase<
             AddItemToSkin(skin, data.Type, data.Name);
     }
 
-    /// <summary>Shows a kind without a garment; what is written down of its clothes stays.</summary>
+    /// <summary>Shows a kind without a garment, but leaves it in the kind's saved clothes.</summary>
     [Asleep]
     public void RemoveAnySkinItem(PombyType animal, DressUpClothData data)
     {
@@ -67,12 +67,12 @@ public sealed class CustomizationSkinsManager() : CustomizationSkinsManagerBase<
             RemoveItemFromSkin(skin, garment.Type, garment.Name);
     }
 
-    /// <summary>Shows a kind without what it wears in one place, and tells what that was. What is written down of its clothes stays.</summary>
+    /// <summary>Shows a kind without the garments in one place on its body, and answers which these were. Its saved clothes stay as they are.</summary>
     [Asleep]
     public IReadOnlyList<(ClothTypes Type, string Name)> RemoveAndGetClothSlotItems(PombyType animal, ClothSlots slot) =>
         TryGetAnySkin(animal, out var skin) ? RemoveAndGet(animal, skin, type => CustomizationSkinItemsManager.Slots[type].Contains(slot)) : [];
 
-    /// <summary>Shows a kind without what it wears of one type, but for its special look, and tells what that was. What is written down of its clothes stays.</summary>
+    /// <summary>Shows a kind without its garment of one type, and answers which that was. Its special look keeps the garment, and its saved clothes stay as they are.</summary>
     [Asleep]
     public IReadOnlyList<(ClothTypes Type, string Name)> RemoveAndGetItems(PombyType animal, ClothTypes item) =>
         TryGetCustomizationSkin(animal, out var skin) ? RemoveAndGet(animal, skin, type => type == item) : [];

@@ -3,9 +3,9 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>A garment as it lies in the wardrobe.</summary>
-/// <param name="Name">No two have the same. Saved games hold it.</param>
+/// <param name="Name">Unique. Saved games store it.</param>
 /// <param name="ItemCategory">Its shelf.</param>
-/// <param name="ItemIndex">Its number on that shelf, by which saved games know whether it is open.</param>
+/// <param name="ItemIndex">Its number on that shelf, under which saved games store whether it is unlocked.</param>
 /// <param name="DiamondPrice">0 costs nothing.</param>
 public sealed record DressUpClothData(string Name, ClothTypes Type, ClothingCategory ItemCategory, int ItemIndex, int DiamondPrice, bool IsLockedByAd)
 {

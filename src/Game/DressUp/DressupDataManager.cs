@@ -17,7 +17,7 @@ public static class DressupDataManager
 
     [Asleep] public static void RemoveFromDressUpData(PombyType type, ClothTypes clothType) => Clothes.GetValueOrDefault(type)?.Remove(clothType);
 
-    /// <summary>The kinds that are dressed now, each with its live map.</summary>
+    /// <summary>The kinds that are dressed now, each with its clothes. The inner maps aren't copies: they show later changes.</summary>
     public static IReadOnlyDictionary<PombyType, IReadOnlyDictionary<ClothTypes, string>> GetAnimalsDressUpData() =>
         Clothes.ToDictionary(pair => pair.Key, pair => (IReadOnlyDictionary<ClothTypes, string>)pair.Value);
 
@@ -78,7 +78,7 @@ public static class DressupDataManager
         GeneralDataManager.SetBool(SavedDataKeys.DressUpDataConverted, true);
     }
 
-    /// <summary>Garments that the wardrobe doesn't hold any more leave their wearers something alike.</summary>
+    /// <summary>Gives creatures similar garments for those that the wardrobe doesn't hold any more.</summary>
     static void ReplaceOldGarments()
     {
         foreach (var worn in Clothes.Values)

@@ -37,7 +37,7 @@ static class Wardrobe
         return Names.TryGetValue(category, out var names) && slot.itemIndexInSlot > 0 && slot.itemIndexInSlot <= names.Length ? names[slot.itemIndexInSlot - 1] : null;
     }
 
-    /// <summary>The garment of today that hangs where one of an earlier version did: of its type, and on its shelf if there is one. Null for any other name.</summary>
+    /// <summary>The garment that replaces one of an earlier version: of the same type, and on the same shelf if there is one. Null for any other name.</summary>
     public static DressUpClothData? FindSuccessor(string oldName)
     {
         foreach (var (category, names) in Names)

@@ -38,7 +38,7 @@ public sealed class HudTemplate : Template
         bar.Add(new UIDiamondBar { Text = text, Icon = icon, ButtonComponent = plus.Add(new UIDiamondAddBtn()) });
     }
 
-    /// <summary>Doors open for diamonds in this game, so the keys wait out of sight.</summary>
+    /// <summary>The key counter. It is hidden, because doors cost diamonds in this game.</summary>
     static void ComposeKeys(SceneObject root)
     {
         var (bar, icon, text, plus) = AddCounter(root, "Keys", "ui/icon-key", 354);

@@ -3,14 +3,14 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The layer over every scene: the counters and the black fader. The first one made lives on.</summary>
+/// <summary>The layer over every scene: the counters and the black fader. The first one stays when the scene changes.</summary>
 public sealed class UI : Singleton<UI>
 {
     public UIDiamondBar? DiamondsBar { get => field.OrNull(); private set; }
     public UIKeysBar? KeysBar { get => field.OrNull(); private set; }
     public BlackFader? Fader { get => field.OrNull(); private set; }
 
-    /// <summary>The camera over whose world it lies.</summary>
+    /// <summary>The camera that shows the world under the interface.</summary>
     public Camera? Camera { get => field.OrNull() ?? Camera.Main; private set; }
 
     /// <summary>Where collected keys fly to.</summary>

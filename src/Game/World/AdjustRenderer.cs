@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>For whoever dresses an island: turns a picture to the camera and sets its lower edge on the ground.</summary>
+/// <summary>A tool for decorating an island: turns a picture to the camera and sets its lower edge on the ground.</summary>
 [Asleep]
 public sealed class AdjustRenderer : Component
 {
@@ -27,7 +27,7 @@ public sealed class AdjustRenderer : Component
             Log.Error("Could not find ground above or below object " + Owner.Name, this);
     }
 
-    /// <summary>False when nothing lies that way. What isn't ground moves nobody.</summary>
+    /// <summary>Sets the picture on the ground in this direction; false when nothing lies there. It stays where it is if that isn't ground.</summary>
     bool TrySetOnGround(Vector3 bottom, Vector3 direction, float depth)
     {
         if (App.Physics.Raycast(new(bottom, direction), SearchDist, hits, 1u << ObjectLayers.Ground) == 0)
@@ -68,6 +68,6 @@ public sealed class AdjustRenderers : Component
     }
 }
 
-/// <summary>Marks what is only there while an island is being dressed.</summary>
+/// <summary>Marks objects that exist only while an island is being decorated.</summary>
 [Asleep]
 public sealed class EnvironmentPreparation : Component;

@@ -4,22 +4,22 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>
-/// The place beside something where the player's creature stops after a tap on it, so that it doesn't hide it. It is on the
-/// side from which the creature comes, unless only the other one has room.
+/// The place beside a thing where the player's creature stops after a tap on that thing, so as not to hide it. It is on the side
+/// from which the creature comes, unless only the other side has room.
 /// </summary>
 public sealed class Beside : Component, IUpdate
 {
-    /// <summary>Units between the middles of two who stand side by side.</summary>
+    /// <summary>Units from the middle of the creature to the middle of what it stands beside.</summary>
     public const float Distance = 3.2f;
 
-    /// <summary>Whoever is hardly farther to one side than to the other stays where he is.</summary>
+    /// <summary>Units. While the creature is no farther than this to the left or right of the thing, the place doesn't change sides.</summary>
     const float Middle = 1;
 
     const uint InTheWay = 1u << ObjectLayers.Default | 1u << ObjectLayers.Wall;
 
     float side;
 
-    /// <summary>From the middle of the thing, measured in its own size.</summary>
+    /// <summary>How far the place is to the side of the thing's middle, in the thing's own scale.</summary>
     public required float Away { get; init; }
 
     /// <param name="thing">What is tapped.</param>

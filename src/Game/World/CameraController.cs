@@ -14,7 +14,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     /// <summary>Degrees of view added for each unit of the creature's speed.</summary>
     const float VelocityModifier = .2f;
 
-    // The seconds by which the camera stays behind.
+    // Seconds by which the camera's place and its zoom stay behind their goals.
     const float CharFollowSt = .3f;
     const float ZoomSmoothTime = .5f;
 
@@ -40,7 +40,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     int focusCount;
     (int Place, float View, float Level) cornersOf = (-1, 0, 0);
 
-    /// <summary>What it follows at the start; its place next to it is kept.</summary>
+    /// <summary>What the camera follows at the start. Its offset from this object stays the same for all later targets.</summary>
     public required SceneObject FollowTarget { get; init; }
 
     /// <summary>Called once when the last target of a focus is let go.</summary>
@@ -63,7 +63,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
         App.Screen.Resized.Add(TakeView);
     }
 
-    /// <summary>Sees at once as much as it would after a while.</summary>
+    /// <summary>Changes the angle of view at once instead of gliding.</summary>
     void TakeView() => (mainCamera.FieldOfView, zoomVelocity) = (View, 0);
 
     protected override void OnEnabled() => UI.Instance?.SetCamera(mainCamera);
@@ -79,13 +79,13 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     };
 
     /// <summary>
-    /// For sequences: looks at something until the time is over, the look is disposed, or somebody else directs the
-    /// camera. Routines may wait for that. The creature stays where it is only for a <see cref="Hold"/>.
+    /// For sequences: looks at something until the time is over, the look is disposed, or the camera is sent to look at
+    /// something else. Routines may wait for that. The player can walk on meanwhile, unless a <see cref="Hold"/> prevents it.
     /// </summary>
     public Look LookAt(SceneObject target, ZoomFactors zoom, float seconds = float.PositiveInfinity) => TurnTo(target, GetZoomFov(zoom), seconds);
 
     /// <inheritdoc cref="LookAt(SceneObject, ZoomFactors, float)"/>
-    /// <param name="fovMultiplier">How much it sees against its usual view.</param>
+    /// <param name="fovMultiplier">The angle of view as a multiple of the usual one.</param>
     public Look LookAt(SceneObject target, float fovMultiplier, float seconds = float.PositiveInfinity) => TurnTo(target, initFov * fovMultiplier, seconds);
 
     Look TurnTo(SceneObject target, float view, float seconds)
@@ -137,7 +137,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
         FocusOnTarget(target, timeToFocus, zoom, lockMovement);
     }
 
-    /// <param name="fovMultiplier">How much it sees against its usual view.</param>
+    /// <param name="fovMultiplier">The angle of view as a multiple of the usual one.</param>
     [Asleep]
     public void FocusOnTarget(SceneObject target, bool releaseOnClick, float timeToFocus, float fovMultiplier, bool lockMovement)
     {
@@ -181,7 +181,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
         }
     }
 
-    /// <summary>Is there at once instead of moving over.</summary>
+    /// <summary>Looks at something else at once, without gliding there.</summary>
     [Asleep]
     public void FocusInstantly(SceneObject target, float fovMultiplier, bool lockMovement)
     {
@@ -192,7 +192,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
         CatchUp();
     }
 
-    /// <summary>Is at once where it would glide to.</summary>
+    /// <summary>Moves the camera at once to where it would glide.</summary>
     public void CatchUp()
     {
         if (CurrentFocusTarget is { } target)
@@ -207,7 +207,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
             TryStopFocusing(unlockMovement);
     }
 
-    /// <summary>Lets the present target go: the next one's turn comes, else the creature's.</summary>
+    /// <summary>Ends the look at the present target. The camera turns to the next target, or back to the creature when none is left.</summary>
     public void TryStopFocusing(bool unlockMovement)
     {
         if (!IsFocusingOnTarget)
@@ -219,7 +219,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
             currentFocusTime = 0;
             return;
         }
-        // Whoever hears of it may look at something else at once.
+        // The camera returns before the signal, because a listener may send it to another target at once.
         ReturnToCharacter();
         OnFinishedFocusing.Raise();
         if (unlockMovement)
@@ -254,7 +254,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     /// <summary>Stops tracking; the camera settles where it was heading.</summary>
     public void LockCamera() => CurrentFocusTarget = null;
 
-    /// <summary>For callers that take the creature away; the camera moves by itself and hangs on nobody.</summary>
+    /// <summary>Takes the camera out of its parent, for callers that remove the creature. Usually it has no parent, because it follows by itself.</summary>
     [Asleep]
     public void SetUnparented() => Owner.SetParent(null);
 
@@ -279,10 +279,10 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
             mainCamera.FieldOfView = Smooth.Damp(mainCamera.FieldOfView, View, ref zoomVelocity, ZoomSmoothTime, Time.Delta);
     }
 
-    /// <summary>The angle of view that it changes to. What it was asked to frame also fits between the sides of a narrow screen; else as much of the island is seen to the sides as on a usual one.</summary>
+    /// <summary>The angle of view that the camera changes to. It is wider on a narrow screen, so that a framed target fits in, or else as much of the island is seen as on a usual screen.</summary>
     float View => FitWidth(zoomFov, isFraming ? NarrowestView : WalkingView);
 
-    /// <summary>The shape of the screen on which the HUD's buttons would leave as much of the island free as on a usual one.</summary>
+    /// <summary>Width against height that the view needs on this screen, so that the HUD's buttons leave as much of the island free as on a usual one.</summary>
     float WalkingView
     {
         get
@@ -293,8 +293,8 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
         }
     }
 
-    /// <summary>On a narrow screen, as much more from top to bottom as it takes to see as far to the sides as on a usual one.</summary>
-    /// <param name="fieldOfView">Of the usual one.</param>
+    /// <summary>Widens an angle of view for a narrow screen, so that the camera sees as far to the sides as on a usual one.</summary>
+    /// <param name="fieldOfView">Degrees from top to bottom on a usual screen.</param>
     /// <param name="aspect">Width against height of the narrowest screen that needs nothing more.</param>
     public static float FitWidth(float fieldOfView, float aspect = NarrowestView)
     {
@@ -321,7 +321,7 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
         Place.Position = Smooth.Damp(Position, targetCameraPos, ref velocity, CharFollowSt, Time.Delta);
     }
 
-    /// <summary>The corners of what it sees of a plane at some height: lower left, upper left, upper right, lower right. Valid until the next call.</summary>
+    /// <summary>The corners of what the camera sees of the plane at this height: lower left, upper left, upper right, lower right. Valid until the next call.</summary>
     [Asleep]
     public ReadOnlySpan<Vector3> GetCameraBoundsInWorldSpace(float groundLevel)
     {

@@ -9,7 +9,7 @@ public sealed class DraggableObject : Component, IPointerDown, IUpdate
 {
     public enum DraggableState { Idle = 0, Dragging = 1, Snapping = 2, Locked = 3 }
 
-    /// <summary>This near to its goal it counts as there, in units.</summary>
+    /// <summary>Up to this distance from its goal, in units, the piece counts as having arrived.</summary>
     const float Arrived = .01f;
 
     Vector3 initPos, targetPos;
@@ -18,11 +18,11 @@ public sealed class DraggableObject : Component, IPointerDown, IUpdate
     /// <summary>While it is above 1, other pieces come first, and nothing shows where this one belongs.</summary>
     public int SequenceNumber { get; set; }
 
-    /// <summary>Let go this near to its place, it glides there.</summary>
+    /// <summary>A piece that is let go within this distance of its place glides there.</summary>
     public required float MinDistanceFromPlaceholder { get; init; }
     public required SpriteView Placeholder { get; init; }
 
-    /// <summary>At its place it stays.</summary>
+    /// <summary>True when the piece can't be dragged any more once it is at its place.</summary>
     public bool LockAfterPlacing { get; init; }
 
     /// <summary>Seconds in which it glides.</summary>
@@ -30,7 +30,7 @@ public sealed class DraggableObject : Component, IPointerDown, IUpdate
 
     public DraggableState State { get; private set; }
 
-    /// <summary>Its place is shown and takes it.</summary>
+    /// <summary>True once the place of this piece is shown and accepts it.</summary>
     public bool IsActive { get; private set; }
 
     public readonly Signal TriggerAfterPlacing = new();

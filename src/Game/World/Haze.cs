@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>Light in the air, over everything that lies in its rectangle: thickest far away, at the top.</summary>
 public sealed class Haze : Graphic
 {
-    /// <summary>Its strength at some heights, both as shares; between them it changes evenly.</summary>
+    /// <summary>The strength of the light at some heights, both as shares. Between them it changes evenly.</summary>
     static readonly (float Height, float Strength)[] steps = [(0, 0), (.35f, .18f), (.7f, .62f), (1, 1)];
 
     public Haze() => CatchesTaps = false;

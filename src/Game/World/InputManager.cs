@@ -20,16 +20,16 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
     Vector3 inputPosGround;
     float lastClickTime = DoubleTapSensitivity;
 
-    /// <summary>The last finger that went down. In slow frames the next one may come before a step without any.</summary>
+    /// <summary>The last finger that went down. A new press is recognised by comparing with it, because in a slow frame there may be no fixed step between two presses.</summary>
     PointerEvent? seen;
 
-    /// <summary>What the finger went down on, until it begins to steer.</summary>
+    /// <summary>The thing with a goal of its own that the finger went down on; null again when the finger slides and steers.</summary>
     LeadsTo? Sign { get => field.OrNull(); set; }
 
-    /// <summary>The finger went down on the player's creature and hasn't begun to steer: nobody has to go anywhere for that.</summary>
+    /// <summary>True while a finger that went down on the player's creature hasn't begun to steer: the creature stays where it is.</summary>
     public bool IsOnCreature { get; private set; }
 
-    /// <summary>A tap on the world that nobody has used yet.</summary>
+    /// <summary>True after a tap on the world, until a caller has used it or the finger is up.</summary>
     public bool HasNewInput { get; set; }
 
     /// <summary>Taps in the present series.</summary>
@@ -49,12 +49,12 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
         HasNewInput = false;
         var sign = Sign;
         (Sign, IsOnCreature) = (null, false);
-        // What the finger rested on may have kept the creature where it is.
+        // The creature wasn't sent there if the thing under the finger held it where it is.
         if (!Hold.Keeps(Control.Creature))
             sign?.OnFollowed.Raise();
     }
 
-    /// <summary>While the creature may not follow the finger, a tap that nobody hears gets a few stars.</summary>
+    /// <summary>While the creature may not follow the finger, shows a few stars at a tap that nothing else answers.</summary>
     void AnswerHeldCreature()
     {
         if (!App.Pointer.WentDown || App.Pointer.Finger is not { } finger)
@@ -119,7 +119,8 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
         return inputPosGround;
     }
 
-    /// <param name="reach">How far away it may be.</param>
+    /// <summary>The nearest thing under the finger that leads the creature somewhere, if the ground isn't nearer.</summary>
+    /// <param name="reach">The most units from the camera.</param>
     LeadsTo? FindSign(float reach)
     {
         foreach (var hit in Look())
@@ -130,7 +131,7 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
         return null;
     }
 
-    /// <summary>How far away the player's creature is, if the finger is on it; else without end.</summary>
+    /// <summary>Units from the camera to the player's creature if the finger is on it; otherwise infinity.</summary>
     float FindCreature()
     {
         if (Player.Creature is not { } creature || Camera.Main is not { } camera)

@@ -6,13 +6,13 @@ namespace Zindle;
 /// <summary>The air of an island: its light, and what floats in it wherever the player looks.</summary>
 public sealed class IslandAir : Component, ILateUpdate
 {
-    /// <summary>Units from the middle of what floats towards the camera and away from it: what is nearer passes by faster.</summary>
+    /// <summary>Units that a particle can be nearer to the camera than the middle of the air, or farther from it. Near ones pass by faster when the camera moves.</summary>
     const float Depth = 6;
 
-    /// <summary>Units beyond the edges of the picture. What has left it there comes in again from the other side.</summary>
+    /// <summary>Units beyond the edges of the picture to which the air reaches. A particle that leaves it there comes in again from the other side.</summary>
     const float Margin = 1;
 
-    /// <summary>How much farther than now the air reaches when the camera sees more than ever before.</summary>
+    /// <summary>When the camera sees more than ever before, the air grows to this many times what it sees.</summary>
     const float Reserve = 1.1f;
 
     static readonly ParticleStyle floating = new()
@@ -27,7 +27,7 @@ public sealed class IslandAir : Component, ILateUpdate
     static readonly ParticleStyle leaves = floating with
     {
         Pictures = ["effects/leaf"],
-        // A leaf that begins anew turns over in one moment; this is seldom seen.
+        // Long lives, because a leaf that begins anew turns over in one moment, which should seldom be seen.
         Life = (200, 400),
         Direction = new(.5f, -1, 0),
         Speed = (1.2f, 1.8f),
@@ -78,10 +78,10 @@ public sealed class IslandAir : Component, ILateUpdate
 
     public required ParticleView Floating { get; init; }
 
-    /// <summary>How many float in a square unit.</summary>
+    /// <summary>Particles in a square unit.</summary>
     public required float Density { get; init; }
 
-    /// <summary>The colour of the light with its strength, what floats, and how many of it in a square unit.</summary>
+    /// <summary>The colour and strength of the light, the style of the floating particles, and how many of them are in a square unit.</summary>
     static (string Light, ParticleStyle Floating, float Density) Of(IslandSetup island) => island.Look switch
     {
         IslandLook.Jungle => ("fff9a838", leaves, .02f),
@@ -111,7 +111,7 @@ public sealed class IslandAir : Component, ILateUpdate
         var distance = -eye.Position.Y / eye.Forward.Y;
         (Place.Position, Place.Rotation) = (eye.Position + eye.Forward * distance, eye.Rotation);
         Cover(camera, distance + Depth);
-        // What floats stays where it is over the ground while the camera moves.
+        // The particles stay where they are over the ground while the camera moves.
         var way = Place.Position - before;
         var passed = new Vector3(Vector3.Dot(way, eye.Right), Vector3.Dot(way, eye.Up), 0);
         foreach (ref var one in Floating.Cloud.Live)
@@ -120,7 +120,7 @@ public sealed class IslandAir : Component, ILateUpdate
 
     Vector3 ComeInAgain(Vector3 at) => new(at.X - 2 * reach.X * MathF.Round(at.X / (2 * reach.X)), at.Y - 2 * reach.Y * MathF.Round(at.Y / (2 * reach.Y)), at.Z);
 
-    /// <summary>Fills what the camera sees at some distance; what floats already stays.</summary>
+    /// <summary>Fills all that the camera sees at this distance. The particles that are there already stay.</summary>
     void Cover(Camera camera, float distance)
     {
         var height = distance * MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2));
@@ -141,7 +141,7 @@ public sealed class IslandAir : Component, ILateUpdate
                 one.Position = new((2 * spot - Vector2.One) * reach, random.Range(-Depth, Depth));
             }
             while (MathF.Abs(one.Position.X) < filled.X && MathF.Abs(one.Position.Y) < filled.Y);
-            // Whatever moved towards the viewer would in time be as near as the camera's lens.
+            // A particle that moved towards the viewer would in time reach the camera.
             one.Velocity.Z = 0;
             one.Age = one.Life * random.Value;
         }

@@ -20,7 +20,7 @@ public static class IslandGround
     /// <summary>How much of a plant's picture can be touched: less than all, so that it hides nothing from the finger.</summary>
     const float LeafShare = .3f, LeafHeight = .8f;
 
-    /// <summary>A small finger meets even a daisy.</summary>
+    /// <summary>The least radius that can be touched, in units, so that a small finger meets even a daisy.</summary>
     const float LeastTouch = .7f;
 
     /// <summary>Units from the middle of a creature to its side.</summary>
@@ -75,7 +75,7 @@ public static class IslandGround
             }
     }
 
-    /// <summary>Lets nobody cross a line, given as x and z.</summary>
+    /// <summary>Adds a wall that no creature can cross, along a line given as x and z.</summary>
     public static void AddWall(SceneObject parent, Vector2 from, Vector2 to)
     {
         var (along, middle) = (to - from, (from + to) / 2);
@@ -83,7 +83,7 @@ public static class IslandGround
         wall.Layer = ObjectLayers.Wall;
         wall.Place.Position = new(middle.X, 0, middle.Y);
         wall.Place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -MathF.Atan2(along.Y, along.X));
-        // As long as its line: where a bridge begins, an end that sticks out would hold whoever slides along the rail.
+        // As long as its line: where a bridge begins, an end that sticks out would stop a creature that slides along the rail.
         wall.Add(new BoxCollider { Size = new(along.Length(), WallHeight, WallThickness) });
     }
 
@@ -100,7 +100,7 @@ public static class IslandGround
             return;
         }
         var answers = thing.Sway > 0 || thing.Swell > 0 || thing.Figure != "";
-        // What moves when it is touched stands apart from what is in the way.
+        // The leaves move when they are touched, and the trunk is in the way, so they are separate objects.
         var (view, ownSize) = Show(answers ? plant.AddChild("Leaves") : plant, thing);
         var size = ownSize * thing.Size;
         if (size.Y > AsHighAsChins)
@@ -122,7 +122,7 @@ public static class IslandGround
             plant.Add(new AnimatableObject { Sound = thing.Sound, SwingAngle = size.Y > High ? HighSwing : LowSwing });
     }
 
-    /// <summary>Answers its size in units, too.</summary>
+    /// <summary>Adds the picture or the figure of a thing, and answers it with its size in units.</summary>
     static (Drawn View, Vector2 Size) Show(SceneObject owner, MapThing thing)
     {
         if (thing.Sprite is { } sprite)

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Keeps a clock off everybody's face, and out from under the buttons: while one of them is in its place, it moves to another one.</summary>
+/// <summary>Moves the countdown or bubble over a thing to another place while it would hide a creature, and slides it out from under the HUD's buttons.</summary>
 public sealed class KeepsClear : Component, IUpdate
 {
     const float SmoothTime = .12f, LookAgainAfter = .2f, Reach = 1000;
@@ -20,7 +20,7 @@ public sealed class KeepsClear : Component, IUpdate
     public required Vector3 OtherPlace { get; init; }
     public required float HalfWidth { get; init; }
 
-    /// <summary>How far it slides aside, in units, before it goes with its thing.</summary>
+    /// <summary>The most units that it slides aside; beyond that, it leaves the picture with the thing that it belongs to.</summary>
     public float MostShift { get; init; } = 6;
 
     protected override void OnCreated() => goal = usualPlace = Place.LocalPosition;

@@ -9,7 +9,7 @@ public static class ObjectLayers
     public const int Ground = 1;
     public const int Sea = 2;
 
-    /// <summary>The closed ring around where feet may go.</summary>
+    /// <summary>The walls around the ground on which creatures may walk.</summary>
     public const int Wall = 3;
     public const int BabyPomble = 4;
 

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Something grows faint while it hides the player's creature. What only stands near, or is open there anyway, stays whole.</summary>
+/// <summary>Lets a thing grow faint while it hides the player's creature. A thing that only stands near, or has a gap there, stays as it is.</summary>
 public sealed class SeeThrough : Component, IUpdate
 {
     const float FadeSeconds = .25f;
@@ -11,13 +11,13 @@ public sealed class SeeThrough : Component, IUpdate
     /// <summary>Seconds from one look to the next.</summary>
     const float LookAgainAfter = .05f;
 
-    /// <summary>Fading only when a running creature is behind would come too late: this looks where it will be, in seconds.</summary>
+    /// <summary>How many seconds ahead of a running creature this looks: a thing that faded only when the creature is behind it would do so too late.</summary>
     const float LookAhead = .2f;
 
-    /// <summary>Before somebody who stands still, a swinging parrot would come and go all the time: from the second time on, it stays faint for these seconds.</summary>
+    /// <summary>Seconds that a thing stays faint from its second fading on, while the creature stands still. A swinging parrot in front of it would otherwise fade and come back all the time.</summary>
     const float StaysFaint = 2.5f;
 
-    /// <summary>Units between two looks; nobody runs that far.</summary>
+    /// <summary>Units. A creature that has moved farther since the last look didn't run there but was put there, so its way tells nothing.</summary>
     const float Leap = 2;
 
     /// <summary>Shares of the creature: so much must be hidden for a thing to fade, and so little for it to come back.</summary>
@@ -36,7 +36,7 @@ public sealed class SeeThrough : Component, IUpdate
     /// <summary>The pictures that fade, all at once.</summary>
     public required IReadOnlyList<Drawn> Views { get; init; }
 
-    /// <summary>How faint they get; at 1, hardly more than an outline is left. What was built or is played with can still be recognised.</summary>
+    /// <summary>How faint the pictures get; at 1, hardly more than an outline is left. With the usual value, a house or a toy can still be recognised.</summary>
     public float Most { get; init; } = .85f;
 
     public void Update()

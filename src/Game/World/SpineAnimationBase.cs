@@ -10,13 +10,13 @@ public abstract class SpineAnimationBase : Component
 {
     protected const int TimedTrack = 0, MainTrack = 1;
 
-    /// <summary>A play that is to last longer than this many times its movement repeats it meanwhile.</summary>
+    /// <summary>A timed play that lasts longer than this many times the length of its movement repeats the movement.</summary>
     const float LongestSinglePlay = 1.01f;
 
     Routine? cachedCoroutine;
     Action? cachedCallback;
 
-    /// <summary>Goes on while no camera sees it.</summary>
+    /// <summary>True for a figure that goes on moving while no camera sees it.</summary>
     public virtual bool UpdateWhenInvisible => false;
 
     public virtual Animation? IdleAnimation => null;
@@ -58,7 +58,7 @@ public abstract class SpineAnimationBase : Component
             entry.Completed.Add(_ => onComplete());
     }
 
-    /// <summary>Plays a movement for its length times a factor and then calls back. A loop never calls; it only takes the callback's place.</summary>
+    /// <summary>Plays a movement for its length times a factor and then calls back. A loop has no end to call at: its callback only replaces that of a play under way.</summary>
     public void PlayAnimation(Animation? anim, bool loop, float durationMultiplier, Action? callback)
     {
         cachedCallback = callback;

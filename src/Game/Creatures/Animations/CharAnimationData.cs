@@ -89,7 +89,7 @@ public sealed class CharAnimationData(SkeletonData skeleton)
     public IReadOnlyDictionary<FoodType, Animation?> EatAnimations =>
         field ??= Foods.All.Where(food => food.Type != FoodType.Bottle).ToDictionary(food => food.Type, food => Named(food.Movement));
 
-    /// <summary>The movement that is called like the property, with a small first letter.</summary>
+    /// <summary>Finds the movement that has the property's name, with a small first letter.</summary>
     Animation? Named([CallerMemberName] string name = "") => skeleton.FindAnimation(char.ToLowerInvariant(name[0]) + name[1..]);
 
     CharAnimAndSound With(VoiceSounds sound, [CallerMemberName] string name = "") => new(Named(name), sound);

@@ -17,7 +17,7 @@ public sealed class CharacterAnimations : SpineAnimationBase
     /// <summary>Seconds until a fruit is in the mouth.</summary>
     const float SwallowedAfter = .57f;
 
-    // How many rounds of a movement a creature makes for its speed.
+    // How fast a grown creature's legs move for its speed, when it walks and when it runs.
     internal const float WalkPace = .5f, RunPace = .1f;
 
     FacingDirection facingDirection;
@@ -36,14 +36,14 @@ public sealed class CharacterAnimations : SpineAnimationBase
 
     Puppet Puppet => SkeletonAnimation.Puppet;
 
-    /// <summary>Hears of balls that leave the hand.</summary>
+    /// <summary>Listens for the moment in which a ball leaves the hand.</summary>
     public void AddInitialAnimationStateEvents()
     {
         Puppet.EventHappened.Remove(OnAnimationEvent);
         Puppet.EventHappened.Add(OnAnimationEvent);
     }
 
-    // A throw lets go of one ball, and only when that is the first thing that happens in it.
+    // Only the first event of a throw can release the ball: after any event, the callback is gone.
     void OnAnimationEvent(AnimationEntry entry, string name)
     {
         var release = onBallReleaseCallback;
@@ -52,7 +52,7 @@ public sealed class CharacterAnimations : SpineAnimationBase
             release?.Invoke(new(name == EReleaseBallLeft ? -ReleaseBallX : ReleaseBallX, ReleaseBallY, ReleaseBallZ));
     }
 
-    // Timed plays lie below what else plays, which would hide them.
+    // Timed plays run on a track below the main one, whose movement would hide them.
     protected override void OnTimedPlay()
     {
         if (Puppet.Current(MainTrack) is not null)
@@ -141,7 +141,7 @@ public sealed class CharacterAnimations : SpineAnimationBase
         SetTimeScale(speed / gait.Length * RunPace);
     }
 
-    /// <summary>Throws a ball. The callback hears, once, from where it flies, seen from the creature.</summary>
+    /// <summary>Plays the throw of a ball. When the ball leaves the hand, the callback runs once, with the place where the ball starts, measured from the creature.</summary>
     public AnimationEntry? PlayShoot(Vector3 direction, Action<Vector3>? onRelease)
     {
         onBallReleaseCallback = onRelease;
@@ -249,6 +249,6 @@ public sealed class CharacterAnimations : SpineAnimationBase
     static CharAnimAndSound Other(IReadOnlyList<CharAnimAndSound> list, CharAnimAndSound? last) =>
         (last is null ? list.GetRandomItemFromList() : list.GetRandomItemFromList(last))!;
 
-    // Heard without a place, so that it is as near as the player's own creature.
+    // The voice gets no place in the world, so that it sounds as near as the player's own creature.
     static void Say(VoiceSounds voice) => SoundInterface.PlaySoundInterrupt(voice);
 }

@@ -13,7 +13,7 @@ public sealed class EggAnimations : SpineAnimationBase
 
     static readonly string[] crackAttachments = ["crack1", "crack2", "crack3", "crack4"];
 
-    // One callback for all plays: whoever plays something new takes its place.
+    // One callback for all plays: a new play replaces the callback of the one before.
     Action? cachedAnimCallback;
     Routine? cachedCallbackRoutine;
 

@@ -52,7 +52,7 @@ public class SpineAnimationBaseUI : Component
 
     public void ClearTrack(int track) => Skeleton.Clear(track);
 
-    /// <summary>Becomes a figure of another build; what it is already stays as it is.</summary>
+    /// <summary>Changes to a figure of another build. Does nothing if the figure has that build already.</summary>
     public void ChangeSkeletonData(SkeletonData targetData, string skinName)
     {
         if (Skeleton.Data == targetData)

@@ -9,7 +9,7 @@ public interface IBombTarget;
 /// <summary>A bomb: the creature carries it in its bag, and throws it at rocks that are in its way.</summary>
 public sealed class Bomb : PortableItem, ILateUpdate
 {
-    /// <summary>How high it flies, as a share of the way, and never higher than the second.</summary>
+    /// <summary>How high a bomb flies, as a share of its way, and its greatest height in units.</summary>
     const float DistanceHeightMultiplier = .2f, MaxDistanceFromGround = 8;
 
     /// <summary>In units a second.</summary>
@@ -22,7 +22,7 @@ public sealed class Bomb : PortableItem, ILateUpdate
 
     public ParticleStyle? ExplodeParticles { get; init; }
 
-    /// <summary>What it flies into.</summary>
+    /// <summary>Tells when the bomb flies into something.</summary>
     public ColliderEvents? ColEvents { get => field.OrNull(); init; }
     public SceneObject? BombShadow { get => field.OrNull(); init; }
 
@@ -62,7 +62,7 @@ public sealed class Bomb : PortableItem, ILateUpdate
         shadow.Place.Position = Place.Position with { Y = 0 };
     }
 
-    /// <summary>Settles in the creature's bag, or is put away when nothing of it is to be seen there.</summary>
+    /// <summary>Settles in a slot of the creature's bag, or vanishes if the bag has no slot left to show it in.</summary>
     public void AppearInBag(SceneObject slot, bool isVisible)
     {
         Character.AnimateItemAddToBackpack();

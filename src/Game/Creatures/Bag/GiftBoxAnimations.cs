@@ -17,7 +17,7 @@ public sealed class GiftBoxAnimations : SpineAnimationBase
 
     Routine? oneShot;
 
-    /// <summary>Moves this figure instead of one in the world.</summary>
+    /// <summary>The figure to move, if the box is on a canvas instead of in the world.</summary>
     public SkeletonGraphic? UiSpine { get => field.OrNull(); init; }
 
     Puppet Puppet => UiSpine?.Puppet ?? SkeletonAnimation.Puppet;
@@ -35,7 +35,7 @@ public sealed class GiftBoxAnimations : SpineAnimationBase
 
     public void ResetRotation() => Place.Rotation = Quaternion.Identity;
 
-    /// <summary>The movements are named like the members.</summary>
+    /// <summary>The movements have the names of the members, with a small first letter.</summary>
     public static string GetAnimationName(GiftBoxAnimation animation)
     {
         var name = animation.ToString();
@@ -61,7 +61,7 @@ public sealed class GiftBoxAnimations : SpineAnimationBase
         callback?.Invoke();
     }
 
-    /// <summary>Asks for a tap in every way it knows.</summary>
+    /// <summary>Lets the box ask for a tap: it hops, shines and shakes, again and again.</summary>
     public void PlayReadyToOpen()
     {
         StopRoutine(oneShot);

@@ -9,7 +9,7 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
     const float IdleRandomAnimTimeMin = 4, IdleRandomAnimTimeMax = 10;
     const string SpeedupTrackLocation = "Speedup_Giftbox";
 
-    /// <summary>In place of an egg whose creature lives here already.</summary>
+    /// <summary>Diamonds that replace an egg whose creature lives here already.</summary>
     public const int DiamondsForKnownEgg = 3;
 
     HomeGiftBoxData? currentBoxData;
@@ -76,7 +76,7 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
     public void EnableInteraction() => CanClick = true;
     public void DisableInteraction(Egg? egg) => CanClick = false;
 
-    /// <summary>Only the one box can be tapped from then on.</summary>
+    /// <summary>From now on, this box can't be tapped, unless it is the given one.</summary>
     [Asleep]
     public void DisableInteraction(HomeGiftBox box) => CanClick &= box == this;
 
@@ -94,7 +94,7 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
         CanClick = hasArrived;
     }
 
-    /// <summary>Sets up a box that was here before.</summary>
+    /// <summary>Sets up a box that was on the home island before.</summary>
     public void Initialize(HomeGiftBoxData data, Action<HomeGiftBoxData, HomeGiftBox> onClaimConfirmed)
     {
         Replace(data.IslandGiftData);
@@ -171,7 +171,7 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
                 data.IslandGiftData.GiftSkinName, data.IslandGiftData.Duration, BoxTimer.GetTimeLeft(), ReduceTimeLeft);
     }
 
-    /// <summary>Makes the wait as much shorter as a watched ad is worth.</summary>
+    /// <summary>Shortens the wait by what a watched ad is worth.</summary>
     public void ReduceTimeLeft()
     {
         if (currentBoxData is not { } data)

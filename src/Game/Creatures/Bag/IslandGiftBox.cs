@@ -12,7 +12,7 @@ public sealed class IslandGiftBox : PortableItem
 
     public required GiftBoxAnimations Animations { get; init; }
 
-    /// <summary>It leaps out of a chest at once. What follows leaves no time for a lesson, so the next find brings that.</summary>
+    /// <summary>True if the box leaps out of a chest at once. No time is left then to teach the player the way home, so his next find brings that lesson.</summary>
     public bool ComesFromChest { get; init; }
     public override PortableItemTypes ItemType => PortableItemTypes.GiftBox;
 
@@ -49,7 +49,7 @@ public sealed class IslandGiftBox : PortableItem
     {
         isCollected = true;
         Character.AddItemToBag(this, (slot, isFree) => StartRoutine(ComeAlong(slot, isFree)));
-        // The box is on the disk before anybody writes down that it was found.
+        // The box itself is saved before the listeners save that it was found, so that it can't get lost in between.
         Character.Instance?.ItemsBag.SaveItems();
         OnCollected.Raise();
     }
@@ -64,7 +64,7 @@ public sealed class IslandGiftBox : PortableItem
         AppearInBag(slot, isFree);
     }
 
-    /// <summary>Settles in the creature's bag, or is put away when nothing of it is to be seen there.</summary>
+    /// <summary>Settles in a slot of the creature's bag, or vanishes if the bag has no slot left to show it in.</summary>
     public void AppearInBag(SceneObject slot, bool isVisible)
     {
         Effects.Burst.PlayOnce(null, Place.Position);

@@ -41,7 +41,7 @@ public sealed class ItemsBag : Component
         currentItems = GameData.GetCarryingItemsData();
         if (Config.NO_KEYS_TEST)
             RemoveAllBombs();
-        // Whoever lives at home already can't hatch again.
+        // A creature that lives at home already can't hatch again.
         foreach (var egg in currentItems.eggs.FindAll(egg => GameData.GetResidentData(egg.skinName).IsKnown))
             currentItems.RemoveEggData(egg.skinName);
         ShowLoadedEggs();
@@ -135,7 +135,7 @@ public sealed class ItemsBag : Component
             Log.Error($"The template for {type} was not found. Assign it in the scene.", this);
     }
 
-    /// <summary>Puts something that was picked up into the record; the caller moves its figure into the slot that it is told.</summary>
+    /// <summary>Puts an item that was picked up into the record. The callback gets the slot that the caller moves the item's figure to, and whether that slot is free.</summary>
     public void AddItem(PortableItem item, Action<SceneObject, bool>? freeSpaceCallback)
     {
         var order = currentItems.NextOrderNumber;
@@ -184,7 +184,7 @@ public sealed class ItemsBag : Component
         SoundInterface.PlayRandomPombleVoice(Owner);
     }
 
-    /// <summary>The player has seen what came in: the camera lets go of it.</summary>
+    /// <summary>The player has seen what came into the basket: the camera stops looking at it.</summary>
     public void CompleteItemAddingAnimation() => CameraController.Instance?.TryStopFocusing(unlockMovement: false);
 
     public void ShowBag()
@@ -240,7 +240,7 @@ public sealed class ItemsBag : Component
         HideWhenEmpty();
     }
 
-    /// <summary>Takes an item out and tells where it was, for whoever lets it fly on from there.</summary>
+    /// <summary>Takes an item out and tells where it was, so that the caller can let it fly on from there.</summary>
     [Asleep]
     public void RemoveItemFromBag(PortableItemData item, out Vector3 originPos)
     {
@@ -249,7 +249,7 @@ public sealed class ItemsBag : Component
         SaveItems();
     }
 
-    /// <summary>One bomb has been used.</summary>
+    /// <summary>Takes out one bomb that was used, figure and record.</summary>
     [Asleep]
     public void RemoveBombFromBag()
     {
@@ -280,7 +280,7 @@ public sealed class ItemsBag : Component
         HideWhenEmpty();
     }
 
-    /// <summary>A box that waits at home now leaves the bag's record; boxes without an egg look alike, so its own gift decides.</summary>
+    /// <summary>Takes a box that waits at home now out of the bag's record. Boxes without an egg look alike, so the record is found by the box's own gift data.</summary>
     public void RemoveBoxDataFromBag(HomeGiftBox box)
     {
         currentBoxes.Remove(box);

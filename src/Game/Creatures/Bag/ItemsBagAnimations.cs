@@ -6,14 +6,14 @@ namespace Zindle;
 /// <summary>Moves the basket on the creature's back. Its near side is a part of the figure; its far side lies behind the goods.</summary>
 public sealed class ItemsBagAnimations : Component
 {
-    /// <summary>One that nothing else of the creature plays on.</summary>
+    /// <summary>A track on which nothing else of the creature plays.</summary>
     const int BasketTrack = 3;
     const int MostItemsShown = 3;
 
-    /// <summary>Seconds in which it is set down or taken up.</summary>
+    /// <summary>Seconds in which the basket is set down or taken up.</summary>
     const float SetDownSeconds = .35f;
 
-    /// <summary>Around the basket, and in front of the creature that hides its middle.</summary>
+    /// <summary>Where the basket twinkles: around it, and in front of the creature, which hides its middle.</summary>
     static readonly Vector3 Rim = new(0, 3.4f, -.5f);
 
     static readonly ParticleStyle Twinkling = Effects.Sparkle with
@@ -49,7 +49,7 @@ public sealed class ItemsBagAnimations : Component
             Grow();
         else
             PlayIdle(Figure.Puppet.DefaultMix);
-        // It takes its size from the near side.
+        // The far side takes its size from the near one, which has to be up to date.
         Figure.Puppet.Apply();
         FarSide.SetActive(true);
     }

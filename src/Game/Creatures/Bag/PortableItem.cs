@@ -14,7 +14,7 @@ public abstract class PortableItem : Component, IPointerDown, IPointerUp, IPoint
     public virtual void OnPointerUp(PointerEvent finger) { }
     public virtual void OnPointerClick(PointerEvent finger) { }
 
-    /// <summary>Takes its place in a slot of the bag. There it hears no taps: they mean what is behind the creature.</summary>
+    /// <summary>Puts the item in its place in a slot of the bag. There, taps go through it: they are meant for what is behind the creature.</summary>
     public virtual void InitializeInBag()
     {
         Get<Collider>()?.Enabled = false;

@@ -5,11 +5,11 @@ namespace Zindle;
 
 /// <summary>
 /// An egg at its hatching place on the home island. It counts down, and then the player taps it open: the first tap
-/// brings everybody near, four crack it, the next one hatches it.
+/// brings the creature and the camera near, four crack it, the next one hatches it.
 /// </summary>
 public sealed class Egg : HatchingEgg
 {
-    /// <summary>A wait that is over before anybody has read it shows no clock.</summary>
+    /// <summary>Seconds. A shorter wait shows no clock, as it would be over before the player has read it.</summary>
     const int ShortestWaitShown = 3;
 
     readonly Callback shellBroke = new();
@@ -34,7 +34,7 @@ public sealed class Egg : HatchingEgg
     /// <summary>Raised when its countdown is over.</summary>
     public readonly Signal OnReady = new();
 
-    /// <summary>Hands over to the house; true when the tutorial hatches the egg.</summary>
+    /// <summary>Raised when the egg breaks, and its house takes over; with true if the tutorial hatches the egg.</summary>
     public readonly Signal<bool> OnHatch = new();
 
     public PombyType Type { get; private set; }
@@ -48,7 +48,7 @@ public sealed class Egg : HatchingEgg
     /// <summary>From where the player's creature sees it hatch.</summary>
     public Vector3 OnlookerPlace => SpawnPosition with { Y = 0 } + OnlookerOffset;
 
-    /// <summary>False again for an egg that was put away half open: it has to begin anew.</summary>
+    /// <summary>True from the first tap until the egg has hatched. An egg that was put away half open has to begin anew.</summary>
     bool HatchingStarted => hatching is { IsDone: false };
 
     protected override void OnCreated()
@@ -116,14 +116,14 @@ public sealed class Egg : HatchingEgg
         }
     }
 
-    /// <summary>Counts on; the caretaker calls it each frame.</summary>
+    /// <summary>Goes on with the countdown; called once a frame.</summary>
     public void UpdateBehaviour()
     {
         if (eggState == ResidentStatus.HATCHING)
             EggTimer.UpdateTimer();
     }
 
-    /// <summary>Ends its countdown: it may be tapped open.</summary>
+    /// <summary>Ends the countdown: from now on, the player can tap the egg open.</summary>
     public void WaitForHatch()
     {
         Animations.PlayIncubationEnd(() => Animations.PlayReadyBasket(null, true, false));
@@ -163,7 +163,7 @@ public sealed class Egg : HatchingEgg
 
     public void PlayShowoffEffects(float delay) => Effects?.Play(delay);
 
-    /// <summary>A tap that only asks how long it still takes calls the creature nowhere.</summary>
+    /// <summary>A tap that only asks to shorten the countdown doesn't send the creature anywhere.</summary>
     public override void OnPointerDown(PointerEvent finger)
     {
         if (isInteractable && eggState == ResidentStatus.HATCHING && PopupSpeedUpHatch.CanSpeedUp(data))
@@ -182,7 +182,7 @@ public sealed class Egg : HatchingEgg
             TryHatch(finger.WorldPoint);
     }
 
-    /// <summary>The first tap.</summary>
+    /// <summary>Begins to hatch the egg, at its first tap.</summary>
     public void BeginHatching() => hatching = StartRoutine(Hatching());
 
     /// <summary>The creature runs up, the camera comes near, and nothing else asks for attention until the shell breaks.</summary>
@@ -191,7 +191,7 @@ public sealed class Egg : HatchingEgg
         using var hold = new Hold(this);
         using var look = CameraController.Instance?.LookAt(Owner, ZoomFactors.Close);
         Character.Instance?.GoToPosition(OnlookerPlace);
-        // Its light shines behind the onlooker, not over it.
+        // The egg's light shines behind the onlooking creature, not over it.
         Get<SkeletonView>()?.SetBack = 1.1f;
         OnHatchingStarted.Raise(this);
         RestShell();

@@ -11,7 +11,7 @@ public sealed class EggHatchPosition : Component
 
     public Vector3 Position => Place.Position;
 
-    /// <summary>Somebody waits to hear that it is free.</summary>
+    /// <summary>True while the place is taken, and its manager waits to hear that it is free.</summary>
     [Asleep]
     public bool Occupied => OnReleased.HasListeners;
 

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>Pieces of an egg that fly off in its own colours.</summary>
 static class EggShells
 {
-    /// <param name="creature">Whoever comes out.</param>
+    /// <param name="creature">The kind of creature that comes out.</param>
     /// <param name="position">The middle of the egg.</param>
     public static void Burst(PombyType creature, Vector3 position)
     {

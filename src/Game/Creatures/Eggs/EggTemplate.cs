@@ -28,7 +28,7 @@ public sealed class EggTemplate : Template
 /// <summary>What things that wait have in common: a countdown on them, and rays that show them off.</summary>
 static class Countdowns
 {
-    /// <summary>Goods on show hang in front of the camera, far from the ground that they seem to hang over.</summary>
+    /// <summary>Height at which a thing's shadow is gone. Goods on show have none: they hang in front of the camera, far from the ground that they seem to hang over.</summary>
     public const float ShadowFadeHeight = 5;
 
     const float LetterSize = .85f, HalfWidth = 1.35f;
@@ -36,11 +36,11 @@ static class Countdowns
     /// <summary>Some nests are hardly more than 5 units apart: a clock that slid further would lie over its neighbour's.</summary>
     const float MostShift = 2.2f;
 
-    /// <summary>Upwards for the eye: what is only higher would slide away from its thing towards the sides of the screen.</summary>
+    /// <summary>The direction that looks like up on the screen. A countdown that hung straight above its thing would slide away from it towards the sides of the screen.</summary>
     public static readonly Vector3 Up = new(0, .8f, .6f);
 
     /// <param name="height">Low enough to leave in sight what lies behind the thing.</param>
-    /// <param name="over">Where it goes while somebody stands in front of the thing.</param>
+    /// <param name="over">The height that the countdown moves to while a creature stands in front of the thing.</param>
     public static T Add<T>(SceneObject root, float height, float over, Func<WorldLabel, T> create) where T : Component
     {
         var plate = root.AddChild("Countdown");

@@ -40,9 +40,9 @@ public abstract class HatchingEgg : EggBase
         RestShell();
     }
 
-    /// <summary>The next tap counts after a moment.</summary>
+    /// <summary>Lets no tap count for a moment.</summary>
     protected void RestShell() => nextCrackAt = Time.Now + CrackCooldown;
 
-    /// <summary>Breaks the shell, even if nobody has tapped it yet.</summary>
+    /// <summary>Breaks the shell, even if the player hasn't tapped it yet.</summary>
     public abstract void Hatch();
 }

@@ -5,13 +5,13 @@ namespace Zindle;
 
 public enum IslandEggState { Disabled = 0, Hostage = 1, WaitingForClick = 2, Transporting = 3 }
 
-/// <summary>An egg that was found on an island. It sits in a cage until somebody frees it, and rides home in the creature's basket.</summary>
+/// <summary>An egg that was found on an island. It sits in a cage until the player frees it, and rides home in the creature's basket.</summary>
 public sealed class IslandEgg : RescuedEgg
 {
-    /// <summary>Seconds that it throws itself against the bars until they fly.</summary>
+    /// <summary>Seconds for which the egg throws itself against the bars until they fly off.</summary>
     const float CageHolds = .8f;
 
-    /// <summary>The creature must be this near for a tap on the cage.</summary>
+    /// <summary>A tap on the cage counts only if the creature is as near as this, in units.</summary>
     const float MinClickDistanceCharacter = 10;
 
     public IslandEggState CurrentState { get; private set; }
@@ -89,8 +89,8 @@ public sealed class IslandEgg : RescuedEgg
             Owner.Destroy();
     }
 
-    /// <summary>Puts it into the basket's record.</summary>
-    /// <returns>Where it will sit, and whether there is room to see it.</returns>
+    /// <summary>Puts the egg into the basket's record.</summary>
+    /// <returns>The slot where the egg will sit, and whether there is room to show it.</returns>
     (SceneObject Basket, bool IsVisible) CompleteRescue()
     {
         var place = (Owner, false);

@@ -6,18 +6,18 @@ namespace Zindle;
 /// <summary>An egg that runs to the creature and leaps into its basket.</summary>
 public abstract class RescuedEgg : EggBase
 {
-    /// <summary>Seconds from the cage to the basket, and how many of them it runs up.</summary>
+    /// <summary>Seconds from the cage to the basket, and how many of them the egg runs before it leaps.</summary>
     const float JumpDuration = 1.8f, JumpChargeTime = .9f;
     const float JumpHeight = 3.5f;
 
-    /// <summary>How near it runs to the creature before it leaps.</summary>
+    /// <summary>Units from the creature to where the egg leaps.</summary>
     const float LeapsFrom = 3.5f;
 
     public ShadowView? Shadow { get => field.OrNull(); init; }
 
     protected Wait RunTo(Vector3 creature)
     {
-        // From here on the egg may hide some of the creature: it belongs into the basket on its back.
+        // From here on, the egg may hide some of the creature: it is on its way into the basket on the creature's back.
         Get<SeeThrough>()?.Enabled = false;
         Animations.PlayWalk(null, loop: true, resumeLoop: false);
         Owner.TweenMove(creature + Character.Direction(creature, Place.Position) * LeapsFrom, JumpChargeTime);

@@ -3,19 +3,19 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-// What it does beside walking.
+// What the creature does besides walking.
 public sealed partial class Character
 {
-    /// <summary>Seconds until it bites into a fruit.</summary>
+    /// <summary>Seconds until each bite into a fruit.</summary>
     static readonly float[] bites = [.34f, .57f];
 
     /// <summary>The ball that it throws.</summary>
     public Template? ProjectilePrefab { get; init; }
 
-    /// <summary>How long digging takes until something comes out.</summary>
+    /// <summary>Seconds of digging until something comes out of the ground.</summary>
     public float DigDuration => .75f * (CharacterAnimations.AnimationData.DigSand?.Length ?? 0);
 
-    /// <summary>Sounds like the ground of the island that it walks on.</summary>
+    /// <summary>Plays a footstep that sounds like the island's ground.</summary>
     public void PlayFootstepSound(float pitch) => SoundInterface.PlayFootStepByIsland(pitch, Owner);
 
     public static void AddItemToBag(PortableItem item, Action<SceneObject, bool>? slotCallback)
@@ -26,7 +26,7 @@ public sealed partial class Character
         character.ItemsBag.AddItem(item, slotCallback);
     }
 
-    /// <summary>Takes something out of the air into the bag, glad about it.</summary>
+    /// <summary>Catches an item into the bag and is glad about it; calls back when that movement is over.</summary>
     public static void CatchItemToBag(Action? onCaught, PortableItem item, Action<SceneObject, bool>? slotCallback)
     {
         if (Instance is not { } character)
@@ -76,7 +76,7 @@ public sealed partial class Character
         SoundInterface.PlaySoundOneShot(ActionSounds.CharDig);
     }
 
-    /// <summary>The creature likes whoever touches it.</summary>
+    /// <summary>Shows that the creature likes to be touched.</summary>
     public void EnjoyFinger()
     {
         CharacterAnimations.PlayInLove();
@@ -85,7 +85,7 @@ public sealed partial class Character
 
     public void Cheer() => CharacterAnimations.PlayCool(playSound: true);
 
-    /// <summary>Is thrown where the push goes. If it was running, it drifts on in its own direction too, unless it ran against the push.</summary>
+    /// <summary>Throws the creature where the push goes. If it was running, it also drifts on in its own direction, unless it ran against the push.</summary>
     public void GetPushed(Vector3 direction, float strength)
     {
         var way = Direction(Vector3.Zero, Vector3.Dot(direction, Heading) < 0 ? direction : direction + Heading);

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-// Locks by the name of a type, for whoever has no component that could take a hold.
+// Locks by the name of a type, for callers without a component that could take a Hold.
 public sealed partial class Character
 {
     Hold? ownHold;

@@ -3,13 +3,13 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-// Its journeys, and what is remembered of it.
+// The creature's journeys, and what is saved of it.
 public sealed partial class Character
 {
-    /// <summary>On the home island with something in the bag that wants to be unloaded.</summary>
+    /// <summary>True on the home island while the bag still holds something to unload there.</summary>
     public bool IsAbleToReceiveItems => TempDataManager.Instance.CurrentIsland == Island.Home && (ItemsBag.HasEggs || ItemsBag.HasGifts);
 
-    /// <summary>Begins a scene: the bag is filled, the ball looks as it is worn, and the creature gets its place.</summary>
+    /// <summary>Begins a scene: the bag is filled, the ball looks as the player has chosen it, and the creature gets its place.</summary>
     public void Init()
     {
         OnCharacterMoved.Add(() => CameraController.Instance?.SetCameraState(idle: false));
@@ -21,13 +21,13 @@ public sealed partial class Character
 
     public void SetEntranceObjects(TransitionObjectBase? ship, Portal? portal) => (Travelling.EntranceShip, Travelling.EntrancePortal) = (ship, portal);
 
-    /// <summary>Arrives in another way than by the island's ship, through its portal or where it was last seen.</summary>
+    /// <summary>Lets the creature arrive by a sequence of the caller's, instead of by ship, through the portal or where it was last seen.</summary>
     internal void ArriveBy(Func<IEnumerator<Wait?>> sequence) => Travelling.OwnWay = sequence;
 
-    /// <summary>Gives the island to the player as soon as the creature is ashore.</summary>
+    /// <summary>Lets the player act as soon as the creature is ashore.</summary>
     public void FinishUnboarding() => StartRoutine(Travelling.Unboard());
 
-    /// <summary>The island doesn't notice the creature before it has gone ashore.</summary>
+    /// <summary>Called when the creature has gone ashore: before that, nothing on the island notices it.</summary>
     internal void BeNoticed()
     {
         Collider.Enabled = true;
@@ -40,11 +40,11 @@ public sealed partial class Character
     public Routine EnterPortal(Portal portal, Vector3 jumpPosition, float jumpHeight, Action? onAnimalAboard) =>
         StartRoutine(Travelling.EnterPortal(portal, jumpPosition, jumpHeight, onAnimalAboard));
 
-    /// <summary>The player has sent it there.</summary>
+    /// <summary>True while the creature follows a tap to this place, or to one that is less than <paramref name="near"/> units away from it.</summary>
     public bool IsOnItsWayTo(Vector3 place, float near) => IsWalking && Vector3.Distance(Walking.Target, place) < near;
 
-    /// <summary>Lets somebody answer who was tapped, as soon as the creature stands; not if it was sent elsewhere meanwhile.</summary>
-    /// <param name="near">This near to him counts as there, in units.</param>
+    /// <summary>Lets a tapped thing answer as soon as the creature stands beside it; not if the creature was sent elsewhere meanwhile.</summary>
+    /// <param name="near">Up to this distance from the thing, in units, the creature counts as beside it.</param>
     public void CallOnArrival(Component host, float near, Action answer) => host.StartRoutine(AnswerOnArrival(host, near, answer));
 
     IEnumerator<Wait?> AnswerOnArrival(Component host, float near, Action answer)
@@ -55,7 +55,7 @@ public sealed partial class Character
             answer();
     }
 
-    /// <summary>Remembers where the creature is. Without the scene, the next start still opens the one remembered before.</summary>
+    /// <summary>Saves where the creature is. Unless the scene is overwritten, the next start still opens the one that was saved before.</summary>
     public void Save(bool overwriteScene)
     {
         if (IsInTransition)
@@ -74,7 +74,7 @@ public sealed partial class Character
         GameData.SaveCharacter();
     }
 
-    /// <summary>Begins somewhere else than planned; a portal takes no orders.</summary>
+    /// <summary>Lets the creature begin somewhere else than planned. A portal that it comes through is moved there, and the creature lands in front of it.</summary>
     [Asleep]
     public void SetStartingPosOverride(Vector3 position)
     {
@@ -87,13 +87,13 @@ public sealed partial class Character
 
     public void ReinitializeSkin() => OnSkinReinitialized.Raise();
 
-    /// <summary>The ball that a kind wears, or null.</summary>
+    /// <summary>The ball that the player has chosen for a kind of creature, or null.</summary>
     public static Sprite? TryLoadBallSprite(PombyType type) =>
         DressupDataManager.GetAnimalDressUpData(type).TryGetValue(ClothTypes.Ball, out var item)
             ? DressUpCategoryDataHolder.All.Find(ClothTypes.Ball, item)?.Skin.Attachments.Values.First().Sprite?.Centred()
             : null;
 
-    /// <summary>Stands at the lower edge of the view, as far away as the target.</summary>
+    /// <summary>Puts the creature into a lower corner of the view, as far away as the target.</summary>
     public void MoveOutOfScreen(Vector3 target)
     {
         if (CameraController.Instance is not { } camera)

@@ -34,7 +34,7 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     public required ItemsBag ItemsBag { get; init; }
     public required Body Body { get; init; }
 
-    /// <summary>Raised whenever it comes to a stand, but not on the way aboard.</summary>
+    /// <summary>Raised whenever the creature stops, but not on the way aboard.</summary>
     public readonly Signal OnCharacterStopped = new();
     public readonly Signal OnCharacterMoved = new();
 
@@ -44,17 +44,17 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     /// <summary>Raised when it has left the ship or portal that brought it.</summary>
     public readonly Signal OnEnableAfterSpawn = new();
 
-    /// <summary>Raised when it begins where it was last seen, away from all exits. The first one that it walks into may take it along.</summary>
+    /// <summary>Raised when the creature begins where it was last seen, away from all exits: so the first exit that it walks into may take it along.</summary>
     public readonly Signal OnAllowedToEnterFirstTry = new();
     public readonly Signal OnSkinReinitialized = new();
 
-    /// <summary>True when it was locked, false when it is free again.</summary>
+    /// <summary>Raised with true when the creature is locked, and with false when it is free again.</summary>
     public readonly Signal<bool> OnCharMovementLockUpdate = new();
     public readonly Signal<Vector3> OnStartingPositionOverriden = new();
 
     public CharacterState CurrentState { get; internal set; }
 
-    /// <summary>Taps send it nowhere.</summary>
+    /// <summary>True while taps don't send the creature anywhere.</summary>
     internal bool IsInputLocked { get; private set; }
     public bool IsWalking => CurrentState == CharacterState.STATE_WALK;
     public bool IsLocked => CurrentState == CharacterState.STATE_LOCKED;
@@ -64,12 +64,12 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     /// <summary>Units per second.</summary>
     public float CharVelocity => Walking.Velocity;
 
-    /// <summary>The way that it goes; zero when it is there.</summary>
+    /// <summary>The direction in which the creature goes; zero when it has arrived.</summary>
     public Vector3 Heading => Direction(Position, Walking.Next);
     public SkeletonView SkeletonAnimation => CharacterAnimations.SkeletonAnimation;
     public SphereCollider Collider => Owner.Need<SphereCollider>();
 
-    /// <summary>On its way from one island to the next; nothing is saved meanwhile.</summary>
+    /// <summary>True while the creature is on its way out of the scene: by ship, through a portal, or into a house or a tent. Nothing is saved meanwhile.</summary>
     internal static bool IsInTransition
     {
         get => Static.Value.IsUnderWay;
@@ -123,8 +123,8 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     /// <summary>Comes to rest. Whether taps are heard stays as it is.</summary>
     public void SetToIdle() => Walking.Rest();
 
-    /// <summary>Runs to a place, through everything. Taps stay unheard after that, until somebody unlocks the creature.</summary>
-    /// <returns>Over when it is there, or when somebody has sent it elsewhere.</returns>
+    /// <summary>Runs to a place, through everything. After that, taps stay unheard until <see cref="UnlockMovement"/>.</summary>
+    /// <returns>Over when the creature is there, or was sent elsewhere.</returns>
     public Wait GoToPosition(Vector3 target)
     {
         (CurrentState, IsInputLocked) = (CharacterState.STATE_GETTING_TO_POSITION, true);
@@ -135,7 +135,7 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     /// <summary>Jumps to a place as if from a ship.</summary>
     internal Routine JumpTo(Vector3 target) => Travelling.JumpTo(Position, target, Travelling.ShipJumpHeight, 0);
 
-    /// <summary>Runs fast to a place, as if it had been tapped there.</summary>
+    /// <summary>Runs fast to a place, as if the player had tapped there.</summary>
     [Asleep]
     public void RunTo(Vector3 target)
     {
@@ -153,7 +153,7 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
         OnCharMovementLockUpdate.Raise(true);
     }
 
-    /// <summary>After it was sent somewhere, the creature hears taps again, unless somebody holds it. A walk under way goes on.</summary>
+    /// <summary>Lets the creature hear taps again after it was sent somewhere, unless a <see cref="Hold"/> keeps it. A walk under way goes on.</summary>
     public void UnlockMovement()
     {
         if (TryEndLock(null) || Hold.Keeps(Control.Creature))
@@ -166,7 +166,7 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
 
     public void OnPaused(bool paused)
     {
-        // When the player comes back is a part of the record, too.
+        // The saved record also tells when the player has come back.
         if (!paused)
             Save(true);
     }

@@ -39,7 +39,7 @@ public sealed class CharacterPath : Component
 
     public void DestroyJourneyDisplay()
     {
-        // A tap that calls the creature nowhere shows no way, not even in this frame.
+        // Both are hidden at once, as they live on until the end of this frame: a tap that sends the creature nowhere shows no way.
         Mark?.SetActive(false);
         Line?.Owner.SetActive(false);
         Mark?.Destroy();
@@ -47,6 +47,6 @@ public sealed class CharacterPath : Component
         (Mark, Line) = (null, null);
     }
 
-    /// <summary>A place that the creature was sent to; the zero vector means that it goes where the finger points.</summary>
+    /// <summary>Sets the place that the creature was sent to; the zero vector means that it goes where the finger points.</summary>
     public void UpdateDestination(Vector3 destination) => definedDestination = destination;
 }

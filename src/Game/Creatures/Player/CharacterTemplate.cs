@@ -37,7 +37,7 @@ public sealed class CharacterTemplate : Template
         character.OnSkinReinitialized.Add(() => CustomizationSkinsManager.SetMainCharSkin(animations.SkeletonAnimation));
     }
 
-    /// <summary>Dressed as the player wants it, and with a hand to hold a ball.</summary>
+    /// <summary>Adds the creature's figure, dressed as the player wants it, and with a hand to hold a ball.</summary>
     public static CharacterAnimations AddFigure(SceneObject root)
     {
         var figure = root.Add(new SkeletonView { Skeleton = "adult" });

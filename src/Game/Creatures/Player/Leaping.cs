@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>How a grown creature jumps somewhere: it crouches, flies in an arc and lands.</summary>
 static class Leaping
 {
-    /// <summary>Seconds that a jump lasts, whatever the length of its movement.</summary>
+    /// <summary>Seconds in which the jump's movement plays, whatever its own length.</summary>
     const float AirTime = 1.2f;
     const float RiseShare = .7f;
 

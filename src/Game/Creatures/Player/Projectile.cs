@@ -11,7 +11,7 @@ public sealed class Projectile : Component, IFixedStep, ITriggerEnter
     const float InitThrowVelocity = 20;
     const float HitTargetParticleScale = 3;
 
-    /// <summary>So little dust that one sees the face of whoever was hit.</summary>
+    /// <summary>Size of the dust: so small that the player sees the face of the enemy that was hit.</summary>
     const float DustSize = .5f;
 
     static readonly ParticleStyle Stars = Effects.Burst with { Pictures = ["effects/star"], Size = (.15f, .3f), Speed = (6, 10) };
@@ -44,7 +44,7 @@ public sealed class Projectile : Component, IFixedStep, ITriggerEnter
 
     public bool IsMeantFor(IAttackable enemy) => Target is null || ReferenceEquals(Target, enemy);
 
-    // However slow the picture is, what it comes to is met: contacts are looked for after each fixed step.
+    // Contacts are looked for after each fixed step, so the ball moves in such steps: then it meets its target however low the frame rate is.
     public void FixedStep()
     {
         if (!isFlying)
@@ -59,7 +59,7 @@ public sealed class Projectile : Component, IFixedStep, ITriggerEnter
             targetOnGround = target.GetPosition() with { Y = 0 };
         currentTime += Time.Delta;
         var share = Math.Clamp(currentTime / flightTime, 0, 1);
-        // Up and down again over the way, as high above the hand as the throw was steep.
+        // The ball rises and falls in an arc over the whole way: the steeper the throw, the higher the arc.
         Place.Position = Vector3.Lerp(startOnGround, targetOnGround, share) + Vector3.UnitY * (startHeight + 4 * arcHeight * share * (1 - share));
     }
 

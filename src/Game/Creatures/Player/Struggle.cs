@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zindle;
 
-/// <summary>Between two obstacles a walker can tremble without end. This tells him when to give up.</summary>
+/// <summary>Between two obstacles, a walker can tremble without end. This tells it when to give up.</summary>
 sealed class Struggle
 {
     /// <summary>Seconds without getting anywhere, and what counts as getting somewhere, in units.</summary>
@@ -11,7 +11,7 @@ sealed class Struggle
     Vector3 from;
     float seconds;
 
-    /// <summary>He has a new goal.</summary>
+    /// <summary>Called when the walker has a new goal.</summary>
     public void End() => seconds = 0;
 
     /// <summary>Asked once for each step; false when it is time to stop.</summary>

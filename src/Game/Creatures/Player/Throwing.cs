@@ -20,18 +20,18 @@ sealed class Throwing(Character thrower)
     /// <summary>What the ball looks like.</summary>
     public Sprite? Ball { get; set; }
 
-    /// <summary>True when the tap meant an enemy in reach. A tap on one out of reach is a tap on the ground there.</summary>
+    /// <summary>True if the tap meant an enemy in reach, at which the creature then throws a ball. A tap on an enemy out of reach is a tap on the ground there.</summary>
     public bool TryAttackClickedEnemy()
     {
         if (InputManager.Instance is not { HasNewInput: true } input || FindMeant() is not { } enemy)
             return false;
         if (Vector3.DistanceSquared(enemy.GetPosition(), thrower.Position) >= MaxAttackRange * MaxAttackRange)
         {
-            // However hasty the taps are, nobody runs into somebody who shoves.
+            // The count of taps begins anew, so that the creature only walks towards an enemy that shoves, however hasty the taps are.
             thrower.SetToIdle();
             return false;
         }
-        // A finger that stays down throws once and leads nowhere.
+        // A finger that stays down throws only one ball, and doesn't lead the creature anywhere.
         input.HasNewInput = false;
         Target = enemy;
         thrower.SetToIdle();
@@ -42,13 +42,13 @@ sealed class Throwing(Character thrower)
         return true;
     }
 
-    /// <summary>The enemy nearest to the finger, and rather one that no ball is for yet.</summary>
+    /// <summary>The enemy that the tap means: the nearest to the finger, but first those at which no ball was thrown yet.</summary>
     IAttackable? FindMeant()
     {
         if (Camera.Main is not { } camera)
             return null;
         var ray = camera.ScreenToRay(thrower.App.Pointer.Position);
-        // A tap on something that one can go to means that, unless it meets the enemy itself.
+        // A tap on something that the creature can go to means that thing, unless it meets the enemy itself.
         var most = InputManager.Instance?.GetClickedOnObject<LeadsTo>() is null ? float.PositiveInfinity : BodyRadius;
         return (from enemy in thrower.App.World.FindAll<IAttackable>()
                 let beside = Vector3.Cross(enemy.GetPosition() + Middle - ray.Origin, ray.Direction).Length()
@@ -76,7 +76,7 @@ sealed class Throwing(Character thrower)
     IEnumerator<Wait?> ResetAttack(IAttackable enemy)
     {
         yield return Yielder.Wait((thrower.CharacterAnimations.AnimationData.AttackBallLeft?.Length ?? 0) * thrower.SkeletonAnimation.TimeScale * 1.5f);
-        // Equal, too, when the enemy is gone: the throw must end all the same.
+        // When the enemy is gone, both are null and thus equal: the throw must end then, too.
         if (Target != enemy.OrNull())
             yield break;
         if (enemy.IsAlive())

@@ -25,7 +25,7 @@ sealed class Travelling(Character traveller)
 
     App App => traveller.App;
 
-    /// <summary>Where it will stand when it is out of the portal. Until then it may be over the sea, or behind a closed gate.</summary>
+    /// <summary>Where the creature will stand when it has left the portal. Until then, its position may be over the sea or behind a closed gate.</summary>
     public Vector3? Landing { get; private set; }
 
     /// <summary>Puts the creature where its stay begins; it may have to jump ashore first.</summary>
@@ -46,18 +46,18 @@ sealed class Travelling(Character traveller)
         else if (EntranceShip is { } ship)
         {
             traveller.Place.Position = ship.JumpInPosition;
-            // The curtain opens then, and nobody misses the jump.
+            // The curtain opens then, so that the player doesn't miss the jump.
             yield return App.Pages.Ready;
             yield return JumpOut(ship, ShipJumpHeight, 0);
         }
         traveller.BeNoticed();
     }
 
-    /// <summary>The island belongs to the player once the creature is ashore, or after the sequence that begins there.</summary>
+    /// <summary>Holds everything until the creature is ashore. Then the player can act, or a sequence begins there.</summary>
     public IEnumerator<Wait?> Unboard()
     {
         using var hold = new Hold(traveller);
-        // Another starting place may have let it jump out once more.
+        // SetStartingPosOverride may have let the creature jump out once more.
         while (arriving is { IsDone: false } || jumping is { IsDone: false })
             yield return null;
         traveller.OnEnableAfterSpawn.Raise();

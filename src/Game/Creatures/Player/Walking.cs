@@ -7,10 +7,10 @@ namespace Zindle;
 /// <summary>Takes the player's creature where a finger points, past obstacles, or where a sequence sends it, through everything.</summary>
 sealed class Walking(Character walker)
 {
-    /// <summary>This near counts as there.</summary>
+    /// <summary>Up to this distance, in units, the creature counts as having arrived.</summary>
     const float Err = .02f;
 
-    /// <summary>A step shorter than this (squared) means that it stands. The slide past the middle of a palm begins hardly faster.</summary>
+    /// <summary>A step shorter than this (squared) means that the creature stands. A slide past the middle of a palm begins hardly faster.</summary>
     const float MinSquaredTravelledDistanceThresh = 1e-6f;
     const float CharRadius = Player.Radius;
 
@@ -21,7 +21,7 @@ sealed class Walking(Character walker)
     /// <summary>What is left of the way around an obstacle.</summary>
     Queue<Vector3> corners = [];
 
-    /// <summary>Where to look for a way around when the straight one ends too early.</summary>
+    /// <summary>The place that the player meant: if the straight way ends too early, a way around leads there.</summary>
     Vector3? wanted;
     int currentTapCount;
     bool isStroked;
@@ -33,7 +33,7 @@ sealed class Walking(Character walker)
     /// <summary>Units per second.</summary>
     public float Velocity { get; private set; } = Config.POMBLE_WALK_SPEED;
 
-    /// <summary>Where it walks straight to.</summary>
+    /// <summary>Where the creature walks straight to: the next corner of a way around, or the target.</summary>
     public Vector3 Next => corners.TryPeek(out var corner) ? corner : Target;
 
     Vector3 Position => walker.Position;
@@ -67,7 +67,7 @@ sealed class Walking(Character walker)
         walker.CharacterPath.CreateNewJourneyDisplay(Target);
     }
 
-    // Whatever the count of taps, it sets out at a walk.
+    // Whatever the count of taps, the creature sets out at a walk.
     void SetToWalk()
     {
         Velocity = Config.POMBLE_WALK_SPEED;
@@ -92,7 +92,7 @@ sealed class Walking(Character walker)
         walker.CurrentState = CharacterState.STATE_WALK;
     }
 
-    /// <summary>The ground behind a house is no place to go to when the house was meant.</summary>
+    /// <summary>The foot of the thing under the finger. A player who taps a house means the house, not the ground behind it that the finger points at.</summary>
     Vector3? FootOfTapped() =>
         walker.App.Pointer.Finger?.Target is { Layer: not (ObjectLayers.Ground or ObjectLayers.Sea) } thing ? thing.Place.Position with { Y = 0 } : null;
 
@@ -131,7 +131,7 @@ sealed class Walking(Character walker)
         }
         walker.CharacterPath.UpdatePathEndpoints(Target);
         Move();
-        // Whoever has just heard that the creature stands must not hear that it goes on.
+        // Listeners that have just heard that the creature stands must not hear that it goes on.
         if (walker.IsWalking)
             walker.OnCharacterMoved.Raise();
     }
@@ -183,10 +183,10 @@ sealed class Walking(Character walker)
         return Vector3.Distance(from, to) <= step ? to : from + Direction(from, to) * step;
     }
 
-    /// <summary>Sent somewhere, it runs there through everything.</summary>
+    /// <summary>Runs on to the place that the creature was sent to, through everything.</summary>
     public void GetIntoPosition()
     {
-        // Against the squared distance: whoever is sent counts as there a little earlier than whoever walks.
+        // Compared with the squared distance, so that a creature that was sent counts as having arrived a little earlier than one that walks.
         if (Vector3.DistanceSquared(Position, Target) <= Err)
         {
             Arrive();

@@ -3,8 +3,8 @@ using Zindlewood.Engine;
 namespace Vestiro;
 
 /// <summary>
-/// Changes what one kind wears: one item of each type, and no two in the same place on the body. Whoever is of that kind
-/// changes with it.
+/// Changes what one kind wears: one item of each type, and no two in the same place on the body. All figures of that kind
+/// change at once.
 /// </summary>
 public abstract class CustomizationSkinItemsManagerBase<TSkinType, TItemType, TSlot> : Component
     where TSkinType : struct, Enum where TItemType : struct, Enum where TSlot : struct, Enum
@@ -16,25 +16,25 @@ public abstract class CustomizationSkinItemsManagerBase<TSkinType, TItemType, TS
     /// <summary>The places on the body that each type takes.</summary>
     protected abstract IReadOnlyDictionary<TItemType, TSlot[]> SlotsInfo { get; }
 
-    /// <summary>Writes down all that a kind wears.</summary>
+    /// <summary>Records all that a kind wears.</summary>
     protected abstract void SaveSkinData(TSkinType skinType, Dictionary<TItemType, string> items);
 
-    /// <summary>What is on now, by name.</summary>
+    /// <summary>The names of the items that the kind wears now.</summary>
     public IReadOnlyDictionary<TItemType, string> CurrentItems => SkinsManager.GetSkinItems(currentSkin);
 
     Skin Skin => SkinsManager.GetOrCreateCustomizationSkin(currentSkin);
 
-    /// <summary>Begins with a kind.</summary>
+    /// <summary>Chooses the kind whose items are changed from now on.</summary>
     public void Init(TSkinType skinType) => currentSkin = skinType;
 
-    /// <summary>Begins with a figure, which gets its clothes on.</summary>
+    /// <summary>Chooses the kind whose items are changed from now on, and shows a figure in them.</summary>
     public void InitAndSetSkin(TSkinType skinType, IFigure figure)
     {
         Init(skinType);
         SkinsManager.SetCustomizationSkin(skinType, figure);
     }
 
-    /// <summary>Puts an item on. Whatever is in its way comes off.</summary>
+    /// <summary>Puts an item on, and takes off those that are in the same place.</summary>
     protected void AddItem(TItemType type, string name)
     {
         var items = MakeRoom(type);
@@ -60,7 +60,7 @@ public abstract class CustomizationSkinItemsManagerBase<TSkinType, TItemType, TS
 
     public void RemoveAllItems() => TryRemoveItems([.. CurrentItems.Keys]);
 
-    /// <summary>Puts all that is worn over whatever else was put into the skin.</summary>
+    /// <summary>Puts all worn items into the skin again, over anything that was added to it since.</summary>
     public void RefreshSkinsFromCache()
     {
         foreach (var (type, name) in CurrentItems)
@@ -68,8 +68,8 @@ public abstract class CustomizationSkinItemsManagerBase<TSkinType, TItemType, TS
     }
 
     /// <summary>
-    /// Takes off what is worn of a type, or else all that is in its places, and answers what is left. Earlier versions may have
-    /// left two items in one place; there the other one comes to light.
+    /// Takes off the worn item of a type, or when there is none, all items in the places that this type takes. Answers what is
+    /// still worn. Saved games of earlier versions may have two items in one place: then the second one shows there.
     /// </summary>
     Dictionary<TItemType, string> MakeRoom(TItemType type)
     {

@@ -17,7 +17,7 @@ public abstract class CustomizationSkinsManagerBase<TSkinType, TItemType>(Skelet
     /// <summary>An item's own skin, or null when the game has none of this name. Names come from saved games, so they may be anything.</summary>
     protected abstract Skin? FindItemSkin(TItemType type, string name);
 
-    /// <summary>Shows a figure in its clothes, or as it is when its kind never had any; true in clothes.</summary>
+    /// <summary>Shows a figure in the clothes of its kind, or undressed when the kind never had any. True when the figure is dressed.</summary>
     public bool SetCustomizationSkinOrDefault(TSkinType skinType, IFigure figure)
     {
         var isDressed = customizationSkinsCache.ContainsKey(skinType) || GetSkinItems(skinType).Count > 0;
@@ -48,9 +48,9 @@ public abstract class CustomizationSkinsManagerBase<TSkinType, TItemType>(Skelet
         return new Skin(name) { Under = plain }.Add(plain);
     }
 
-    /// <summary>Shows a figure in a special look of its kind. The first call makes it, and whatever is put into it afterwards stays apart from the kind's clothes.</summary>
-    /// <param name="skinName">The name of the look; one that begins with nothing on has the kind's name before it.</param>
-    /// <param name="useCustomizationSkinAsBase">Begins with what the kind wears, instead of nothing.</param>
+    /// <summary>Shows a figure in the special look of its kind. The first call makes this look; items that are put into it later don't change the kind's clothes.</summary>
+    /// <param name="skinName">The name of the look. One that begins undressed gets the kind's name before it.</param>
+    /// <param name="useCustomizationSkinAsBase">When true, the look begins with what the kind wears, otherwise undressed.</param>
     public void TryCreateAndSetCustomSkin(TSkinType skinType, IFigure figure, string skinName, bool useCustomizationSkinAsBase)
     {
         if (useCustomizationSkinAsBase && !TryGetCustomSkin(skinType, out _) && TryGetCustomizationSkin(skinType, out var clothes))
@@ -58,7 +58,7 @@ public abstract class CustomizationSkinsManagerBase<TSkinType, TItemType>(Skelet
         figure.Puppet.Skin = CreateAndPreLoadCustomSkin(skinType, skinName);
     }
 
-    /// <summary>The special look of a kind, soon ready to be shown. The first call makes it, with nothing on.</summary>
+    /// <summary>The special look of a kind, whose pictures begin to load. The first call makes it, undressed.</summary>
     public Skin CreateAndPreLoadCustomSkin(TSkinType skinType, string skinName)
     {
         if (!TryGetCustomSkin(skinType, out var skin))

@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 [Asleep]
 public enum AbTest { None = 0, Test1 = 1 }
 
-/// <summary>Which of the game's own tests this installation takes part in.</summary>
+/// <summary>Tells which of the game's A/B tests this installation takes part in, and which variant it plays.</summary>
 [Asleep]
 public static class ABTestManager
 {

@@ -1,6 +1,6 @@
 using Zindlewood.Engine;
 
-/// <summary>Ends its object after a while; for effects that nobody looks after.</summary>
+/// <summary>Destroys its object after a while; for effects that no other code ends.</summary>
 [Asleep]
 public sealed class DestroySelf : Component, IUpdate
 {

@@ -6,7 +6,7 @@ public sealed class FullScreenSprite : Component
 {
     public required SpriteView SpriteRenderer { get; init; }
 
-    /// <summary>For a picture that goes on above and below: the scale that it has unless a view is too wide for it.</summary>
+    /// <summary>For a picture that is higher than the view: its scale, unless a wider view needs a larger one. With null, the picture just covers the view.</summary>
     public float? UsualScale { get; init; }
 
     protected override void OnEnabled()

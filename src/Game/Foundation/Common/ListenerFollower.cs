@@ -1,6 +1,6 @@
 using Zindlewood.Engine;
 
-/// <summary>The ears of the game. They stay where its creature is.</summary>
+/// <summary>The point from which the game's sounds are heard. It stays where its target is: the creature, or the ship on the sea map.</summary>
 public sealed class ListenerFollower : Component, IUpdate
 {
     public required SceneObject? Target { get => field.OrNull(); init; }

@@ -11,7 +11,6 @@ public abstract class Multiton<T> : Component where T : Multiton<T>
 
     protected override void OnDestroyed() => Instances.Value.Remove((T)this);
 
-    /// <summary>Whether there is one like this.</summary>
     public static bool Exists(Predicate<T> match) => Instances.Value.Exists(match);
 
     public static void DisableAllInstances() => SetAllActive(false);

@@ -1,4 +1,4 @@
-/// <summary>Bucket counts: prime, and each at least a fifth larger than the one before.</summary>
+/// <summary>Bucket counts for a hash map: prime, and each at least a fifth larger than the one before.</summary>
 static class PrimeHelper
 {
     const int LargestCapacity = 2146435069;

@@ -1,8 +1,8 @@
 using Zindlewood.Engine;
 
 /// <summary>
-/// A component that exists once. The first one created wins; a later one takes its whole object out of the game. Only a scene
-/// that is laid over another one has its own while the other sleeps.
+/// A component that exists once. The first instance wins; a later one destroys its own object. Only a scene that is laid over
+/// another one has an instance of its own, while the one below is switched off.
 /// </summary>
 public abstract class Singleton<T> : Component where T : Singleton<T>
 {
@@ -14,7 +14,7 @@ public abstract class Singleton<T> : Component where T : Singleton<T>
         private set => Current.Value = value;
     }
 
-    /// <summary>The one of the scene below.</summary>
+    /// <summary>The instance of the scene below. It takes over again when this one is destroyed.</summary>
     T? Covered { get => field.OrNull(); set; }
 
     protected override void OnCreated()
@@ -33,7 +33,7 @@ public abstract class Singleton<T> : Component where T : Singleton<T>
             Instance = Covered;
     }
 
-    /// <summary>Destroys the whole object; the slot empties with it, or at once when asked to.</summary>
+    /// <summary>Destroys the whole object. <see cref="Instance"/> changes when the object is gone, or is null at once if <paramref name="instantClear"/> is true.</summary>
     protected void DestroyInstance(bool instantClear)
     {
         if (ReferenceEquals(Current.Value, this) || instantClear)

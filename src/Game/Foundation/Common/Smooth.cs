@@ -5,8 +5,8 @@ namespace Zindle;
 /// <summary>Moves towards a goal without ever jerking, like a weight on a spring that doesn't swing.</summary>
 public static class Smooth
 {
-    /// <param name="velocity">Kept from step to step by whoever moves.</param>
-    /// <param name="smoothTime">The seconds by which it stays behind a goal that moves steadily.</param>
+    /// <param name="velocity">The present speed. The caller keeps it from step to step.</param>
+    /// <param name="smoothTime">The seconds by which the value stays behind a goal that moves steadily.</param>
     /// <param name="step">The seconds that have passed.</param>
     public static float Damp(float current, float target, ref float velocity, float smoothTime, float step)
     {

@@ -3,8 +3,8 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>
-/// What the game's step routines wait with: they share one wait for each duration. Only random durations, which hardly come
-/// again, are <see cref="Zindlewood.Engine.Wait.Seconds"/>.
+/// The waits of the game's routines, one shared object for each duration. For random durations, which hardly come again, use
+/// <see cref="Zindlewood.Engine.Wait.Seconds"/> instead.
 /// </summary>
 public static class Yielder
 {

@@ -13,7 +13,7 @@ public enum Control
     /// <summary>The buttons and counters on the screen.</summary>
     Buttons = 4,
 
-    /// <summary>The basket is high on the creature's back. Taken over, it stands behind the creature and hides nothing.</summary>
+    /// <summary>The basket on the creature's back. A sequence that takes it over sets it down behind the creature, where it hides nothing.</summary>
     Basket = 8,
 
     All = Creature | Island | Buttons,

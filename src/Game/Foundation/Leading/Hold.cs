@@ -3,20 +3,20 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>
-/// Keeps the player from something as long as it lasts: a held creature stands still. A routine takes it with <c>using</c>, so
-/// that control comes back however the routine ends; else it ends with whoever took it. Holds count: what several of them keep
-/// is free again after the last one. Taking over is easy for the same reason: the next one takes its hold before the first gives
-/// up its own.
+/// Takes control from the player as long as it lasts: a held creature, for one, stands still. A routine takes a hold with
+/// <c>using</c>, so that control comes back however the routine ends; any hold ends with its holder at the latest. Several can
+/// hold the same control: the player gets it back when the last hold on it ends. So one sequence can follow another without a
+/// gap, by taking its hold before the first one gives up its own.
 /// </summary>
 public sealed class Hold : Lease
 {
-    /// <summary>Seconds in which another tap belongs to the one that called the creature: nobody has read the price yet.</summary>
+    /// <summary>Seconds after a tap that only called the creature. Another tap in this time doesn't buy either: the player can't have read the price yet.</summary>
     const float SameCall = .7f;
 
     static readonly PerGame<List<Hold>> present = new(static () => []);
     static readonly PerGame<Call> lastCall = new(static () => new());
 
-    /// <summary>The order in which things come back: foods, for one, are shown only to a creature that is free.</summary>
+    /// <summary>The order in which changes are announced. The creature is first: the foods come back with the buttons, but only if the creature is free by then.</summary>
     static readonly Control[] inOrder = [Control.Creature, Control.Island, Control.Buttons, Control.Basket];
 
     readonly Component holder;
@@ -46,11 +46,11 @@ public sealed class Hold : Lease
 
     public static bool Keeps(Control control) => (Held & control) != 0;
 
-    /// <summary>Whether it is among those that keep the island to themselves: taps there count for nobody else.</summary>
+    /// <summary>Whether the holder's object has a hold on the island, so that things of other objects there ignore taps.</summary>
     public static bool IsIslandKeptBy(Component holder) =>
         present.Value.Exists(hold => (hold.what & Control.Island) != 0 && hold.holder.Owner == holder.Owner);
 
-    /// <summary>Whether something on the island has to ignore a tap. What belongs to a holder still answers.</summary>
+    /// <summary>Whether a thing on the island has to ignore taps, because another object has a hold on the island.</summary>
     public static bool Silences(Component thing)
     {
         foreach (var hold in present.Value)
@@ -59,13 +59,13 @@ public sealed class Hold : Lease
         return false;
     }
 
-    /// <summary>Ends with the holder: for sequences that lead out of the scene, or that somebody else ends by destroying it.</summary>
+    /// <summary>Takes a hold that ends when the holder is destroyed: for sequences that lead out of the scene, or that other code ends by destroying their object.</summary>
     public static void UntilGone(Component holder, Control what = Control.All) => _ = new Hold(holder, what);
 
     /// <summary>Lets the creature stay where it is while the finger rests on something that isn't the ground.</summary>
     public static void WhilePressed(Component thing) => thing.StartRoutine(HoldUntilReleased(thing, thing.App.Pointer.Finger));
 
-    /// <summary>The same for something that a tap pays for. One from afar only calls the creature there, and so does another right after it.</summary>
+    /// <summary>The same for a thing that a tap pays for. A tap while the creature is far away only calls it there, and so does another tap right after that.</summary>
     public static void WhilePressedToPay(Component thing, bool isCreatureThere)
     {
         if (!isCreatureThere)
@@ -74,7 +74,7 @@ public sealed class Hold : Lease
             WhilePressed(thing);
     }
 
-    /// <summary>Whether the creature stands still for a finger on this: it was there when the finger went down, and wasn't only called.</summary>
+    /// <summary>Whether the finger on this thing may pay for it: the creature was there when the finger went down, and the tap didn't only call it.</summary>
     public static bool IsTappedOnTheSpot(Component thing) => present.Value.Exists(hold => hold.holder == thing && (hold.what & Control.Creature) != 0);
 
     static IEnumerator<Wait?> HoldUntilReleased(Component thing, PointerEvent? finger)

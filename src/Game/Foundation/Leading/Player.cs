@@ -2,15 +2,15 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The player's creature for all who only want to know where it is.</summary>
+/// <summary>The player's creature, for code that only needs to know where it is.</summary>
 public static class Player
 {
-    /// <summary>How near the middle of the creature comes to a wall.</summary>
+    /// <summary>Units from the middle of the creature to a wall that it touches.</summary>
     public const float Radius = .75f;
 
     static readonly PerGame<SceneObject?> creature = new(static () => null);
 
-    /// <summary>Null where nobody walks about: on maps, in menus and in some games.</summary>
+    /// <summary>Null in scenes where no creature walks about: on maps, in menus and in some mini-games.</summary>
     public static SceneObject? Creature
     {
         get => creature.Value.OrNull();

@@ -12,7 +12,7 @@ public sealed class CarryingItemsData : IRecord
     /// <summary>Eggs and boxes; bombs don't count.</summary>
     public int TotalItems => eggs.Count + boxes.Count;
 
-    /// <summary>The place for whatever comes next; a bomb takes up its own.</summary>
+    /// <summary>The slot in the bag for the next item. Bombs take up slots, too.</summary>
     public int NextOrderNumber => TotalItems + bombs.Count;
 
     public void Describe(RecordFields fields)

@@ -27,7 +27,7 @@ public sealed class CharacterWalletData : ObjectDataBase<CharacterWalletData>
     {
         var namesFolder = false;
         WalletData = SafeFile.Read(FilePath, stream => Decode(stream, out namesFolder)) ?? new();
-        // Testers share their files, so the folder's name has to go. That takes two saves, for the file before is kept beside the new one.
+        // Testers share their files, so the folder's name has to go. That takes two saves, because the previous file is kept beside the new one.
         if (namesFolder && SaveToFile())
             SaveToFile();
         if (Config.SHOW_ME_THE_MONEY)
@@ -36,7 +36,7 @@ public sealed class CharacterWalletData : ObjectDataBase<CharacterWalletData>
 
     public override bool SaveToFile() => SafeFile.Write(FilePath, Encode());
 
-    /// <summary>Raises the keys to one for each finished house, less what the open zones cost.</summary>
+    /// <summary>The number of keys, raised if need be to one for each finished house, less the price of the zones that are open.</summary>
     public static int GetFixedKeyCount(int keyCount)
     {
         var earned = GameData.GetFullyUpgradedHousesCount();

@@ -103,7 +103,7 @@ public static class GameData
 
     public static IslandData? GetIslandData(Island island) => Game.Islands.GetIslandData(island, out var data) ? data : null;
 
-    /// <summary>Whether the player may go there: for maps, gates, visits and treasure maps alike.</summary>
+    /// <summary>Whether the player may enter a zone. Maps, gates, visits and treasure maps all ask here.</summary>
     public static bool IsZoneOpen(Island island, IslandZoneId zone) => GetIslandData(island)?.IsZoneOpen(zone) ?? true;
 
     public static void SetIslandData(IslandData data) => Game.Islands.SetIslandData(data);
@@ -162,7 +162,7 @@ public static class GameData
             TakeOverOldWallet();
         }
 
-        /// <summary>Somebody may have made room on the disk since it refused a record.</summary>
+        /// <summary>When the game ends, saves all records once more if one couldn't be written: the disk may have room again.</summary>
         public void Dispose()
         {
             if (isLoaded && App.Current.HasFailedToSave)

@@ -44,7 +44,7 @@ public sealed class GeneralDataManager
         }
     }
 
-    /// <summary>Whether any map is left. Setting it adds one or uses one up.</summary>
+    /// <summary>Whether any treasure map is left. Setting true adds one, setting false uses one up.</summary>
     public bool IsTreasureMapUnlocked
     {
         get => unlockedTreasureMaps > 0;
@@ -69,7 +69,7 @@ public sealed class GeneralDataManager
 
     public bool IsTraitUnlocked(string traitName) => unlockedTraits.ContainsKey(traitName);
 
-    /// <summary>Opens a trait for good. That is on the disk before its price can be paid.</summary>
+    /// <summary>Opens a trait for good. It is saved before this returns, so callers take the price afterwards: the player never pays for nothing.</summary>
     public void UnlockTrait(string traitName)
     {
         if (!unlockedTraits.TryAdd(traitName, 1))
@@ -80,7 +80,7 @@ public sealed class GeneralDataManager
 
     public bool IsFoodUnlocked(FoodType food) => unlockedFoods.ContainsKey(food);
 
-    /// <summary>Adds one helping of a food. It is on the disk before whatever gave it can be emptied.</summary>
+    /// <summary>Adds one helping of a food. It is saved before this returns, so callers take it out of its gift box afterwards: it is never lost.</summary>
     public void UnlockFoodType(FoodType food)
     {
         unlockedFoods[food] = unlockedFoods.GetValueOrDefault(food) + 1;
@@ -140,7 +140,7 @@ public sealed class GeneralDataManager
             SetAsJson(SavedDataKeys.FoodGiftActivities, foodGiftActivities);
     }
 
-    /// <summary>A spot's game was won. That is on the disk until its island has settled it, so nobody has to come back first.</summary>
+    /// <summary>Saves that a spot's game was won, until the island has settled it: the player may close the game before the creature is back there.</summary>
     public void AddWonSpot(NonIslandActivityType spot, bool givesBox)
     {
         wonSpots[spot] = givesBox;
@@ -161,14 +161,14 @@ public sealed class GeneralDataManager
         SavedData.Save();
     }
 
-    /// <summary>A visit lasts until the player sails away, however often the game is closed meanwhile.</summary>
+    /// <summary>Begins a visit, unless one is under way: it lasts until the player sails away, however often the game is closed meanwhile.</summary>
     public void BeginVisit(Island island)
     {
         if (islandVisits.TryAdd(island, PombyType.None))
             SaveIslandVisits();
     }
 
-    /// <summary>False when the last visit is over already.</summary>
+    /// <summary>Ends the visit of an island; false when none was under way.</summary>
     public bool EndVisit(Island island)
     {
         if (!islandVisits.Remove(island))
@@ -177,7 +177,7 @@ public sealed class GeneralDataManager
         return true;
     }
 
-    /// <summary>The egg in the gift box that a game promises for the whole visit.</summary>
+    /// <summary>The creature whose egg is in the gift box that a mini-game promises for the whole visit; None without a promise.</summary>
     public PombyType GetPromisedEgg(Island island) => islandVisits.GetValueOrDefault(island);
 
     public void PromiseEgg(Island island, PombyType egg)

@@ -1,6 +1,6 @@
 namespace Zindle;
 
-/// <summary>What is saved of the areas that passages lead to. A way that was open once never closes again.</summary>
+/// <summary>The saved states of the passages into the areas of the home island. A passage that was open once never closes again.</summary>
 static class HomeAreaAccess
 {
     public static HomeAreaAccessState Read(HomeAreaAccessType area) => area switch
@@ -11,7 +11,7 @@ static class HomeAreaAccess
         _ => HomeAreaAccessState.Disabled,
     };
 
-    /// <summary>Writes a state unless a higher one is known. Answers whether it did.</summary>
+    /// <summary>Saves a state, unless the area has reached it already; true when it was saved.</summary>
     public static bool Raise(HomeAreaAccessType area, HomeAreaAccessState state)
     {
         if (Read(area) >= state)

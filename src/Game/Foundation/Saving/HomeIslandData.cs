@@ -30,7 +30,7 @@ public sealed class HomeIslandData : ObjectDataBase<HomeIslandData>
         set => initialDiamondCollected = value;
     }
 
-    /// <summary>Babies and grown creatures; adults are counted apart.</summary>
+    /// <summary>The number of babies and children. <see cref="AdultsCount"/> has the adults.</summary>
     public int HatchedBabiesCount => housesData.Count(house => house.ResidentData.IsHatched);
     public int FoundEggsCount => housesData.Count(house => house.ResidentData.IsFound);
     public int AdultsCount => housesData.Count(house => house.ResidentData.Status == ResidentStatus.ADULT);
@@ -71,7 +71,7 @@ public sealed class HomeIslandData : ObjectDataBase<HomeIslandData>
             housesData.Add(target);
     }
 
-    /// <summary>The house; one that was never written down gets the friend that the house table gives it. Null where there is none.</summary>
+    /// <summary>The record of a house, made on first need with the creature that <see cref="HomeConfig"/> gives it. Null when no house has this number.</summary>
     public HouseData? FindOrAddHouse(int houseID)
     {
         if (HomeConfig.FindIndex(houseID) < 0)
@@ -91,7 +91,7 @@ public sealed class HomeIslandData : ObjectDataBase<HomeIslandData>
         return house is not null;
     }
 
-    /// <summary>The creature of that kind; one without a stored house is made for the question and belongs to nobody.</summary>
+    /// <summary>The record of a creature. If no house holds one, the answer is a new record that is never saved.</summary>
     public ResidentData GetResidentData(PombyType type) => TryGetHouseData(type, out var house) ? house.ResidentData : new(type.ToString());
 
     public ResidentData GetResidentData(string skin) => Find(known => known.ResidentData.Skin == skin, out var house) ? house.ResidentData : new(skin);
@@ -145,7 +145,7 @@ public sealed class HomeIslandData : ObjectDataBase<HomeIslandData>
         }
     }
 
-    /// <summary>Lets every creature be grown, for testers.</summary>
+    /// <summary>Turns every creature into a child, for testers.</summary>
     public void AddBabies()
     {
         foreach (var house in housesData)

@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>An exploration island: its zones, and the gift boxes already found there.</summary>
 public sealed class IslandData(Island island) : ObjectDataBase<IslandData>
 {
-    // Counts as open although it is a price; saved games rely on it.
+    // A zone with this price counts as open; saved games rely on it.
     const int OpenPrice = 1000;
 
     string name = island.ToString();
@@ -16,7 +16,7 @@ public sealed class IslandData(Island island) : ObjectDataBase<IslandData>
     public Island CurrentIsland => island;
     public string Name => name;
 
-    /// <summary>The player left in the middle of a visit, which goes on next time.</summary>
+    /// <summary>True when the player has left in the middle of a visit, which goes on next time.</summary>
     public bool IsGamePaused
     {
         get => isGamePaused;
@@ -56,10 +56,10 @@ public sealed class IslandData(Island island) : ObjectDataBase<IslandData>
 
     public void AddIslandZoneData(IslandZoneData zone) => islandZonesData.Add(zone);
 
-    /// <summary>The known zones that no lock keeps shut; one whose lock hasn't written its price yet is among them.</summary>
+    /// <summary>The recorded zones that no lock keeps shut. A zone whose lock hasn't stored its price yet is among them.</summary>
     public List<IslandZoneId> GetUnlockedIslandZones() => [.. islandZonesData.Where(zone => zone.lockPrice is <= 0 or OpenPrice).Select(zone => zone.zoneId)];
 
-    /// <summary>Before its lock has written a price, a zone is what the table says.</summary>
+    /// <summary>Whether the player may enter a zone. Before its lock has stored a price, <see cref="EntrancesConfig"/> decides.</summary>
     public bool IsZoneOpen(IslandZoneId zone) => FindZone(zone)?.lockPrice switch
     {
         null or 0 => EntrancesConfig.GetEntranceLock(island, zone).Price < 0,
@@ -67,7 +67,7 @@ public sealed class IslandData(Island island) : ObjectDataBase<IslandData>
         _ => false,
     };
 
-    /// <summary>The player sails here: a new visit begins, and one that was broken off or kept open by a portal is over.</summary>
+    /// <summary>Called when the player sails here: begins a new visit, and ends one that was broken off or that a portal kept open.</summary>
     public void BeginAnew()
     {
         if (GeneralDataManager.Instance.EndVisit(island))

@@ -9,7 +9,7 @@ public sealed class IslandZoneData : IRecord
 
     public IslandZoneId zoneId;
 
-    /// <summary>0 until its lock stored a price; negative once it is open.</summary>
+    /// <summary>0 until the zone's lock has stored a price; negative once the zone is open.</summary>
     public int lockPrice;
     public int visitCount;
     public List<IslandActivityData> activitiesData = [];
@@ -23,7 +23,7 @@ public sealed class IslandZoneData : IRecord
 
     public void SetPrice(int price) => lockPrice = price;
 
-    /// <summary>A visit is over: the next one offers something else, and every fruit once more.</summary>
+    /// <summary>Ends a visit: the next one offers other activities, and each fruit plant can be picked again.</summary>
     public void CountVisit()
     {
         visitCount++;
@@ -109,14 +109,14 @@ public sealed class IslandSideActivityData : IRecord
 {
     public string activityName = "";
 
-    /// <summary>Seconds from one time to the next.</summary>
+    /// <summary>Seconds until it can be done again.</summary>
     public float duration;
     string timestamp = "";
     public bool completedThisVisit;
 
     public IslandSideActivityData() { }
 
-    /// <summary>A new one looks as if it had begun at some moment of its last cycle, so that not all are ready at once.</summary>
+    /// <summary>Begins the wait at a random moment of the past, at most one duration ago, so that new activities aren't all ready at once.</summary>
     public IslandSideActivityData(string name, float duration)
     {
         (activityName, this.duration) = (name, duration);

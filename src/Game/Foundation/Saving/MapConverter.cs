@@ -2,7 +2,7 @@ using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
 
-/// <summary>Maps as JSON objects with the names of their keys. Members that this version doesn't know, or can't read, are passed over.</summary>
+/// <summary>Stores dictionaries as JSON objects, with their keys as names. Members that this version doesn't know, or can't read, are skipped.</summary>
 sealed class MapConverter : JsonConverterFactory
 {
     public override bool CanConvert(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>);
@@ -37,7 +37,7 @@ sealed class MapConverter : JsonConverterFactory
 
         static JsonTypeInfo<TValue> FormOfValue(JsonSerializerOptions options) => (JsonTypeInfo<TValue>)options.GetTypeInfo(typeof(TValue));
 
-        /// <summary>Texts are keys as they are, members of enumerations by their exact names.</summary>
+        /// <summary>Makes a key of a name: the text itself, or the enum member of exactly this name; false when there is none.</summary>
         static bool TryParse(string name, out TKey key)
         {
             var isKnown = !typeof(TKey).IsEnum || Enum.IsDefined(typeof(TKey), name);

@@ -46,7 +46,7 @@ public abstract class ObjectDataBase<T> : IRecord where T : ObjectDataBase<T>
     T Parse(byte[] text)
     {
         ResetData();
-        // Half a record is better than none, but not than the whole one before it.
+        // An incomplete record is better than none, but if the previous file exists, that one is read instead.
         return RecordJson.Read(text, (T)this, mayLackAny: !SafeFile.HasPredecessor(FilePath));
     }
 

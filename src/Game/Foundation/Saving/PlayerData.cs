@@ -19,7 +19,7 @@ public sealed class PlayerData : IRecord
         set => charType = value;
     }
 
-    /// <summary>When this record was made. A record without a date answers the earliest one, and takes the present for later.</summary>
+    /// <summary>When this record was made. If it has no date, the first read answers <see cref="DateTime.MinValue"/> and gives it the present one.</summary>
     public DateTime LastRecordedTime
     {
         get

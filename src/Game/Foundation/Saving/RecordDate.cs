@@ -14,7 +14,7 @@ public static class RecordDate
 
     public static string ToText(DateTime date) => date.ToString(Format, CultureInfo.InvariantCulture);
 
-    /// <summary>The date in the text, or the other one for an empty text. Text that is no date comes from a damaged file and counts as now.</summary>
+    /// <summary>The date in the text, or <paramref name="whenEmpty"/> for an empty text. Text that is no date comes from a damaged file and counts as now.</summary>
     public static DateTime Parse(string text, DateTime whenEmpty = default)
     {
         if (string.IsNullOrEmpty(text))
@@ -25,7 +25,7 @@ public static class RecordDate
         return Now;
     }
 
-    /// <summary>Lets a wait begin now when its date is damaged, or lies ahead because the clock was wrong. It might never end.</summary>
+    /// <summary>Lets a wait begin now when its date is damaged, or lies ahead because the clock was wrong. Otherwise it might never end.</summary>
     public static void KeepFromFuture(ref string text)
     {
         if (text != "" && !(DateTime.TryParse(text, CultureInfo.InvariantCulture, out var date) && date <= Now))

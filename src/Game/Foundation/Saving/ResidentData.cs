@@ -8,7 +8,7 @@ public enum ResidentStatus
     HATCHING = 1,
     WAITING_TO_HATCH = 2,
     BABY = 3,
-    /// <summary>A child. Whoever has grown up is an <see cref="ADULT"/>.</summary>
+    /// <summary>A child. A creature that has grown up is an <see cref="ADULT"/>.</summary>
     GROWN = 4,
     WAITING_TO_START_HATCHING = 5,
     ADULT = 6,
@@ -40,13 +40,13 @@ public sealed class ResidentData : IRecord, ITimerData
             (status, age) = (ResidentStatus.ADULT, 1);
     }
 
-    /// <summary>Raised whenever somebody learns that an egg waits for taps; listeners must bear repetition.</summary>
+    /// <summary>Raised when an egg begins to wait for taps, and each time that its <see cref="Status"/> is read while it does: listeners must bear repetition.</summary>
     public static readonly Signal<PombyType> OnHatchReady = new(isStatic: true);
 
-    /// <summary>Raised whenever somebody learns that a creature has hatched; listeners must bear repetition.</summary>
+    /// <summary>Raised each time that a baby's <see cref="Status"/> is read, and when it becomes a child: listeners must bear repetition.</summary>
     public static readonly Signal<PombyType> OnHatchCompleted = new(isStatic: true);
 
-    /// <summary>The life stage. Reading it announces eggs that wait for taps and babies.</summary>
+    /// <summary>The life stage. Reading it raises <see cref="OnHatchReady"/> for an egg that waits for taps, and <see cref="OnHatchCompleted"/> for a baby.</summary>
     public ResidentStatus Status
     {
         get
@@ -86,12 +86,12 @@ public sealed class ResidentData : IRecord, ITimerData
 
     public float HatchDuration => hatchDuration;
 
-    /// <summary>Its egg has come home, whatever became of it since.</summary>
+    /// <summary>True once the creature's egg has come home, whatever became of it since.</summary>
     public bool IsKnown => Status != ResidentStatus.NOT_YET_FOUND;
     public bool IsHatched => Status is ResidentStatus.BABY or ResidentStatus.GROWN;
     public bool IsFound => Status is ResidentStatus.WAITING_TO_HATCH or ResidentStatus.HATCHING;
 
-    /// <summary>In years; the first main creature was never a baby.</summary>
+    /// <summary>In years, and at least 1 for the creature that the player begins with: it never was a baby at home.</summary>
     public int Age => residentType == PombyType.Black ? Math.Max(1, age) : age;
 
     /// <summary>Growth points that the next birthday needs.</summary>
@@ -101,7 +101,7 @@ public sealed class ResidentData : IRecord, ITimerData
     /// <summary>The diamonds that a birthday brings.</summary>
     public int BirthdayReward => Age / 5 + 1;
 
-    /// <summary>Changes the life stage and tells those who care.</summary>
+    /// <summary>Changes the life stage and raises its signal. An egg's countdown begins with <see cref="ResidentStatus.HATCHING"/>.</summary>
     public void SetStatus(ResidentStatus value)
     {
         status = value;
@@ -180,7 +180,7 @@ public sealed class ResidentData : IRecord, ITimerData
         }
     }
 
-    /// <summary>The food that it wishes for until it has eaten, wherever the player meets it.</summary>
+    /// <summary>The food that the creature wishes for until it has eaten, the same in its house as outside.</summary>
     public BabyPombleWish Wish { get; set; }
 
     public void RecordFeedingDate() => (feedTS, Wish) = (RecordDate.NowAsText, BabyPombleWish.None);

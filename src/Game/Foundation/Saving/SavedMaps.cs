@@ -1,7 +1,7 @@
 using System.Text.Json.Serialization;
 using Zindle;
 
-/// <summary>Everything that is stored as JSON. The compiler writes what reads it, so a published game needs no code that looks for members.</summary>
+/// <summary>The types that are stored as JSON. The compiler generates the code that reads and writes them, so a published game needs no reflection for it.</summary>
 [JsonSerializable(typeof(Dictionary<string, int>))]
 [JsonSerializable(typeof(Dictionary<FoodType, int>))]
 [JsonSerializable(typeof(Dictionary<TutorialTypes, int>))]

@@ -35,7 +35,7 @@ public sealed class TutorialDataManager
         TutorialTypes.Intro => GameData.IsTutorialCompleted,
         TutorialTypes.Hub => GameData.WasHomeVisitedBefore(),
         TutorialTypes.Exploration => GameData.GetPlayerData().worldSceneVisitCount > 1,
-        // Whoever has hatched them all, adults included, needs no portal lesson.
+        // A player who has hatched every creature, adults included, needs no portal lesson.
         TutorialTypes.Portal => GameData.GetHatchedBabiesCount() + GameData.GetAdultsCount() == HomeConfig.GetTotalBabiesCount(),
         TutorialTypes.HubToExplotation => GameData.GetPlayerData().worldSceneVisitCount > 0,
         _ => false,

@@ -3,10 +3,10 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The one ad that comes by itself: while a scene changes and nothing of it is in sight.</summary>
+/// <summary>The only ad that the player doesn't ask for. It is shown between two scenes, while a curtain hides both.</summary>
 static class AdBetweenScenes
 {
-    /// <summary>Shows an ad if one comes now, and goes on when none is left on the screen.</summary>
+    /// <summary>Shows an ad if there is one, and calls <paramref name="next"/> when it is over; without an ad, at once.</summary>
     public static void Show(string label, Action next)
     {
         TryShow(label);
@@ -19,7 +19,7 @@ static class AdBetweenScenes
             AdTracker.TrackAd("Interstitial", label);
     }
 
-    /// <summary>Loads a scene while nothing is in sight. An ad may fill the time, and then the scene waits for its end.</summary>
+    /// <summary>Loads a scene behind the closed curtain. If an ad is shown meanwhile, the scene waits for its end.</summary>
     /// <param name="name">What reports call the scene.</param>
     public static void Load(Scenes scene, string name)
     {
@@ -32,7 +32,7 @@ static class AdBetweenScenes
         if (AdServices.state != AdServices.STATE_SHOWING_AD)
             next();
         else
-            // Whoever asked may be switched off by the ad's end; the services never are.
+            // The caller's object may be switched off before the ad ends, which would stop its routines; the services' object never is.
             global::Lumoria.Lumoria.instance?.StartRoutine(CallAfterAd(next));
     }
 

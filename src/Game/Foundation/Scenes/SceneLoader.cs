@@ -25,7 +25,7 @@ public static class SceneLoader
     /// <summary>Lets the held scene appear.</summary>
     public static void FinishLoadingAsync() => Loading.Value.FinishHeld();
 
-    /// <summary>Lays a scene over the active one, whose roots go dark but for the excluded ones. One such scene at a time.</summary>
+    /// <summary>Lays a scene over the active one, whose root objects are switched off, except the excluded ones. False when a scene lies over another one already, a load is under way, or the build has no such scene.</summary>
     public static bool LoadSceneAdditive(Scenes scene, IReadOnlyCollection<SceneObject>? excludeFromDisabling = null, Action? onSceneLoaded = null) =>
         Loading.Value.LoadAdditive(scene.ToString(), excludeFromDisabling ?? [], onSceneLoaded);
 
@@ -33,10 +33,10 @@ public static class SceneLoader
     public static bool TryCloseLoadedScene(Action? onSceneClosed = null, bool loadPreviousSceneState = true) =>
         Loading.Value.TryClose(onSceneClosed, loadPreviousSceneState);
 
-    /// <summary>Begins the active scene anew. One that it is laid over stays as it is.</summary>
+    /// <summary>Begins the active scene anew. If it lies over another scene, that one stays as it is.</summary>
     public static void ReloadCurrentScene() => Loading.Value.Reload();
 
-    /// <summary>True on the islands whose name and position a saved game may remember.</summary>
+    /// <summary>True on the islands: there, a saved game remembers the scene and where the creature stands.</summary>
     public static bool CanSavePlayerDataInScene()
     {
         if (EnumExtensions.TryParseName<Scenes>(App.Current.Scenes.Active?.Name, out var scene))

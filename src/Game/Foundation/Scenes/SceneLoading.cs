@@ -6,7 +6,7 @@ sealed class SceneLoading
 {
     readonly SceneSet scenes;
 
-    // A held load, or one of a scene that will lie over this one.
+    // The load that is under way: one that is held back, or one of a scene that will lie over the active one.
     LoadOperation? cachedLoadingOperation;
     bool isClosing;
 
@@ -103,7 +103,7 @@ sealed class SceneLoading
             scenes.Load(active.Name, LoadMode.Top);
     }
 
-    // Whoever asked for a scene may be gone with the last one, and hears of it all the same.
+    // A signal forgets the callbacks of destroyed components. This lambda belongs to none, so even a caller that is gone with the last scene is called back.
     void TellOnceLoaded(Action? onSceneLoaded) => SceneLoaded.Only(() => onSceneLoaded?.Invoke());
 
     void Announce()

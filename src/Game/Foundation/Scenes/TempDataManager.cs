@@ -21,10 +21,10 @@ public sealed class TempDataManager
 
     public static TempDataManager Instance => Current.Value;
 
-    /// <summary>The island spot that opened the mini-game offers a gift box for winning it.</summary>
+    /// <summary>True when the island spot that opened the mini-game offers a gift box for winning it.</summary>
     public bool SpawnRewardInMiniGame { get; set; }
 
-    /// <summary>A mini-game's gift box appeared during this visit of the island.</summary>
+    /// <summary>True when a mini-game's gift box has appeared during this visit of the island.</summary>
     public bool GiftCollectedInIsland { get; set; }
     public bool IsShowingDressUpGiftSequence { get; set; }
     public bool IsShowingSwitchCharHint { get; set; }

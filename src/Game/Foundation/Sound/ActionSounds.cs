@@ -1,6 +1,6 @@
 namespace Zindle;
 
-/// <summary>What happens in the world. Kept as numbers in tables, so the order never changes.</summary>
+/// <summary>Sounds of what happens in the world. Kept as numbers in tables, so the order never changes.</summary>
 public enum ActionSounds
 {
     EggJump, EggShake, TutorialFingerTap, SwimFromJungleToHome, HatchingPombleBorn, FeedingBottleShow, FeedingDrink,

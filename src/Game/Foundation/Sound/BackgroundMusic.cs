@@ -1,6 +1,6 @@
 namespace Zindle;
 
-/// <summary>The tracks. Custom as a scene's own means that its code begins one. Stored as numbers, so new ones go to the end.</summary>
+/// <summary>The music tracks. A scene whose own track is Custom begins its music in code. Stored as numbers, so new ones go to the end.</summary>
 public enum BackgroundMusic
 {
     Custom, Intro, Tutorial, Home, Jungle, Desert, Ice, Ambience, MinigamePlayhouse, MinigameJumper, TitleScreen, FairyTale,

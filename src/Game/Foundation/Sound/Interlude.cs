@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A track that takes the place of the scene's own one as long as something lasts.</summary>
+/// <summary>Plays a track in place of the scene's own one until it is disposed.</summary>
 public sealed class Interlude : Lease
 {
     SoundInterface? Music { get => field.OrNull(); }

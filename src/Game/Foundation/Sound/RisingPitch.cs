@@ -5,7 +5,7 @@ public sealed class RisingPitch
 {
     const int Octaves = 2, Octave = 12;
 
-    /// <summary>In half tones; what climbs is recorded on the G of the lower octave.</summary>
+    /// <summary>Half tones above the lower octave's C. The sounds that climb are recorded on that octave's G.</summary>
     const int C = 0, D = 2, E = 4, G = 7, A = 9, Recorded = G;
 
     static readonly int[] Scale = [C, D, E, G, A];

@@ -1,6 +1,6 @@
 namespace Zindle;
 
-/// <summary>Clips that stand for one sound of a table of their own, such as a party's.</summary>
+/// <summary>The clips of one sound, for sounds with a table of their own, such as a party's.</summary>
 public abstract class SoundBase<T> where T : struct, Enum
 {
     public string name = "";

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The music: one track at a time, which fades rather than stops.</summary>
 public sealed partial class SoundInterface
 {
-    /// <summary>Seconds in which a scene's music dies away behind the curtain: the next scene's is there by then, or has its drum roll.</summary>
+    /// <summary>Seconds in which a scene's music fades out behind the curtain. By then the next scene plays its own music, or the theatre its drum roll.</summary>
     const float MusicFadeOut = 1.5f;
 
     SoundSource? backgroundAudioSource;
@@ -22,7 +22,7 @@ public sealed partial class SoundInterface
 
     public static void PlayBackground(BackgroundMusic soundBG, bool useCrossFade = true) => Instance?.PlayMusic(soundBG, useCrossFade);
 
-    /// <summary>Has a track at hand for the next scene.</summary>
+    /// <summary>Loads a track ahead, for the next scene.</summary>
     public static void GetReady(BackgroundMusic track)
     {
         if (Instance is { } instance && instance.settings.music.TryGetValue(track, out var clip))
@@ -36,7 +36,7 @@ public sealed partial class SoundInterface
 
     public static void PlayJingle(MinigameSounds sound) => PlayJingle(Instance?.settings.ClipOf(sound) ?? "");
 
-    /// <summary>Plays what is music itself, and the track makes way for it.</summary>
+    /// <summary>Plays a sound that is music itself. The scene's track is silent meanwhile.</summary>
     public static void PlayJingle(string sound)
     {
         if (PlayCustomSound(sound, null, 1) is { IsMuted: false } && Instance is { backgroundAudioSource: { } music } instance && instance.App.Sound.Clip(sound) is { } clip)
@@ -71,7 +71,7 @@ public sealed partial class SoundInterface
 
     IEnumerator<Wait?> CrossFade(SoundSource music, string clip)
     {
-        // A track that plays already only comes up again.
+        // A track that plays already isn't begun anew: only its volume rises again.
         var goesOn = music.Clip?.Name == clip;
         for (var elapsed = Time.Delta; !goesOn && music.IsPlaying && elapsed < CrossFadeDuration; elapsed += Time.Delta)
         {

@@ -6,7 +6,7 @@ namespace Zindle;
 
 /// <summary>
 /// Every sound of the game goes through here. A sound is named by its place in one of six tables and heard where a scene
-/// object is; without one, it is heard at the listener. Where nobody listens, in menus and on maps, all is equally loud.
+/// object is; without one, it is heard at the listener. In scenes without a listener, such as menus, all is equally loud.
 /// </summary>
 public sealed partial class SoundInterface : Singleton<SoundInterface>
 {
@@ -21,7 +21,7 @@ public sealed partial class SoundInterface : Singleton<SoundInterface>
     static readonly ActionSounds[] BushTreeSounds = Row(ActionSounds.BushTreeImpact1, 3);
     static readonly VoiceSounds[] PombleVoiceOvers = Row(VoiceSounds.PombleHappy01, 8);
 
-    /// <summary>How far the pitches of what is heard all day lie from each other.</summary>
+    /// <summary>How far the lowest and the highest pitch of a sound of <see cref="HeardAllDay"/> are apart, as a share of its normal pitch.</summary>
     const float Variety = .03f;
 
     static readonly HashSet<ActionSounds> HeardAllDay =
@@ -31,7 +31,7 @@ public sealed partial class SoundInterface : Singleton<SoundInterface>
         .. Row(ActionSounds.GiftIdleClosedActive1, 3), .. EggTapSounds, .. BushTreeSounds,
     ];
 
-    // All that have sounded, for as long as their objects live.
+    // The sources of all objects that have made a sound, as long as these objects live.
     readonly ConditionalWeakTable<SoundSource, SoundInterface> sources = [];
     SoundSettings settings = new();
     ActionSounds[] footsteps = [];
@@ -52,7 +52,7 @@ public sealed partial class SoundInterface : Singleton<SoundInterface>
         var sounds = IndicatorManager.GetController(IndicatorType.Sounds);
         music.OnValueChanged.Add(SetMusicOn);
         sounds.OnValueChanged.Add(SetSoundsOn);
-        // A change of track that was under way ended when another scene lay over this one.
+        // When another scene was laid over this one, that may have broken off a change of track halfway.
         backgroundAudioSource?.Volume = 1;
         SetMusicOn(music.Value);
         SetSoundsOn(sounds.Value);
@@ -84,7 +84,7 @@ public sealed partial class SoundInterface : Singleton<SoundInterface>
     public static void PlaySoundOneShot<T>(T sound, SceneObject? source = null, float pitch = 1) where T : struct, Enum =>
         Instance?.OneShot(Instance.settings.ClipOf(sound), source, Instance.Vary(sound, pitch));
 
-    /// <summary>Plays a sound in place of the object's last one of this kind; what lies over that rings out.</summary>
+    /// <summary>Plays a sound in place of the last one that the object played in this way. One-shot sounds ring out.</summary>
     public static void PlaySoundInterrupt<T>(T sound, SceneObject? source = null, float pitch = 1, bool loop = false, float volume = 1) where T : struct, Enum =>
         Instance?.Interrupt(Instance.settings.ClipOf(sound), source, Instance.Vary(sound, pitch), loop, volume);
 
@@ -96,7 +96,7 @@ public sealed partial class SoundInterface : Singleton<SoundInterface>
     {
         if (sound is not ActionSounds action || !HeardAllDay.Contains(action))
             return pitch;
-        // Steps of this size never bring two pitches in a row that are nearly the same, as chance may; and the game's random numbers stay as they are.
+        // Unlike random pitches, steps of this size are never nearly the same twice in a row; and they use up none of the game's random numbers.
         const float GoldenSection = .618f;
         variation = (variation + GoldenSection) % 1;
         return pitch * (1 + (variation - .5f) * Variety);
@@ -139,7 +139,7 @@ public sealed partial class SoundInterface : Singleton<SoundInterface>
     {
         if (Instance is not { footsteps: { Length: > 0 } footsteps } instance)
             return;
-        // Snow under the fastest feet would squeak.
+        // At the pitch of the fastest run, snow would squeak.
         if (footsteps == SnowFootStepSounds && pitch == Config.POMBLE_RUNFAST_AUDIO_PITCH)
             pitch = 1;
         instance.Step(footsteps, pitch, source);
@@ -200,7 +200,7 @@ public sealed partial class SoundInterface : Singleton<SoundInterface>
         if (source.IsPlaying)
             return;
         source.Loop = loop;
-        // A loop may be stopped in the middle of a note.
+        // A loop may be stopped in the middle of a note, so it fades out.
         if (loop)
             source.FadeOut = .2f;
         source.PlayNext(App.Sound.Clip(clip), pitch: pitch);

@@ -1,6 +1,6 @@
 namespace Zindle;
 
-/// <summary>What a creature can wish for. Foods are spelled like the foods themselves.</summary>
+/// <summary>What a creature can wish for. The wishes for foods are named like the members of <see cref="FoodType"/>.</summary>
 public enum BabyPombleWish
 {
     None = 0, Bottle = 1, Grow = 2, Love = 3, Watermelon = 4, Lemon = 5, Taco = 6, Chilli = 7, Waffle = 8, IceCream = 9,

@@ -26,7 +26,7 @@ public static class Config
     [Asleep] public static readonly int STARTING_DIAMONDS = 3;
     [Asleep] public static readonly int STARTING_KEYS = 0;
 
-    /// <summary>Taps that follow each other count no further: one walks, two run, three run fast.</summary>
+    /// <summary>The most taps that count when they follow each other: after one the creature walks, after two it runs, after three it runs fast.</summary>
     public static readonly int maxMultipleTaps = 3;
 
     // Speeds in units per second, how fast the legs go with them, and the pitch of the footsteps.

@@ -5,14 +5,14 @@ namespace Zindle;
 /// <summary>A food, the wish for it, and the area of the home island whose creatures eat it.</summary>
 public sealed record FoodSetup(FoodType Type, BabyPombleWish Wish, HomeType Area)
 {
-    // Pictures and movements write every food as one word.
+    // In the names of pictures and movements, every food is one word: "icecream".
     readonly string word = Type.ToString().ToLowerInvariant();
 
-    /// <summary>What a baby sounds like that eats it.</summary>
+    /// <summary>The sound of a baby that eats this food.</summary>
     public ActionSounds Sound { get; init; } = ActionSounds.BabyEat;
     public string Picture => "ui/food-" + word;
 
-    /// <summary>How a grown creature eats it.</summary>
+    /// <summary>The name of the movement with which a grown creature eats this food.</summary>
     public string Movement => "eat" + char.ToUpperInvariant(word[0]) + word[1..];
 }
 

@@ -4,12 +4,12 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>One house of the home island and the creature that lives there; durations in seconds, prices in diamonds.</summary>
-/// <param name="HatchDuration">Raccoons keep the eggs that take time; those that hatch at once lie in gift boxes.</param>
-/// <param name="Picture">None while the house has no place on the map.</param>
+/// <param name="HatchDuration">0 for eggs that hatch at once. Those lie in gift boxes; raccoons keep the others.</param>
+/// <param name="Picture">Null while the house has no place on the map.</param>
 public readonly record struct HomeAssignments(
     int HouseNumber, HomeType Type, PombyType BabyType, int Price, float HatchDuration, int HouseSpawnsKeys, float HouseBuildDuration, string? Picture)
 {
-    /// <summary>How long a fed creature stays full.</summary>
+    /// <summary>Seconds that a fed creature stays full.</summary>
     public int SatedDuration => 600;
 
     /// <summary>The creature's skin, named like its kind.</summary>
@@ -61,7 +61,7 @@ public static class HomeConfig
         PombyType.Mermaid => new(41, HomeType.DailyBonus, kind, 15, 0, 1, 12000, null),
         PombyType.Ladybug => new(42, HomeType.DailyBonus, kind, 15, 0, 1, 18000, null),
         PombyType.Black => new(43, HomeType.Main, kind, 15, 0, 0, 600, "world/house-mushroom"),
-        // Kinds that nobody meets have no house.
+        // Kinds that don't appear in the game have no house.
         PombyType.None or PombyType.EmeraldSparkle or PombyType.StrawberryFluff
             or PombyType.FireFox or PombyType.SunnyBear or PombyType.DragonFluff or PombyType.CandyFluff or PombyType.FluffyLightning => null,
     };
@@ -73,7 +73,7 @@ public static class HomeConfig
 
     public static int GetTotalBabiesCount() => Assignments.Length;
 
-    /// <summary>The houses that have a place on the map, and so the creatures that anybody can meet.</summary>
+    /// <summary>The number of houses that have a place on the map, and so of the creatures that the player can meet.</summary>
     public static int GetPlacesCount() => Assignments.Count(static house => house.Picture is not null);
 
     public static int FindIndex(int houseNumber)

@@ -51,7 +51,7 @@ public static class Islands
             HomeArea = HomeType.FairyTale, Passage = (HomeAreaAccessType.Fairytale, "world/bridge-fairytale"),
             Zones = [(IslandZoneId.Main, 200), (IslandZoneId.Sub1, 35), (IslandZoneId.Sub2, 40)],
         },
-        // The world map is only looked at.
+        // No creature walks on the world map.
         Island.Transition => null,
     };
 }

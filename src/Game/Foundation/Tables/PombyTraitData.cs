@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>What a trait is called and what it takes to get it.</summary>
-/// <param name="Name">Its key everywhere; what the player has unlocked is saved by it.</param>
+/// <param name="Name">The trait's key everywhere, also in saved games.</param>
 /// <param name="Price">In diamonds; 0 for none.</param>
 /// <param name="AdLocked">Offered for watching an ad.</param>
 public sealed record TraitOffer(string Name, int Price = 0, bool AdLocked = false);
@@ -29,7 +29,7 @@ public class PombyTraitData(TraitTypes type, TraitOffer offer)
     /// <summary>The name of the picture on its button, where that is another one.</summary>
     public string PictureUI { get => field ?? Picture; init; }
 
-    /// <summary>The figure that a companion lives in.</summary>
+    /// <summary>The name of a companion's skeleton.</summary>
     public string Figure { get; init; } = "";
 
     /// <summary>On the trait's button, in design pixels.</summary>

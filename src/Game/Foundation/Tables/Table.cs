@@ -1,8 +1,8 @@
 namespace Zindle;
 
 /// <summary>
-/// Tables with a row for each member of an enumeration. Their rows stand in a switch without a rest, so the build stops and
-/// names the member that was forgotten.
+/// Tables with a row for each member of an enumeration. Their rows stand in a switch without a default arm, so the build stops
+/// and names the member that was forgotten.
 /// </summary>
 public static class Table
 {

@@ -7,7 +7,7 @@ public static class AchievementsTracker
 {
     const string Category = "Achievement_NoKeys2";
 
-    /// <summary>The way to an island or to one of its zones is open.</summary>
+    /// <summary>Reports that the player has opened the way to an island or to one of its zones.</summary>
     public static void TrackAfterKeyUnlock(Island island, IslandZoneId zone)
     {
         var (babies, eggs, carried) = (GameData.GetHatchedBabiesCount(), GameData.GetFoundEggsCount(), GameData.GetCarryingItemsData().TotalItems);

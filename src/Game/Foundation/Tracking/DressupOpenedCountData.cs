@@ -9,7 +9,7 @@ public sealed class DressupOpenedCountData : ObjectDataBase<DressupOpenedCountDa
 
     public int OpenedCount => openedCount;
 
-    /// <summary>False when this run is the first that counts.</summary>
+    /// <summary>False when no earlier run has saved a count.</summary>
     public bool HasDataExisted { get; private set; } = true;
 
     public void UpdateCount(int count) => openedCount = count;

@@ -1,7 +1,7 @@
 using Zindle;
 using Zindlewood.Engine;
 
-/// <summary>Counts how often clothes are chosen in this run, for whoever tells it. The game itself doesn't.</summary>
+/// <summary>Counts how often clothes are chosen in this run. Callers have to report each time; nothing in the game does so.</summary>
 public static class DressupTracker
 {
     static readonly string[] slotNames = ["Dresses", "Pants", "Glasses", "Jackets", "Shoes", "Hats", "Balls"];

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The plus at a counter. The creature stays where it is while it is pressed.</summary>
+/// <summary>The plus button at a counter. While the player presses the button, the creature stands still.</summary>
 public abstract class CurrencyAddBtn : Component, IPointerDown, IPointerClick
 {
     Vector3 initScale;
@@ -26,7 +26,7 @@ public abstract class CurrencyAddBtn : Component, IPointerDown, IPointerClick
 
     protected abstract void Answer();
 
-    /// <summary>Draws the eye: here is more of what is missing.</summary>
+    /// <summary>Swells three times, to show the player where to get more diamonds or keys.</summary>
     public void Beckon()
     {
         const int Times = 3;

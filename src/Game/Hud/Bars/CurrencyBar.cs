@@ -3,12 +3,12 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Counts something that the player owns, and shows what happens to it.</summary>
+/// <summary>A counter on the HUD for the player's diamonds or keys. It moves when he wins or spends some, or has too few.</summary>
 public abstract class CurrencyBar<T> : Singleton<T>, IPointerDown where T : CurrencyBar<T>
 {
     const float ScaleSeconds = .25f;
 
-    /// <summary>From the camera to where things fly that have no creature to go by, in units.</summary>
+    /// <summary>Distance from the camera to <see cref="WorldPosition"/> in scenes without the player's creature, in units.</summary>
     const float UsualDistance = 40;
 
     float initialScale;
@@ -19,10 +19,10 @@ public abstract class CurrencyBar<T> : Singleton<T>, IPointerDown where T : Curr
     public required CurrencyAddBtn ButtonComponent { get; init; }
     public bool IsHidden { get; private set; }
 
-    /// <summary>Where things fly to that come here over the interface.</summary>
+    /// <summary>The place of the counter's icon on the HUD's canvas: the target of things that fly here on a canvas.</summary>
     public Vector2 CanvasPosition => new(Icon.Place.Position.X, Icon.Place.Position.Y);
 
-    /// <summary>Where things fly to that come here through the world: where the counter is seen, as far away as the creature.</summary>
+    /// <summary>The target of things that fly here through the world: the point behind the counter's icon that is as far from the camera as the creature.</summary>
     public Vector3 WorldPosition
     {
         get
@@ -40,7 +40,7 @@ public abstract class CurrencyBar<T> : Singleton<T>, IPointerDown where T : Curr
         base.OnCreated();
     }
 
-    // A counter hears nothing while it is away, so it begins with what is in the wallet now.
+    // A counter that is switched off doesn't hear of changes in the wallet, so its number may be out of date.
     protected sealed override void OnEnabled()
     {
         InitText();
@@ -60,7 +60,7 @@ public abstract class CurrencyBar<T> : Singleton<T>, IPointerDown where T : Curr
     /// <summary>Shows what the player owns.</summary>
     public abstract void InitText();
 
-    /// <param name="tutorial">A lesson is about it: it comes however it was hidden.</param>
+    /// <param name="tutorial">True when a lesson needs the counter: it then appears even after <see cref="HideStrictlyImmediate"/>.</param>
     public void Enable(bool tutorial = false)
     {
         if (isStrictlyDisabled && !tutorial)
@@ -74,7 +74,7 @@ public abstract class CurrencyBar<T> : Singleton<T>, IPointerDown where T : Curr
         Owner.TweenScale(initialScale, ScaleSeconds).Ease(Ease.OutBack);
     }
 
-    /// <param name="hide">False leaves it in sight without its button.</param>
+    /// <param name="hide">When false, the counter stays in sight, and only its plus ignores taps.</param>
     public void Disable(bool hide)
     {
         ButtonComponent.IsEnabled = false;
@@ -149,7 +149,7 @@ public abstract class CurrencyBar<T> : Singleton<T>, IPointerDown where T : Curr
         Text.Style = Text.Style with { Tint = Pieces.OnCream };
     }
 
-    /// <summary>Ends whatever moves a part of the counter and leaves nothing of it.</summary>
+    /// <summary>Stops all movement of a part of the counter and puts it back upright, at its usual size.</summary>
     static void Calm(SceneObject thing)
     {
         thing.CancelTweens();

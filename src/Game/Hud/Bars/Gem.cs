@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A diamond to collect. The wallet holds it from the start.</summary>
+/// <summary>A diamond to collect. It is saved in the wallet before it appears; once the creature has it, the player can spend it.</summary>
 public sealed class Gem : ScatteredItem
 {
     public required SkeletonView Figure { get; init; }
@@ -24,7 +24,7 @@ public sealed class Gem : ScatteredItem
     /// <summary>Lets diamonds burst out of something.</summary>
     /// <param name="count">How many.</param>
     /// <param name="origin">Where they begin.</param>
-    /// <param name="isLarge">What they come from would hide those that fall behind it.</param>
+    /// <param name="isLarge">True when the thing that they come from could hide diamonds: then all fall in front of it.</param>
     public static void Spill(int count, Vector3 origin, bool isLarge = false)
     {
         for (; count > 0; count--)

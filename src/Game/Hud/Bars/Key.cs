@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>A key to collect. It flies to its counter, and counts when it is there.</summary>
 public sealed class Key : Reward
 {
-    /// <summary>Seconds in which one can look at it before it comes.</summary>
+    /// <summary>Seconds in which the player can look at the key before it runs to the creature.</summary>
     const float SpawnTakeDelay = 1;
 
     protected override float MaxVelocity => 30;

@@ -3,14 +3,14 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Something to collect. Once it lies there, it runs to the creature that comes near.</summary>
+/// <summary>Something that the player's creature collects. Once it is idle, it runs to the creature when that comes near.</summary>
 public abstract class Reward : Component, IUpdate
 {
     public enum RewardState { STATE_SPAWNING = 0, STATE_IDLE = 1, STATE_COLLECTING = 2, STATE_COLLECTED = 3 }
 
     const float DistanceErrorSqr = 2;
 
-    /// <summary>From what is caught to the stars that fly then: they are in front of the creature, whichever side it came from.</summary>
+    /// <summary>From a caught reward to its burst of stars. It puts the stars in front of the creature, whichever side the reward came from.</summary>
     static readonly Vector3 InFrontOfCreature = new(0, 3, -1.6f);
 
     static readonly ParticleStyle Stars = Effects.Burst with
@@ -36,14 +36,14 @@ public abstract class Reward : Component, IUpdate
     /// <summary>At this squared distance to the creature it stands still.</summary>
     protected virtual float MaxDistanceSqr => 1;
 
-    /// <summary>It lies there now, unless somebody has it already.</summary>
+    /// <summary>Lets the reward run to the creature from now on, unless the creature has caught it already.</summary>
     public virtual void SetToIdle()
     {
         if (State == RewardState.STATE_SPAWNING)
             State = RewardState.STATE_IDLE;
     }
 
-    /// <summary>Nobody can have it yet.</summary>
+    /// <summary>True while the creature can't collect it yet, even right beside it.</summary>
     protected virtual bool IsOutOfReach => false;
 
     public void Update()
@@ -74,9 +74,9 @@ public abstract class Reward : Component, IUpdate
     /// <summary>Shows that the creature has caught something.</summary>
     public static void CelebrateCatch(Vector3 place) => Stars.PlayOnce(null, place + InFrontOfCreature);
 
-    /// <summary>Shrinks on its way to a counter, which may move meanwhile.</summary>
-    /// <param name="target">Where the counter is.</param>
-    /// <param name="arrive">Counts it in.</param>
+    /// <summary>Flies to a counter, which may move meanwhile, and shrinks on the way.</summary>
+    /// <param name="target">Answers where the counter is now; called every frame.</param>
+    /// <param name="arrive">Called at the counter; adds the reward to the player's balance.</param>
     protected void FlyToTarget(Func<Vector3> target, Action arrive)
     {
         var start = Place.Position;

@@ -8,7 +8,7 @@ public abstract class ScatteredItem : Reward
 {
     const float ScatterDistanceHeightMultiplier = .3f;
 
-    /// <summary>How far to the viewer's side it falls when nothing is to hide it, in units. Further off it would leave the picture.</summary>
+    /// <summary>How far in front of its origin the item lands when nothing may hide it, in units. Farther in front, it could be off the screen.</summary>
     const float LeastToViewer = 1, MostToViewer = 4;
 
     Vector3 initPos, targetPos;
@@ -63,6 +63,6 @@ public abstract class ScatteredItem : Reward
         Vanish();
     }
 
-    /// <summary>The creature has it; nothing is to be left of it here.</summary>
+    /// <summary>Called when the creature has caught the item; has to remove its object.</summary>
     protected abstract void Vanish();
 }

@@ -3,15 +3,15 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The plus at the diamond counter: it offers diamonds for an ad, or does what the scene has put in its place.</summary>
+/// <summary>The plus at the diamond counter: a tap offers diamonds for an ad, unless the scene has its own answer in <see cref="OnClick"/>.</summary>
 public sealed class UIDiamondAddBtn : CurrencyAddBtn
 {
     static readonly Vector3 RewardOffset = new(0, -5, .5f);
 
-    /// <summary>The one at the counter.</summary>
+    /// <summary>The plus on the present HUD; null without a HUD.</summary>
     public static UIDiamondAddBtn? Shown => UI.Instance?.DiamondsBar?.ButtonComponent as UIDiamondAddBtn;
 
-    /// <summary>Runs instead of the offer.</summary>
+    /// <summary>Raised by a tap. As long as it has listeners, the usual offer doesn't open.</summary>
     public readonly Signal OnClick = new();
 
     protected override void Answer()
@@ -25,7 +25,10 @@ public sealed class UIDiamondAddBtn : CurrencyAddBtn
         Pulse();
     }
 
-    /// <summary>Over a gift the counter is there without the buttons. Nothing leads away then.</summary>
+    /// <summary>
+    /// Opens the offer of diamonds for an ad; false when it can't. While a gift is unwrapped, the counter shows although the other
+    /// buttons are held back, and no popup may lead the player away then.
+    /// </summary>
     bool TryOpenPopup()
     {
         if (Hold.Keeps(Control.Buttons) || !PopupGetDiamonds.IsAdAvailable || Player.Creature is not { } creature || TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.Portal))

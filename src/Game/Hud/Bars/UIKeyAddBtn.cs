@@ -1,6 +1,6 @@
 namespace Zindle;
 
-/// <summary>The plus at the key counter. Nobody sells keys, so it only answers the finger.</summary>
+/// <summary>The plus at the key counter. Keys aren't for sale, so it only pulses when the player taps it.</summary>
 public sealed class UIKeyAddBtn : CurrencyAddBtn
 {
     protected override void Answer()

@@ -24,7 +24,7 @@ public sealed class Wallet : Singleton<Wallet>
     public static readonly Signal OnNotEnoughKeys = new(isStatic: true);
     public static readonly Signal OnKeysBalanceChanged = new(isStatic: true);
 
-    /// <summary>True for a change by the player, false when a scene's wallet has been filled.</summary>
+    /// <summary>Raised with true when the player has won or spent something, with false when a scene's wallet has read the saved record.</summary>
     public static readonly Signal<bool> OnWalletBalanceChanged = new(isStatic: true);
 
     /// <summary>Takes the place of all earlier listeners of these three events; the visible counter is the only one.</summary>
@@ -56,10 +56,13 @@ public sealed class Wallet : Singleton<Wallet>
         OnKeysCollected.Raise();
     }
 
-    /// <summary>Pays the player, also in a scene without a wallet. What it was for is written down only after that.</summary>
+    /// <summary>
+    /// Gives the player diamonds and saves them, also in a scene without a wallet. Callers should save what the diamonds were for
+    /// only after this, so that a game that is killed in between doesn't cost him the diamonds.
+    /// </summary>
     /// <param name="areFlying">
-    /// The player sees them fly first, as <see cref="Gem.Spill"/> lets them: nobody can spend them until <see cref="CountIn"/> hears
-    /// that they have arrived. Otherwise they count at once.
+    /// True when the player sees the diamonds fly first, as with <see cref="Gem.Spill"/>: he can't spend them until
+    /// <see cref="CountIn"/> is called on their arrival. Otherwise they count at once.
     /// </param>
     public static void WinDiamonds(int amount, bool areFlying = false)
     {
@@ -70,24 +73,24 @@ public sealed class Wallet : Singleton<Wallet>
             Instance?.CountIn(amount);
     }
 
-    /// <summary><see cref="WinDiamonds"/> for where a wallet is sure to be.</summary>
+    /// <summary>The same as <see cref="WinDiamonds"/>, for callers that have a wallet.</summary>
     public void AddDiamonds(int amount) => WinDiamonds(amount);
 
-    /// <summary>Diamonds that were won in another scene are seen flying only here.</summary>
+    /// <summary>Leaves diamonds off the counter until <see cref="CountIn"/>: they were won in another scene, but the player sees them fly only in this one.</summary>
     public void Expect(int amount)
     {
         diamondsOnTheWay = Math.Min(data.diamondCount, diamondsOnTheWay + amount);
         OnDiamondsCollected.Raise();
     }
 
-    /// <summary>Diamonds that were won have arrived.</summary>
+    /// <summary>Adds diamonds to the counter that have flown there. From now on the player can spend them.</summary>
     public void CountIn(int amount)
     {
         diamondsOnTheWay = Math.Max(0, diamondsOnTheWay - amount);
         Tell(OnDiamondsCollected, OnDiamondsBalanceChanged);
     }
 
-    /// <summary>The same where the counter is hidden: it comes for as long as they arrive.</summary>
+    /// <summary>The same in scenes that hide the counter: shows it, adds the diamonds one after the other, and hides it again.</summary>
     public IEnumerator<Wait?> CountInOneByOne(int amount)
     {
         const float Before = .5f, Between = .25f, After = 1, Leaving = .25f;
@@ -101,7 +104,7 @@ public sealed class Wallet : Singleton<Wallet>
         }
         yield return Yielder.Wait(After);
         UI.DisableUI();
-        // What waits for the end may come in its place.
+        // Waits until the counter is gone: the caller may show something else in its place.
         yield return Yielder.Wait(Leaving);
     }
 
@@ -138,7 +141,7 @@ public sealed class Wallet : Singleton<Wallet>
         return true;
     }
 
-    /// <summary>What one begins with; it is written with the next change.</summary>
+    /// <summary>Sets the balances of a new player. They are saved only with the next change.</summary>
     [Asleep]
     public void Reset()
     {

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The game's usual button: it answers a press at once and a click with what it was given to do.</summary>
+/// <summary>The game's usual button: it shrinks a little while it is pressed, and a click runs its actions.</summary>
 public class AnimatableButton : UIButtonBase, IPointerDown, IPointerUp, IPointerClick, IUpdate
 {
     /// <summary>The steps of the button's animator.</summary>
@@ -86,7 +86,7 @@ public class AnimatableButton : UIButtonBase, IPointerDown, IPointerUp, IPointer
 
     public override bool TryShowHint()
     {
-        // A button that is just going would still switch itself off at the end of its way.
+        // A button that is shrinking away would still switch itself off at the end.
         ButtonTween.CancelTween();
         if (!base.TryShowHint())
             return false;

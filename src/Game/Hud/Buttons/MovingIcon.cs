@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The figure on a round button: it answers each click, and calls while there is something new behind it.</summary>
+/// <summary>The animated icon on a round button. It moves at each click, and beckons as long as the button leads to something new.</summary>
 public sealed class MovingIcon
 {
     readonly SkeletonGraphic figure;

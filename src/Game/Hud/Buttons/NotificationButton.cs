@@ -18,17 +18,17 @@ public class NotificationButton : AnimatableButton
 
     Routine? routine;
 
-    // Seconds that the mark still shows; without a limit it is not above the threshold.
+    // Seconds that the mark still shows. A value up to ShowDurationTreshold means: without a limit.
     float duration = -1;
     bool notificationEnabled;
 
-    /// <summary>Raised when the mark goes; each mark has its own listeners.</summary>
+    /// <summary>Raised when the mark disappears. Each new mark has its own listener.</summary>
     public readonly Signal OnHidden = new(once: true);
 
     protected override void OnCreated()
     {
         var mark = Owner.AddPicture("ui/badge-exclaim", MarkPlace, MarkSize);
-        // It is the first thing that one taps, and half of it lies beside the round button.
+        // Players tap the mark first, and half of it lies outside the round button.
         (mark.CatchesTaps, mark.IsRound) = (true, true);
         notificationMark = mark.Owner;
         notificationMark.SetActive(false);

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Asks for a tap: a button that is the only way on throbs while nobody presses it.</summary>
+/// <summary>Lets a button that is the only way on throb every few seconds, so that the player taps it.</summary>
 public sealed class Throbbing : Component, IUpdate
 {
     const float Every = 2.5f;

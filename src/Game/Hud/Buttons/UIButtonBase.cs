@@ -10,7 +10,7 @@ public class UIButtonBase : Component
 
     static readonly Vector3 pulsateAnimScale = new(1.2f);
 
-    /// <summary>Stays off whatever else is asked of it.</summary>
+    /// <summary>When true, the button stays off, and <see cref="Show"/> and <see cref="TryShowHint"/> do nothing.</summary>
     public bool IsDeactivated { get; set; }
 
     /// <summary>Plays over the button when it is pointed out.</summary>
@@ -51,7 +51,7 @@ public class UIButtonBase : Component
         return true;
     }
 
-    /// <summary>Draws the eye while nothing else can be pressed.</summary>
+    /// <summary>Throbs once, to show the player that he can press only this button now.</summary>
     public void Beckon()
     {
         Owner.CancelTweens();

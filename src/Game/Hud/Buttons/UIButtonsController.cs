@@ -13,7 +13,7 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>, IUpdat
 
     public bool IsHidden { get; private set; }
 
-    /// <summary>Raised before the buttons come, with true, and when they go. What else lies on the screen comes and goes with them.</summary>
+    /// <summary>Raised with true before the buttons appear, with false when they are hidden. The foods on the screen follow it.</summary>
     public static readonly Signal<bool> OnToggled = new(isStatic: true);
 
     UIHint? Finger { get => field.OrNull(); set; }
@@ -34,7 +34,7 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>, IUpdat
             EnableButtons();
     }
 
-    /// <summary>Brings them back, unless somebody keeps them away.</summary>
+    /// <summary>Shows the buttons, unless a <see cref="Hold"/> or <see cref="DisableButtonsStrictly"/> keeps them hidden.</summary>
     public static void EnableButtons()
     {
         if (Instance is not { isHiddenStrictly: false } controller || Hold.Keeps(Control.Buttons))
@@ -61,7 +61,7 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>, IUpdat
         UI.HideImmediately();
     }
 
-    /// <summary>For scenes without an island: of the usual buttons only the diamonds are of use there, now and then.</summary>
+    /// <summary>Hides the HUD until the given component is gone: for scenes without an island, which at most show the diamond counter now and then.</summary>
     public static void HideFor(Component scene)
     {
         Hold.UntilGone(scene, Control.Buttons);
@@ -80,7 +80,7 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>, IUpdat
         HideButtonsImmediately();
     }
 
-    /// <summary>Leaves the diamond counter in sight, which is about to be needed.</summary>
+    /// <summary>Hides the buttons but shows the diamond counter, since the gift's diamonds are about to fly there.</summary>
     public static void PrepareButtonsForGiftUnwrapping() => Instance?.PrepButtonsForGiftUnwrapping();
 
     public void PrepButtonsForGiftUnwrapping()
@@ -181,7 +181,7 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>, IUpdat
         return Finger;
     }
 
-    /// <summary>Whoever does something has seen where the finger points. In a lesson, when nothing else can be pressed, it stays.</summary>
+    /// <summary>Removes the hint's finger at the player's next touch: he has seen it. In a lesson, which hides the other buttons, the finger stays.</summary>
     public void Update()
     {
         if (App.Pointer.WentDown && !IsHidden)
@@ -212,7 +212,7 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>, IUpdat
             var answered = App.Pointer.Finger;
             while (!pressed.IsOver && !left.IsOver)
             {
-                // Nothing else answers meanwhile, so the button calls, whatever is tapped.
+                // Nothing else reacts meanwhile, so the button throbs when the player taps beside it.
                 if (App.Pointer.Finger is { } finger && finger != answered && finger.Target != button.Owner)
                     button.Beckon();
                 answered = App.Pointer.Finger;

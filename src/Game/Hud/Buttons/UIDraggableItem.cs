@@ -4,13 +4,13 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Something on the HUD that is dragged onto the world. Let go, it returns to its place.</summary>
+/// <summary>Something on the HUD that the player drags onto the world. When he lets it go, it returns to its place.</summary>
 public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, IPointerClick, IUpdate, IAppEvents
 {
     const float PickedScaleMultiplier = 1.2f;
     internal const float ANIM_DURATION = .2f;
 
-    /// <summary>How it shakes its head when a lock holds it, or when nobody wants it: degrees, and seconds to one side.</summary>
+    /// <summary>How the item shakes when it is locked or no friend wants it: degrees, and seconds to one side.</summary>
     protected const float ShakeAngle = 14;
     const float ShakeSeconds = .08f;
 
@@ -27,18 +27,18 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
     protected bool CanClick { get; set; }
     protected bool IsDragging { get; set; }
 
-    /// <summary>Pulls at it in vain.</summary>
+    /// <summary>The finger that presses the locked item; null once the lock has refused it.</summary>
     PointerEvent? Puller { get; set; }
 
     public bool IsLocked => AdLock is { IsActive: true };
 
-    /// <summary>It is dragged, flies, or waits for its ad.</summary>
+    /// <summary>True while the item is dragged, flies back to its place, or waits for its ad.</summary>
     public bool IsInUse => Owner.IsActive && (IsDragging || !CanClick);
 
-    /// <summary>Tells where in the world the finger is.</summary>
+    /// <summary>The camera that tells which place in the world is under the finger.</summary>
     protected static Camera? CurrentCam => Camera.Main;
 
-    /// <summary>Whoever can't drag yet may tap.</summary>
+    /// <summary>Whether the finger has only tapped. Small children who can't drag yet use items this way.</summary>
     protected static bool IsTap(PointerEvent finger) => Vector2.Distance(finger.Position, finger.PressPosition) < TapReach;
 
     /// <summary>Raised when it is picked up.</summary>
@@ -47,7 +47,7 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
     /// <summary>Raised when it is shown, and when it is back at its place.</summary>
     public readonly Signal OnReturnToInitialPos = new();
 
-    // The item shrinks here and not when it starts: a long frame may have shown it by then.
+    // The item is made invisible here and not in OnStarted, because in a long frame Show may come before that.
     protected override void OnCreated()
     {
         Place.LocalScale = Vector3.Zero;
@@ -62,7 +62,7 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
         IsDragging = false;
     }
 
-    /// <summary>Remembers the item's place once its surroundings have given it one, in the next frame.</summary>
+    /// <summary>Remembers the item's place in the next frame, when the layout around it has put it there.</summary>
     public void InitStartPos() => CallLater(0, () =>
     {
         if (CanClick && !IsDragging)
@@ -136,7 +136,7 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
             Refuse(finger);
     }
 
-    /// <summary>The lock answers once to each finger, as soon as that does more than tap.</summary>
+    /// <summary>Shakes the locked item and its lock as soon as a finger tries to drag it, once for each finger.</summary>
     void Refuse(PointerEvent finger)
     {
         if (Puller is null || IsTap(finger) || IsDeactivated || !CanClick)
@@ -165,7 +165,7 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
         Owner.TweenScale(1, ANIM_DURATION).Ease(Ease.OutBack);
     }
 
-    /// <summary>It is back at its place and may be picked up again.</summary>
+    /// <summary>Puts the item at its place and lets the player pick it up again.</summary>
     public void MakeInteractable()
     {
         Owner.Rect.AnchoredPosition = initLocalPos;
@@ -188,7 +188,10 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
         padlock.TryUnlock(OnAdLockResponse);
     }
 
-    /// <summary>Opens the lock, unless an item decides otherwise; true when the item may be had for an ad.</summary>
+    /// <summary>
+    /// Takes the lock off when the item is shown, and answers whether ads are available. An item that costs an ad overrides this
+    /// and puts the lock on again.
+    /// </summary>
     protected virtual bool InitAdLock()
     {
         AdLock?.SetInactive();
@@ -204,7 +207,7 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
         CanClick = true;
     }
 
-    // Whoever leaves the game while dragging finds the item at its place again.
+    // When the player leaves the game while he drags the item, it returns to its place.
     void IAppEvents.OnPaused(bool paused)
     {
         if (paused && IsDragging)

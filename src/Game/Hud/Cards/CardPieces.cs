@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>What boards full of things to choose are put together from.</summary>
+/// <summary>The parts of boards on which the player chooses something, such as clothes.</summary>
 public static class CardPieces
 {
     public static readonly Vector2 CardSize = new(124);
@@ -11,7 +11,7 @@ public static class CardPieces
     const float TabScale = .65f, OpenTabScale = .75f, TabHeight = -2;
     const float HeadHeight = 92, PriceScale = .8f, FilmScale = .48f, PadlockScale = .4f;
 
-    /// <summary>Wide screens show a board at the side at this size, and there it is as it was drawn.</summary>
+    /// <summary>The scale of a side board's panel on wide screens. The board on it is enlarged by as much, so that its pictures are as large as they were drawn.</summary>
     public const float LargestScale = .95f;
 
     static readonly Vector2 TabSize = new(68, 84), SideBoardSize = new(340, 620), SideBoardPlace = new(20, -40);
@@ -21,7 +21,7 @@ public static class CardPieces
 
     extension(SceneObject parent)
     {
-        /// <summary>A wooden board at the left side of the screen. What is shown and hidden is the panel, what it holds lies on the paper.</summary>
+        /// <summary>A wooden board at the left side of the screen. The caller shows and hides its panel, and puts the contents on its paper.</summary>
         public (SceneObject Panel, SceneObject Paper) AddSideBoard()
         {
             var panel = parent.AddChild("Panel");
@@ -44,7 +44,7 @@ public static class CardPieces
             return (head, parent.AddWindow("Window", paper - new Vector2(0, HeadHeight), -new Vector2(0, HeadHeight / 2)));
         }
 
-        /// <summary>Room for what scrolls.</summary>
+        /// <summary>A window in which contents can scroll: it cuts off what lies outside.</summary>
         public SceneObject AddWindow(string name, Vector2 size, Vector2 at)
         {
             var window = parent.AddChild(name);
@@ -54,7 +54,7 @@ public static class CardPieces
             return window;
         }
 
-        /// <summary>A round tab at the head of a board, with its looks while its cards show and while they don't.</summary>
+        /// <summary>A round tab on a board, with two looks: one to show while the tab's cards are open, one while they are closed.</summary>
         public (SceneObject Tab, SceneObject Open, SceneObject Closed) AddTab(string name, string icon, float x)
         {
             var tab = parent.AddChild(name);
@@ -63,7 +63,7 @@ public static class CardPieces
             return (tab, AddDisc(tab, "green", icon, OpenTabScale), AddDisc(tab, "yellow", icon, TabScale));
         }
 
-        /// <summary>Rows of cards, as wide as what they lie in.</summary>
+        /// <summary>A grid for cards, as wide as its parent.</summary>
         public SceneObject AddCardGrid(string name, Vector2 cellSize, int columns, Vector2 spacing, float margin)
         {
             var grid = parent.AddChild(name);
@@ -72,12 +72,12 @@ public static class CardPieces
             return grid;
         }
 
-        /// <summary>What makes an object a card, with the locks that it may need.</summary>
+        /// <summary>Makes this object a card, with a lock for an ad and one for diamonds.</summary>
         /// <param name="picture">The card's look; that of a chosen one ends in "-worn".</param>
-        /// <param name="icon">What is on offer, where a price would cover it.</param>
-        /// <param name="price">Where the price hangs, or the film that opens it.</param>
+        /// <param name="icon">The picture of the offered thing, if it has to make room for the price.</param>
+        /// <param name="price">Where the price hangs, or the symbol of the ad.</param>
         /// <param name="padlock">Where the padlock hangs.</param>
-        /// <param name="lockBehind">The lock that an ad opens, around its picture.</param>
+        /// <param name="lockBehind">Makes the lock that an ad opens, around the picture that it is given.</param>
         public ItemCard AddCard(string picture, SceneObject? icon, Vector2 price, Vector2 padlock, Func<SceneObject, AdLockBase> lockBehind)
         {
             var film = parent.AddChild("AdLock");

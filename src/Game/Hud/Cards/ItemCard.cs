@@ -3,14 +3,14 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A card with something to choose on it. What has to be earned first hangs behind a padlock.</summary>
+/// <summary>A card with something to choose on it. A padlock hangs there as long as the choice costs an ad or diamonds.</summary>
 public sealed class ItemCard : Component
 {
     const float LockedScale = .86f, LockedHeight = 7;
 
     public required Image Background { get; init; }
 
-    /// <summary>What is on offer. A price that hangs below it gets some room.</summary>
+    /// <summary>The picture of the offered thing. While the card is locked, it makes room for the price below it.</summary>
     public SceneObject? Icon { get => field.OrNull(); init; }
     public required Sprite ActiveSprite { get; init; }
     public required Sprite InactiveSprite { get; init; }
@@ -19,7 +19,7 @@ public sealed class ItemCard : Component
 
     public void SetSelected(bool isSelected) => Background.Sprite = isSelected ? ActiveSprite : InactiveSprite;
 
-    /// <summary>An ad goes before a price; what needs neither is free.</summary>
+    /// <summary>Makes the card cost an ad, or if no ad, this price in diamonds. With neither it is free.</summary>
     public void Lock(bool isAdLocked, int price)
     {
         if (isAdLocked)
@@ -44,7 +44,7 @@ public sealed class ItemCard : Component
         Icon.Rect.AnchoredPosition = new(0, isLocked ? 2 * LockedHeight : LockedHeight);
     }
 
-    /// <summary>Asks the lock for its ad or its diamonds; false when there is nothing to open.</summary>
+    /// <summary>Shows the ad or spends the diamonds that open the card; false when it isn't locked.</summary>
     public bool TryUnlock(Action<bool> onResponse)
     {
         if (AdLock is { IsActive: true } adLock)

@@ -8,7 +8,7 @@ public sealed class ActiveArea : Component, ITriggerEnter, ITriggerExit
 
     public readonly Signal OnCharEntered = new();
 
-    /// <summary>Takes whoever only walks through out of the scene.</summary>
+    /// <summary>True for an exit that takes the creature out of the scene even when it only walks through. Detours lead around it.</summary>
     public bool CatchesWalkers { get; init; }
 
     public bool IsCharInRange { get; private set; }

@@ -6,16 +6,16 @@ public enum CollisionEvent { CollisionEnter = 0, CollisionExit = 1 }
 
 public enum TriggerEvent { TriggerEnter = 0, TriggerStay = 1, TriggerExit = 2 }
 
-/// <summary>Tells others of its object's contacts, and only of those that they care for.</summary>
+/// <summary>Calls registered actions when its object touches another. It can ignore objects that don't have certain components.</summary>
 public sealed class ColliderEvents : Component, ICollisionEnter, ICollisionExit, ITriggerEnter, ITriggerStay, ITriggerExit
 {
     readonly Signal[] collisions = [new(), new()], triggers = [new(), new(), new()];
 
-    // Whoever has none of these is not noticed; an empty list lets everybody pass.
+    // Contacts with objects that have none of these components don't count. When the list is empty, all contacts count.
     readonly Dictionary<Type, Func<SceneObject, bool>> registeredTriggerTypes = [], registeredCollisionTypes = [];
     bool isPaused, isTriggersPaused, isCollisionsPaused;
 
-    /// <summary>Hears only of the player's creature.</summary>
+    /// <summary>When true, only the player's creature raises trigger events. Collision events don't heed this.</summary>
     public bool OnlyCharacter { get; init; }
 
     protected override void OnCreated()
@@ -29,7 +29,7 @@ public sealed class ColliderEvents : Component, ICollisionEnter, ICollisionExit,
     public void RegisterTriggerEvent(TriggerEvent eventType, Action action) => triggers[(int)eventType].Add(action);
     public void UnregisterTriggerEvent(TriggerEvent eventType, Action action) => triggers[(int)eventType].Remove(action);
 
-    /// <summary>From now on only contacts with this kind, and others that were asked for by kind, count.</summary>
+    /// <summary>Also limits all collision events to objects with a <typeparamref name="T"/>, or with another type that was registered so.</summary>
     public void RegisterCollisionEvent<T>(CollisionEvent eventType, Action action) where T : class
     {
         registeredCollisionTypes[typeof(T)] = Has<T>;

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The game's particle effects. Colour and size are up to whoever plays one.</summary>
+/// <summary>The game's particle effects. Callers play them as they are, or with a colour and size of their own.</summary>
 public static class Effects
 {
     static readonly Tint[] Bright = [Tint.Hex("ff6fa8"), Tint.Hex("ffd34d"), Tint.Hex("6fd3ff"), Tint.Hex("8ee06a"), Tint.Hex("b98cff"), Tint.Hex("ff9a4d")];
@@ -101,7 +101,7 @@ public static class Effects
         Tints = Bright,
     };
 
-    /// <summary>Confetti for something that is done: it is still seen when the camera moves away.</summary>
+    /// <summary>Confetti for a finished activity, large enough to be seen while the camera moves away.</summary>
     public static readonly ParticleStyle Hooray = Confetti with { Burst = 80, Area = new(2, .5f, .3f), Spread = .6f, Speed = (8, 18), Size = (.55f, .9f) };
 
     /// <summary>A soft light that breathes around something until it is stopped.</summary>
@@ -120,7 +120,7 @@ public static class Effects
         StaysBehind = false,
     };
 
-    /// <summary>What something leaves behind on its flight.</summary>
+    /// <summary>Sparks that a flying thing leaves behind.</summary>
     public static readonly ParticleStyle Trail = new()
     {
         Pictures = ["effects/sparkle", "effects/dot", "effects/star"],
@@ -172,7 +172,7 @@ public static class Effects
         Tints = [Tint.Hex("f3c27a"), Tint.Hex("e29a52"), Tint.Hex("fff0cf")],
     };
 
-    /// <summary>Pieces of egg shell that fly off. They begin where the shell was, and not before the face that looks out of it.</summary>
+    /// <summary>Pieces of egg shell that fly off. They start around the egg, so that they don't cover the hatchling's face.</summary>
     public static readonly ParticleStyle Shells = new()
     {
         Pictures = ["effects/shell"],
@@ -263,7 +263,7 @@ public static class Effects
         IsFlat = true,
     };
 
-    /// <summary>Foam that spreads on the water behind a ship, which sails where its object looks.</summary>
+    /// <summary>Foam that spreads on the water behind a ship. The effect's object has to face the way that the ship sails.</summary>
     public static readonly ParticleStyle Wake = new()
     {
         Pictures = ["effects/wake"],
@@ -289,7 +289,7 @@ public static class Effects
         IsFlat = true,
     };
 
-    /// <summary>What something breathes out in its sleep.</summary>
+    /// <summary>The letters Z that rise from a sleeper.</summary>
     public static readonly ParticleStyle Dreams = new()
     {
         Pictures = ["effects/sleep"],

@@ -3,13 +3,13 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The least that a finger gets for a tap: a few stars and a soft sound, where nothing else would answer.</summary>
+/// <summary>A few stars and a soft sound, for taps to which nothing else would react.</summary>
 public static class FingerStars
 {
-    /// <summary>How much of a scene is usually seen, in units.</summary>
+    /// <summary>Units of a scene that usually fit in the height of the screen. The stars are made for that.</summary>
     const float UsualHeight = 10;
 
-    /// <summary>In half tones from the recorded C: with an A and a D, it is in key with all the game's music.</summary>
+    /// <summary>The sound's pitches, in half tones from the recorded C. These three, A, C and D, are in key with all the game's music.</summary>
     static readonly int[] Notes = [-3, 0, 2];
 
     static readonly ParticleStyle Stars = Effects.Burst with { Burst = 7, Speed = (2, 5), Size = (.22f, .42f) };
@@ -20,7 +20,7 @@ public static class FingerStars
         PlaySound();
     }
 
-    /// <summary>In the world, where they look the same however far away the camera is.</summary>
+    /// <summary>Shows the stars at a point of the world. They have the same size on the screen however far away the camera is.</summary>
     public static void Show(Vector3 at)
     {
         var stars = (ParticleView)Stars.PlayOnce(null, at);

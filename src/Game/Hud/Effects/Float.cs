@@ -15,7 +15,7 @@ public sealed class Float : Component, IUpdate
 
     protected override void OnCreated() => Init();
 
-    /// <summary>Floats from where it is now on.</summary>
+    /// <summary>Begins to bob around the place where the object is now.</summary>
     public void Init()
     {
         (initPosition, isFloating) = (Place.LocalPosition, true);

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>Footprints that walk to a target and show the way.</summary>
 public sealed class ParticlesPath : Component, IUpdate
 {
-    /// <summary>A squared distance.</summary>
+    /// <summary>Up to this squared distance, the target counts as reached.</summary>
     const float DistError = .1f;
 
     Vector3 initPos, lastStep, targetPosition;

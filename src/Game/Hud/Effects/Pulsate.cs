@@ -3,14 +3,14 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Grows and shrinks from the moment that it is told to.</summary>
+/// <summary>Lets its object grow and shrink again and again, once <see cref="StartPulsating"/> is called.</summary>
 public sealed class Pulsate : Component, IUpdate
 {
     Vector3 startScale = Vector3.One;
     float time, randomOffset;
     bool animating;
 
-    /// <summary>Things that begin together don't all beat together.</summary>
+    /// <summary>When true, objects that begin at the same time pulsate out of step.</summary>
     public bool StartAtRandom { get; init; }
     public float Speed { get; init; } = 1;
     public float PercentageIncrease { get; init; } = 1.2f;

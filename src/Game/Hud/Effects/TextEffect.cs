@@ -19,7 +19,7 @@ public sealed class TextEffect : Component, ILateUpdate
     public float Amplitude { get; init; } = 8;
     public required Tint[] ColorCycle { get; init; }
 
-    /// <summary>It rests while this is off.</summary>
+    /// <summary>While false, the words stand still and keep their colour.</summary>
     public bool CanUpdate { get; set; }
 
     /// <summary>Shows the letters one after the other, the last one first.</summary>

@@ -7,7 +7,7 @@ public sealed class TransparentOverlay : Component, IPointerClick
 {
     const float DarkAlpha = .6f;
 
-    /// <summary>Black would turn the grass to mud.</summary>
+    /// <summary>The overlay's dark blue. Under black, grass would look like mud.</summary>
     public static readonly Tint Night = Tint.Hex("0a1638");
 
     public required Image Overlay { get; init; }

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The mark on something new.</summary>
+/// <summary>The exclamation mark on a part of the interface where something is new.</summary>
 public sealed class UINotification : Component
 {
     const float PulsateInterval = .5f, Size = .4f;

@@ -4,20 +4,20 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>Where a film plays. Points are design pixels from the middle of its background.</summary>
-/// <param name="Background">A picture of "practice"; its sky and its ground go on in the two colours.</param>
-/// <param name="Friend">Sleeps beside the creature until there is something to be glad about.</param>
-/// <param name="Play">What the creature does meanwhile.</param>
+/// <param name="Background">The name of a picture in "practice". In a tall window, the two colours continue its sky and its ground.</param>
+/// <param name="Friend">The animal or plant beside the creature. It sleeps until the film may end.</param>
+/// <param name="Play">The creature's movements until the film may end. It repeats them in this order.</param>
 sealed record FilmPlace(string Background, Tint Sky, Tint Ground, FilmFriend Friend, params IReadOnlyList<string> Play)
 {
     static readonly Vector2 AtHouse = new(-335, -50);
 
-    /// <summary>From the back to the front. A rainbow grows from the first to the second.</summary>
+    /// <summary>Pictures behind the creature, from the back to the front. A rainbow grows from the first to the second.</summary>
     public required IReadOnlyList<FilmThing> Things { get; init; }
 
-    /// <summary>Stands nearer than the creature, where only high windows reach.</summary>
+    /// <summary>Pictures on the ground in front of the creature. Only tall windows show that part.</summary>
     public required IReadOnlyList<FilmThing> Foreground { get; init; }
 
-    /// <summary>More that lives there, if there is any.</summary>
+    /// <summary>A skeleton that moves in the background, or null.</summary>
     public string? Life { get; init; }
 
     public static readonly IReadOnlyList<FilmPlace> All =
@@ -79,10 +79,10 @@ sealed record FilmPlace(string Background, Tint Sky, Tint Ground, FilmFriend Fri
     ];
 }
 
-/// <summary>A picture that stands somewhere.</summary>
+/// <summary>A picture at a point of the film's background.</summary>
 sealed record FilmThing(string Picture, Vector2 At, float Scale = 1)
 {
-    /// <summary>It goes away slowly, over the waves.</summary>
+    /// <summary>True for a ship, which slowly sails away.</summary>
     public bool Sails { get; init; }
 }
 

@@ -2,12 +2,12 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The player's creature in a film. It is glad of every touch; once the film may end, it stays so, and wakes its friend.</summary>
+/// <summary>The player's creature in a film. It rejoices at every tap. Once the film may end, it goes on rejoicing, and its friend wakes.</summary>
 sealed class FilmStar : Component, IPointerDown
 {
     static readonly string[] Joy = ["happy", "dance01", "playCenter", "dance02"];
 
-    /// <summary>The friend's tracks: its face and its body.</summary>
+    /// <summary>The animation tracks of the friend's face and body.</summary>
     const int Face = 0, Body = 1;
 
     public required SkeletonGraphic Creature { get; init; }

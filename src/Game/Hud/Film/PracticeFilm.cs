@@ -5,14 +5,14 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>
-/// The film that is seen in place of every advertisement, so it is seen a hundred times: the player's own creature has a good
-/// time somewhere, each time elsewhere, while a rainbow grows.
+/// The film that is shown in place of every advertisement: the player's own creature has a good time while a rainbow grows.
+/// The player sees it a hundred times, so the place changes each time.
 /// </summary>
 public sealed class PracticeFilm : Template
 {
     const float CreaturePixelsPerUnit = 82, FriendPixelsPerUnit = 42;
 
-    // How far the ship gets in the longest show.
+    // How far the ship sails, in design pixels, and in how many seconds. Hardly any player watches for longer.
     const float ShipWay = 520, ShipSeconds = 60;
 
     /// <summary>In the sky that only high windows show.</summary>
@@ -35,7 +35,7 @@ public sealed class PracticeFilm : Template
         AddSurround(root, place.Sky, bottom: .5f, top: 1);
         AddSurround(root, place.Ground, bottom: 0, top: .5f);
 
-        // The strip is as wide as the window; in a high one sky and ground go on.
+        // The strip is as wide as the window. In a high window, sky and ground go on above and below it.
         var strip = root.AddChild("strip");
         (strip.Rect.AnchorMin, strip.Rect.AnchorMax, strip.Rect.SizeDelta) = (new(0, .5f), new(1, .5f), new(0, Canvas.DesignSize.Y));
         var scene = strip.AddPicture("practice/" + place.Background).Owner;

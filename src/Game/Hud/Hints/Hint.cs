@@ -27,8 +27,8 @@ public sealed class Hint : Multiton<Hint>, IUpdate
         initialScale = Place.LocalScale;
     }
 
-    /// <param name="target">What the hand stays at.</param>
-    /// <param name="size">The size to grow to; one that was set before stays when it is 0.</param>
+    /// <param name="target">The object that the hand follows, if any.</param>
+    /// <param name="size">The size to grow to; 0 keeps the present one.</param>
     public void Initialize(SceneObject? target, float size = 0)
     {
         Target = target;
@@ -65,7 +65,7 @@ public sealed class Hint : Multiton<Hint>, IUpdate
 
     public void Reset() => Disappear();
 
-    /// <summary>Shrinks and is gone; at once when it is switched off, since nothing shrinks then.</summary>
+    /// <summary>Lets the hand shrink, then destroys it. A hand that is switched off can't shrink and is destroyed at once.</summary>
     public void End()
     {
         repeatsLeft = 0;
@@ -109,7 +109,7 @@ public sealed class Hint : Multiton<Hint>, IUpdate
             Place.Position = target.Place.Position;
     }
 
-    /// <summary>Whoever did what a hand shows there would press the button.</summary>
+    /// <summary>Whether a button covers this place on the screen. A player who tapped where the hand points would press that.</summary>
     static bool IsUnderButton(App app, Vector3 place) =>
         Camera.Main?.WorldToScreen(place) is { Z: > 0 } at && app.Canvases.FindAt(new(at.X, at.Y)) is not null;
 

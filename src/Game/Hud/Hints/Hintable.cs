@@ -8,10 +8,10 @@ public abstract class Hintable : Component
 {
     Hint? Hint { get => field.OrNull(); set; }
 
-    /// <param name="position">Where the hand comes up.</param>
-    /// <param name="parent">What it belongs to.</param>
-    /// <param name="target">What it follows.</param>
-    /// <param name="initialScale">Its size; 0 is the usual one.</param>
+    /// <param name="position">Where the hand appears.</param>
+    /// <param name="parent">The hand's parent object.</param>
+    /// <param name="target">The object that the hand follows.</param>
+    /// <param name="initialScale">The hand's size; 0 is the usual one.</param>
     protected void InitializeHint(Vector3 position, SceneObject? parent, SceneObject? target, float initialScale = 0)
     {
         if (Hint is null)

@@ -9,7 +9,7 @@ public sealed class UIHint : Multiton<UIHint>, ILateUpdate
 
     const float AppearDuration = .2f;
 
-    /// <summary>How loud it taps after each pause: whoever doesn't follow it for minutes has heard it.</summary>
+    /// <summary>By this factor, the taps get softer with each pause: a player who doesn't follow the hint for minutes has heard it.</summary>
     const float Softer = .85f;
 
     UIHintState state, queuedState;
@@ -21,7 +21,7 @@ public sealed class UIHint : Multiton<UIHint>, ILateUpdate
     public required UIHintFinger UIHintFinger { get; init; }
     public bool HintIsPlaying => UIHintFinger.IsPlaying;
 
-    /// <summary>Hidden until it is asked for again.</summary>
+    /// <summary>True while the finger is hidden and has no hint to show.</summary>
     public bool IsAsleep => state == UIHintState.DISABLED;
 
     SceneObject? Target { get => field.OrNull(); set; }
@@ -56,7 +56,7 @@ public sealed class UIHint : Multiton<UIHint>, ILateUpdate
 
     void Enter(UIHintState next) => (state, timer) = (next, 0);
 
-    /// <summary>Puts the finger to sleep until it is asked for again.</summary>
+    /// <summary>Hides the finger, but keeps it for the next hint.</summary>
     public void Hide()
     {
         repeatCount = 0;
@@ -67,7 +67,7 @@ public sealed class UIHint : Multiton<UIHint>, ILateUpdate
 
     public void Reset() => Disappear();
 
-    /// <summary>Shrinks and is gone.</summary>
+    /// <summary>Lets the finger shrink, then destroys it.</summary>
     public void End()
     {
         repeatCount = 0;

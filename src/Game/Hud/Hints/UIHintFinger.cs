@@ -6,31 +6,30 @@ namespace Zindle;
 /// <summary>The finger of a hint on a canvas.</summary>
 public sealed class UIHintFinger : Component
 {
-    /// <summary>What it can do.</summary>
     public enum UIHintFingerAnimations { Idle = 0, Tap = 1, Swipe = 2 }
 
     static readonly string[] movements = ["idle", "tap", "swipe"];
 
-    /// <summary>What the hand needs beside the tip of its finger, in design pixels.</summary>
+    /// <summary>The room that the hand needs beside and below the tip of its finger, in design pixels.</summary>
     const float HandWidth = 150, HandHeight = 130;
 
-    /// <summary>From its tip to the edge of the picture, in design pixels.</summary>
+    /// <summary>The least distance from the finger's tip to the edge of the screen, in design pixels.</summary>
     const float Margin = 40;
 
     const float ShowHideDuration = .2f, SwipeDuration = 1.25f, SwipeTimeScale = 1.5f, TapSoundAfter = .4f;
 
-    /// <summary>How fast it follows, in design pixels and degrees a second: at the edge its place may change at once.</summary>
+    /// <summary>How fast the finger follows its target, in design pixels and degrees a second. At the edge of the screen it would otherwise jump.</summary>
     const float GlideSpeed = 1500, TurnSpeed = 500;
 
-    /// <summary>Where it points as it is drawn.</summary>
+    /// <summary>The direction in which the finger points in its drawing.</summary>
     static readonly Vector2 Drawn = new(-.34f, .94f);
 
-    /// <summary>A drag ends over the target's feet.</summary>
+    /// <summary>From the feet of a target in the world to the end of a drag, in units.</summary>
     static readonly Vector3 swipePositionOffset = new(0, 2, 0);
 
     Routine? animationRoutine, soundRoutine;
 
-    /// <summary>Where something outside of the picture lies, in degrees from the right.</summary>
+    /// <summary>The direction to a target outside the screen, in degrees from the right; null for one on the screen.</summary>
     float? wayOut;
 
     /// <summary>-1 where the hand is mirrored.</summary>
@@ -38,7 +37,7 @@ public sealed class UIHintFinger : Component
 
     public required SkeletonGraphic SkeletonGraphic { get; init; }
 
-    /// <summary>It taps or drags right now.</summary>
+    /// <summary>True while the finger taps or drags.</summary>
     public bool IsPlaying => animationRoutine is { IsDone: false };
 
     public float TapVolume { get; set; } = 1;
@@ -58,7 +57,7 @@ public sealed class UIHintFinger : Component
     {
         var (place, screen) = (Owner.Rect.AnchoredPosition, Canvas.Of(Owner)!.Owner.Rect.Size / 2);
         var side = screen.X - HandWidth * scale;
-        // Outwards it points with the fist below its finger.
+        // A hand that points out of the screen keeps its fist below the finger.
         var (isFlipped, isUpsideDown) = wayOut is null
             ? (place.X > side || flipX && place.X > -side, place.Y < HandHeight * scale - screen.Y)
             : (place.X < 0, false);
@@ -72,20 +71,20 @@ public sealed class UIHintFinger : Component
 
     public void Disappear()
     {
-        // A finger that has gone taps no more.
+        // A finger that isn't seen any more mustn't be heard tapping.
         StopRoutine(soundRoutine);
         Owner.CancelTweens();
         Owner.TweenScale(0, ShowHideDuration).OnComplete(SetInactive);
     }
 
-    /// <summary>Stands on something, whether it is on a canvas or in the world. What lies outside of the picture is pointed at from its edge.</summary>
+    /// <summary>Puts the finger on a thing on a canvas or in the world. At a thing outside the screen it points from the edge.</summary>
     public void SetPosition(SceneObject thing) => (Owner.Rect.AnchoredPosition, wayOut) = Aim(thing);
 
-    /// <summary>Stays with it.</summary>
+    /// <summary>Lets the finger follow a thing; called every frame.</summary>
     public void Follow(SceneObject thing)
     {
         var (place, way) = Aim(thing);
-        // What comes into the picture is still pointed at from the same side.
+        // When the thing comes onto the screen, the finger still points at it from the same side.
         wayOut = way ?? wayOut;
         Owner.Rect.AnchoredPosition = MathHelper.MoveTowards(Owner.Rect.AnchoredPosition, place, GlideSpeed * Time.Delta);
         var turn = TurnSpeed * Time.Delta;
@@ -99,7 +98,7 @@ public sealed class UIHintFinger : Component
         return isOutside ? (BesideButtons(place), float.RadiansToDegrees(MathF.Atan2(place.Y, place.X))) : (WithinMargin(place), null);
     }
 
-    /// <summary>Turns it from where it points as it is drawn, or mirrored, to what is outside.</summary>
+    /// <summary>By how many degrees the hand, as it is drawn or mirrored, has to turn to point at a target outside the screen; 0 for one on the screen.</summary>
     float Angle => wayOut - float.RadiansToDegrees(MathF.Atan2(sides.Y * Drawn.Y, sides.X * Drawn.X)) ?? 0;
 
     Vector2 OnCanvas(SceneObject thing, Vector3 offset)
@@ -116,7 +115,7 @@ public sealed class UIHintFinger : Component
         return Vector2.Clamp(place, -farthest, farthest);
     }
 
-    /// <summary>The point of the edge that is nearest to the way there and on no button: the hand would seem to mean that.</summary>
+    /// <summary>The point at the screen's edge from which the hand points at a target outside. It lies on no button, or the hand would seem to mean that.</summary>
     Vector2 BesideButtons(Vector2 place)
     {
         const float Step = 20;
@@ -166,7 +165,7 @@ public sealed class UIHintFinger : Component
 
     public void PlayTap(int times, Action? onComplete = null, float timeScale = 1) => PlayAnimation(UIHintFingerAnimations.Tap, times, onComplete, timeScale);
 
-    /// <summary>Does the same on the spot, once or several times.</summary>
+    /// <summary>Plays an animation on the spot, once or several times.</summary>
     public void PlayAnimation(UIHintFingerAnimations animType, int times = 1, Action? onFinished = null, float timeScale = 1)
     {
         StopRoutines();

@@ -9,11 +9,11 @@ public abstract class UIHintable : Component
     protected bool IsHintPresent => Finger is not null;
     protected bool IsHintPlaying => Finger is { HintIsPlaying: true };
 
-    /// <summary>Another hand shows something, or is about to. Two at once would only confuse.</summary>
+    /// <summary>True when the hand of another hint shows something, or is about to. Two hands at once would only confuse the player.</summary>
     protected bool IsOtherHintThere =>
         UIHint.Exists(finger => finger != Finger && !finger.IsAsleep) || Hint.Exists(static hand => Camera.Main?.Sees(hand.Place.Position) == true);
 
-    /// <param name="parent">What the finger comes and goes with. Its place and size are its own.</param>
+    /// <param name="parent">The object with which the finger is switched on and off, and destroyed. It doesn't change the finger's place and size.</param>
     /// <param name="canvasRenderOrder">One of <see cref="CanvasOrder"/>.</param>
     protected void InitializeHint(SceneObject? parent = null, int canvasRenderOrder = CanvasOrder.HudHint)
     {

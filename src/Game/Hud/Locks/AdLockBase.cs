@@ -6,15 +6,15 @@ namespace Zindle;
 /// <summary>Keeps something back until an ad has been watched.</summary>
 public abstract class AdLockBase : Component, IPointerClick
 {
-    /// <summary>Whoever waits for the ad that is on.</summary>
+    /// <summary>Called with the result of the ad that is shown now; null when none is.</summary>
     Action<bool>? onServiceResponseCallback;
     bool destroyOnAd;
 
-    /// <summary>Where the ad is asked for.</summary>
+    /// <summary>The place in the game for which the ad services choose the ad.</summary>
     public abstract AdLocationKeyword AdLocationKeyword { get; }
     public bool IsActive { get; private set; }
 
-    /// <summary>A tap counts; not while an ad is on, nor while the lock still shakes its head over the last one.</summary>
+    /// <summary>True when a tap counts: not while an ad is shown, nor while the lock still shakes because the last one failed.</summary>
     public bool CanClick { get; private set; }
 
     /// <summary>Seconds between the ad's reward and the lock's end.</summary>
@@ -43,7 +43,7 @@ public abstract class AdLockBase : Component, IPointerClick
             OnClick.Raise();
     }
 
-    /// <summary>Shows that it holds what somebody wants to drag away.</summary>
+    /// <summary>Shakes the lock, because the player tries to drag the locked item away.</summary>
     public void Refuse()
     {
         if (!CanClick)
@@ -67,7 +67,7 @@ public abstract class AdLockBase : Component, IPointerClick
         if (!this.IsAlive())
             return;
         IsActive &= !success;
-        // The owner always gets its answer, in sight or not.
+        // The caller always gets its answer, even when the lock has been switched off meanwhile.
         var respond = onServiceResponseCallback;
         onServiceResponseCallback = null;
         respond?.Invoke(success);
@@ -85,7 +85,7 @@ public abstract class AdLockBase : Component, IPointerClick
         CallLater(DestroyTimeout, Leave);
     }
 
-    /// <summary>The end of a lock that was opened, unless it is needed again by now.</summary>
+    /// <summary>Removes the opened lock, unless it has been activated again by now.</summary>
     void Leave()
     {
         if (IsActive)

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A padlock that springs open, or shakes its head.</summary>
+/// <summary>An animated padlock. It springs open after an ad, and shakes when it has to stay closed.</summary>
 public abstract class AnimatedAdLock : AdLockBase, IPointerDown
 {
     const string IdleAnimation = "idle", CompleteAnim = "complete", NotAvailableAnim = "notAvailable";

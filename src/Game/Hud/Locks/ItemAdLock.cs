@@ -9,7 +9,7 @@ public abstract class ItemAdLock : AdLockBase
 
     protected override float UnavailableTimeout => .5f;
 
-    /// <summary>All that shows of it; its taps reach the card.</summary>
+    /// <summary>The lock's picture. Taps on it reach the card.</summary>
     public required SceneObject LockImage { get; init; }
 
     public override void Activate(bool destroyAfterAd)

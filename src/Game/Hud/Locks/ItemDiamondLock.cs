@@ -9,7 +9,7 @@ public sealed class ItemDiamondLock : Component
 
     int price;
 
-    /// <summary>The badge; its taps reach what it hangs on.</summary>
+    /// <summary>The badge with the price. Taps on it reach the card on which it hangs.</summary>
     public required SceneObject Content { get; init; }
     public required Label PriceLabel { get; init; }
     public bool IsActive { get; private set; }
@@ -30,8 +30,8 @@ public sealed class ItemDiamondLock : Component
     }
 
     /// <summary>
-    /// Tells whether there is enough, and pays. Who hears that there is writes down first what has been bought: whatever
-    /// happens between, the player keeps it.
+    /// Tells the callback whether the player has enough diamonds, and only then takes them. So the callback can save the purchase
+    /// first: even if the game is killed in between, the player keeps what he bought.
     /// </summary>
     public void TryUnlock(Action<bool> onDiamondLockResponse)
     {

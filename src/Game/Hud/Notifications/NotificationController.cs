@@ -28,7 +28,7 @@ public sealed class NotificationController : Component
 
     public void RefreshNotification() => ToggleNotificationState(ShouldShow);
 
-    /// <summary>The player has seen it.</summary>
+    /// <summary>Hides the badge for good, because the player has seen what is new.</summary>
     public void TryRemoveNotification()
     {
         if (!ShouldShow)

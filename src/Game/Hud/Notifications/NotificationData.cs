@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>What an update brings that is new to everybody.</summary>
+/// <summary>What an update adds to the game: new to all players, so all get badges for it.</summary>
 [Asleep]
 public sealed class NotificationData
 {

@@ -7,7 +7,7 @@ public sealed class NotificationInitializer : Singleton<NotificationInitializer>
 {
     const string InitKeyPrefix = "Notifications_initialized_";
 
-    /// <summary>Counts up when an update brings badges for everybody.</summary>
+    /// <summary>To be raised by 1 with each update that brings badges for all players.</summary>
     const int NotificationItteration = 0;
 
     static string InitKey => $"{InitKeyPrefix}{NotificationItteration}";
@@ -20,7 +20,7 @@ public sealed class NotificationInitializer : Singleton<NotificationInitializer>
 
     public static void InitNotifications() => SavedDataHelper.SetBool(InitKey, true);
 
-    /// <summary>Whatever an update brings, nobody is sent to look for it: its badges stay off.</summary>
+    /// <summary>Does nothing: the badges of an update stay off, so that no player is sent to look for what is new.</summary>
     [Asleep]
     public static void QueueNotifications(NotificationData data) { }
 

@@ -27,7 +27,7 @@ public abstract class GamePopupTemplate : Template
     protected abstract void Finish(SceneObject root, SceneObject board, TweenAnimator steps);
 }
 
-/// <summary>The player's creature on its little stage.</summary>
+/// <summary>A popup that shows the player's creature on a little stage.</summary>
 public abstract class CreaturePopupTemplate : GamePopupTemplate
 {
     protected abstract string Stage { get; }
@@ -84,7 +84,7 @@ public sealed class PopupLoseTemplate : CreaturePopupTemplate
 
 public sealed class PopupWinTemplate : CreaturePopupTemplate
 {
-    /// <summary>They leave the creature's face free.</summary>
+    /// <summary>The stars start around the creature, so that they don't cover its face.</summary>
     static readonly ParticleStyle Stars = Effects.Stars with { Area = new(1, .8f, 0), IsRing = true, Speed = (5, 10), Size = (.5f, 1) };
 
     protected override string Title => "Hooray!";

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The game waits: play on, or leave?</summary>
+/// <summary>The popup of a paused mini-game: the player can play on or leave.</summary>
 public sealed class PopupPause : ActivityPopupBase
 {
     public readonly Signal OnStayChosen = new(), OnLeaveChosen = new();
@@ -16,7 +16,7 @@ public sealed class PopupPause : ActivityPopupBase
     });
 }
 
-/// <summary>The game is lost: once more, or leave?</summary>
+/// <summary>The popup of a lost mini-game: the player can try once more or leave.</summary>
 public sealed class PopupLose : ActivityPopupBase
 {
     public readonly Signal OnRetryChosen = new(), OnLeaveChosen = new();
@@ -34,7 +34,7 @@ public sealed class PopupLose : ActivityPopupBase
     });
 }
 
-/// <summary>The game is won.</summary>
+/// <summary>The popup of a mini-game that the player has won.</summary>
 public sealed class PopupWin : ActivityPopupBase
 {
     const float Distance = 100, Width = 400, FirstAfter = .5f, Stagger = .25f, PopSeconds = .35f;

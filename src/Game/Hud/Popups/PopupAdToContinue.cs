@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A game is lost, but it can go on from here: for an ad or for diamonds.</summary>
 public abstract class PopupAdToContinue : ActivityPopupBase
 {
-    /// <summary>Seconds after the game was lost in which a hasty finger still plays it, right where the buttons come.</summary>
+    /// <summary>Seconds in which the popup ignores taps: a hasty player still taps for the game that he has just lost, right where the buttons appear.</summary>
     const float StillPlaying = .9f;
 
     int continuePrice;
@@ -14,7 +14,7 @@ public abstract class PopupAdToContinue : ActivityPopupBase
 
     public required Label Price { get; init; }
 
-    /// <summary>What reports call the game that goes on for an ad. Without a name there are none.</summary>
+    /// <summary>The game's name in the report about the watched ad. Without a name, nothing is reported.</summary>
     public string? TrackingLabel { get; set; }
 
     public readonly Signal OnWatchChosen = new(), OnQuitChosen = new();
@@ -61,7 +61,7 @@ public abstract class PopupAdToContinue : ActivityPopupBase
     }
 }
 
-/// <summary>Balloons wait to carry somebody back up the tower.</summary>
+/// <summary>The popup for a fall from a tower. Its picture shows balloons that wait to carry the creature or its friend back up.</summary>
 public sealed class PopupAdToContinueJumper : PopupAdToContinue
 {
     const float PassengerHeight = 104, PlatformSize = .62f;
@@ -69,8 +69,8 @@ public sealed class PopupAdToContinueJumper : PopupAdToContinue
 
     public required SceneObject Board { get; init; }
 
-    /// <param name="platform">The picture of what the tower is climbed on, if it is known.</param>
-    /// <param name="friend">Who was to be carried up; without one, the player sees his own creature.</param>
+    /// <param name="platform">The picture of one of the tower's platforms, if it is known.</param>
+    /// <param name="friend">The skeleton of the friend that the creature was carrying up; null shows the creature itself.</param>
     public void Illustrate(string? platform, string? friend)
     {
         if (platform is not null)

@@ -2,13 +2,13 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Opens the game's popups by kind. The first one made lives on.</summary>
+/// <summary>Opens the game's popups by kind. The first controller stays when the scene changes.</summary>
 public sealed class PopupController : Singleton<PopupController>
 {
-    /// <summary>How each kind is put together.</summary>
+    /// <summary>The template of each kind of popup.</summary>
     public required IReadOnlyDictionary<PopupTypes, Template> Popups { get; init; }
 
-    /// <summary>The way out of an activity, which shows it, gives it its action and puts it away again.</summary>
+    /// <summary>The button that leads out of an activity. The activity shows it, sets its action, and hides it again.</summary>
     public required AnimatableButton PauseButton { get; init; }
 
     protected override void OnCreated()
@@ -44,7 +44,7 @@ public sealed class PopupController : Singleton<PopupController>
         popup.OnRetryChosen.Add(onContinue);
     }
 
-    /// <param name="diamonds">So many were won.</param>
+    /// <param name="diamonds">How many the player has won.</param>
     public void ShowPopupWin(Action? onButtonPress, int diamonds = 0)
     {
         if (TryOpenGamePopup<PopupWin>(PopupTypes.Win) is not { } popup)
@@ -54,11 +54,11 @@ public sealed class PopupController : Singleton<PopupController>
     }
 
     /// <param name="skipPrice">What it costs to go on without an ad, in diamonds.</param>
-    /// <param name="onQuit">The player gives up, and the scene begins again.</param>
-    /// <param name="onWatchAd">The game goes on, whichever way it was paid for.</param>
-    /// <param name="platform">A picture from the tower.</param>
+    /// <param name="onQuit">Called when the player gives up, and the scene begins again.</param>
+    /// <param name="onWatchAd">Called when the game goes on, whether the player has paid with an ad or with diamonds.</param>
+    /// <param name="platform">The picture of one of the tower's platforms.</param>
     /// <param name="trackAs"><inheritdoc cref="PopupAdToContinue.TrackingLabel" path="/summary"/></param>
-    /// <param name="friend">The figure that was to be carried up.</param>
+    /// <param name="friend">The skeleton of the friend that the creature was carrying up.</param>
     public void ShowPopupAdToContinueJumper(int skipPrice, Action? onQuit, Action? onWatchAd, string? trackAs = null, string? platform = null, string? friend = null)
     {
         var popup = TryOpenGamePopup<PopupAdToContinueJumper>(PopupTypes.RewindJumper);
@@ -108,7 +108,7 @@ public sealed class PopupController : Singleton<PopupController>
     /// <param name="giftSkin">The look of the box.</param>
     /// <param name="totalDuration">The whole wait in seconds.</param>
     /// <param name="timeLeft">The rest of it.</param>
-    /// <param name="onWatchedAd">Shortens the wait.</param>
+    /// <param name="onWatchedAd">Called after the ad; has to shorten the wait.</param>
     public void ShowPopupSpeedUpGiftBox(string giftSkin, int totalDuration, int timeLeft, Action onWatchedAd)
     {
         if (PopupGiftBoxAD.IsAdAvailable && TryInstantiatePopup<PopupGiftBoxAD>(PopupTypes.SpeedUpGiftBox) is { } popup)

@@ -18,8 +18,8 @@ public sealed class PopupGetDiamonds : WorldPopupBase
 
     public static bool IsAdAvailable => CanOffer(Config.AD_LOCATION_GET_DIAMONDS);
 
-    /// <summary>For places without ground to fall on: the diamonds go straight into the wallet. There is one offer at a time.</summary>
-    /// <param name="label">Who opens it.</param>
+    /// <summary>Opens the offer in a scene without ground for the diamonds to fall on: they go straight into the wallet. Does nothing while an offer is open.</summary>
+    /// <param name="label">Names the opener in reports.</param>
     public static void OfferToWallet(string label)
     {
         if (!IsAdAvailable || App.Current.World.FindFirst<PopupGetDiamonds>() is not null)
@@ -34,8 +34,8 @@ public sealed class PopupGetDiamonds : WorldPopupBase
         popup.Show(null);
     }
 
-    /// <param name="label">Who opened it.</param>
-    /// <param name="onWatched">Takes the place of the usual reward.</param>
+    /// <param name="label">Names the opener in reports.</param>
+    /// <param name="onWatched">Called after the ad; null gives the usual reward.</param>
     public void Initialize(string label, Action? onWatched)
     {
         shownAlpha = BackDrop.Tint.A;
@@ -51,7 +51,7 @@ public sealed class PopupGetDiamonds : WorldPopupBase
     {
         base.Show(onPopupClosed);
         BackDrop.TweenAlpha(shownAlpha, AnimDuration);
-        // The second tap of an impatient finger, beside a board that is still growing, closes nothing.
+        // Taps beside the board close the popup only when it has grown: an impatient player taps the plus twice.
         Board.TweenScale(1, AnimDuration).Ease(Ease.OutBack).OnComplete(() => BackDrop.Owner.Need<Button>().Clicked.Add(Hide));
         CloseBtn.AddTriggerAction(Hide);
         SoundInterface.PlaySoundOneShot(UISounds.PopupShow);
@@ -68,7 +68,7 @@ public sealed class PopupGetDiamonds : WorldPopupBase
         Board.TweenScale(0, AnimDuration).Ease(Ease.InBack).OnComplete(OnCloseComplete);
     }
 
-    /// <summary>The usual reward.</summary>
+    /// <summary>Closes the popup and gives the usual reward.</summary>
     public void OnWatched()
     {
         Hide();

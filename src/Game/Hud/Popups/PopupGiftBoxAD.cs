@@ -12,7 +12,7 @@ public sealed class PopupGiftBoxAD : PopupSpeedUp, IUpdate
 
     public required SkeletonGraphic GiftBox { get; init; }
 
-    /// <summary>Turn behind the box.</summary>
+    /// <summary>The rays that turn behind the box.</summary>
     public required SceneObject GodRays { get; init; }
 
     public static bool IsAdAvailable => CanOffer(Config.AD_LOCATION_SPEEDUP_GIFTBOX);

@@ -6,10 +6,10 @@ namespace Zindle;
 /// <summary>What the popups have in common.</summary>
 static class PopupPieces
 {
-    /// <summary>Beside a board, for the cross on its corner.</summary>
+    /// <summary>The least space on each side of a board, in design pixels: the cross on its corner needs it.</summary>
     const float Margin = 60;
 
-    /// <summary>A wooden board with its name on a ribbon; taps on it stay on it. The canvas shows all of it on every screen.</summary>
+    /// <summary>A wooden board with its title on a ribbon. Taps on it don't reach what lies behind, and every screen shows all of it.</summary>
     public static SceneObject AddBoard(SceneObject root, string title, Vector2 size)
     {
         var canvas = Canvas.Of(root)!;
@@ -26,7 +26,7 @@ static class PopupPieces
     public static SceneObject AddBoardOnDim(SceneObject root, string title, Vector2 size)
     {
         var dim = root.AddDim();
-        // Where the whole popup grows, the ground has to be large enough almost from the start.
+        // In popups that grow as a whole, the ground grows, too, but has to cover the screen almost from the start.
         dim.Owner.Rect.Stretch(-4000);
         var board = AddBoard(root, title, size);
         dim.Owner.Add(new Dusk { Ground = dim, Board = board });

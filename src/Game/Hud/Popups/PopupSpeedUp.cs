@@ -12,13 +12,13 @@ public abstract class PopupSpeedUp : WorldPopupBase
 
     public required AnimatableButton PopupQuitButton { get; init; }
 
-    /// <summary>On the board.</summary>
+    /// <summary>Sits on the board, which it opens and closes.</summary>
     public required TweenAnimator PopupTweenAnimator { get; init; }
     public required GenericTimerUI Before { get; init; }
     public required GenericTimerUI After { get; init; }
 
     /// <param name="total">The whole wait in seconds.</param>
-    /// <param name="measure">Tells the seconds left. When none are the popup closes: nobody should watch an ad for nothing.</param>
+    /// <param name="measure">Answers the seconds left. At 0 the popup closes, so that the player doesn't watch an ad for nothing.</param>
     protected void Open(int total, Func<int> measure)
     {
         PopupTweenAnimator.Place.LocalScale = Vector3.Zero;

@@ -1,6 +1,6 @@
 namespace Zindle;
 
-/// <summary>Shortens a wait whose record keeps its own time.</summary>
+/// <summary>Offers an ad that shortens the wait in a saved record, such as that of an egg or a house.</summary>
 public abstract class PopupSpeedUpBase<TData> : PopupSpeedUp where TData : ITimerData
 {
     TData data = default!;

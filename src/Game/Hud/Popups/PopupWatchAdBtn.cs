@@ -7,7 +7,7 @@ namespace Zindle;
 /// <summary>Offers an ad and hands out what was promised for it, once.</summary>
 public sealed class PopupWatchAdBtn : Component, IPointerDown, IPointerClick
 {
-    /// <summary>Seconds until the creature is heard to be glad. What it got is heard first.</summary>
+    /// <summary>Seconds from the ad's end to the creature's happy voice. The sound of the reward comes first.</summary>
     const float GladAfter = .4f;
 
     Action? onWatched;
@@ -16,7 +16,7 @@ public sealed class PopupWatchAdBtn : Component, IPointerDown, IPointerClick
 
     public required AdLocationKeyword AdLocation { get; init; }
 
-    /// <summary>What reports call the offer. Without a name there are none.</summary>
+    /// <summary>The offer's name in reports. Without a name, nothing is reported.</summary>
     public string? TrackLocation { get; init; }
 
     public void Initialize(Action onWatched)
@@ -28,7 +28,7 @@ public sealed class PopupWatchAdBtn : Component, IPointerDown, IPointerClick
     /// <summary>Tells in reports what the offer was for, or who made it.</summary>
     public void SetTrackingLabel(string label) => trackingLabel = label;
 
-    // The board behind it would answer as well.
+    // Empty, but without it the press would go to the board behind the button.
     public void OnPointerDown(PointerEvent finger) { }
 
     public void OnPointerClick(PointerEvent finger)
@@ -65,7 +65,7 @@ public sealed class PopupWatchAdBtn : Component, IPointerDown, IPointerClick
         Owner.TweenScale(1, GrowSeconds).Delay(Later).Ease(Ease.OutBack);
     }
 
-    /// <summary>Draws the eye of whoever touches the promised things themselves.</summary>
+    /// <summary>Swells twice, to show a player who touches the promised things that he gets them here.</summary>
     public void Beckon()
     {
         Calm();
@@ -86,7 +86,7 @@ public sealed class PopupWatchAdBtn : Component, IPointerDown, IPointerClick
         Owner.TweenAngle(-1.5f, .5f).Ease(Ease.InOutSine).PingPong();
     }
 
-    /// <summary>Ends whatever moves it, also before it has grown.</summary>
+    /// <summary>Stops all movement of the button, and gives it its full size even before it has grown.</summary>
     void Calm()
     {
         Owner.CancelTweens();

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Things that are promised for a film. Whoever touches them is shown where to get them.</summary>
+/// <summary>The picture of what the player gets for an ad. When he touches it, the button that starts the ad beckons.</summary>
 sealed class Showcase : Component, IPointerDown
 {
     public required PopupWatchAdBtn Offer { get; init; }

@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The popup that shortens a wait: the two times on the right, the one with the film below, and what waits on the left.</summary>
+/// <summary>The popup that shortens a wait. On the right is the time left, and below it the time left after an ad; on the left, what the player waits for.</summary>
 public abstract class SpeedUpTemplate : Template
 {
     static readonly Vector2 Size = new(650, 440);

@@ -8,7 +8,7 @@ public abstract class WorldPopupBase : PopupBase
     Action? onPopupClosed;
     Hold? hold;
 
-    /// <summary>Offers what the popup is for.</summary>
+    /// <summary>The button that starts the ad.</summary>
     public required PopupWatchAdBtn WatchButton { get; init; }
     public bool IsHidden { get; private set; }
 
@@ -26,7 +26,7 @@ public abstract class WorldPopupBase : PopupBase
         if (IsHidden)
             return;
         IsHidden = true;
-        // A tap on a popup that is going must not begin an ad for nothing.
+        // A tap on a popup that is closing must not start an ad for nothing.
         WatchButton.Enabled = false;
         UnlockCharacterAndEnableUI();
     }

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A countdown of whole seconds, which it forgets with its scene.</summary>
+/// <summary>A countdown of whole seconds. It isn't saved, and ends with its scene.</summary>
 public abstract class CountingTimer : Component, IUpdate
 {
     const float AnimDuration = .5f;
@@ -31,7 +31,7 @@ public abstract class CountingTimer : Component, IUpdate
 
     /// <param name="seconds">How long it counts.</param>
     /// <param name="onCompleteCallback">Called once when it is over.</param>
-    /// <param name="measure">Tells the seconds left, where a record knows them; time goes on while the game stands still.</param>
+    /// <param name="measure">Answers the seconds left by the clock, which goes on while the game stands still. Null lets the timer count by itself.</param>
     protected void Begin(int seconds, Action? onCompleteCallback, Func<int>? measure)
     {
         (SecondsLeft, CurrentIntFrac, isTracking, this.measure) = (seconds, 0, true, measure);

@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>A countdown on a canvas: words, and a bar that fills.</summary>
 public sealed class GenericTimerUI : CountingTimer
 {
-    /// <summary>Of the bar's stripes, in the picture's pixels a second.</summary>
+    /// <summary>The speed of the bar's stripes, in the picture's pixels a second.</summary>
     const float Flow = 12;
 
     int totalTime;
@@ -16,7 +16,7 @@ public sealed class GenericTimerUI : CountingTimer
     /// <param name="totalDuration">The whole wait in seconds.</param>
     /// <param name="timeLeft">The rest of it.</param>
     /// <param name="onCompleteCallback">Called once when it is over.</param>
-    /// <param name="measure">Tells the seconds left, where a record knows them.</param>
+    /// <param name="measure">Answers the seconds left by the clock. Null lets the timer count by itself.</param>
     public void BeginTracking(int totalDuration, int timeLeft, Action? onCompleteCallback, Func<int>? measure = null)
     {
         totalTime = totalDuration;

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A countdown over something that waits, driven by its saved record. The owner ticks it.</summary>
+/// <summary>Shows how long the player still waits for something, as its saved record says. Its owner calls <see cref="UpdateTimer"/> every frame.</summary>
 public abstract class TimerBase<TData> : Component where TData : ITimerData
 {
     const float FadeSeconds = .5f;
@@ -60,7 +60,7 @@ public abstract class TimerBase<TData> : Component where TData : ITimerData
         finishAt = RecordDate.Now + remaining;
     }
 
-    /// <summary>Counts on; the owner calls it every frame. The end comes with the first whole second past it.</summary>
+    /// <summary>Updates the time left. The countdown finishes one second after it has reached 0.</summary>
     public void UpdateTimer()
     {
         if (HasFinished)

@@ -4,11 +4,11 @@ namespace Zindle;
 
 static class Gestures
 {
-    /// <summary>How things of the interface go: they shrink, and switch themselves off.</summary>
+    /// <summary>Lets a part of the interface shrink to nothing, then switches it off.</summary>
     public static void ShrinkAway(this SceneObject thing, float seconds) =>
         thing.TweenScale(0, seconds).Ease(Ease.InBack).OnComplete(() => thing.SetActive(false));
 
-    /// <summary>How they say no: they shake, and come to rest upright.</summary>
+    /// <summary>Shakes a part of the interface, as if it said no. It comes to rest upright.</summary>
     public static Tween ShakeHead(this SceneObject thing, float degrees)
     {
         const float Seconds = .45f;

@@ -1,6 +1,6 @@
 using Zindlewood.Engine;
 
-/// <summary>A number that eases towards a target as its owner moves it on.</summary>
+/// <summary>A number that eases towards a target. Its owner calls <see cref="UpdateTween"/> every frame.</summary>
 public sealed class ManualTween(Ease ease, float currentValue, Action<float>? onUpdate = null, Action? onComplete = null)
 {
     /// <summary>The number between two others at a share of the way from 0 to 1.</summary>
@@ -14,7 +14,7 @@ public sealed class ManualTween(Ease ease, float currentValue, Action<float>? on
     public float StartValue { get; set; } = currentValue;
     public float TargetValue { get; set; } = currentValue;
 
-    /// <summary>In seconds. Whoever changes it underway calls <see cref="UpdateIsChanging"/>.</summary>
+    /// <summary>In seconds. A caller that sets it during a change has to call <see cref="UpdateIsChanging"/>.</summary>
     public float ChangeDuration { get; set; }
 
     public void SetTarget(float target, float changeDuration, Ease ease)
@@ -27,10 +27,10 @@ public sealed class ManualTween(Ease ease, float currentValue, Action<float>? on
 
     public static EaseFunc GetEaseFunc(Ease ease) => (start, end, value) => float.Lerp(start, end, ease.At(value));
 
-    /// <summary>Between two numbers, as a curve of its own says.</summary>
+    /// <summary>The number between start and end that a curve gives for this progress.</summary>
     public static float TweenOnCurve(float start, float end, Func<float, float> curve, float progress) => float.Lerp(start, end, curve(progress));
 
-    /// <summary>Goes on from where the value is now. No time means no change.</summary>
+    /// <summary>Begins a change from the present value. With a duration of 0, the value stays as it is.</summary>
     public void SetTarget(float target, float changeDuration)
     {
         (ChangeDuration, TargetValue, StartValue, changeTime) = (changeDuration, target, CurrentValue, 0);
@@ -49,7 +49,7 @@ public sealed class ManualTween(Ease ease, float currentValue, Action<float>? on
         CurrentValue = float.Lerp(StartValue, TargetValue, CurrentEaseType.At(changeTime / ChangeDuration));
         UpdateIsChanging();
         onUpdate?.Invoke(CurrentValue);
-        // Whoever listens may have set a new target.
+        // The callback may have set a new target.
         if (IsChanging)
             return CurrentValue;
         CurrentValue = TargetValue;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Zindlewood.Engine;
 
-/// <summary>Holds the ways in which its object can change, and plays one when it is asked for.</summary>
+/// <summary>Holds steps, each a change of its object's place, size or colour, and plays the one that is asked for.</summary>
 public sealed class TweenAnimator : Component
 {
     const float Tolerance = .001f;
@@ -27,7 +27,7 @@ public sealed class TweenAnimator : Component
     /// <summary>The step that was played last.</summary>
     public int GetCurrentTweenState() => currentTween;
 
-    /// <summary>Lets something happen at the beginning of a step, or at its end, beside what the step was composed with.</summary>
+    /// <summary>Adds an action for the beginning or the end of a step, beside those that it has.</summary>
     public void AddCustomBeginEvent(int tweenIndex, Action action) => Data[tweenIndex].BeginEvent += action;
     public void AddCustomCompleteEvent(int tweenIndex, Action action) => Data[tweenIndex].CompleteEvent += action;
 
@@ -36,7 +36,7 @@ public sealed class TweenAnimator : Component
     public void PauseAnimations() => Owner.PauseTweens();
     public void UnpauseAnimations() => Owner.ResumeTweens();
 
-    /// <summary>Ends all that moves the object. What waits for the end of a step still hears of it.</summary>
+    /// <summary>Stops all that moves the object. The running step still raises <see cref="TweenData.OnComplete"/>, but doesn't call its CompleteEvent.</summary>
     public void CancelTween()
     {
         Owner.CancelTweens();
@@ -95,7 +95,7 @@ public sealed class TweenAnimator : Component
         }
     }
 
-    /// <summary>Lets a step lead to how the object looks now, in everything that it changes. Where there are no steps it answers a new one.</summary>
+    /// <summary>Makes the object's present look the goal of a step, in all that this step changes. Without any steps, it answers a new one.</summary>
     public TweenData CollectCurrentData(int index)
     {
         var isNew = Data.Count == 0;

@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 /// <summary>One step of an animator: what its object is to look like in the end, and how it gets there. What is null stays as it is.</summary>
 public sealed class TweenData
 {
-    /// <summary>On a canvas the place against the anchor, else the place next to the parent.</summary>
+    /// <summary>On a canvas the place against the object's anchor, otherwise the place against its parent.</summary>
     public Vector3? Position { get; set; }
 
     /// <summary>In degrees around each axis.</summary>
@@ -21,17 +21,17 @@ public sealed class TweenData
     /// <summary>Plays whenever the object is switched on.</summary>
     public bool PerformOnEnable { get; init; }
 
-    /// <summary>Cuts off what moves the object now; other steps are dropped while anything does.</summary>
+    /// <summary>When true, the step cuts off whatever moves the object. When false, it isn't played while something does.</summary>
     public bool DoNotWaitForComplete { get; init; }
 
-    /// <summary>The share of the time after which the two bound events happen.</summary>
+    /// <summary>The share of the delay after which <see cref="BeginEvent"/> is called, and of the whole time for <see cref="CompleteEvent"/>.</summary>
     public float EventTriggerThresholdPercentage { get; set; } = 1;
 
-    /// <summary>Bound by whoever composes the object. They happen only when something really moves, and end when a later step cuts in.</summary>
+    /// <summary>Set where the object is composed. These two are called only when the step changes something, and no longer after another step has cut it off.</summary>
     public Action? BeginEvent { get; set; }
     public Action? CompleteEvent { get; set; }
 
-    /// <summary>As it was when its object was switched on last.</summary>
+    /// <summary>The duration that the step had when its object was last switched on.</summary>
     internal float InitDuration { get; set; } = 1;
 
     public readonly Signal OnBegin = new();
@@ -43,7 +43,7 @@ public sealed class TweenData
     public void ClearCompleteEvents() => OnComplete.Only(null);
     public void SetOnCompleteEvent(Action onCompleteEvent) => OnComplete.Only(onCompleteEvent);
 
-    /// <summary>Makes it so many times as fast as it was composed.</summary>
+    /// <summary>Makes the step this many times as fast as it was when its object was last switched on.</summary>
     public void SetDurationModifier(float modifier)
     {
         if (modifier != 0)

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>What lies behind everything on a canvas, or in a scene that is seen from the front. It answers fingers that meet nothing else.</summary>
+/// <summary>The background of a canvas, or of a scene that is seen from the front. It answers taps that hit nothing else with a few stars.</summary>
 public sealed class Backdrop : Component, IPointerDown
 {
     /// <summary>Larger than any window, and behind whatever else can be touched.</summary>

@@ -35,7 +35,7 @@ public sealed class BarView : StripView
         var end = start + Math.Max(cap * 2, fill.Size.X * Math.Clamp(Progress, 0, 1));
         PaintRounded(list, fill, right, up, start, end);
 
-        // Stripes come up and go where the ends of the bar are round.
+        // At the round ends of the bar, the stripes fade in and out.
         var width = stripe.Size.X;
         for (var at = start + Flow % StripeGap; at + width < end; at += StripeGap)
             Paint(list, stripe, right, up, new(at, at + width), new(0, 1), Math.Min(1, Math.Min(at - start, end - at - width) / cap));

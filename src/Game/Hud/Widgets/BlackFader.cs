@@ -8,17 +8,17 @@ public sealed class BlackFader : Component
     CanvasGroup fadeCanvasGroup = null!;
     Tween? fade;
 
-    /// <summary>Called once when the fade that runs is done; without one, when the next is.</summary>
+    /// <summary>Raised when the running fade is done, or if none runs, when the next one is. Each listener is called only once.</summary>
     public readonly Signal OnFadeFinished = new(once: true);
 
-    // A HUD that has just come is black and clears.
+    // A new HUD begins with a black screen, which clears.
     protected override void OnEnabled()
     {
         fadeCanvasGroup = Owner.Need<CanvasGroup>();
         Fade(1, 0, Config.FADE_DURATION);
     }
 
-    /// <summary>Goes black, tells its listeners, and clears again.</summary>
+    /// <summary>Goes black, tells its listeners, and clears again, whatever the flag says.</summary>
     public void FadeToBlack(bool fadeFromBlackOnFinish, float? duration = null) => Fade(0, 1, duration ?? Config.FADE_DURATION, FadeFromBlack);
 
     /// <summary>Goes black and stays so.</summary>

@@ -49,6 +49,6 @@ public class HidableUIElement : Component
         return Pivot.TweenValue(Shown, share, ScaleTime, now => Shown = now).Ease(ease);
     }
 
-    /// <summary>It has its full size.</summary>
+    /// <summary>Called when the element has grown to its full size.</summary>
     protected virtual void OnVisible() { }
 }

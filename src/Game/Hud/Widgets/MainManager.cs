@@ -1,6 +1,6 @@
 using Zindle;
 
-/// <summary>Holds the message banner for the whole game. The first one made lives on.</summary>
+/// <summary>Holds the message banner for the whole game. The first manager stays when the scene changes.</summary>
 public sealed class MainManager : Singleton<MainManager>
 {
     public required GlobalMessage GlobalMessage { get; init; }

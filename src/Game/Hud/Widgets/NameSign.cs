@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A board with a friend's symbol and its name, in the colour that it got.</summary>
+/// <summary>A board with a friend's symbol and name, in the colour that the player has chosen for this friend.</summary>
 public sealed class NameSign : Component
 {
     /// <summary>Letters with this much red and green are light and need a dark rim, of their own colour.</summary>
@@ -16,7 +16,7 @@ public sealed class NameSign : Component
 
     static readonly Tint NoColour = new(1, .5f, .5f), Cream = Tint.Hex("fff6e0");
 
-    /// <summary>What the symbol is on. Without one, the name has the whole board.</summary>
+    /// <summary>The disc behind the symbol. Without a symbol it is off, and the name has the whole board.</summary>
     public required SceneObject Medal { get; init; }
     public required SpriteView SymbolRenderer { get; init; }
     public required WorldLabel NameRenderer { get; init; }

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>What the game's interface is put together from.</summary>
+/// <summary>The parts of the game's interface: pictures, frames, texts, bars and buttons.</summary>
 public static class Pieces
 {
     public static readonly Tint OnCream = Tint.Hex("7a3f17");
@@ -57,7 +57,7 @@ public static class Pieces
             return label;
         }
 
-        /// <summary>A bar with round ends; the picture that comes back is what fills it.</summary>
+        /// <summary>A bar with round ends. Answers the picture that fills it.</summary>
         public Image AddBar(Vector2 size, Vector2 at = default)
         {
             // The frame's own measures: the room for the fill lies this far inside, a little higher than the middle.
@@ -71,7 +71,7 @@ public static class Pieces
             return image;
         }
 
-        /// <summary>What a round button looks like; the icon on it comes back.</summary>
+        /// <summary>Gives this object the look of a round button. Answers the icon on it.</summary>
         public Image AddRoundFace(string colour, string icon)
         {
             parent.AddDisc(colour);

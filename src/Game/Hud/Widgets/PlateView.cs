@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A plate in the world, as long as what is written on it.</summary>
 public sealed class PlateView : StripView
 {
-    /// <summary>Against the height of the letters.</summary>
+    /// <summary>The plate's height in multiples of the letters' size.</summary>
     const float Height = 1.45f;
 
     Sprite plate = null!;

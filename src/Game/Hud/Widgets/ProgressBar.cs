@@ -9,7 +9,7 @@ public sealed class ProgressBar : Component, IUpdate
     const int ShowStep = 0, HideStep = 1;
     const float FillSpeed = .5f;
 
-    /// <summary>Of its stripes, in the picture's pixels a second; they hurry as the end comes near.</summary>
+    /// <summary>The speed of the bar's stripes when it is empty and when it is full, in the picture's pixels a second.</summary>
     const float SlowFlow = 20, FastFlow = 80;
 
     TweenAnimator tweenAnimator = null!;

@@ -8,13 +8,14 @@ public abstract class StripView : Drawn
 {
     protected StripView() => SortingLayer = SortingLayers.Above;
 
-    /// <param name="list">Where it is painted.</param>
-    /// <param name="picture">Of which one piece is painted.</param>
-    /// <param name="right">As long as a pixel of the picture.</param>
-    /// <param name="up">As long as a pixel of the picture.</param>
-    /// <param name="span">From left to right, in the picture's pixels.</param>
-    /// <param name="part">The part of the picture that is shown there, as shares of its width.</param>
-    /// <param name="alpha">How much of it is seen.</param>
+    /// <summary>Paints one piece of a picture.</summary>
+    /// <param name="list">Gets what is painted.</param>
+    /// <param name="picture">The whole picture.</param>
+    /// <param name="right">The way to the right in the world, as long as a pixel of the picture.</param>
+    /// <param name="up">The way up in the world, as long as a pixel of the picture.</param>
+    /// <param name="span">Where the piece begins and ends, in the picture's pixels from the middle of the strip.</param>
+    /// <param name="part">The left and the right end of the piece in the picture, as shares of the picture's width.</param>
+    /// <param name="alpha">How opaque the piece is, from 0 to 1.</param>
     protected void Paint(DrawList list, Sprite picture, Vector3 right, Vector3 up, Vector2 span, Vector2 part, float alpha = 1)
     {
         var (tint, effect, half, at) = (Tint.WithAlpha(Tint.A * alpha).Packed, Effect, up * (picture.Size.Y / 2), Place.Position);
@@ -27,7 +28,7 @@ public abstract class StripView : Drawn
         quad[3] = new(at + right * span.X + half, new(from, low.Y), tint, effect);
     }
 
-    /// <summary>Paints a picture with round ends from one place to another, in its own pixels from the middle.</summary>
+    /// <summary>Paints a picture with round ends from start to end, both in the picture's pixels from the middle of the strip.</summary>
     protected void PaintRounded(DrawList list, Sprite picture, Vector3 right, Vector3 up, float start, float end)
     {
         var cap = picture.Size.Y / 2;

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Tells once that the game can't be saved, so that nobody learns it from what is missing tomorrow.</summary>
+/// <summary>Tells the player once that the game can't be saved, so that he doesn't find out when something is missing the next day.</summary>
 public sealed class UnsavedNotice : Component, IUpdate
 {
     /// <summary>Long enough to fetch a parent.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zindle;
 
-/// <summary>Points on flat curves that leave towards one point and arrive from another. The share ends at 0 and 1.</summary>
+/// <summary>Points on Bezier curves in a plane. The share of the way, t, is kept between 0 and 1.</summary>
 public static class Bezier
 {
     public static Vector2 EvaluateCubic(Vector2 a, Vector2 b, Vector2 c, Vector2 d, float t)

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Shows a smooth line through its children, for whoever sets them.</summary>
+/// <summary>A tool for placing points: shows a smooth line through its children.</summary>
 [Asleep]
 public sealed class CatmullSpline : Component
 {
@@ -11,7 +11,7 @@ public sealed class CatmullSpline : Component
 
     public IReadOnlyList<SceneObject> Points => points;
 
-    /// <summary>The line comes back to where it begins.</summary>
+    /// <summary>True when the line ends where it begins.</summary>
     public bool IsLooping { get; init; }
 
     /// <summary>Share of the way between two children from one sample to the next.</summary>

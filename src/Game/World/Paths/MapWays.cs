@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>Lays the ways that are drawn on a map as points a few steps apart.</summary>
 public static class MapWays
 {
-    /// <summary>In units. The fewest points are the shortest way only when all are about equally far apart.</summary>
+    /// <summary>Units between two points, about the same everywhere: the way with the fewest points counts as the shortest.</summary>
     const float Spacing = 3;
 
     /// <summary>How often bends are softened.</summary>

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The points on the ways over an island. Its children are the points; a way that is drawn as one row can be refined here.</summary>
 public sealed class NavPointEditor : Component
 {
-    /// <summary>Units between the places where a line is looked at. Narrower water doesn't count.</summary>
+    /// <summary>Units between the places at which a line is checked for water. Narrower water doesn't count.</summary>
     const float Look = 1;
 
     readonly List<PathNode> navPoints = [];
@@ -16,7 +16,7 @@ public sealed class NavPointEditor : Component
 
     public IReadOnlyList<PathNode> NavPoints => navPoints;
 
-    /// <summary>Shows the connections as lines on the ground, for whoever lays the ways.</summary>
+    /// <summary>Shows the connections as lines on the ground, as an aid for laying ways.</summary>
     public bool Draw
     {
         get;
@@ -27,7 +27,7 @@ public sealed class NavPointEditor : Component
         }
     }
 
-    /// <summary>Whether one would get wet on the straight line between two places. The ends may lie on the beach or on a jetty.</summary>
+    /// <summary>Whether the straight line between two places crosses water. Its ends don't count: they may lie on the beach or on a jetty.</summary>
     public bool IsAcrossWater(Vector3 from, Vector3 to)
     {
         if (Map is null)
@@ -47,7 +47,7 @@ public sealed class NavPointEditor : Component
         return point;
     }
 
-    /// <summary>Takes the children as they stand.</summary>
+    /// <summary>Reads the points anew from the child objects, in their order.</summary>
     public void SetPointRefs()
     {
         navPoints.Clear();

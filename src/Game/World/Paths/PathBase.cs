@@ -15,7 +15,7 @@ public class PathBase : Component, IUpdate
     const float PathUpdateInterval = .4f;
     const float UnitsPerMaterialTile = 2.5f;
 
-    /// <summary>How far the creature goes beside the ways before the line follows.</summary>
+    /// <summary>Units that the creature can stray from the line's beginning before the line is planned anew.</summary>
     const float LongestStray = 3;
 
     // Long lines have more points, so each piece needs fewer steps to be smooth.
@@ -45,12 +45,12 @@ public class PathBase : Component, IUpdate
     /// <summary>Where the line leads.</summary>
     protected Vector3 PathEndPos { get; set; }
 
-    /// <summary>The line is planned anew, and its dashes wander.</summary>
+    /// <summary>True while the line follows the creature and its dashes move.</summary>
     public bool CanUpdatePath { get; set; } = true;
 
     PathNode? LastPathStartNode { get => field.OrNull(); set; }
 
-    /// <summary>The player is busy with something else. The line goes out of sight for so long.</summary>
+    /// <summary>True while the player is busy with something else, and the line is out of sight.</summary>
     protected virtual bool IsAside => false;
 
     protected override void OnCreated()
@@ -150,7 +150,7 @@ public class PathBase : Component, IUpdate
         lineRenderer.Offset = textureOffset * UnitsPerMaterialTile;
     }
 
-    /// <summary>Plans the way anew once another point is nearest to the creature.</summary>
+    /// <summary>Plans the way anew when another point is nearest to the creature, or the creature has strayed from the line's beginning.</summary>
     public void UpdatePath()
     {
         if (Player.Creature is not { } creature)
@@ -169,7 +169,7 @@ public class PathBase : Component, IUpdate
         else
         {
             UpdateLineRenderer(line);
-            // What lies further along the line stays where it is.
+            // So the dashes farther along the line stay where they are.
             MoveDashes((length - lastPathLength) / UnitsPerMaterialTile);
         }
         (lastSmoothPathToTarget, lastPathLength) = (line, length);
@@ -231,7 +231,7 @@ public class PathBase : Component, IUpdate
         Forget();
     }
 
-    /// <summary>Nothing of the last line is left.</summary>
+    /// <summary>Removes all that is left of the last line.</summary>
     void Forget()
     {
         StopRoutine(wiping);

@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>Finds the way from one place of an island to another.</summary>
 public sealed class PathFinder(NavPointEditor ways)
 {
-    /// <summary>Units from the ends of a line in which it is free of the ways.</summary>
+    /// <summary>Units from its start and its end in which a line needn't follow the ways.</summary>
     const float Swing = 5.5f;
 
     readonly Queue<PathNode> next = new();

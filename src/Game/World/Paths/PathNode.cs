@@ -9,10 +9,10 @@ public sealed class PathNode : Component
 
     public IReadOnlyList<PathNode> Connections => connections;
 
-    /// <summary>From where a search came here. Empty between searches.</summary>
+    /// <summary>The point from which a search has reached this one; null between searches.</summary>
     public PathNode? ParentNode { get => field.OrNull(); set; }
 
-    /// <summary>A search has been here.</summary>
+    /// <summary>True when the present search has reached this point.</summary>
     public bool Explored { get; set; }
 
     public void AddConnection(PathNode node) => connections.Add(node);

@@ -10,10 +10,10 @@ public enum AnimationTrigger { None = 0, Touch = 1, Click = 2, Both = 3 }
 /// <summary>A bush or a tree that rustles and moves when it is tapped or walked into.</summary>
 public sealed class AnimatableObject : Component, IPointerDown, ITriggerEnter
 {
-    /// <summary>Degrees that nobody sees.</summary>
+    /// <summary>Degrees from its goal at which a swing is over: the rest can't be seen.</summary>
     const float SameAngle = .16f;
 
-    /// <summary>A squared distance between scales.</summary>
+    /// <summary>The squared distance from its goal at which a change of scale is over.</summary>
     const float SameScale = .02f;
 
     Routine? moving;

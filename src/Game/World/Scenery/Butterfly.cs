@@ -9,10 +9,10 @@ public sealed class Butterfly : Component, IUpdate
     const string Flowers = "flower";
     const int FlowersForEach = 9;
 
-    /// <summary>Units in a second, and how near it likes its next flower to be.</summary>
+    /// <summary>Units in a second, and usually the most units to the next flower.</summary>
     const float Speed = 2.4f, Range = 12;
 
-    /// <summary>Units; nearer to the player's creature it would sit on its face.</summary>
+    /// <summary>Units. A butterfly sits no nearer to the player's creature, so as not to be in its face.</summary>
     const float Shyness = 4;
 
     const float FlightHeight = 3, Bob = .5f, FlapPace = 15, RestPace = 4, Size = 1.25f;

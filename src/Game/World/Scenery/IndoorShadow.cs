@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>What stands in a room is seen from the front, so its shadow is a picture and moves with it.</summary>
 public static class IndoorShadow
 {
-    /// <summary>It also falls on what its thing stands on, such as a platform.</summary>
+    /// <summary>Units behind its thing: so little that the shadow also falls on what the thing stands on, such as a platform.</summary>
     const float JustBehind = .02f;
 
     static readonly Tint Shade = Tint.Hex("1f4258").WithAlpha(.42f);

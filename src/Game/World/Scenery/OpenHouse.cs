@@ -10,8 +10,8 @@ public static class OpenHouse
 
     /// <param name="wall">The picture of the room.</param>
     /// <param name="roof">Stands on it.</param>
-    /// <param name="area">The name of the island that the house belongs to, by its ground.</param>
-    /// <param name="camera">Sees the room.</param>
+    /// <param name="area">The name of the house's island, which tells the colour of the ground.</param>
+    /// <param name="camera">The one that looks into the room.</param>
     public static void AddAround(SpriteView wall, string roof, string area, Camera camera)
     {
         var edge = new Vector3(0, wall.Sprite!.Size.Y / SpriteView.PixelsPerUnit / 2, 0);

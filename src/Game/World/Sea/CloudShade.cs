@@ -16,10 +16,10 @@ public sealed class CloudShade : Component, IUpdate
     /// <summary>Where its round parts lie, and how wide they are.</summary>
     static readonly (Vector3 At, Vector2 Size)[] parts = [(new(-6, 0, -.5f), new(17, 9)), (new(1.5f, 0, 1.5f), new(20, 12)), (new(8.5f, 0, -.6f), new(15, 8))];
 
-    /// <summary>Where it begins and ends, as x.</summary>
+    /// <summary>The x at which the shade's way begins and ends.</summary>
     public required (float West, float East) Sky { get; init; }
 
-    /// <summary>So many that there is one in sight now and then.</summary>
+    /// <summary>Adds shades all over the map, so many that one is in sight now and then.</summary>
     public static void Spread(World world, Map map, bool isDesert = false)
     {
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));

@@ -8,7 +8,7 @@ public sealed class Dolphins : Component, IUpdate, IPointerDown
 {
     const float LeapSeconds = 1.3f, LeapLength = 7, ChildWaits = .38f, ChildSize = .58f;
 
-    /// <summary>The middle of the body, from the surface.</summary>
+    /// <summary>Units from the surface to the middle of the body, at the top of a leap and at its two ends.</summary>
     const float Highest = 2, Deepest = -2.3f;
 
     /// <summary>From its middle to its nose, in units. Pictures lean back, so that they rise less than they are high.</summary>
@@ -104,7 +104,7 @@ public sealed class Dolphins : Component, IUpdate, IPointerDown
     public void OnPointerDown(PointerEvent finger)
     {
         SoundInterface.PlayCustomSound("shore/Dolphin", Owner, 1);
-        // Whoever is greeted leaps again at once.
+        // Dolphins that were tapped leap again without a rest.
         rest = 0;
     }
 }

@@ -17,7 +17,7 @@ public sealed class SailingBoat : Component, IUpdate
 
     public required MapPlace Way { get; init; }
 
-    /// <summary>A boat for each way that the map has for them.</summary>
+    /// <summary>Adds a boat for each way that the map has for boats.</summary>
     public static void Launch(World world, Map map)
     {
         foreach (var way in map.Places("sail"))

@@ -3,18 +3,18 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Scuttles to and fro by the shells on a beach, and digs itself in when somebody comes near.</summary>
+/// <summary>Scuttles to and fro by the shells on a beach, and digs itself in when the player's creature comes near.</summary>
 public sealed class ShoreCrab : Component
 {
     const float Size = .34f, Range = 3.5f, Speed = 2.2f, Shyness = 4.5f;
 
-    /// <summary>Seconds that it stays in the sand after everybody has gone.</summary>
+    /// <summary>Seconds that the crab stays in the sand after the creature has gone.</summary>
     const float Caution = 1.5f;
     const float DigSeconds = .25f;
 
     static readonly string[] skins = ["4_crab", "4_crab_orange", "4_crab_blue"];
 
-    /// <summary>What its figure shows only to those who play with it.</summary>
+    /// <summary>The parts of its figure that only belong to the game in which crabs are made to laugh.</summary>
     static readonly string[] signs = ["mood", "tint", "bit-1", "bit-2", "bit-3"];
 
     Vector3 home;
@@ -23,7 +23,7 @@ public sealed class ShoreCrab : Component
 
     bool IsFrightened => Player.Creature is { } creature && Vector3.Distance(creature.Place.Position, Place.Position) < Shyness;
 
-    /// <summary>One for each heap of shells and each piece of driftwood.</summary>
+    /// <summary>Adds a crab for each heap of shells and each piece of driftwood.</summary>
     public static void Release(World world, Map map)
     {
         var count = 0;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Zindlewood.Engine;
 
-/// <summary>Lets what lies on a pond live with the water: two swells that come and go, and a drift.</summary>
+/// <summary>Moves a picture that lies on water: two swells change its size, and it drifts to and fro.</summary>
 public sealed class WaterPond : Component, IUpdate
 {
     /// <summary>Units to each side.</summary>

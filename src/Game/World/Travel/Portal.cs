@@ -22,7 +22,7 @@ public sealed class Portal : TransitionObjectBase
     public override Vector3 JumpInPosition => EnterPoint.Place.Position;
     public override Vector3 JumpOutPosition => ExitPoint.Place.Position;
 
-    /// <param name="updateWhenInvisible">It moves on while nobody sees it.</param>
+    /// <param name="updateWhenInvisible">True when the portal goes on moving while no camera sees it.</param>
     public void Init(bool updateWhenInvisible) => Animator.Init(updateWhenInvisible);
 
     public void Open()
@@ -58,7 +58,7 @@ public sealed class Portal : TransitionObjectBase
         Effects.Puff.PlayOnce(Owner.Parent, Place.Position + SmokeOffset);
     }
 
-    /// <summary>Something passes through.</summary>
+    /// <summary>Shows that something passes through the portal.</summary>
     public void PlayBounceOnceAnimation()
     {
         Place.LocalScale = Vector3.One;

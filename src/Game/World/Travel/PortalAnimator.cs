@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>Opens and closes a portal.</summary>
 public sealed class PortalAnimator : SpineAnimationBase
 {
-    /// <summary>Seconds for which an open portal waits for whoever comes out.</summary>
+    /// <summary>Seconds that a portal stays open for the creature to come out.</summary>
     const float PassageSeconds = 1.2f;
 
     bool updateWhenInvisible;
@@ -21,7 +21,7 @@ public sealed class PortalAnimator : SpineAnimationBase
 
     public void Open()
     {
-        // It rings on when the portal has opened and begins to hum.
+        // A one-shot sound, so that it rings on when the portal is open and begins to hum.
         SoundInterface.PlaySoundOneShot(ActionSounds.PortalOpen, Owner);
         closing?.Cancel();
         SkeletonAnimation.Puppet.Clear(TimedTrack);

@@ -8,14 +8,14 @@ public enum ShipSwimDirection { None = 0, Left = 1, Right = 2 }
 /// <summary>The ship at an island's dock.</summary>
 public sealed class Ship : TransitionObjectBase
 {
-    // Units in a second, and how many more in each.
+    // Units a second, and how much faster the ship gets in each second.
     const float TopSpeed = 100, Acceleration = 20;
     const float FastExitSeconds = 1;
 
-    /// <summary>The camera looks ahead to where the ship will be after this time. It lags behind by as much, so that the ship stays in the picture.</summary>
+    /// <summary>Seconds by which the camera's target is ahead of the ship. The camera lags behind by as much, so the ship stays in the picture.</summary>
     const float FocusAhead = .3f;
 
-    /// <summary>Of the travellers' faces, on which the curtain closes.</summary>
+    /// <summary>Units up to the travellers' faces, on which the curtain closes.</summary>
     const float FocusHeight = 4;
 
     public required ShipAnimations Animations { get; init; }
@@ -23,7 +23,7 @@ public sealed class Ship : TransitionObjectBase
     /// <summary>What the camera follows while it sails away.</summary>
     public required SceneObject CameraFocusTarget { get; init; }
 
-    /// <summary>On land, in the world: the ship moves and the place stays.</summary>
+    /// <summary>Where travellers go ashore. In world coordinates, because this place stays when the ship moves.</summary>
     public required Vector3 ExitPoint { get; init; }
     public ShipSwimDirection Direction { get; init; } = ShipSwimDirection.Right;
     public ActionSounds SwimSound { get; init; } = ActionSounds.SwimFromHomeToJungle;
@@ -40,7 +40,7 @@ public sealed class Ship : TransitionObjectBase
         StartRoutine(SailAbroad());
     }
 
-    /// <summary>Takes somebody aboard who then goes wherever the ship goes.</summary>
+    /// <summary>Takes a traveller aboard, who moves with the ship from then on.</summary>
     public void AcceptTraveller(SceneObject traveller)
     {
         traveller.SetParent(Animations.TravellersHandle);
@@ -50,7 +50,7 @@ public sealed class Ship : TransitionObjectBase
     /// <summary>Sails to a place of this island; over when it is there.</summary>
     public Routine SwimToPosition(Vector3 target, float time, Action? callback = null) => StartRoutine(MoveToPosition(target, time, callback));
 
-    /// <summary>The same for a sequence that begins it by itself.</summary>
+    /// <summary>The steps of <see cref="SwimToPosition"/>, for a sequence that runs them itself.</summary>
     public IEnumerator<Wait?> MoveToPosition(Vector3 target, float time, Action? callback)
     {
         Animations.PlayAnimationLoop(ShipAnimation.Swim);
@@ -71,7 +71,7 @@ public sealed class Ship : TransitionObjectBase
             var way = Time.Delta * velocity;
             sailed += way;
             Place.Position += new Vector3(way * side, 0, 0);
-            // At first it runs ahead twice as fast as the ship.
+            // At first the camera's target moves twice as fast as the ship, until it is far enough ahead.
             CameraFocusTarget.Place.Position = Place.Position + new Vector3(Math.Min(sailed, velocity * FocusAhead) * side, FocusHeight, 0);
             velocity = Math.Min(velocity + Acceleration * Time.Delta, TopSpeed);
             yield return null;

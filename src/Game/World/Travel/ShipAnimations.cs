@@ -5,10 +5,10 @@ namespace Zindle;
 
 public enum ShipAnimation { Idle = 0, Swim = 1 }
 
-/// <summary>Rocks the ship, and has a place on deck.</summary>
+/// <summary>Plays the ship's movements, and keeps a place on its deck for travellers.</summary>
 public sealed class ShipAnimations : SpineAnimationBase
 {
-    /// <summary>Keeps to the deck, whatever the waves do.</summary>
+    /// <summary>The travellers' place on deck. It rocks with the ship.</summary>
     public required SceneObject TravellersHandle { get; init; }
 
     /// <summary>The part that is in front of the travellers; it moves with the rest.</summary>
@@ -50,7 +50,7 @@ public sealed class ShipAnimations : SpineAnimationBase
         (Place.Position, Place.LocalScale) = (from, Mirror(Place.LocalScale));
         Owner.SetActive(true);
         PlayAnimationLoop(ShipAnimation.Swim);
-        // It calls whoever waits, from however far away it comes.
+        // Played without a place, so that the player hears the ship however far away it is.
         SoundInterface.PlayCustomSound("travel/ShipArrives", null, Volume);
         Owner.TweenMove(place, seconds).Ease(Ease.OutQuad);
         yield return Yielder.Wait(seconds);

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A ship with its deck, and the place on land where travellers go ashore.</summary>
 public sealed class ShipTemplate : Template
 {
-    /// <summary>How far behind the travellers the sails count, who stand between them and the hull.</summary>
+    /// <summary>Units by which the sails are drawn as if they were farther away: the travellers stand between them and the hull.</summary>
     const float SailsSetBack = 5;
 
     static readonly string[] InFront = ["hull", "foam"], Behind = ["jib", "mast", "sail", "cabin"];

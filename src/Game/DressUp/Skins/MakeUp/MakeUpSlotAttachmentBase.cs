@@ -26,7 +26,7 @@ public abstract class MakeUpSlotAttachmentBase<TMakeUp, TSlot> where TMakeUp : s
     /// <summary>The parts that are painted first on each side; empty when all are alike.</summary>
     public IReadOnlyList<TSlot> MainSlotTypes { get; init; } = [];
 
-    /// <summary>In the order in which they are painted: side by side.</summary>
+    /// <summary>In the order in which they are painted: one side of the face after the other, each with its main parts first.</summary>
     public required IReadOnlyList<SpineMakeUpAttachment<TSlot>> SpineAttachments
     {
         get => [.. field.OrderBy(static place => place.Side).ThenByDescending(place => MainSlotTypes.Contains(place.SlotType))];
