@@ -8,12 +8,12 @@ public sealed class InitialDiamond : Reward, ITriggerEnter
 {
     const float FallHeight = 14, FallSeconds = .9f;
 
-    /// <summary>The share of the picture along each edge where buttons are and nobody would notice it.</summary>
+    /// <summary>Share of the screen along each edge where the diamond doesn't fall: buttons are there, and the player wouldn't notice it.</summary>
     const float Edge = .2f;
 
     bool hasLanded;
 
-    /// <summary>What falls.</summary>
+    /// <summary>The diamond's figure, which falls from the sky to this object's place.</summary>
     public required SceneObject Diamond { get; init; }
 
     public required ShadowView Shadow { get; init; }
@@ -34,7 +34,7 @@ public sealed class InitialDiamond : Reward, ITriggerEnter
 
     protected override bool IsOutOfReach => !hasLanded;
 
-    // Whoever can't go there yet would only long for it.
+    // The diamond also waits until the player can send the creature to it.
     bool IsInSight => LoadingCanvas.IsOpen && !Hold.Keeps(Control.Creature)
         && Camera.Main?.WorldToViewport(Place.Position) is { X: > Edge and < 1 - Edge, Y: > Edge and < 1 - Edge, Z: > 0 };
 
@@ -49,7 +49,7 @@ public sealed class InitialDiamond : Reward, ITriggerEnter
         Diamond.TweenMove(Place.Position, FallSeconds).Ease(Ease.OutBounce).OnComplete(() => hasLanded = true);
     }
 
-    // While it waits, its shadow or the diamond itself could be at the edge of the picture.
+    // The shadow is hidden with the diamond: while that waits to fall, either could be seen at the edge of the screen.
     void Show(bool isShown)
     {
         Diamond.SetActive(isShown);

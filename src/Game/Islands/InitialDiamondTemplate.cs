@@ -11,7 +11,7 @@ public sealed class InitialDiamondTemplate : Template
     {
         var diamond = root.AddChild("Diamond");
         diamond.Add(new SkeletonView { Skeleton = "gem" }).Puppet.Play(0, "idle", true);
-        // A tap on it means it, not the ground far behind.
+        // A tap on the diamond leads the creature to it, not to the ground far behind.
         diamond.Add(new SphereCollider { Radius = 1.2f, Centre = new(0, 1.1f, 0), IsTrigger = true });
         diamond.Add(new LeadsTo { Goal = root });
         var shadow = root.Add(new ShadowView { Size = new(1.4f, .7f) });

@@ -17,7 +17,7 @@ public abstract class IslandScene(Island island) : SceneTemplate
     /// <summary>How the camera is turned, and with it the plane of every upright picture.</summary>
     public static readonly Quaternion CameraTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(Tilt));
 
-    /// <summary>The camera looks a little past the creature, so that what stands behind it is whole.</summary>
+    /// <summary>The camera looks at a point a little behind the creature, so that the screen doesn't cut off what stands there.</summary>
     static readonly Vector3 LookAhead = new(0, 0, 2.4f);
 
     public sealed override void Compose(World world)
@@ -38,7 +38,7 @@ public abstract class IslandScene(Island island) : SceneTemplate
         world.Create("Start").Add(AddSpecials(world, map, entrances));
     }
 
-    /// <summary>Adds what only this island has, and answers who starts it all.</summary>
+    /// <summary>Adds what only this island has, and returns the component that starts the island.</summary>
     protected abstract IslandStart AddSpecials(World world, Map map, EntrancesController entrances);
 
     static void AddCamera(World world, SceneObject target)

@@ -3,8 +3,8 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>
-/// Starts an island; everything else waits for its turn here. The ways in come first, then all that lives there. When it
-/// stands, the creature arrives and the curtain opens.
+/// Starts an island, one part after the other: first the ways in and out, then all that lives there. After that, the creature
+/// arrives and the curtain opens.
 /// </summary>
 public abstract class IslandStart : Component
 {
@@ -30,7 +30,7 @@ public abstract class IslandStart : Component
         LoadingCanvas.DisableOverlay();
     }
 
-    /// <summary>Behind the closed curtain nobody can do anything, so an island that can't begin leads home, and home leads to the start menu.</summary>
+    /// <summary>Called when the island couldn't start. So that the player isn't left behind a closed curtain, opens the home island, or the start menu if this is the home island.</summary>
     void TurnBack()
     {
         if (App.Scenes.Active?.Name == nameof(Scenes.Home))

@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>What every scene brings with it. Things that live on are only made once.</summary>
+/// <summary>What every scene brings with it. Things that stay for the next scenes are only made once.</summary>
 public static class SceneParts
 {
     /// <summary>For all scenes, the menu too.</summary>
@@ -19,7 +19,7 @@ public static class SceneParts
             world.Spawn(new LoadingCanvasTemplate());
         if (MainManager.Instance is null)
             world.Spawn(new MainManagerTemplate());
-        // A scene that lies over another one leaves it to that one to measure the frame rate.
+        // When this scene lies over another one, that one measures the frame rate already.
         if (SceneFPSTracker.instance is null)
             world.Create("Frame rate").Add(new SceneFPSTracker { autoStart = false });
         world.Create("AspectChangeListener").Add(new AspectChangeListener());
@@ -54,7 +54,7 @@ public static class SceneParts
         App.Current.Pointer.Layers = ObjectLayers.Tappable;
     }
 
-    /// <summary>The player's creature. The game hears what it hears.</summary>
+    /// <summary>Adds the player's creature. Sounds are heard from where it stands.</summary>
     public static Character AddCreature(World world)
     {
         var creature = world.Spawn(new CharacterTemplate());

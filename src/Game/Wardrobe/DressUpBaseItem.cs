@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A card with a garment on it, or the one that takes off what its shelf has put on.</summary>
+/// <summary>A card on a shelf of the wardrobe. It puts on the garment that it shows; the card without a garment takes clothes off.</summary>
 public sealed class DressUpBaseItem : AnimatableButton
 {
     const float ShowSeconds = .4f;
@@ -16,7 +16,7 @@ public sealed class DressUpBaseItem : AnimatableButton
 
     public required ItemCard Card { get; init; }
 
-    /// <summary>The garment; the card that takes off has none to show.</summary>
+    /// <summary>The garment's picture; null on the card that takes clothes off.</summary>
     public Image? ThumbnailImage { get => field.OrNull(); init; }
 
     public DressUpClothData Data { get; private set; } = null!;
@@ -24,7 +24,7 @@ public sealed class DressUpBaseItem : AnimatableButton
     /// <summary>The mark on a new garment, until it is touched. Today no garment gets one.</summary>
     public UINotification? Notification { get => field.OrNull(); private set; }
 
-    /// <summary>The player has chosen the garment, and it was free or has just been unlocked.</summary>
+    /// <summary>Raised when the player has chosen the garment, and it was free or has just been unlocked.</summary>
     public readonly Signal<DressUpBaseItem> OnSelect = new();
 
     protected override void OnCreated()
@@ -59,7 +59,7 @@ public sealed class DressUpBaseItem : AnimatableButton
             Card.Lock(Data.IsLockedByAd && AdServices.RewardedAdsEnabled(), Data.DiamondPrice);
     }
 
-    /// <summary>The creature wears it.</summary>
+    /// <summary>Marks the card, because the creature wears its garment.</summary>
     public void ShowActive() => Card.SetSelected(true);
     public void ShowInactive() => Card.SetSelected(false);
 
@@ -112,7 +112,7 @@ public sealed class DressUpBaseItem : AnimatableButton
 
     public void ApplyItem()
     {
-        // Written down before the diamonds are spent.
+        // Saved before the diamonds are spent, so that the player doesn't pay without getting the garment.
         if (!isRecordedFree)
         {
             isRecordedFree = true;

@@ -17,7 +17,7 @@ public sealed class DressUpCategory : AnimatableButton
     /// <summary>Everything on the shelf; what the board scrolls while the shelf is open.</summary>
     public required SceneObject ItemsRect { get; init; }
 
-    /// <summary>Takes off what the shelf has put on. It stays in sight however far the cards are scrolled.</summary>
+    /// <summary>The card that takes clothes off. It stays in sight however far the others are scrolled.</summary>
     public required DressUpBaseItem RemoveButton { get; init; }
 
     /// <summary>A card for each garment, in their order.</summary>
@@ -113,7 +113,7 @@ public sealed class DressUpCategory : AnimatableButton
         InactiveStateIcon.SetActive(!state);
     }
 
-    /// <summary>Marks a garment that was put on; whatever it takes the place of loses its mark.</summary>
+    /// <summary>Marks the card of a garment that was put on, and unmarks those that it replaces.</summary>
     public void OnItemSelect(DressUpClothData data)
     {
         if (data.Type is ClothTypes.Pants or ClothTypes.Dress)

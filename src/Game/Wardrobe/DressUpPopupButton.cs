@@ -6,7 +6,7 @@ namespace Zindle;
 [Asleep]
 public sealed class DressUpPopupButton : NotificationButton
 {
-    /// <summary>The wardrobe has been closed.</summary>
+    /// <summary>To be raised when the wardrobe has been closed.</summary>
     public readonly Signal CloseAction = new();
 
     protected override void OnCreated()

@@ -7,7 +7,7 @@ public sealed class DressUpSceneController : FinalDressupController
 {
     public required NameSign NameText { get; init; }
 
-    /// <summary>Around the platform; they cheer with the creature.</summary>
+    /// <summary>The lamps around the platform. They celebrate when the creature is dressed.</summary>
     public required SkeletonView Lamps { get; init; }
 
     protected override PombyType DressUpCharType => GameData.GetPlayerData().MainCharType;
@@ -27,7 +27,7 @@ public sealed class DressUpSceneController : FinalDressupController
         InitSkin();
         CharAnimations.PlayNewDressupIdle();
         Board.FirstCategory = TempDataManager.Instance.EnteredDressupMixedCategory;
-        // The clothes come one after the other, for everybody to see.
+        // The clothes appear one after the other, and the curtain mustn't hide that.
         LoadingCanvas.WhenOpen(this, Board.Show);
         UI.EnableUI();
     }
@@ -49,7 +49,7 @@ public sealed class DressUpSceneController : FinalDressupController
 
     public void LoadLastScene()
     {
-        // Quick fingers go on while the curtain closes.
+        // A quick player may still change clothes while the curtain closes.
         KeepClothes();
         SceneLoader.LoadSceneSimple(TempDataManager.Instance.GetLastVisitedScene());
     }

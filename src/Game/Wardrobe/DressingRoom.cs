@@ -9,7 +9,7 @@ public sealed class DressingRoom
     public const float CreatureScale = 1.7f;
     const float ShadowWidth = 3.6f, BehindAll = 5, CameraDistance = 20;
 
-    /// <summary>From behind the wardrobe's cards to the far side of the mirror.</summary>
+    /// <summary>The part of the room that every screen shows, in units: from behind the wardrobe's cards to the far side of the mirror.</summary>
     const float LeastWidth = 22;
 
     static readonly Vector2 PictureSize = new(1280, 720), PlatformPlace = new(780, 680), Feet = new(780, 584);
@@ -20,13 +20,13 @@ public sealed class DressingRoom
     public required FullScreenSprite BackgroundScaler { get; init; }
     public required SceneObject Platform { get; init; }
 
-    /// <summary>Around the platform; they cheer with the creature.</summary>
+    /// <summary>The lamps around the platform. They celebrate when the creature is dressed.</summary>
     public required SkeletonView Lamps { get; init; }
 
     /// <summary>Where a creature stands to be dressed.</summary>
     public required Vector3 Stand { get; init; }
 
-    /// <param name="root">What it belongs to; its middle is here.</param>
+    /// <param name="root">The parent of all that is in the room. It is the room's middle.</param>
     /// <param name="island">Whose tent it is.</param>
     public static DressingRoom Build(SceneObject root, Island island)
     {
@@ -62,7 +62,7 @@ public sealed class DressingRoom
         return lamps;
     }
 
-    /// <summary>What flies when the creature likes its clothes.</summary>
+    /// <summary>Confetti over the creature, for the moment when the player has finished the dressing.</summary>
     public static ParticleController AddConfetti(SceneObject creature)
     {
         var shower = creature.AddChild("Confetti", new(0, 4, -1));
@@ -71,10 +71,10 @@ public sealed class DressingRoom
 
     public static void AddShadow(SceneObject creature) => IndoorShadow.AddTo(creature, ShadowWidth);
 
-    /// <summary>The player is done; it lies in the lower right corner.</summary>
+    /// <summary>The button in the lower right corner with which the player ends the dressing.</summary>
     public static AnimatableButton AddDoneButton(SceneObject canvas) =>
         Pieces.AddPictureButton(canvas, "Done", "ui/btn-done", new(-128, 70), .7f, new(1, 0), new() { ClickDelay = HudTemplate.ClickDelay });
 
-    /// <summary>A point of the picture, from the middle of the room.</summary>
+    /// <summary>Where a pixel of the picture is in the room, in units from the room's middle.</summary>
     public static Vector3 At(Vector2 pixel, float depth = 0) => new(new Vector2(pixel.X - PictureSize.X / 2, PictureSize.Y / 2 - pixel.Y) / SpriteView.PixelsPerUnit, depth);
 }

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Dresses a creature with what the player takes out of the wardrobe. What is put on or taken off counts at once.</summary>
+/// <summary>Dresses a creature with what the player takes out of the wardrobe. Each change is saved at once.</summary>
 public abstract class DressupControllerBase : Component, IAppEvents
 {
     public required CustomizationSkinItemsManager SkinsManager { get; init; }
@@ -10,14 +10,14 @@ public abstract class DressupControllerBase : Component, IAppEvents
     public required DressupBoard Board { get; init; }
     public required DressupMarks Marks { get; init; }
 
-    /// <summary>Something new hangs in the wardrobe.</summary>
+    /// <summary>To be raised when something new hangs in the wardrobe.</summary>
     [Asleep]
     public static readonly Signal OnNotificationAppear = new(isStatic: true);
 
-    /// <summary>The player has seen all that was new. Only a <see cref="DressUpPopupButton"/> listens.</summary>
+    /// <summary>Raised when the player has seen all that was new. Only a <see cref="DressUpPopupButton"/> listens.</summary>
     public static readonly Signal OnNotificationDisappear = new(isStatic: true);
 
-    /// <summary>A garment was put on.</summary>
+    /// <summary>Raised when a garment has been put on.</summary>
     public readonly Signal OnItemApplied = new();
 
     protected abstract PombyType DressUpCharType { get; }
@@ -48,7 +48,7 @@ public abstract class DressupControllerBase : Component, IAppEvents
         ShowBall();
     }
 
-    /// <summary>Nobody is without a ball. One that the wardrobe doesn't hold is none.</summary>
+    /// <summary>Gives the creature the wardrobe's first ball, unless it has one that the wardrobe still holds.</summary>
     protected void SetDefaultClothes()
     {
         if (Character.TryLoadBallSprite(DressUpCharType) is null)
@@ -59,7 +59,7 @@ public abstract class DressupControllerBase : Component, IAppEvents
 
     void MarkWorn(DressUpCategory opened)
     {
-        // What is still on its way may take the place of something on this shelf.
+        // A garment that still flies to the creature may replace one of this shelf.
         Flight?.Land();
         opened.DeselectAllItems();
         foreach (var garment in opened.Garments.Where(IsWorn))
@@ -89,7 +89,7 @@ public abstract class DressupControllerBase : Component, IAppEvents
             CharAnimations.PlayRandomDressUpAnimation();
     }
 
-    /// <summary>The shelf of an island takes off only its own clothes, every other one whatever is worn in their place.</summary>
+    /// <summary>Takes clothes off. The shelf of an island takes off only its own; any other shelf takes off what is worn of its type, wherever it came from.</summary>
     void OnDressupItemRemove(DressUpCategory category)
     {
         Flight?.Land();
@@ -110,7 +110,7 @@ public abstract class DressupControllerBase : Component, IAppEvents
         Marks.SlotParticles[(int)type].Play();
     }
 
-    /// <summary>The player is done.</summary>
+    /// <summary>Called when the player has finished the dressing.</summary>
     protected virtual void OnDressupApplied()
     {
         KeepClothes();
@@ -128,7 +128,7 @@ public abstract class DressupControllerBase : Component, IAppEvents
 
     void IAppEvents.Save() => KeepClothes();
 
-    /// <summary>Writes down what is worn, and what is still on its way.</summary>
+    /// <summary>Saves what the creature wears, with the garment that still flies to it.</summary>
     protected void KeepClothes()
     {
         Flight?.Land();

@@ -2,10 +2,10 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A dressing that is over once the player is done with it: the creature shows how it likes its clothes.</summary>
+/// <summary>A dressing that the player ends with a button. Then the creature shows how it likes its clothes.</summary>
 public abstract class FinalDressupController : DressupControllerBase
 {
-    /// <summary>Seconds in which the player sees its joy before anything covers it.</summary>
+    /// <summary>Seconds in which the player sees the creature's joy before anything covers it.</summary>
     internal const float Joy = 1.2f;
 
     public required AnimatableButton BtnDone { get; init; }

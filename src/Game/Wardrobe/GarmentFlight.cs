@@ -27,7 +27,7 @@ public sealed class GarmentFlight : Component
         return flight;
     }
 
-    /// <summary>Arrives, at once if it is still on its way.</summary>
+    /// <summary>Ends the flight, early if need be, and puts the garment on.</summary>
     public void Land()
     {
         Owner.CancelTweens();

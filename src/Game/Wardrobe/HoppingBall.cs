@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The ball that a creature wears, waiting on the floor. It hops when it is touched.</summary>
+/// <summary>The ball that belongs to a creature, on the floor beside it. It hops when the player taps it.</summary>
 public sealed class HoppingBall : Component, IPointerDown
 {
     const float Radius = .54f, Scale = 1.6f;

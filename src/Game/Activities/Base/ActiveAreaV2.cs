@@ -4,8 +4,8 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>
-/// The ring around an activity. The outer one notices the creature, lights up and shows a hand; the inner one tells when the
-/// creature stops there.
+/// The two rings around an activity. When the creature comes into the outer one, lights and a hand appear. When it stops in
+/// the inner one, the activity can begin.
 /// </summary>
 public sealed class ActiveAreaV2 : Hintable, ITriggerEnter, ITriggerExit
 {
@@ -15,7 +15,7 @@ public sealed class ActiveAreaV2 : Hintable, ITriggerEnter, ITriggerExit
 
     public required TriggerArea TriggerArea { get; init; }
 
-    /// <summary>The player has been here, and needs no hand.</summary>
+    /// <summary>True when the player knows this place: no hand points at it.</summary>
     public bool IsKnown { get; set; }
 
     SceneObject? HintTarget { get => field.OrNull(); set; }
@@ -56,10 +56,10 @@ public sealed class ActiveAreaV2 : Hintable, ITriggerEnter, ITriggerExit
             TryShowHint();
     }
 
-    /// <summary>What happens when the creature stops in the inner ring.</summary>
+    /// <summary>Sets what happens when the creature stops in the inner ring.</summary>
     public void UponArrival(Action action) => TriggerArea.SetActionUponArrival(action);
 
-    /// <summary>What happens when it comes into the outer ring, and when it leaves it.</summary>
+    /// <summary>Sets what happens when the creature comes into the outer ring, and when it leaves it.</summary>
     public void UponAreaEnter(Action enterAction, Action leaveAction)
     {
         OnEnterAreaAction.Only(enterAction);
@@ -111,7 +111,7 @@ public sealed class ActiveAreaV2 : Hintable, ITriggerEnter, ITriggerExit
     public void Play() => Get<ParticleView>()?.Play();
 }
 
-/// <summary>The inner ring: hears when the creature comes to a stand in it.</summary>
+/// <summary>The inner ring: notices when the creature stops in it.</summary>
 public sealed class TriggerArea : Component, ITriggerEnter, ITriggerExit
 {
     bool charInRange, isWaiting;
@@ -161,10 +161,10 @@ public sealed class ActiveAreaTemplate : Template
     /// <summary>The outer ring's radius, where it isn't the usual one.</summary>
     public float? Radius { get; init; }
 
-    /// <summary>The middle of a ring with a radius of its own.</summary>
+    /// <summary>The outer ring's middle, from this object's place. It counts only together with <see cref="Radius"/>.</summary>
     public Vector3 Centre { get; init; }
 
-    /// <summary>Of the inner ring, where it isn't the usual one.</summary>
+    /// <summary>The inner ring's radius, where it isn't the usual one.</summary>
     public float? InnerRadius { get; init; }
 
     /// <summary>Lights around the place while the creature is near.</summary>
@@ -182,7 +182,7 @@ public sealed class ActiveAreaTemplate : Template
         root.Add(new ActiveAreaV2 { TriggerArea = inner.Add(new TriggerArea()) });
     }
 
-    // A sphere would get the usual radius.
+    // A ring with a radius of its own is a capsule, since Initialize gives all spheres the usual radius.
     static void AddRing(SceneObject thing, float? radius, Vector3 centre) => thing.Add<Collider>(radius is { } own
         ? new CapsuleCollider { Radius = own, Height = 2 * own, Centre = centre, IsTrigger = true }
         : new SphereCollider { IsTrigger = true });

@@ -9,22 +9,22 @@ namespace Zindle;
 /// </summary>
 public abstract class Activity : UIHintable
 {
-    /// <summary>How an activity is entered: by coming to a stand next to it, or by walking into its area.</summary>
+    /// <summary>How an activity is entered: by stopping next to it, or by walking into its area.</summary>
     public enum BeginType { UponArrival = 0, AreaEnter = 1 }
 
     /// <summary>Radii of the ring that notices the creature, and of the one in which it has to stop.</summary>
     public const float DEFAULT_AREA_TRIGGER_SIZE = 20, DEFAULT_INNER_AREA_TRIGGER_SIZE = 6.16f;
 
-    /// <summary>From an activity to where the creature stands, unless it has a place of its own.</summary>
+    /// <summary>How far to the left of the activity the creature stands when there is no <see cref="Rendezvous"/>.</summary>
     const float WaitDistance = 5;
 
     /// <summary>How near the creature must come to where it was sent.</summary>
     const float ArrivalError = .5f;
 
-    /// <summary>Diamonds burst out a little over the ground, and in front of what was done.</summary>
+    /// <summary>From the reward's place to where the diamonds burst out: a little higher, and nearer to the viewer, so that the activity doesn't hide them.</summary>
     static readonly Vector3 InFront = new(0, .5f, -1);
 
-    /// <summary>How much the camera sees against its usual view. With exactly 1, the activity begins without a look or a walk.</summary>
+    /// <summary>How much the camera shows, as a multiple of its usual view. With exactly 1, neither camera nor creature moves before the activity begins.</summary>
     public float ZoomFactor { get; init; } = 1;
 
     /// <summary>What the camera looks at; the activity itself when there is nothing else.</summary>
@@ -39,7 +39,7 @@ public abstract class Activity : UIHintable
     public SceneObject? ParticlesSpawnPosition { get => field.OrNull(); init; }
     public BeginType ActivityBeginType { get; init; }
 
-    /// <summary>Diamonds for a win.</summary>
+    /// <summary>How many diamonds a win gives.</summary>
     public int RewardCount { get; protected set; } = 1;
 
     public ActiveAreaV2? ActiveArea { get => field.OrNull(); private set; }
@@ -47,7 +47,7 @@ public abstract class Activity : UIHintable
     /// <summary>Its saved record, which its zone gives it before it is initialised.</summary>
     public virtual IslandActivityData? Data { get; set; }
 
-    /// <summary>It is over: true when it was won, false when it was left.</summary>
+    /// <summary>Raised when the activity ends: with true when it was won, with false when the player left it.</summary>
     public readonly Signal<Activity, bool> OnActivityCompleted = new();
     public readonly Signal<Activity> OnActivityStarted = new();
 
@@ -67,7 +67,7 @@ public abstract class Activity : UIHintable
         State = ActivityState.STATE_DISABLED;
     }
 
-    /// <summary>Offers the activity. A record from an earlier visit counts as open again.</summary>
+    /// <summary>Offers the activity. If it was won on an earlier visit, its record is set back to unfinished.</summary>
     public virtual void SetToWaiting()
     {
         if (IsActivityWaiting)
@@ -87,7 +87,7 @@ public abstract class Activity : UIHintable
         Owner.SetActive(false);
     }
 
-    /// <summary>The creature has come to a stand here: it takes its place, and the camera comes near.</summary>
+    /// <summary>Called when the creature has stopped here: it takes its place, and the camera comes near.</summary>
     public virtual void PrepareToBegin()
     {
         if (!IsActivityWaiting || Character.Instance is not { IsAttacking: false } character)
@@ -112,7 +112,7 @@ public abstract class Activity : UIHintable
             GiveUpPreparing();
     }
 
-    /// <summary>Somebody pushed the creature off its way. The activity waits for the next time.</summary>
+    /// <summary>Waits for the next time, since the activity can't begin now: a raccoon has pushed the creature off its way, for example.</summary>
     protected virtual void GiveUpPreparing()
     {
         State = ActivityState.STATE_WAITING;
@@ -169,7 +169,7 @@ public abstract class Activity : UIHintable
         ScatterDiamonds();
     }
 
-    /// <summary>Shows what the wallet has already.</summary>
+    /// <summary>Lets the won diamonds burst out, only for show: the wallet has them already.</summary>
     protected void ScatterDiamonds() => Gem.Spill(RewardCount, (RewardSpawnPosition ?? Owner).Place.Position + InFront, isLarge: true);
 
     protected virtual void SpawnParticles() => TrySpawnParticles(ParticlesSpawnPosition, CompleteParticles);

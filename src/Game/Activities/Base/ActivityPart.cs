@@ -34,6 +34,6 @@ public abstract class ActivityPart : UIHintable
         State = ActivityPartState.STATE_DISABLED;
     }
 
-    /// <summary>Lets creatures walk through the part, or not: only what is in play stands in the way.</summary>
+    /// <summary>True lets creatures walk through the part; false makes it solid, as it is only while it is played with.</summary>
     protected void ColliderIsTrigger(bool isTrigger) => Get<Collider>()?.IsTrigger = isTrigger;
 }

@@ -10,7 +10,7 @@ public abstract class ActivityTool : Component, IUpdate, IPointerDown, IPointerU
 
     const float AnimDuration = .25f;
 
-    /// <summary>It is tilted while it is held.</summary>
+    /// <summary>How the tool is turned while a finger holds it.</summary>
     static readonly Quaternion Tilt = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI / 4);
 
     Vector3 offset, initialPosition, moveStartPosition, startScale, targetScale;
@@ -24,7 +24,7 @@ public abstract class ActivityTool : Component, IUpdate, IPointerDown, IPointerU
     public bool IsToolHiding => State == ActivityToolState.STATE_HIDING;
     public bool IsToolReleased => State == ActivityToolState.STATE_RELEASED;
 
-    /// <summary>How large it is when it lies ready.</summary>
+    /// <summary>The tool's size when it lies ready.</summary>
     public Vector3 FullSize { get; init; } = Vector3.One;
 
     public virtual void Initialize()
@@ -52,7 +52,7 @@ public abstract class ActivityTool : Component, IUpdate, IPointerDown, IPointerU
 
     public virtual void OnPointerDown(PointerEvent finger)
     {
-        // Hasty hands take it again while it still flies back.
+        // The player may catch the tool while it still flies back to its place.
         if (IsToolIdle || IsToolReleased)
             SetToPicked();
     }
@@ -65,7 +65,7 @@ public abstract class ActivityTool : Component, IUpdate, IPointerDown, IPointerU
 
     protected virtual void SetToPicked()
     {
-        // It is still held when the last flower has bloomed and the creature is free again.
+        // The last flower ends the activity and frees the creature, but the finger may still drag the tool. That mustn't send the creature anywhere.
         Hold.WhilePressed(this);
         offset = UnderFinger() - Place.Position;
         Place.LocalRotation = upright * Tilt;

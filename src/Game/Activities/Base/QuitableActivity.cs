@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>An activity that has the screen to itself. The pause button takes the player out of it.</summary>
 public abstract class QuitableActivity : Activity
 {
-    /// <summary>Seconds for which everybody looks at what was done.</summary>
+    /// <summary>Seconds after a win for which the camera shows the result.</summary>
     const float CelebrationSeconds = 2;
 
     Hold? hold;
@@ -54,7 +54,7 @@ public abstract class QuitableActivity : Activity
         StartRoutine(Celebrate());
     }
 
-    /// <summary>Hasty taps send the creature nowhere yet.</summary>
+    /// <summary>The creature is happy, and the camera shows the result. Until that is over, hasty taps don't send the creature anywhere.</summary>
     IEnumerator<Wait?> Celebrate()
     {
         using var hold = new Hold(this, Control.Creature | Control.Basket);

@@ -3,18 +3,18 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Things in a row that the creature plays with from in front of them.</summary>
+/// <summary>An activity with things in a row. The creature stands in front of them while it plays.</summary>
 public abstract class RowTemplate : Template
 {
-    /// <summary>How much the camera sees against its usual view.</summary>
+    /// <summary>How much the camera shows, as a multiple of its usual view.</summary>
     protected const float Zoom = .74f;
 
     const float ThingWidth = 3;
 
-    /// <summary>The light behind something that wants to be touched.</summary>
+    /// <summary>The light behind a thing that the player should touch.</summary>
     protected static readonly ParticleStyle Invitation = Effects.Glow with { Size = (5.4f, 6.8f), Alpha = [0, .8f, .65f, 0], Tints = [Tint.Hex("ffd95e"), Tint.Hex("fff0a8")] };
 
-    /// <summary>From the middle of the row. Nearer, the creature would hide what it plays with.</summary>
+    /// <summary>Where the creature stands, from the middle of the row. Nearer to the row, it would hide what it plays with.</summary>
     static readonly Vector3 InFrontOfRow = new(0, 0, -7.5f);
     static readonly Vector3 AreaPlace = new(0, 0, -4), HandPlace = new(0, 1, -.5f), RewardPlace = new(0, 0, -3);
 

@@ -41,7 +41,7 @@ public sealed record BuildingPart(string Name, int Batch)
     /// <summary>Its middle in the building's picture, from the middle of the foot; y up.</summary>
     public required Vector2 Place { get; init; }
 
-    /// <summary>Higher ones lie over lower ones.</summary>
+    /// <summary>Parts with a higher layer lie over those with a lower one.</summary>
     public required int Layer { get; init; }
 
     /// <summary>Where on the ground it waits, from the building's foot.</summary>
@@ -53,12 +53,12 @@ public sealed record BuildingPart(string Name, int Batch)
     /// <summary>How it leans while it waits, in degrees, counter-clockwise.</summary>
     public required float Angle { get; init; }
 
-    /// <summary>Thin and drawn aslant; it lies level while it waits.</summary>
+    /// <summary>True for a thin part that stands aslant in the building. On the ground it lies level.</summary>
     public required bool IsPole { get; init; }
 
     /// <summary>How wide it shines once it is in its place; 0 is not at all.</summary>
     public required float Light { get; init; }
 
-    /// <summary>The parts whose places take it.</summary>
+    /// <summary>Names of all parts whose places it may be put in, its own among them.</summary>
     public required IReadOnlyList<string> Fits { get; init; }
 }

@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>What building sounds like on an island.</summary>
 public sealed record BuildingSounds(ActivitySounds Pickup, ActivitySounds Wrong, ActivitySounds Complete)
 {
-    /// <summary>A part in its place, for the batches in turn: first what is heavy, at last what is pretty.</summary>
+    /// <summary>The sound of a part that comes into its place, one for each batch: first the heavy parts, last the decorations.</summary>
     public required ImmutableArray<ActivitySounds> Correct { get; init; }
 
     public static BuildingSounds Of(IslandSetup island) => island.Look switch

@@ -3,28 +3,28 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A building site with its parts, and what becomes of it.</summary>
+/// <summary>A building site with its loose parts, and the finished building.</summary>
 public sealed class BuildingTemplate : Template
 {
-    /// <summary>How near to its place a part must be let go, in units. Nothing waits as near as that.</summary>
+    /// <summary>How near to its place a part must be let go, in units. All parts wait farther away than that.</summary>
     const float Near = 4, NearWhenEasy = 5.5f;
 
-    /// <summary>Even the smallest part is large enough for a small finger. Poles may lie close together.</summary>
+    /// <summary>Least width and height of the area where a finger gets hold of a part, in units. A pole's is flatter, since poles may lie close together.</summary>
     const float LeastGrip = 2, PoleGrip = 1.3f;
 
     /// <summary>The size of a light against that of the part that it shines behind.</summary>
     const float LightSize = 1.7f;
 
-    // What stops feet is round, so that creatures slide past it; its front leaves room for the builder.
+    // The obstacle at the building's foot is round, so that creatures slide past it, and set back, so that there is room for the creature that builds.
     const float FootRadius = 2.2f, FootDepth = 1.6f;
 
-    /// <summary>Where the builder stands: in front of what it builds, and so low in the picture that it hides nothing of it.</summary>
+    /// <summary>Where the creature stands while it builds: in front of the building, and so low in the picture that it hides nothing of it.</summary>
     static readonly Vector3 Workplace = new(-4, 0, -6);
 
-    /// <summary>The middle of the ring in which the creature has to stop: its workplace lies well within.</summary>
+    /// <summary>The middle of the ring in which the creature has to stop. Its workplace lies well inside that ring.</summary>
     static readonly Vector3 Forecourt = new(0, 0, -2);
 
-    /// <summary>Each of the first batches lets something bloom beside the building.</summary>
+    /// <summary>After each of the first two batches, a flower opens beside the building: first on the left, then on the right.</summary>
     static readonly float[] Sides = [-1, 1];
 
     static readonly Vector3 BeforeAll = new(0, 4, -1);
@@ -41,7 +41,7 @@ public sealed class BuildingTemplate : Template
         var sounds = BuildingSounds.Of(Island);
 
         var foot = root.AddChild("Foot");
-        // Taps go through to the parts.
+        // A finger's ray ignores this layer, so that taps reach the parts behind the obstacle.
         foot.Layer = ObjectLayers.Wall;
         foot.Add(new CapsuleCollider { Radius = FootRadius, Height = 4 * FootRadius, Centre = new(0, -FootRadius, FootDepth) });
         var waiting = root.AddChild("Waiting");
@@ -58,7 +58,7 @@ public sealed class BuildingTemplate : Template
         root.Add(new SeeThrough { Views = [heap, figure] });
 
         var batches = root.AddChild("Batches");
-        // The building's pictures face the camera, and parts go where the finger does only in their plane.
+        // The building's pictures face the camera. So must the places for its parts: a part under the finger moves in their plane.
         batches.Place.LocalRotation = IslandScene.CameraTurn;
         PieceView? ground = null;
         foreach (var parts in plan.Parts.GroupBy(static part => part.Batch).OrderBy(static parts => parts.Key))
@@ -86,10 +86,10 @@ public sealed class BuildingTemplate : Template
         });
     }
 
-    /// <summary>Whoever taps one of the building's looks wants to come here, not to go behind it.</summary>
+    /// <summary>A tap on one of the building's pictures sends the creature to the workplace, not to the ground behind the building.</summary>
     static void LeadTo(SceneObject workplace, SceneObject look, Vector2 size)
     {
-        // The picture of a look is round rather than square.
+        // The pictures are rather round, so the corners around them belong to the ground.
         var touch = look.AddChild("Touch");
         touch.Place.LocalRotation = IslandScene.CameraTurn;
         touch.Add(new BoxCollider { Size = new(size.X * .7f, size.Y * .9f, .1f), Centre = new(0, size.Y * .45f, 0), IsTrigger = true });
@@ -135,9 +135,9 @@ public sealed class BuildingTemplate : Template
         return place.Add(new DragDropTarget { Outline = outline, Light = ComposeLight(place, picture.Size * LightSize, outline) });
     }
 
-    /// <param name="place">What it belongs to.</param>
+    /// <param name="place">The place that it lights up.</param>
     /// <param name="size">In design pixels.</param>
-    /// <param name="paintedWith">What it shines on.</param>
+    /// <param name="paintedWith">The picture behind which it shines.</param>
     static PieceView ComposeLight(SceneObject place, Vector2 size, PieceView paintedWith)
     {
         var light = place.AddChild("Light");

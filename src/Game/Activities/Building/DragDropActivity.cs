@@ -5,13 +5,13 @@ namespace Zindle;
 /// <summary>A building site. Its parts come in batches; with the last one it becomes what was to be built.</summary>
 public sealed class DragDropActivity : QuitableActivity
 {
-    /// <summary>Seconds without a part in hand until one is shown where a part belongs.</summary>
+    /// <summary>Seconds without a part under the finger until a hint shows where one belongs.</summary>
     const float Patience = 5;
 
     readonly List<DragDropBatch> batches = [];
     int batchIndex;
 
-    /// <summary>Parts find their places from further away.</summary>
+    /// <summary>True when parts may be let go farther away from their places.</summary>
     public bool EasyMode { get; init; }
     public required ActivitySounds CompleteSound { get; init; }
     public required DragDropBatches BatchParent { get; init; }
@@ -63,7 +63,7 @@ public sealed class DragDropActivity : QuitableActivity
         PointAtNext();
     }
 
-    /// <summary>A hand drags a part that is left over to its place.</summary>
+    /// <summary>Lets a hand show, after a while, how one of the remaining parts is dragged to a free place.</summary>
     void PointAtNext()
     {
         DestroyHint();

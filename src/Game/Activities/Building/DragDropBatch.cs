@@ -28,7 +28,7 @@ public sealed class DragDropBatch : Component
             part.OnPartCompleted.Add(Part_OnPartCompleted);
             part.OnPartIncorrect.Add(PlayIncorrectSound);
         }
-        // Nobody could ever place what fits nowhere.
+        // A part that fits nowhere could never be placed, and the batch would never end.
         batchParts.RemoveAll(static part => part.Targets.Count == 0);
     }
 

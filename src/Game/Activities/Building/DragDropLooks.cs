@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>One of the looks of a building site.</summary>
+/// <summary>What is seen of a building site in one of its states.</summary>
 public abstract class DragDropLook : Component
 {
     public void Enable() => Owner.SetActive(true);
@@ -12,10 +12,10 @@ public abstract class DragDropLook : Component
 /// <summary>All batches of a building site.</summary>
 public sealed class DragDropBatches : DragDropLook;
 
-/// <summary>What waits to be built.</summary>
+/// <summary>What is seen until the player begins to build.</summary>
 public sealed class DragDropWaiting : DragDropLook;
 
-/// <summary>What it looks like when it is built.</summary>
+/// <summary>The finished building.</summary>
 public sealed class DragDropCompleted : DragDropLook
 {
     const string Built = "built", Idle = "idle";
@@ -24,7 +24,7 @@ public sealed class DragDropCompleted : DragDropLook
 
     protected override void OnEnabled() => Figure.Puppet.Play(0, Idle, loop: true);
 
-    /// <summary>Parts that fit each other's places may look unlike: each stays where its builder has put it.</summary>
+    /// <summary>Shows a part in the place where the player has put it: parts that fit each other's places may look unlike.</summary>
     public void Keep(string part, string place)
     {
         var puppet = Figure.Puppet;
@@ -33,7 +33,7 @@ public sealed class DragDropCompleted : DragDropLook
                 puppet.FixSlot(slot.Name, part == place ? null : picture);
     }
 
-    /// <summary>It jumps into shape before the eyes of its builder.</summary>
+    /// <summary>Lets the building that has just been finished jump into shape.</summary>
     public void Celebrate()
     {
         Figure.Puppet.Play(0, Built, loop: false);

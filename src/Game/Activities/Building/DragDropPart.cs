@@ -19,7 +19,7 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
 
     const float Reach = 1000;
 
-    // What was wrong shivers like jelly; what was right pops into its place.
+    // A part that was let go in the wrong place wobbles when it is back on its spot; one that has reached its place swells for a moment.
     const float WobbleSeconds = .9f, WobbleLean = .35f, PopSeconds = .1f, PopSize = 1.12f;
 
     readonly Hit[] hits = new Hit[1];
@@ -46,7 +46,7 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
     /// <summary>The same where building is easy.</summary>
     public float EASY_MODE_ERR { get; init; } = 100;
 
-    /// <summary>Where it is going, once it was let go.</summary>
+    /// <summary>The place that it goes to after it was let go, and then stays in; null when it goes back to its spot.</summary>
     public DragDropTarget? Target { get => field.OrNull(); private set; }
 
     public void SetCurrentTarget(DragDropTarget? target) => Target = target;
@@ -164,7 +164,7 @@ public sealed class DragDropPart : Component, IUpdate, IPointerDown, IPointerUp
         return approach != 0;
     }
 
-    /// <summary>The same direction with another length; one without a direction stays nothing.</summary>
+    /// <summary>A vector in the same direction with another length; zero when the given one has no direction.</summary>
     public static Vector3 SetVectorLength(Vector3 vector, float size) => vector.Length() is var length and > 1e-5f ? vector * (size / length) : Vector3.Zero;
 
     public void OnPointerUp(PointerEvent finger)

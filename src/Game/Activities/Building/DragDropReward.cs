@@ -14,7 +14,7 @@ public abstract class DragDropReward : Component, IUpdate
 
     public required PieceView Picture { get; init; }
 
-    /// <summary>How much of it is seen while it is hidden, and where its fade leads before it is there for good.</summary>
+    /// <summary>The picture's opacity, from 0 to 1, when it begins to fade in and when that ends. After that, it is 1.</summary>
     public float Transparent { get; init; }
     public float Opaque { get; init; } = 1;
 
@@ -56,8 +56,8 @@ public abstract class DragDropReward : Component, IUpdate
     void Show(float alpha) => Picture.Tint = Picture.Tint.WithAlpha(alpha);
 }
 
-/// <summary>Comes with the last part of a batch.</summary>
+/// <summary>Appears when the last part of its batch is in place.</summary>
 public sealed class DragDropBatchReward : DragDropReward;
 
-/// <summary>Comes with the part at its place.</summary>
+/// <summary>Appears when a part is put in its place.</summary>
 public sealed class DragDropPartReward : DragDropReward;

@@ -6,10 +6,10 @@ namespace Zindle;
 /// <summary>A place for a part, drawn as its outline.</summary>
 public sealed class DragDropTarget : Component, IUpdate
 {
-    /// <summary>What lies in one plane with its place would flicker.</summary>
+    /// <summary>Units by which a part lies in front of its place: in one plane with it, the two pictures would flicker.</summary>
     const float InFront = .001f;
 
-    // How the outline calls for the part under the finger, and how much of it shows before.
+    // While a part that fits is under the finger: how fast and how much the outline swells, and its light's least opacity. Calm is the outline's opacity at other times.
     const float GlowSpeed = 7, GlowSize = .05f, LeastLight = .5f, Calm = .8f;
 
     readonly List<DragDropPartReward> partRewards = [];
@@ -53,14 +53,14 @@ public sealed class DragDropTarget : Component, IUpdate
         Glow(false);
     }
 
-    /// <summary>A part has taken the place of the outline.</summary>
+    /// <summary>Called when a part has arrived here: it replaces the outline.</summary>
     public void Disable()
     {
         ShowRewards();
         Outline.Enabled = false;
     }
 
-    /// <summary>A part is on its way here.</summary>
+    /// <summary>Reserves the place for a part that is on its way here.</summary>
     public void Assign()
     {
         IsOccupied = true;
@@ -84,7 +84,7 @@ public sealed class DragDropTarget : Component, IUpdate
         foreach (var reward in partRewards)
         {
             reward.Show();
-            // The part sits a hair in front of its decoration.
+            // The decoration lies right behind the part.
             (reward.Picture.SortingLayer, reward.Picture.Layer) = (SortingLayerID, originalRenderOrder - 1);
         }
     }

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A picture of a building. All of them stand where the building stands; among themselves their layers count.</summary>
+/// <summary>A picture of a building or of one of its parts. Of those at the same depth, the one with the higher layer is in front.</summary>
 public sealed class PieceView : SpriteView
 {
     /// <summary>Units towards the viewer for each layer: too little to matter to anything but other pieces.</summary>

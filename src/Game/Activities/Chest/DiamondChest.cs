@@ -4,13 +4,13 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A chest that springs open for whoever watches an ad. It is full of diamonds.</summary>
+/// <summary>A chest full of diamonds. It opens after the player has watched an ad.</summary>
 public sealed class DiamondChest : Component, IPointerDown, IPointerClick
 {
-    /// <summary>It hops when the creature is so near, every few seconds.</summary>
+    /// <summary>The chest hops while the creature is at most this far away, with a rest of some seconds before each hop.</summary>
     const float SeesFar = 22, ShortestRest = 3, LongestRest = 7;
 
-    /// <summary>How long it stands empty.</summary>
+    /// <summary>Seconds for which the chest stands there empty, and in which it then shrinks away.</summary>
     const float EmptySeconds = 1.2f, LeaveSeconds = .3f;
 
     bool isOpened;
@@ -19,7 +19,7 @@ public sealed class DiamondChest : Component, IPointerDown, IPointerClick
     public required Collider TapArea { get; init; }
     public int DiamondSpawnCount { get; init; } = 7;
 
-    /// <summary>Tells that a film opens it.</summary>
+    /// <summary>The sign over the chest, which says that an ad opens it.</summary>
     public required SceneObject Film { get; init; }
 
     protected override void OnCreated()
@@ -57,7 +57,7 @@ public sealed class DiamondChest : Component, IPointerDown, IPointerClick
 
     public void OnPointerClick(PointerEvent finger)
     {
-        // Whoever plays beside it means something else.
+        // While the player plays an activity beside the chest, his taps are meant for that.
         if (Hold.Silences(this) || ActivityManager.Instance is { IsAnyActivityInProgress: true })
             return;
         if (Config.DEBUG)

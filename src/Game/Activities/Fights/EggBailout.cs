@@ -16,8 +16,8 @@ public sealed class EggBailout : Fighting
     const float LeastInFront = -.4f;
 
     /// <summary>
-    /// Whoever taps the cage wants to stand in front of it, not behind the flags: at first in the fight, but where the raccoons
-    /// leave it in peace, and from there right in front of the egg.
+    /// Where a tap on the cage leads the creature, so that it doesn't run behind the flags. The first tap leads to the edge of
+    /// the camp, where the fight begins but no raccoon attacks yet; during the fight, a tap leads right in front of the egg.
     /// </summary>
     internal static readonly Vector3 InFrontOfCamp = new(0, 0, -10), InFrontOfEgg = new(0, 0, -5);
 
@@ -27,12 +27,12 @@ public sealed class EggBailout : Fighting
     /// <summary>Where a tap on the cage leads.</summary>
     public required SceneObject Front { get; init; }
 
-    /// <summary>Where keys count, the last raccoon loses a bomb, too: it opens the way to the home of the next island's creatures.</summary>
+    /// <summary>True if the last raccoon also leaves a bomb, which opens the way to the home of the next island's creatures. That happens only in the economy with keys.</summary>
     public bool RewardBomb { get; init; }
 
     public PombyType EggType => RewardData.EggType;
 
-    /// <summary>Each egg is found once. The game may have ended after it was put into the basket and before its rescue was written.</summary>
+    /// <summary>True when the player has this egg already. Its rescue may still count as unfinished, if the game ended right after the egg went into the basket.</summary>
     bool IsEggFound => GameData.GetCarryingEggData(EggType) is not null || GameData.GetResidentData(EggType).IsKnown;
 
     bool ShouldRewardBomb
@@ -79,7 +79,7 @@ public sealed class EggBailout : Fighting
 
     public override void Complete()
     {
-        // The diamond for the rescue flies to a counter that the player sees.
+        // The diamond for the rescue flies to its counter, which the player should see.
         UI.EnableUI();
         UIDiamondBar.Instance?.Disable(hide: false);
         base.Complete();

@@ -23,7 +23,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
         DISAPPEARING = 9,
     }
 
-    /// <summary>Balls that it takes.</summary>
+    /// <summary>How many balls must hit it until it runs away.</summary>
     const int EnemyHealth = 1;
 
     /// <summary>How near its middle comes to a wall, or to another raccoon's side.</summary>
@@ -35,7 +35,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     /// <summary>Units per second.</summary>
     internal const float EnemyWalkSpeed = 5, EnemyRunSpeed = 12;
 
-    /// <summary>This near counts as there.</summary>
+    /// <summary>Up to this distance from its goal, it counts as having arrived.</summary>
     internal const float Err = .1f;
 
     /// <summary>A step shorter than this (squared) means that it is held up.</summary>
@@ -44,24 +44,24 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     /// <summary>Seconds between two walks, and how much they vary.</summary>
     const float IdleDuration = 1, DefaultIdleDurationOffsetPercentage = .2f;
 
-    /// <summary>How near it comes for a shove, and from how near it still meets.</summary>
+    /// <summary>How near to the creature it must be to begin a shove, and up to which distance the shove then hits.</summary>
     internal const float EnemyMeleeApproachRange = 3, EnemyMeleeAttackRange = 10;
 
     internal const float PushStrength = 7;
 
-    /// <summary>It shoves from beside the creature, and a little behind: nearer to the viewer it would hide a face.</summary>
+    /// <summary>It shoves from beside the creature, and a little behind: nearer to the viewer, it would hide the creature's face.</summary>
     const float Beside = 2.85f, Behind = .5f;
 
     /// <summary>How far it goes from where it began when it guards nothing.</summary>
     const float StrollRadius = 7;
 
-    /// <summary>A tap beside it means it, too: small fingers come late, and it runs. Once it is beaten, only a tap on itself does.</summary>
+    /// <summary>Up to this distance from the raccoon, a tap is meant for it: wide, since it runs and small fingers come late; narrow once it is beaten.</summary>
     internal const float WideReach = 5, OwnReach = 2.8f;
 
-    /// <summary>Seconds that it runs before it is gone in a puff, which everybody should see.</summary>
+    /// <summary>Seconds for which it runs away until it vanishes in a puff. They are few, so that the player still sees the puff.</summary>
     const float ShamefulRunawayDuration = .7f;
 
-    /// <summary>How far its way out may stray from straight away from the creature, in radians.</summary>
+    /// <summary>Largest angle between the way on which it flees and the one straight away from the creature, in radians.</summary>
     const float LargestDetour = 1;
 
     readonly Sliding sliding;
@@ -73,15 +73,15 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
 
     public required EnemyAnimations Animations { get; init; }
 
-    /// <summary>What a hand points at.</summary>
+    /// <summary>What the hint's hand points at.</summary>
     public required SceneObject Head { get; init; }
 
-    /// <summary>What it leaves on the ground when it runs away.</summary>
+    /// <summary>The paw prints that it leaves when it runs away.</summary>
     public required ParticleView Paws { get; init; }
 
     public ActionSounds DisappearSound { get; init; } = ActionSounds.EnemyDisappearRaccoon;
 
-    /// <summary>What it keeps the creature away from; without it, it stays near the place where it began.</summary>
+    /// <summary>The ground that it guards against the creature. Without one, it stays near the place where it began.</summary>
     public Defendable? Defendable { get => field.OrNull(); private set; }
 
     Character? SpottedChar { get => field.OrNull(); set; }
@@ -96,7 +96,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     public readonly Signal<Enemy> OnHitByProjectile = new();
     public readonly Signal<Enemy> OnDefeated = new();
 
-    /// <summary>Raised when it is gone.</summary>
+    /// <summary>Raised when it has run away and is about to be destroyed.</summary>
     public readonly Signal OnDisappear = new();
 
     public Vector3 GetPosition() => Position;
@@ -117,7 +117,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
         Defendable?.OnCharExited.Add(Defendable_OnCharExited);
     }
 
-    /// <summary>It loses a bomb in its haste, and the creature, which waits for it, catches it.</summary>
+    /// <summary>Lets the raccoon leave a bomb when it disappears. The creature stands still until then, and catches the bomb.</summary>
     public void SpawnBombOnDisappear(Action onBombCollected)
     {
         Hold.UntilGone(this, Control.Creature);
@@ -160,14 +160,14 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
         State = EnemyState.PATROLLING;
     }
 
-    /// <summary>It stays on the viewer's side, where no flag hides it.</summary>
+    /// <summary>A random place to walk to, on the viewer's side of the camp, where no flag hides the raccoon.</summary>
     Vector3 PlaceToStroll()
     {
         var (centre, radius) = Defendable is { } egg ? (egg.Position, egg.Radius) : (initialPos, StrollRadius);
         return centre + DirectionOf(App.Random.Range(MathF.PI / 2, MathF.PI * 3 / 2)) * App.Random.Range(radius / 2, radius);
     }
 
-    /// <summary>How far the others are from a place, or will be.</summary>
+    /// <summary>The distance from a place to the nearest one that another raccoon stands at or goes to.</summary>
     float RoomAt(Vector3 place)
     {
         var room = float.MaxValue;
@@ -203,7 +203,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
 
     void Defendable_OnCharExited() => SpottedChar = null;
 
-    /// <summary>Whoever plays something else, or is led by somebody, is left in peace.</summary>
+    /// <summary>Whether it may go for the creature: not while the player plays another activity, or a sequence holds the creature.</summary>
     bool CanTease => !Hold.Keeps(Control.Creature)
         && (ActivityManager.Instance is not { IsAnyActivityInProgress: true } manager || manager.IsActivityInProgress(Fight));
 
@@ -240,7 +240,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     /// <summary>Where a raccoon shoves a creature from: the side from which it comes.</summary>
     internal static Vector3 PlaceBeside(Vector3 creature, Vector3 raccoon) => creature + new Vector3(raccoon.X < creature.X ? -Beside : Beside, 0, Behind);
 
-    /// <summary>Another one is nearer to a place. Whoever comes second only watches.</summary>
+    /// <summary>Whether another raccoon is nearer to a place. Then this one stops and only watches.</summary>
     bool IsTaken(Vector3 place)
     {
         for (var i = 0; i < Fight?.Enemies.Count; i++)
@@ -251,15 +251,15 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
 
     void Push()
     {
-        // Whoever is about to throw gets to throw.
+        // A creature that is about to throw a ball isn't pushed.
         if (SpottedChar is { IsAttacking: false } character && CanTease && Vector3.Distance(Position, character.Position) < EnemyMeleeAttackRange)
             character.GetPushed(Character.Direction(Position, character.Position), PushStrength);
     }
 
-    /// <summary>It stands there and is pleased with itself, so that small hands have time for a ball.</summary>
+    /// <summary>After a shove, it stands still for a moment, so that the player has time to throw a ball.</summary>
     void AttackFinished() => SetToIdle();
 
-    /// <summary>False when something holds it up.</summary>
+    /// <summary>Walks on for one frame; false when something holds the raccoon up.</summary>
     bool TryMove()
     {
         SoundInterface.PlayFootStepByIsland(speed == EnemyRunSpeed ? Config.POMBLE_RUN_AUDIO_PITCH : Config.POMBLE_WALK_AUDIO_PITCH, Owner);
@@ -279,7 +279,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
             return;
         State = EnemyState.TAKE_DAMAGE;
         health--;
-        // The next ball is for somebody else.
+        // A beaten raccoon doesn't stop any more balls: the next one is meant for another raccoon.
         Owner.Need<Collider>().Enabled = !IsDefeated;
         Animations.PlaySurprise(RegainConsciousness);
         OnHitByProjectile.Raise(this);

@@ -10,7 +10,7 @@ public sealed class EnemyAnimations : SpineAnimationBase
     const float EnemyWalkAnimTimescale = 1.5f, EnemyRunAnimTimescale = 3.6f;
     const string AttackMomentLabel = "Attack";
 
-    // Whatever it was doing ends also where nobody sees it.
+    // Some movements call back at their end, which must also come while the raccoon is off the screen.
     public override bool UpdateWhenInvisible => true;
     public override Animation? IdleAnimation => Named("idle");
 

@@ -10,8 +10,9 @@ public class FightTemplate : Template
     const float FightRadius = 13, GuardedRadius = 9;
 
     /// <summary>
-    /// The fight reaches further behind the flags, from where a shoved creature wouldn't see the raccoons any more. In front it
-    /// just holds the place to which a tap on the cage leads.
+    /// The middle of the fight's ground. It lies behind the camp's middle, so that a creature that was shoved behind the flags is
+    /// still in the fight, and the camera goes on showing the raccoons. In front, the ground just includes the place to which a
+    /// tap on the cage leads.
     /// </summary>
     static readonly Vector3 FightCentre = new(0, 0, 3.5f);
 
@@ -21,7 +22,7 @@ public class FightTemplate : Template
 
     static readonly Vector3[] RaccoonPlaces = [new(-6, 0, 0), new(6, 0, 0), new(-10.5f, 0, -3)];
 
-    /// <summary>From here the camera sees the whole fight, and enough around it for a finger to lead out.</summary>
+    /// <summary>What the camera looks at in a fight. It shows the whole camp, and enough ground around it for the player to send the creature out.</summary>
     static readonly Vector3 Overlook = new(0, 0, -6);
     protected const float Zoom = 1.2f;
 

@@ -41,13 +41,13 @@ public class Fighting : Activity
     public override void Begin()
     {
         base.Begin();
-        // The camera stays over the camp, so nobody is out of sight after a shove.
+        // The camera stays over the camp, so that the creature and the raccoons are still seen after a shove.
         CameraController.Instance?.LookAt(FocusTarget, ZoomFactor);
         hold ??= new Hold(this, Control.Basket);
         if (enemies.Find(static enemy => !enemy.IsDefeated) is not { } target)
             return;
         InitializeHint(Owner);
-        // It comes from where the creature isn't, and hides no face.
+        // The hand comes from the side where the creature isn't, so that it doesn't hide the creature's face.
         PlayHintTap(target.Head, HelpsAfter, flipX: target.Position.X < Character.Instance?.Position.X);
     }
 
@@ -72,12 +72,12 @@ public class Fighting : Activity
         if (HasEnemies)
             return;
         GiveBack();
-        // Nobody can leave any more what is won.
+        // The fight is won: from now on, the creature can leave its ground without resetting it.
         ActiveArea?.Owner.SetActive(false);
         Win(enemy);
     }
 
-    /// <summary>The last one is gone.</summary>
+    /// <summary>Called when the last raccoon is beaten and begins to run away.</summary>
     protected virtual void Win(Enemy last)
     {
         RewardSpawnPosition?.Place.Position = last.Position + RewardHeight;

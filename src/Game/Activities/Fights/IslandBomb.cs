@@ -10,7 +10,7 @@ public sealed class IslandBomb : Component
     const float DistanceHeightMultiplier = .6f;
     const float TimeToReachTarget = 1.25f;
 
-    /// <summary>It is caught after this share of its flight, which would end behind the creature.</summary>
+    /// <summary>The bomb is caught after this share of its flight, which would end this many units behind the creature.</summary>
     const float CaughtAfter = .85f, BehindCreature = 2;
 
     public readonly Signal OnBombCollected = new(once: true);

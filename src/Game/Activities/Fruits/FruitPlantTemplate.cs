@@ -12,8 +12,8 @@ public sealed class FruitPlantTemplate : Template
     const float LeafShare = .85f;
 
     /// <summary>
-    /// The plant is painted as if it stood so much further back, in units. Then it doesn't cover a creature that eats right
-    /// at its trunk, only those that are farther behind.
+    /// The plant is painted as if it stood this many units farther back. So it doesn't cover a creature that eats right at its
+    /// trunk, only those farther behind.
     /// </summary>
     const float BehindEaters = .8f;
 

@@ -53,7 +53,7 @@ public sealed class GrowCollect : SideActivity, ITriggerEnter
 
     protected override void RecordTimeStamp() => Data.SetTimeStamp();
 
-    /// <summary>Lets the fruits grow from where they are by the clock.</summary>
+    /// <summary>Lets the fruits grow on, from the size that they have reached by the clock since the last harvest.</summary>
     public override void Enable()
     {
         base.Enable();

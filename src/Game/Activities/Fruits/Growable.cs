@@ -18,14 +18,14 @@ public sealed class Growable : Component, IUpdate
 
     Vector3 FullSize => fullSize ??= Place.LocalScale;
 
-    /// <summary>Nothing is to be seen of it yet.</summary>
+    /// <summary>Gives the fruit size 0, from which it grows.</summary>
     public void Initialize()
     {
         State = GrowableState.STATE_INITIALIZED;
         Place.LocalScale = FullSize * 0;
     }
 
-    /// <summary>Jumps to a share of its way; the rest of it takes the rest of the time.</summary>
+    /// <summary>Gives the fruit a share of its full size at once. Growing the rest takes the rest of the given seconds.</summary>
     public void SetProgress(float fractionCompleted, float growDuration)
     {
         (timeToGrow, timer) = (growDuration, (1 - fractionCompleted) * growDuration);

@@ -27,7 +27,7 @@ public abstract class SideActivity : Component, IUpdate
 
     ActiveAreaV2? ActiveArea { get => field.OrNull(); set; }
 
-    /// <summary>Its zone stores the record.</summary>
+    /// <summary>Raised when the record has changed, for the zone to store it.</summary>
     public readonly Signal<IslandSideActivityData> OnDataChange = new();
     public readonly Signal OnCompleted = new();
 
@@ -38,7 +38,7 @@ public abstract class SideActivity : Component, IUpdate
         State = SideActivityState.STATE_INITIALIZED;
     }
 
-    /// <summary>Finds the ring that shows where it is, which stays off until there is something to have.</summary>
+    /// <summary>Finds the ring that shows where it is, and switches that off until there is something to eat.</summary>
     public void InitActiveArea()
     {
         ActiveArea = GetInChildren<ActiveAreaV2>();
@@ -54,7 +54,7 @@ public abstract class SideActivity : Component, IUpdate
 
     public virtual void Disable() => State = SideActivityState.STATE_DISABLED;
 
-    /// <summary>Can be had, with a little show if asked for.</summary>
+    /// <summary>From now on, the creature can eat here. With <paramref name="playFx"/>, an effect shows that.</summary>
     public virtual void Ready(bool playFx)
     {
         State = SideActivityState.STATE_READY;
@@ -89,7 +89,7 @@ public abstract class SideActivity : Component, IUpdate
 
     public void SaveSideActivityData() => OnDataChange.Raise(Data);
 
-    /// <summary>A new visit begins. The zone's record sees to that by itself.</summary>
+    /// <summary>Offers the activity again on a new visit. The zone's record does that by itself.</summary>
     [Asleep]
     public void ResetCompletions()
     {

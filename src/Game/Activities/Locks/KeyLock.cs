@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Bars the way into a zone until somebody pays for it with a tap. This one takes keys.</summary>
+/// <summary>Bars the way into a zone until the player taps it and pays. This kind of lock takes keys.</summary>
 public class KeyLock : UIHintable, IPointerDown, IPointerClick
 {
     const float HintWait = 2, HintSpeed = 1.2f;
@@ -20,7 +20,7 @@ public class KeyLock : UIHintable, IPointerDown, IPointerClick
     public required ColliderEvents ColliderEvents { get; init; }
     public ParticleStyle? PurchaseParticles { get; init; }
 
-    /// <summary>The finger points at it also when the creature is elsewhere.</summary>
+    /// <summary>True when the hint's hand points at the lock even while the creature is elsewhere.</summary>
     public bool AlwaysShowHint { get; init; }
     public SceneObject? HintTarget { get => field.OrNull(); init; }
 
@@ -93,7 +93,7 @@ public class KeyLock : UIHintable, IPointerDown, IPointerClick
 
     public void OnPointerClick(PointerEvent finger) => AnswerTap();
 
-    // Whoever only called the creature here hadn't seen the price.
+    // A tap from afar only calls the creature to the lock, and doesn't pay: the player hasn't seen the price yet.
     void AnswerTap()
     {
         if (Hold.IsTappedOnTheSpot(this))
@@ -122,12 +122,12 @@ public class KeyLock : UIHintable, IPointerDown, IPointerClick
             return;
         }
         Unlock(firstTime: true);
-        // The way is written open before the diamonds are spent: whatever happens between, the player keeps what was paid for.
+        // The zone is saved as open before the diamonds are spent: if the game ends in between, the player hasn't paid for nothing.
         ConfirmUnlock();
         Pay(wallet);
     }
 
-    /// <param name="firstTime">The player sees how it opens; else it is gone at once.</param>
+    /// <param name="firstTime">True shows how the gate opens; false removes it at once.</param>
     public void Unlock(bool firstTime)
     {
         isUnlocked = true;
@@ -150,7 +150,7 @@ public class KeyLock : UIHintable, IPointerDown, IPointerClick
         DestroyHint();
         SoundInterface.PlaySoundOneShot(ActionSounds.TutorialFingerTap);
         PurchaseParticles?.PlayOnce(null, LockPriceContainer.Place.Position);
-        // Nobody walks through wings that are still shut.
+        // The creature mustn't walk through the gate while its wings are still shut.
         using (new Hold(this, Control.Creature))
         {
             var (hidden, opened) = (new Callback(), new Callback());

@@ -11,10 +11,10 @@ public sealed class KeyLockAnimations : SpineAnimationBase
 
     protected override void OnCreated() => PlayAnimationLoop(KeyLockAnimation.Idle);
 
-    /// <summary>Plays a movement once, and then tells it.</summary>
-    /// <param name="target">What it does now.</param>
-    /// <param name="onCompleteAnimation">What it goes on with; none leaves it as the movement ended.</param>
-    /// <param name="callback">Takes the place of those that still wait.</param>
+    /// <summary>Plays a movement once, and calls back at its end.</summary>
+    /// <param name="target">The movement to play once.</param>
+    /// <param name="onCompleteAnimation">The movement that it repeats after that. With None, the gate stays as the first movement has left it.</param>
+    /// <param name="callback">Called at the end of the first movement. A callback that still waits for an earlier one is dropped.</param>
     public void PlayAnimationOneShot(KeyLockAnimation target, KeyLockAnimation onCompleteAnimation = KeyLockAnimation.None, Action? callback = null)
     {
         PlayAnimation(Find(target), false, 1, callback);

@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>What a way costs, on a tag over its lock. A tap on the tag is one on the lock.</summary>
+/// <summary>The price tag over a lock. A tap on the tag counts as one on the lock.</summary>
 public sealed class LockPriceContainer : Component, IPointerDown, IPointerUp, IPointerClick
 {
     const int ShowStep = 0, HideStep = 1;
@@ -27,7 +27,7 @@ public sealed class LockPriceContainer : Component, IPointerDown, IPointerUp, IP
     public required WorldLabel PriceText { get; init; }
     public required TweenAnimator Animator { get; init; }
 
-    /// <summary>Shows from afar what the way costs.</summary>
+    /// <summary>True when the tag is shown even while the creature is far away.</summary>
     public bool AlwaysVisible { get; init; } = true;
 
     public readonly Signal OnContainerPressed = new();
@@ -50,7 +50,7 @@ public sealed class LockPriceContainer : Component, IPointerDown, IPointerUp, IP
 
     public void SetSprite(Sprite sprite) => SpriteRenderer.Sprite = sprite;
 
-    /// <summary>False leaves the tag empty.</summary>
+    /// <summary>Shows the price and its diamond, or leaves the tag empty.</summary>
     [Asleep]
     public void TogglePrice(bool isOn) => PriceText.Enabled = DiamondRenderer.Enabled = isOn;
 
@@ -69,7 +69,7 @@ public sealed class LockPriceContainer : Component, IPointerDown, IPointerUp, IP
             HidePriceTag();
     }
 
-    /// <summary>The number blushes: there are not enough diamonds.</summary>
+    /// <summary>Lets the price flash red, since the player has too few diamonds.</summary>
     public void AnimateWrongColor()
     {
         StopRoutine(currentColorRoutine);

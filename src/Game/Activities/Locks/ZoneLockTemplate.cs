@@ -3,18 +3,18 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The gate in front of a zone. On islands it has a wall that keeps everybody out until it is paid for.</summary>
+/// <summary>The gate in front of a zone. On exploration islands, a wall keeps the creature out until the player has paid.</summary>
 public sealed class ZoneLockTemplate : Template
 {
-    /// <summary>From how near the creature can pay.</summary>
+    /// <summary>How near to the gate the creature must be for the player to pay.</summary>
     public const float NearRadius = 7;
 
     const float GateScale = .9f;
 
-    // Seen from above, something upright looks lower than it is.
+    // Higher than the gate's picture: that one faces the camera, but an upright box looks lower from above.
     static readonly Vector3 tapSize = new(6.6f, 6.4f, 1);
 
-    /// <summary>Whoever stands here, or as far to the right, doesn't hide the padlock.</summary>
+    /// <summary>From the gate to where the creature stands in front of it. Here, or as far to the right, it doesn't hide the padlock.</summary>
     public static readonly Vector3 InFront = new(-2.4f, 0, -3.4f);
 
     static readonly Vector3 onPadlock = new(.3f, 2.4f, 0);
@@ -28,7 +28,7 @@ public sealed class ZoneLockTemplate : Template
     /// <summary>The end of the names that its places have on the map.</summary>
     public required string Suffix { get; init; }
 
-    /// <summary>Where the creature comes to, against the gate.</summary>
+    /// <summary>From the gate to where a tap on it leads the creature.</summary>
     public Vector3 Front { get; init; } = InFront;
 
     public override string Name => "lock-" + Suffix;

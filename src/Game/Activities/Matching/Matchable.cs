@@ -4,8 +4,8 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>
-/// Somebody with a face that each tap changes: through all the wrong ones to the right one, and around again. It has a heart
-/// for each tap; after the last one it ducks away and comes back rested.
+/// An animal or flower that changes its face with each tap: through all the wrong faces to the right one, and then from the
+/// first again. Each tap costs a heart. When it has none left, the next tap makes it duck away and come back with all hearts.
 /// </summary>
 public class Matchable : ActivityPart, IPointerClick
 {
@@ -28,22 +28,22 @@ public class Matchable : ActivityPart, IPointerClick
     public required ActivitySounds WrongSound2 { get; init; }
     public required ActivitySounds CorrectSound { get; init; }
 
-    /// <summary>The light behind whoever wants to be tapped.</summary>
+    /// <summary>The light behind the figure. It shines while the figure should be tapped.</summary>
     public ParticleView? Glow { get => field.OrNull(); init; }
 
-    /// <summary>Hearts count the taps until it ducks away. Where it never does, there is nothing to count.</summary>
+    /// <summary>True when hearts show how many taps are left until it ducks away; false where it never does.</summary>
     public bool ShowsHearts { get; set; } = true;
 
     /// <summary>Raised after each tap that gave it another face.</summary>
     public readonly Signal<Matchable> OnClicked = new();
 
-    /// <summary>Raised when it ducks away; tells whether that is to be heard.</summary>
+    /// <summary>Raised when it ducks away, with true when a sound goes with that.</summary>
     public readonly Signal<Matchable, bool> OnFail = new();
 
-    /// <summary>It shows the right face.</summary>
+    /// <summary>True while it shows the right face.</summary>
     public bool Correct => isCorrect;
 
-    /// <summary>The whole group laughs.</summary>
+    /// <summary>True once the whole group laughs: taps don't change the face any more.</summary>
     public bool Complete { get; private set; }
     public int WrongCount => baseWrong.Count;
 
@@ -61,7 +61,7 @@ public class Matchable : ActivityPart, IPointerClick
         PlayAnimation(FaceTrack, baseInactive, loop: !skin.Contains("camel"));
     }
 
-    /// <summary>Names say what movements are for, such as Face_Wrong_2 or Life_Lost_1_Click.</summary>
+    /// <summary>Sorts the figure's movements by their names, such as Face_Wrong_2 or Life_Lost_1_Click, which say what they are for.</summary>
     void SortAnimations()
     {
         baseWrong.Clear();
@@ -70,7 +70,7 @@ public class Matchable : ActivityPart, IPointerClick
         foreach (var name in Puppet.Data.AnimationNames)
         {
             var parts = name.Split('_');
-            // A single word is something that it does elsewhere, such as looking out of a tower.
+            // Movements with a name of one word belong to other places, such as a tower that the figure looks out of.
             if (parts.Length < 2)
                 continue;
             var animation = Puppet.Data.FindAnimation(name)!;
@@ -113,7 +113,7 @@ public class Matchable : ActivityPart, IPointerClick
 
     public void DisableClicking() => Disable();
 
-    /// <summary>A hand taps on it, again and again, until it is told to go.</summary>
+    /// <summary>Lets a hint's hand tap on it again and again, until <see cref="HideTap"/>.</summary>
     public void ShowTap(float wait)
     {
         InitializeHint();
@@ -196,7 +196,7 @@ public class Matchable : ActivityPart, IPointerClick
         AddAnimation(BodyTrack, idle, loop: true);
     }
 
-    /// <summary>One tap fewer is left.</summary>
+    /// <summary>Takes one of the hearts away.</summary>
     public void SpendLife()
     {
         if (!ShowsHearts)
@@ -215,7 +215,7 @@ public class Matchable : ActivityPart, IPointerClick
         clickLocked = false;
     }
 
-    /// <summary>Ducks away, and comes back with all its taps.</summary>
+    /// <summary>Ducks away, and comes back with all hearts.</summary>
     public void Restart(bool playParticlesSound)
     {
         OnFail.Raise(this, playParticlesSound);
@@ -245,7 +245,7 @@ public class Matchable : ActivityPart, IPointerClick
         base.Reset();
     }
 
-    /// <summary>All of them laugh: this one with them, from now on.</summary>
+    /// <summary>Called when the whole group laughs: this one laughs with it from now on.</summary>
     public virtual void PlayCompleted()
     {
         HideHearts();
@@ -265,11 +265,11 @@ public class Matchable : ActivityPart, IPointerClick
 
     void HideHearts() => Puppet.Empty(LifeTrack);
 
-    /// <summary>Not all of a group move in step.</summary>
+    /// <summary>Lets the movement begin at a random moment, so that a group doesn't move in step.</summary>
     void BeginAnywhere() => trackEntry?.Time = App.Random.Range(0, IdleLength);
 
     public AnimationEntry? PlayAnimation(int track, Animation? animation, bool loop) => trackEntry = Puppet.Play(track, animation, loop);
 
-    /// <summary>Follows what the track plays.</summary>
+    /// <summary>Plays a movement after the one that the track plays now.</summary>
     public AnimationEntry? AddAnimation(int track, Animation? animation, bool loop) => trackEntry = Puppet.Queue(track, animation, loop);
 }

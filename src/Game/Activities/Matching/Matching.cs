@@ -3,8 +3,8 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>
-/// A group of animals or flowers that are to laugh. One does already; taps change the faces of the others, and once nobody is
-/// left out, they laugh together.
+/// A group of animals or flowers that the player is to make laugh. One shows the right face already; taps change the faces of
+/// the others. Once all show the right one, they laugh together.
 /// </summary>
 public sealed class Matching : QuitableActivity
 {
@@ -15,7 +15,7 @@ public sealed class Matching : QuitableActivity
 
     readonly List<Matchable> matchables = [];
 
-    /// <summary>In easy mode whoever laughs can't be tapped out of it.</summary>
+    /// <summary>In easy mode, taps don't change a right face any more.</summary>
     public MatchingMode CurrentMode { get; init; } = MatchingMode.REGULAR;
     public ParticleStyle? CorrectClickParticles { get; init; }
     public ParticleStyle? FailedClickParticles { get; init; }
@@ -54,7 +54,7 @@ public sealed class Matching : QuitableActivity
             matchable.SetToWaiting();
     }
 
-    /// <summary>Where there is a wrong face for each of the others, no two show the same.</summary>
+    /// <summary>Gives all but one a wrong face: a different one each if there are exactly as many as needed, else random ones.</summary>
     void PrepareMatchablesForEasyDifficulty(Matchable right)
     {
         var allDiffer = matchables.Count == right.WrongCount + 1;
@@ -134,7 +134,7 @@ public sealed class Matching : QuitableActivity
             SoundInterface.PlaySoundOneShot(ActivitySounds.MatchingFail, matchable.Owner);
     }
 
-    /// <summary>Leaves them as they are; whoever comes back finds another riddle.</summary>
+    /// <summary>Leaves the group unfinished, with new faces for the next time.</summary>
     public override void Reset()
     {
         base.Reset();

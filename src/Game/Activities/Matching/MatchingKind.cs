@@ -2,9 +2,9 @@ using static Zindle.ActivitySounds;
 
 namespace Zindle;
 
-/// <summary>Animals and flowers that can be made laugh.</summary>
-/// <param name="Figure">Its skins begin with the number of taps that it takes.</param>
-/// <param name="WrongSound1">For every other wrong face, the first one too.</param>
+/// <summary>A kind of animal or flower that the player can make laugh.</summary>
+/// <param name="Figure">Name of its skeleton. The names of the skins begin with the number of taps until it ducks away.</param>
+/// <param name="WrongSound1">For the first wrong face, the third, and so on.</param>
 /// <param name="WrongSound2">For the wrong faces between them.</param>
 /// <param name="CorrectSound">For the right face.</param>
 /// <param name="WinSound">When all of them laugh.</param>

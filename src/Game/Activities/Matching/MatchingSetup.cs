@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zindle;
 
-/// <summary>A group that wants to be made laugh.</summary>
+/// <summary>A group of animals or flowers that the player is to make laugh.</summary>
 /// <param name="Kind">What they are.</param>
 /// <param name="Skins">One for each of them, from left to right.</param>
 public sealed record MatchingSetup(MatchingKind Kind, params string[] Skins)
@@ -13,7 +13,7 @@ public sealed record MatchingSetup(MatchingKind Kind, params string[] Skins)
     /// <summary>Every second one stands this much further back.</summary>
     const float Back = .9f;
 
-    /// <summary>Whoever laughs goes on laughing.</summary>
+    /// <summary>True when taps don't change a right face any more.</summary>
     public bool IsEasy { get; init; }
 
     /// <summary>From the first to the last.</summary>

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A row of animals or flowers with faces.</summary>
 public sealed class MatchingTemplate : RowTemplate
 {
-    /// <summary>Where stars come out, and where whoever ducks away leaves a puff.</summary>
+    /// <summary>Where stars come out of a figure that laughs, and where a puff appears when it ducks away.</summary>
     static readonly Vector3 Head = new(0, 2.4f, -.2f), Middle = new(0, 1.2f, -.2f);
 
     /// <summary>Where the light shines that asks for a tap: behind the figure.</summary>
@@ -41,7 +41,7 @@ public sealed class MatchingTemplate : RowTemplate
         creature.Add(new SeeThrough { Views = [figure] });
         creature.Add(new ShadowView { Size = new(3, 1.3f) });
         creature.Add(new CapsuleCollider { Radius = 1.6f, Height = 5.9f, Centre = new(0, 2.65f, 0), IsTrigger = true });
-        // What stops feet, apart from what is tapped.
+        // The obstacle for walking creatures is narrower than the area for taps.
         creature.AddChild("Foot").Add(new CapsuleCollider { Radius = 1.3f, Height = 4 });
         return creature.Add(new Matchable
         {

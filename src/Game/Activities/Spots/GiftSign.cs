@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A sign beside a mini-game: whoever wins here gets a gift box.</summary>
+/// <summary>The sign beside a mini-game that promises a gift box for winning it.</summary>
 public sealed class GiftSign : Component, IUpdate
 {
     const float GrowSeconds = .5f, DegreesInSecond = 24;

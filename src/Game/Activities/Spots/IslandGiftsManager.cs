@@ -3,8 +3,8 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>
-/// Lets one mini-game of the island promise a gift box, and brings the box when it was won. When all boxes of an island are
-/// found, there is food to win, until nothing is missing on its creatures' table.
+/// Lets one mini-game of the island promise a gift box, and brings the box when that game was won. When all boxes of an island
+/// are found, there is food to win, until the player has every food of the island's creatures.
 /// </summary>
 public sealed class IslandGiftsManager : Singleton<IslandGiftsManager>
 {
@@ -13,7 +13,7 @@ public sealed class IslandGiftsManager : Singleton<IslandGiftsManager>
 
     static Island CurrentIsland => TempDataManager.Instance.CurrentIsland;
 
-    /// <summary>All that the island has, found or not.</summary>
+    /// <summary>All gift boxes of the island, found or not.</summary>
     static IReadOnlyList<IslandGiftBoxSetup> Gifts => IslandRewardsConfig.All[CurrentIsland].GiftBoxes;
 
     /// <summary>The island's record, which knows the boxes that were found.</summary>
@@ -24,7 +24,7 @@ public sealed class IslandGiftsManager : Singleton<IslandGiftsManager>
     /// <summary>The game that gives something on this visit.</summary>
     public Minigame? ActiveGiftActivity { get => field.OrNull(); private set; }
 
-    /// <summary>Chooses the game for this visit. One box at a time: whoever carries one, or has just taken one home through the portal, finds no other.</summary>
+    /// <summary>Chooses the game that gives something on this visit: none while the creature carries a box, or when it comes back by portal after taking one home.</summary>
     public void EnableGiftSpawning()
     {
         var session = TempDataManager.Instance;
@@ -45,7 +45,7 @@ public sealed class IslandGiftsManager : Singleton<IslandGiftsManager>
         for (var i = 0; i < Gifts.Count; i++)
             if (!Data.GiftBoxesFound.Contains(i) && (wanted is null || Gifts[i].EggType == wanted) && FindSpot(Gifts[i].TargetMinigame) is { } spot)
                 spots.Add(spot);
-        // A box stays where a treasure map leads. Else nobody is sent to a closed gate as long as there is one on this side of it.
+        // If a treasure map leads to one of these games, the box stays there. Else games in open zones come before those behind a closed gate.
         if (spots.Find(IsOnTreasureMap) is { } mapped)
             spots = [mapped];
         else if (spots.FindAll(IsWithinReach) is { Count: > 0 } near)
@@ -95,7 +95,7 @@ public sealed class IslandGiftsManager : Singleton<IslandGiftsManager>
         return FoodType.Bottle;
     }
 
-    /// <summary>A game was won: gives what it promised.</summary>
+    /// <summary>Called when a game was won: gives what it promised.</summary>
     public void SpawnGift(Minigame game)
     {
         var session = TempDataManager.Instance;

@@ -3,7 +3,7 @@ namespace Zindle;
 /// <summary>A tower to climb. It grows with each win.</summary>
 public sealed class Jumper : Minigame
 {
-    // Platforms.
+    // How many platforms a tower has at first and at most, and how many each win adds.
     const int MinJumpCount = 15, MaxJumpCount = 40, JumpCountIncrement = 5;
 
     public override Scenes TargetScene => Scenes.Jumper;

@@ -12,7 +12,7 @@ public sealed class JumperData
     /// <summary>The last game was won.</summary>
     public bool IsSuccess { get; set; }
 
-    /// <summary>Platforms that the tower asks for.</summary>
+    /// <summary>How many platforms the player must climb to win.</summary>
     public int JumpCountToComplete { get; set; }
 
     /// <summary>Diamonds for winning the game that is played, or was played last.</summary>

@@ -61,7 +61,7 @@ public abstract class Minigame : NonIslandActivity
 
     void PlaceCreature() => Character.Instance?.Place.Position = Rendezvous!.Place.Position;
 
-    /// <summary>The diamonds have been in the wallet since the game; here they are only seen, once the curtain has opened.</summary>
+    /// <summary>The diamonds have been in the wallet since the game. Here they are only shown, once the curtain has opened.</summary>
     protected override void SpawnDiamond()
     {
         (RewardCount, DiamondsFromGame) = (DiamondsFromGame, 0);
@@ -80,7 +80,7 @@ public abstract class Minigame : NonIslandActivity
             base.SpawnParticles();
     }
 
-    /// <summary>Promises a gift box for winning here; false when nobody can play now. By force, the game is offered for it.</summary>
+    /// <summary>Promises a gift box for winning this game; false when the game isn't offered now. With <paramref name="force"/>, it is offered first.</summary>
     public bool EnableGiftAward(bool force)
     {
         if (force)

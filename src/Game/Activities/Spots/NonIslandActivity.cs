@@ -3,8 +3,8 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>
-/// An activity that is played in a scene of its own. It leaves word of itself, sends the player there, and settles how it
-/// ended when the island starts again.
+/// An activity that is played in a scene of its own. It notes which game was begun, and sends the player there. When the
+/// island starts again, it gives the reward for a game that was won, and offers a lost one anew.
 /// </summary>
 public abstract class NonIslandActivity : Activity
 {
@@ -29,7 +29,7 @@ public abstract class NonIslandActivity : Activity
         }
         else if (GeneralDataManager.Instance.IsSpotWon(ActivityType, out var givesBox))
         {
-            // The player won the game, and closed it before he was back on the island.
+            // The player won the game, but closed the program before he was back on the island.
             session.SpawnRewardInMiniGame = givesBox;
             Settle();
         }

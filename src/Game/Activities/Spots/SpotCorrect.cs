@@ -1,6 +1,6 @@
 namespace Zindle;
 
-/// <summary>A theatre. Something rattles behind its curtain until somebody looks.</summary>
+/// <summary>A theatre. Something rattles behind its curtain as long as its game is offered.</summary>
 public sealed class SpotCorrect : Minigame
 {
     const float RattleVolume = .1f;
@@ -36,7 +36,7 @@ public sealed class SpotCorrect : Minigame
         (SpotCorrectData.Instance.IsSuccess, SpotCorrectData.Instance.CurrentTheme) = (false, Theme);
     }
 
-    /// <summary>What was found before the game was lost belongs to the player all the same.</summary>
+    /// <summary>Diamonds that were won before the game was lost still belong to the player.</summary>
     public override void Reset()
     {
         base.Reset();

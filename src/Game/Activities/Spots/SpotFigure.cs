@@ -14,7 +14,7 @@ public sealed class SpotFigure : SpineAnimationBase, IPointerDown
     public required string Inactive { get; init; }
     public required SkeletonView Friend { get; init; }
 
-    /// <summary>How the friend asks the player to come.</summary>
+    /// <summary>Name of the movement with which the friend calls the player.</summary>
     public required string Greeting { get; init; }
 
     /// <summary>Letters that it breathes out in its sleep.</summary>
@@ -37,7 +37,7 @@ public sealed class SpotFigure : SpineAnimationBase, IPointerDown
 
     void Play(string movement)
     {
-        // Neighbours don't breathe in step.
+        // Each begins at a random moment, so that neighbours don't breathe in step.
         if (SkeletonAnimation.Puppet.Play(0, movement, true) is { } entry)
             entry.Time = App.Random.Range(0, entry.Length);
     }

@@ -11,7 +11,7 @@ public abstract class SpotTemplate : Template
     /// <summary>Where the sign stands, from the house's right corner.</summary>
     static readonly Vector3 SignPlace = new(2.4f, 0, -1.4f);
 
-    /// <summary>Whoever comes to a stand this near is asked in. The ways that lead past are farther off.</summary>
+    /// <summary>The game begins when the creature stops within this distance. The ways that lead past are farther away.</summary>
     const float AskedWithin = 4.1f;
 
     /// <summary>Where the creature stands: beside the door.</summary>
@@ -24,13 +24,13 @@ public abstract class SpotTemplate : Template
 
     protected abstract (string Figure, string Skin, string Inactive) Looks { get; }
 
-    /// <summary>Who waves from it.</summary>
+    /// <summary>The friend that waves from the house while the game is offered.</summary>
     protected abstract (string Figure, string Greeting, float Size) Friend { get; }
 
-    /// <summary>Half its width, its height, and how high it sleeps.</summary>
+    /// <summary>Half the house's width, its height, and how high its mouth is, which breathes out letters in its sleep.</summary>
     protected abstract (float HalfWidth, float Height, float Mouth) Size { get; }
 
-    /// <summary>How high it can be tapped, against its height; seen from above, things look lower than they are.</summary>
+    /// <summary>Height of the area for taps, as a share of the house's height. From above, that area looks lower than the picture, which faces the camera.</summary>
     protected abstract float TouchedShare { get; }
 
     protected abstract Minigame AddGame(SceneObject root, in Parts parts);

@@ -5,7 +5,7 @@ namespace Zindle;
 
 /// <summary>
 /// A tent full of clothes. At first a chest lies buried in its place: the creature digs it up, gets a gift, and the tent
-/// rises. From then on, whoever walks up to it goes in. The tent of an island has a twin on the home island.
+/// rises. From then on, the creature goes in when it stops in front of it. Each island's tent has a twin at home.
 /// </summary>
 public sealed class DressUpActivity : Activity
 {
@@ -18,10 +18,10 @@ public sealed class DressUpActivity : Activity
     const int Diamonds = 3;
     const float RiseSeconds = 1, HintAfter = 2, HintDelay = .4f;
 
-    /// <summary>The very first tent is shown from inside as soon as it stands.</summary>
+    /// <summary>Seconds after which the creature goes into the very first tent by itself, to show the player what is inside.</summary>
     const float LookInsideAfter = 1.5f;
 
-    /// <summary>Hasty fingers still tap where the chest was. Before they can mean the tent, the gift is seen in the basket.</summary>
+    /// <summary>Seconds for which the player sees the gift in the basket. Taps do nothing meanwhile: hasty ones on the chest would send the creature into the new tent.</summary>
     const float SecondsForGift = 2;
 
     /// <summary>How near the creature must come to where it digs.</summary>
@@ -31,14 +31,14 @@ public sealed class DressUpActivity : Activity
     bool unlocked;
     Routine? hintRoutine;
 
-    /// <summary>The shelf that is open when one comes in.</summary>
+    /// <summary>The shelf of clothes that is open when the player comes in.</summary>
     public required ClothingCategory MixedCategory { get; init; }
 
     /// <summary>The island whose clothes are here.</summary>
     public required Island Type { get; init; }
     public bool HomeIslandDressup { get; init; }
 
-    /// <summary>Where one goes in, where one stands after coming out, and where one digs.</summary>
+    /// <summary>Where the creature goes in, where it stands after coming out, and where it digs.</summary>
     public required SceneObject EnterPoint { get; init; }
     public required SceneObject ExitPoint { get; init; }
     public required SceneObject RewardDigPoint { get; init; }
@@ -46,7 +46,7 @@ public sealed class DressUpActivity : Activity
     public required SkeletonView Tent { get; init; }
     public required DressUpRewardChest Chest { get; init; }
 
-    /// <summary>Lights over the soil; at home, nobody has to be called.</summary>
+    /// <summary>Lights over the buried chest, which call the player. At home they stay off.</summary>
     public required ParticleView GiftParticles { get; init; }
 
     Island Location => HomeIslandDressup ? Island.Home : Type;
@@ -79,7 +79,7 @@ public sealed class DressUpActivity : Activity
     {
         Tent.Owner.SetActive(isThere);
         Chest.Owner.SetActive(!isThere);
-        // Whoever comes out stands in front of it, and a hand would send him in again.
+        // A creature that comes out stands in front of the tent, where a hint's hand would send it in again.
         ActiveArea!.IsKnown = isThere;
     }
 
@@ -104,7 +104,7 @@ public sealed class DressUpActivity : Activity
         Hold.UntilGone(this);
         Tent.Puppet.Play(0, "enter");
         SoundInterface.PlayCustomSound("treasure/TentOpens", Owner, 1);
-        // Whoever closes the game now comes back in front of the tent, not in its door.
+        // If the player closes the game now, the creature stands in front of the tent next time, not in its door.
         character.Save(overwriteScene: true);
         Character.IsInTransition = true;
         character.GoToPosition(EnterPoint.Place.Position);
@@ -138,7 +138,7 @@ public sealed class DressUpActivity : Activity
             Reset();
             yield break;
         }
-        // At home it counts as open from here on, whoever leaves before the chest does.
+        // At home, the tent counts as unlocked from here on, even if the player leaves before the chest is open.
         if (HomeIslandDressup)
         {
             GeneralDataManager.Instance.LastFoundDressupActivity = "";
@@ -149,7 +149,7 @@ public sealed class DressUpActivity : Activity
         yield return opened;
         var isFirst = !DressupDataManager.AnyActivityUnlocked;
         OnDigSequenceComplete();
-        // The first look ended with the digging. What has come out of the ground is seen from near, too.
+        // When the digging is complete, the camera goes back to the creature. It should show the new tent close up, too.
         using var surprise = CameraController.Instance?.LookAt(FocusTarget, ZoomFactors.Medium);
         character.Cheer();
         yield return Yielder.Wait(isFirst ? LookInsideAfter : SecondsForGift);
@@ -198,7 +198,7 @@ public sealed class DressUpActivity : Activity
         SoundInterface.PlayCustomSound("treasure/TentRises", Owner, 1);
     }
 
-    /// <summary>A tent is never done with: it only waits for the next visit.</summary>
+    /// <summary>Lets the tent wait again, since it can be entered any number of times. After the digging, this also unlocks it and, on its own island, gives the gift.</summary>
     public override void Complete()
     {
         Reset();

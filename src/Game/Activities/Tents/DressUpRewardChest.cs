@@ -7,7 +7,7 @@ public sealed class DressUpRewardChest : SpineAnimationBase, IPointerClick
 {
     const int TapCountToComplete = 3;
 
-    /// <summary>Until the paws have reached the soil.</summary>
+    /// <summary>Seconds from a tap until the creature's shovel has reached the soil.</summary>
     const float SoilFliesAfter = .5f;
 
     int tapCount;
@@ -17,14 +17,14 @@ public sealed class DressUpRewardChest : SpineAnimationBase, IPointerClick
 
     protected override void OnEnabled() => SkeletonAnimation.Puppet.Play(MainTrack, "buried", true);
 
-    /// <summary>The creature stands ready, and taps count from here on.</summary>
-    /// <param name="digInterval">Seconds that a dig takes. Taps are not heard meanwhile.</param>
+    /// <summary>Called when the creature stands ready to dig. From here on, taps count.</summary>
+    /// <param name="digInterval">Seconds that a dig takes. Taps don't count meanwhile.</param>
     public void DigStarted(float digInterval, Action onClickAction, Action onComplete) =>
         (this.digInterval, onDig, onCompleteDig) = (digInterval, onClickAction, onComplete);
 
     public void OnPointerClick(PointerEvent finger)
     {
-        // A spade in the soil hears no other tap.
+        // Taps during a dig don't count. A few stars show that they were noticed.
         if (digInProgress)
             FingerStars.Show(finger.WorldPoint);
         OnClick();

@@ -3,18 +3,18 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A tent of clothes, and the chest that lies in its place before.</summary>
+/// <summary>A tent of clothes, and the chest that lies in its place at first.</summary>
 public sealed class TentTemplate : Template
 {
     const float ChestScale = .8f, HalfWidth = 3.6f, Height = 6.5f;
 
-    /// <summary>Where the creature digs: here its spade is on the chest's side, and it isn't in the ring that leads into the tent.</summary>
+    /// <summary>Where the creature digs: here its shovel is on the chest's side, and it isn't in the ring that leads into the tent.</summary>
     static readonly Vector3 BesideChest = new(-4.2f, 0, -1.2f);
 
-    /// <summary>Far enough from the tent that nobody is drawn in again.</summary>
+    /// <summary>Where the creature stands after coming out: so far from the tent that it doesn't go in again at once.</summary>
     static readonly Vector3 Outside = new(0, 0, -5.2f);
 
-    /// <summary>Over a chest that is buried here.</summary>
+    /// <summary>The lights over a buried chest.</summary>
     static readonly ParticleStyle Lights = Effects.Sparkle with { IsLooping = true, Rate = 14, Area = new(2, 1.2f, .1f), Size = (.9f, 1.7f), Tints = [Tint.White, Tint.Hex("ffe35c")] };
 
     static readonly Vector3 Front = new(0, 0, -3.3f), Doorway = new(0, 0, -1);

@@ -11,7 +11,7 @@ public sealed class ExplorationPoint
     public required string Name { get; init; }
     public required SceneObject Point { get; init; }
 
-    /// <summary>What is to be done there. The tour stays at a point that has nothing.</summary>
+    /// <summary>What the player is to do there. A point without an activity is never completed, so the tour ends there.</summary>
     public Activity? Activity { get => field.OrNull(); init; }
 
     public Vector3 Position => Point.Place.Position;

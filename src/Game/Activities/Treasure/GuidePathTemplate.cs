@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The ways over an island, and whoever shows them to the player.</summary>
+/// <summary>The ways over an island, and the controller that shows them to the player.</summary>
 public sealed class GuidePathTemplate : Template
 {
     public required Map Map { get; init; }

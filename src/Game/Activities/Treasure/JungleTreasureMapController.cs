@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Leads a new player from one thing in the jungle to the next. Later it is an island like the others.</summary>
+/// <summary>Leads a new player from one activity in the jungle to the next. After that tour, treasure maps work as on the other islands.</summary>
 public sealed class JungleTreasureMapController : TreasureMapController
 {
     const float WaitForRespawn = 1;

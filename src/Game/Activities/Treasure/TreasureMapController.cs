@@ -12,7 +12,7 @@ public class TreasureMapController : PathBase
     const float TutorialHintDelay = 1;
     const int UnlockedMapsCount = 5;
 
-    /// <summary>The line ends in front of what is to be done.</summary>
+    /// <summary>From the activity to where the line ends: in front of it.</summary>
     static readonly Vector3 InFront = new(0, 0, -3);
 
     bool isTutorialCompleted;
@@ -38,7 +38,7 @@ public class TreasureMapController : PathBase
         MainChar.OnCharMovementLockUpdate.Add(OnCharMovementLocked);
     }
 
-    // The HUD goes on to places without treasures, and whoever leaves in the middle of the lesson can have it elsewhere.
+    // The next scene has the same HUD, but maybe no treasures. A player who leaves in the middle of the lesson can get it on another island.
     protected override void OnDestroyed()
     {
         ToggleMapButton(false);
@@ -49,7 +49,7 @@ public class TreasureMapController : PathBase
 
     static void ToggleMapButton(bool isOn) => UIButtonsController.Instance?.ToggleButton(ButtonTypes.TreasureMap, isOn);
 
-    /// <summary>The creature has arrived: the way of a map that was used before is there again, or there is a map to use.</summary>
+    /// <summary>Called when the creature has arrived. Shows the way again if a map was used here before; else offers a map, if there is a reward to find.</summary>
     protected virtual void Init()
     {
         isTutorialCompleted = Tutorials.IsTutorialCompleted(TutorialTypes.TreasureMap);
@@ -74,7 +74,7 @@ public class TreasureMapController : PathBase
                 OnPathCreated();
                 return true;
             }
-            // The gift waits elsewhere now, or for an empty basket. So the map counts as unused.
+            // Another game gives the gift now, or none does while the creature carries one. So the player gets the map back.
             Progress.IsTreasureMapUnlocked = true;
         }
         Progress.SetTreasureMapLocationFree(ActivityManager.Island);
@@ -83,10 +83,10 @@ public class TreasureMapController : PathBase
         return false;
     }
 
-    /// <summary>Of all games, only one gives a gift on each visit.</summary>
+    /// <summary>Whether the activity gives a reward on this visit. Of all mini-games, only one does.</summary>
     static bool HasSomethingToWin(Activity target) => target is not Minigame || target == IslandGiftsManager.Instance?.ActiveGiftActivity;
 
-    /// <summary>Leaves the player nothing but the map and the creature, with a hand that shows how they belong together.</summary>
+    /// <summary>The lesson: everything but the map is out of reach, and a hand shows that the map must be dragged onto the creature.</summary>
     IEnumerator<Wait?> ShowTutorialHint()
     {
         using var hold = new Hold(this);
@@ -120,7 +120,7 @@ public class TreasureMapController : PathBase
         Tutorials.SetTutorialCompleted(TutorialTypes.TreasureMap);
     }
 
-    /// <summary>A map was used.</summary>
+    /// <summary>Called when the player has used a map: shows the way to the reward.</summary>
     public override void CreatePath()
     {
         HideTutorialHint();

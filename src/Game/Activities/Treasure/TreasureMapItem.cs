@@ -6,12 +6,12 @@ namespace Zindle;
 /// <summary>The treasure map on the HUD. Dropped on the creature, it shows the way to an egg or a gift.</summary>
 public sealed class TreasureMapItem : UIDraggableItem
 {
-    /// <summary>A map that is let go this near beside the creature is meant for it all the same.</summary>
+    /// <summary>A map that is let go at most this far beside the creature still counts as dropped on it.</summary>
     const float Reach = 2;
 
     Vector3 home;
 
-    /// <summary>Stays at its place while the map is away.</summary>
+    /// <summary>The round plate under the map. It stays at its place while the player drags the map.</summary>
     public required SceneObject Disc { get; init; }
 
     /// <summary>The map in its place, and the one under the finger.</summary>
@@ -90,8 +90,8 @@ public sealed class TreasureMapItem : UIDraggableItem
     }
 
     /// <summary>
-    /// Uses the map up when it was let go over the creature; while nothing is left to be found, it is kept. In its lesson a
-    /// tap is enough, later a hand answers that shows where to take it.
+    /// Uses the map up if it was let go over the creature, and if there is a reward left to find. In the map's lesson, a tap on it
+    /// is enough; later, a tap only makes a hand show where to drag it.
     /// </summary>
     public bool TryUse(PointerEvent finger)
     {

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The treasure map in its round place on the HUD. It sleeps until an island has something to find.</summary>
 public sealed class TreasureMapItemTemplate : Template
 {
-    /// <summary>The map under the finger grows a little with its place, and would hide the creature.</summary>
+    /// <summary>The map under the finger is drawn smaller than usual: dragged things grow a little, and it would hide the creature.</summary>
     const float MapPixelsPerUnit = 40;
 
     public override string Name => "Treasure map";
@@ -16,7 +16,7 @@ public sealed class TreasureMapItemTemplate : Template
     {
         var disc = root.AddChild("Disc");
         var picture = disc.AddRoundFace("teal", "ui/icon-treasure");
-        // The padlock hangs in a corner, and is tapped there.
+        // The padlock hangs in a corner beside the round plate, where taps must count, too.
         disc.Need<Image>().IsRound = false;
         root.Rect.SizeDelta = disc.Rect.SizeDelta;
         var map = root.AddChild("Map");

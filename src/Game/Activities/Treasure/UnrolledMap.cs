@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>A treasure map that opens over the creature, shows its cross, and flies to the ground.</summary>
 public sealed class UnrolledMap : Component
 {
-    /// <summary>Seconds to look at it.</summary>
+    /// <summary>Seconds for which the open map can be looked at.</summary>
     const float OpenSeconds = .5f;
 
     public required SkeletonView Figure { get; init; }
@@ -24,7 +24,7 @@ public sealed class UnrolledMap : Component
     }
 }
 
-/// <summary>Hangs over the head of whom it is a child of.</summary>
+/// <summary>Composes the map over the head of the creature whose child it is.</summary>
 public sealed class UnrolledMapTemplate : Template
 {
     const float Height = 6.2f;

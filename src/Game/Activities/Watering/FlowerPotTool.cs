@@ -9,13 +9,12 @@ public sealed class FlowerPotTool : ActivityTool
     bool isHidden, isPicked;
     Vector3 resting;
 
-    /// <summary>What comes out of its rose.</summary>
     public required ParticleView Water { get; init; }
 
-    /// <summary>Where a drop lands, on the ground or on a plant.</summary>
+    /// <summary>Splashes where drops land, on the ground or on a plant.</summary>
     public required ParticleView Splashes { get; init; }
 
-    /// <summary>The light that asks to be picked up.</summary>
+    /// <summary>The light that asks the player to pick up the can.</summary>
     public required ParticleView Glow { get; init; }
 
     public readonly Signal OnToolPicked = new();
@@ -77,7 +76,7 @@ public sealed class FlowerPotTool : ActivityTool
             SoundInterface.PlaySoundSafe(ActivitySounds.WateringPourWater, Owner, loop: true);
     }
 
-    /// <summary>Still under the finger, but right over the row, so that the water falls on it from wherever the can is held.</summary>
+    /// <summary>The place under the finger that lies right above the row of plants, so that the water falls on them wherever the player holds the can.</summary>
     Vector3 OverPlants(Vector3 eye)
     {
         var way = Place.Position - eye;

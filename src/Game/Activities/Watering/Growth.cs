@@ -2,15 +2,15 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Something that a drop of water is good for.</summary>
+/// <summary>Something that the player can water.</summary>
 public interface IThirsty
 {
-    /// <summary>A drop has met it.</summary>
+    /// <summary>Called when a drop of water has hit it.</summary>
     void Drink();
 }
 
 /// <summary>A plant's movement that only goes on as long as water falls on it.</summary>
-/// <param name="plant">It is heard growing.</param>
+/// <param name="plant">Where the sound of growing comes from.</param>
 /// <param name="speed">How fast each drop makes it grow.</param>
 sealed class Growth(Component plant, float speed)
 {
@@ -35,7 +35,7 @@ sealed class Growth(Component plant, float speed)
 
     public void Drink() => timeScale = speed * Clock.Step;
 
-    /// <summary>Asked once a frame; true when it has grown.</summary>
+    /// <summary>Grows for one frame; true when the plant is fully grown.</summary>
     public bool IsOver()
     {
         if (movement is null or { IsComplete: true })

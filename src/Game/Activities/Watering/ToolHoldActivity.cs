@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Thirsty plants, and the can that is there for as long as one of them is.</summary>
+/// <summary>Thirsty plants, and the watering can, which stays until all of them have bloomed.</summary>
 public sealed class ToolHoldActivity : QuitableActivity
 {
     /// <summary>Seconds until a hand shows how the can is used.</summary>
@@ -50,7 +50,7 @@ public sealed class ToolHoldActivity : QuitableActivity
             ShowHowToPour();
     }
 
-    /// <summary>Whoever has put the can down with plants still thirsty may have missed them with the water.</summary>
+    /// <summary>Lets a hand show how to water a plant that is still thirsty: at the start, and when the player lets the can go, since the water may have missed the plants.</summary>
     void ShowHowToPour()
     {
         if (Tool is not { } can || activityObjects.FindLast(static plant => plant.IsPartEnabled) is not { } thirsty)
@@ -70,7 +70,7 @@ public sealed class ToolHoldActivity : QuitableActivity
     {
         base.Complete();
         Tool?.Hide();
-        // The last drops may have fallen when the can was let go already.
+        // The last plant may bloom after the player has let the can go, which has brought the hint back.
         DestroyHint();
     }
 

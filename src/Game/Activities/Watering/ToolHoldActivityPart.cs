@@ -21,7 +21,7 @@ public sealed class ToolHoldActivityPart : ActivityPart, IUpdate, IThirsty
     public required SkeletonView Figure { get; init; }
     public ProgressBar? ProgressBar { get => growth.ProgressBar; init => growth.ProgressBar = value; }
 
-    /// <summary>What the water has to meet.</summary>
+    /// <summary>The area that the water must hit.</summary>
     public Collider Col => Owner.Need<Collider>();
 
     public readonly Signal OnCompleted = new();

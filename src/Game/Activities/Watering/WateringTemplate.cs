@@ -9,10 +9,10 @@ public sealed class WateringTemplate : RowTemplate
     const int PlantCount = 3;
     const float Apart = 4.2f, CanSize = .62f, BarWidth = 2.6f;
 
-    /// <summary>The can turns round its middle.</summary>
+    /// <summary>Where the can's middle is, around which it turns, and where its foot is from there.</summary>
     static readonly Vector3 CanPlace = new(7, 1.1f, 0), CanFoot = new(0, -1.1f, 0);
 
-    /// <summary>From where the petals grow.</summary>
+    /// <summary>Where the progress bar is, from the joint at which the petals grow.</summary>
     static readonly Vector3 BarPlace = new(0, 1.9f, 0);
 
     static readonly Vector3 Rose = new(-.95f, .35f, 0);
@@ -45,7 +45,7 @@ public sealed class WateringTemplate : RowTemplate
         plant.Add(new ToolHoldActivityPart { Figure = figure, ProgressBar = AddBar(plant, figure, "petals", BarPlace) });
     }
 
-    /// <summary>The bar rises with a joint of the plant. The can never hides it.</summary>
+    /// <summary>Adds a progress bar that rises with a joint of the plant. The can never hides it.</summary>
     internal static ProgressBar AddBar(SceneObject plant, SkeletonView figure, string joint, Vector3 place)
     {
         var top = plant.AddChild("Top");
@@ -55,7 +55,7 @@ public sealed class WateringTemplate : RowTemplate
         return bar.Add(new ProgressBar { Bar = bar.Add(new BarView { Width = BarWidth, Order = 3 }) });
     }
 
-    /// <summary>Where the drops end that miss the plants.</summary>
+    /// <summary>The ground on which drops land that miss the plants.</summary>
     static Collider ComposeSoil(SceneObject root)
     {
         var soil = root.AddChild("Soil");

@@ -16,7 +16,7 @@ public sealed class ActivityManager : Singleton<ActivityManager>
     public required IReadOnlyList<IslandZone> IslandZones { get; init; }
     public DiamondChestSpawner? DiamondChestSpawner { get => field.OrNull(); init; }
 
-    /// <summary>Raised when an island comes; whoever has heard it listens no more.</summary>
+    /// <summary>Raised when an island's manager has been created. Each listener is called only once.</summary>
     public static readonly Signal OnInstanceCreated = new(isStatic: true, once: true);
 
     /// <summary>Raised when an activity of the island begins.</summary>
@@ -35,7 +35,7 @@ public sealed class ActivityManager : Singleton<ActivityManager>
         OnInstanceCreated.Raise();
     }
 
-    /// <summary>Opens a zone for as long as its scene lasts. Between two islands, the next one is meant.</summary>
+    /// <summary>Opens a zone of this island until the scene ends. Called between two islands, it opens the next one's zone.</summary>
     [Asleep]
     public static void UnlockZone(IslandZoneId zone)
     {
@@ -53,7 +53,7 @@ public sealed class ActivityManager : Singleton<ActivityManager>
         islandData = GameData.GetIslandData(Island)!;
         GeneralDataManager.Instance.BeginVisit(Island);
         IslandGiftsManager.OnMinigameCompleted.Add(_ => GameData.SaveIsland(Island));
-        // Whoever left in the middle, or didn't come by ship, goes on with the same visit.
+        // A player who left in the middle of a visit, or didn't come by ship, goes on with the same visit.
         var resumingGame = islandData.IsGamePaused || TempDataManager.Instance.LastTransitionType != TransitionTypes.Boat;
         foreach (var zone in IslandZones)
         {
@@ -66,7 +66,7 @@ public sealed class ActivityManager : Singleton<ActivityManager>
         }
         IslandGiftsManager.Instance?.EnableGiftSpawning();
         islandData.IsGamePaused = false;
-        // A game that was won in another scene has just been settled.
+        // A zone may just have completed a game that was won in another scene.
         GameData.SaveIsland(Island);
         DiamondChestSpawner?.Initialize();
         TriggerAreaSceneLoader.OnLeavingIsland.Add(OnSailingHome);
@@ -99,7 +99,7 @@ public sealed class ActivityManager : Singleton<ActivityManager>
         GameData.SaveIsland(Island);
     }
 
-    /// <summary>The island's games by zone; null where nothing is to be played.</summary>
+    /// <summary>The island's mini-games by zone; null in a scene without activities.</summary>
     public static IReadOnlyDictionary<IslandZoneId, IReadOnlyList<Minigame>>? GetAvailableMinigames() =>
         Instance?.IslandZones.ToDictionary(zone => zone.ZoneID, zone => zone.Minigames);
 
@@ -122,7 +122,7 @@ public sealed class ActivityManager : Singleton<ActivityManager>
             (gift.GetInParents<IslandZone>()!.IsUnlocked ? open : locked).Add(gift);
         foreach (var zone in IslandZones)
             foreach (var activity in zone.Activities)
-                // One that is just being completed may still wait: its last raccoon was hit from outside.
+                // A rescue that is just being completed may still count as waiting: when the last raccoon was hit from outside, the fight never began.
                 if (activity is EggBailout { IsActivityWaiting: true, Data: not { completed: true } } rescue)
                 {
                     if (rescue.EggType == wanted)

@@ -32,7 +32,10 @@ public class ExplorationScene(Island island) : IslandScene(island)
         return new IslandManager { Entrances = entrances, ActivityManager = manager };
     }
 
-    /// <summary>To the egg first, so that whoever follows the line back to the ship has it. On the way back lies what else the first visit offers, but for games in other scenes.</summary>
+    /// <summary>
+    /// The stops of the first tour: the egg's rescue, then the first visit's activities on the way back to the ship, without those
+    /// that open another scene. The egg comes first, so that a player who follows the line back to the ship has it.
+    /// </summary>
     static IEnumerable<ExplorationPoint> FirstTour(IslandZone zone) =>
         from name in (string[])["rescue-main", .. zone.Visits[0].MainActivities.Reverse(), "tent-main"]
         let activity = zone.Owner.Find(name)?.Get<Activity>()

@@ -11,7 +11,7 @@ public sealed class ExplorationTracker : Component
 
     public required Island Island { get; init; }
 
-    /// <summary>Tells the log whether anything is reported.</summary>
+    /// <summary>True when the log says whether this visit is reported.</summary>
     public bool VerboseTracking { get; init; } = Config.VERBOSE_LOGS;
 
     protected override void OnStarted()
@@ -49,10 +49,10 @@ public sealed class ExplorationZone : Component, ITriggerEnter
     }
 }
 
-/// <summary>Lies behind a zone's gate; the first zone begins where one goes ashore.</summary>
+/// <summary>Composes a zone's threshold behind its gate. The first zone has no gate, and begins where the creature goes ashore.</summary>
 public sealed class ExplorationZoneTemplate : Template
 {
-    /// <summary>As wide as the ways, and so far from the gate that nobody touches it from outside.</summary>
+    /// <summary>As wide as the ways, and so far behind the gate that a creature in front of it doesn't touch the threshold.</summary>
     const float Radius = 5, BehindGate = 7;
 
     public required IslandZoneId Zone { get; init; }

@@ -3,7 +3,7 @@ namespace Zindle;
 /// <summary>What can be won on the exploration islands: the eggs that raccoons hold, and the boxes that mini-games give.</summary>
 public static class IslandRewardsConfig
 {
-    /// <summary>With the egg, there is room for them where the box is unwrapped.</summary>
+    /// <summary>There is room for this many beside the egg where the box is unwrapped.</summary>
     const int DiamondsInBox = 2;
 
     public static readonly IReadOnlyDictionary<Island, IslandRewardsDataHolder> All =
@@ -18,7 +18,7 @@ public static class IslandRewardsConfig
             .. from zone in zones
                from game in zone.Games
                where game.Egg != PombyType.None
-               // Saved games know a box by its place here. Newcomers have the highest house numbers, so theirs come last.
+               // Saved games know a box by its place in this list, so new boxes must come last. New kinds of creatures have the highest house numbers.
                orderby HomeConfig.GetHouseNumber(game.Egg)
                select new IslandGiftBoxSetup
                {

@@ -4,7 +4,7 @@ namespace Zindle;
 
 /// <summary>
 /// A zone of an island. It offers its activities visit by visit: each visit has some of its own, and what was left unfinished
-/// on earlier ones. An egg waits until it is free.
+/// on earlier ones. The rescue of its egg is offered on every visit until the egg is free.
 /// </summary>
 public sealed class IslandZone : Component
 {
@@ -23,7 +23,7 @@ public sealed class IslandZone : Component
     public IReadOnlyList<Activity> Activities => activities;
     public IReadOnlyList<Minigame> Minigames => minigames;
 
-    /// <summary>Its gate is open, or it was opened for this scene alone.</summary>
+    /// <summary>True when its gate is open, or when the zone was opened for this scene alone.</summary>
     public bool IsUnlocked { get => field || GameData.IsZoneOpen(island, ZoneID); set; }
 
     int VisitIndex => zoneData.visitCount % Visits.Count;
@@ -119,7 +119,7 @@ public sealed class IslandZone : Component
 
     void SetSideActivityData(IslandSideActivityData data) => GameData.SetSideActivityData(island, ZoneID, data);
 
-    /// <summary>The player leaves the island. Whoever comes back through a portal goes on with the same visit.</summary>
+    /// <summary>Counts the visit when the player leaves the island, unless a portal stands here: a player who comes back through it goes on with the same visit.</summary>
     public void ConfirmVisit()
     {
         if (IsUnlocked && !GameData.GetPortalData().IsPlacedInIsland)

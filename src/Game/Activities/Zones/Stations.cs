@@ -3,7 +3,7 @@ using static Zindle.NonIslandActivityType;
 
 namespace Zindle;
 
-/// <summary>What there is to do and to win in a zone of an island. Where it stands is drawn on the island's map, and so are fruit, thirsty plants and a tent.</summary>
+/// <summary>What there is to do and to win in a zone of an island. The island's map has the places, and also the fruit, thirsty plants and tent of the zone.</summary>
 public sealed record ZoneStations(IslandZoneId Zone)
 {
     /// <summary>The buildings with the names of their places.</summary>
@@ -18,13 +18,13 @@ public sealed record ZoneStations(IslandZoneId Zone)
     /// <summary>The places where games in other scenes begin.</summary>
     public ImmutableArray<GamePlace> Games { get; init; } = [];
 
-    /// <summary>The end of its places' names.</summary>
+    /// <summary>The end of the names that its places have on the map.</summary>
     public string Suffix => Zone.OnMap();
 }
 
-/// <summary>A place where a game in another scene begins. Some games hold an egg in a gift box, for the first who wins them.</summary>
-/// <param name="Game">Its place on the map is called like it.</param>
-/// <param name="Egg">Hatches at once, since the box waits.</param>
+/// <summary>A place where a game in another scene begins. Some games have a gift box with an egg, which can be won once.</summary>
+/// <param name="Game">Its place on the map has the same name.</param>
+/// <param name="Egg">It hatches at once, since the player has already waited for the box.</param>
 /// <param name="BoxSeconds">Until the box can be opened at home.</param>
 public readonly record struct GamePlace(NonIslandActivityType Game, PombyType Egg = PombyType.None, int BoxSeconds = 0);
 

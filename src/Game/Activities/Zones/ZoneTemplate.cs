@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A zone of an island with all that is to do there, each station at its place on the map and called like it.</summary>
+/// <summary>A zone of an island with all that is to do there. Each station stands at the place on the map that has its name.</summary>
 public sealed class ZoneTemplate : Template
 {
     const int VisitCount = 3;
@@ -17,7 +17,7 @@ public sealed class ZoneTemplate : Template
     string Rescue => "rescue-" + Stations.Suffix;
     string Tent => "tent-" + Stations.Suffix;
 
-    /// <summary>The raccoons come back to where the egg was.</summary>
+    /// <summary>A fight on later visits, with raccoons that have come back to where the egg was.</summary>
     string Raid => "raid-" + Stations.Suffix;
 
     public override void Compose(SceneObject root)
@@ -56,7 +56,7 @@ public sealed class ZoneTemplate : Template
         return thing;
     }
 
-    /// <summary>Each visit begins with another kind of play. The first one has most to show.</summary>
+    /// <summary>What a visit offers; the first one is number 0. Each begins with another kind of play.</summary>
     IslandZone.Visit Visit(int number)
     {
         string[] buildings = [.. Stations.Buildings.Select(static building => building.Place)], rows = [.. Stations.Rows.Select(static row => row.Place)];

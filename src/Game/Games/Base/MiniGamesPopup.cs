@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A tower or the theatre? Both can be played from home, and they get harder with the player.</summary>
+/// <summary>Lets the player choose a tower or the theatre, to play it from home. Both get harder with his wins.</summary>
 public sealed class MiniGamesPopup : PopupBase
 {
     const float ScaleSeconds = .5f, ScaleOnWideScreens = .9f;
@@ -15,7 +15,7 @@ public sealed class MiniGamesPopup : PopupBase
     public required AnimatableButton BtnSpotCorrect { get; init; }
     public required AnimatableButton BtnJumper { get; init; }
 
-    /// <summary>The board is there, or on its way.</summary>
+    /// <summary>True from the moment when the board begins to appear until it begins to close.</summary>
     public bool IsActive { get; private set; }
 
     float EndScale => App.Screen.Aspect > Aspect.ASPECT_23_9 ? ScaleOnWideScreens : 1;
@@ -72,7 +72,7 @@ public sealed class MiniGamesPopup : PopupBase
     {
         if (!IsActive || LoadingCanvas.Instance is { IsOverlayPresent: true })
             return;
-        // A tower that was won on an island has been paid there; home pays only for the game that begins now.
+        // The island has paid for a tower that was won there; home pays only for the game that begins now.
         (JumperData.Instance.IsSuccess, JumperData.Instance.RewardCount) = (false, 0);
         var session = TempDataManager.Instance;
         (session.CurrentActivityState, session.SpawnRewardInMiniGame) = (null, false);

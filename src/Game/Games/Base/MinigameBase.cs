@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>
-/// What all games in the game have in common: the pause, going on after a loss, the end, and the way back to where the
+/// What all mini-games have in common: the pause, going on after a loss, the end, and the way back to where the
 /// player came from.
 /// </summary>
 public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
@@ -30,14 +30,14 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
     public MinigameMode Mode { get; protected set; }
     public abstract string MinigameName { get; }
 
-    /// <summary>How hard the games from home are.</summary>
+    /// <summary>How hard this game is when it is begun at home.</summary>
     public abstract int Level { get; set; }
     public abstract int MaxSimpleModeLevel { get; }
 
     /// <summary>Diamonds for winning; what it costs to go on after a loss follows from it.</summary>
     public abstract int CurrentDiamondReward { get; set; }
 
-    /// <summary>Diamonds that the whole game has given.</summary>
+    /// <summary>Diamonds that the player has won in the whole game, over all rounds.</summary>
     protected virtual int DiamondsWon => CurrentDiamondReward;
 
     protected override void OnCreated()
@@ -65,12 +65,12 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
         OnInSight();
     }
 
-    /// <summary>The curtain has opened, and nothing that begins is missed.</summary>
+    /// <summary>Called when the curtain has opened, so that the player misses nothing that begins now.</summary>
     protected abstract void OnInSight();
 
     UIHint? Finger { get => field.OrNull(); set; }
 
-    /// <summary>A hand shows what to tap first, until it is told to go.</summary>
+    /// <summary>Lets a hand show what to tap, until <see cref="StopPointing"/>.</summary>
     /// <param name="flipX">The hand comes from the left.</param>
     protected void PointAt(SceneObject target, float after, bool flipX = false, float scale = 1)
     {
@@ -107,11 +107,11 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
             PointAt(Shown);
     }
 
-    /// <summary>Where the hand lies, and from which side it comes.</summary>
+    /// <summary>Lets the hand point at a thing; a game decides here where the hand lies and from which side it comes.</summary>
     protected virtual void PointAt(Component thing) => PointAt(thing.Owner, 0);
 
-    /// <summary>Lets some seconds of play pass, which stand still during a pause.</summary>
-    /// <param name="show">Called with the share that is over.</param>
+    /// <summary>Waits for some seconds of play; a pause doesn't count.</summary>
+    /// <param name="show">Called in each frame with the share of the time that has passed.</param>
     public IEnumerator<Wait?> During(float seconds, Action<float>? show = null)
     {
         for (var passed = 0f; passed < seconds;)
@@ -130,7 +130,7 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
             OnUpdate();
     }
 
-    /// <summary>Each frame, but for a pause.</summary>
+    /// <summary>Called in each frame, but not during a pause.</summary>
     protected virtual void OnUpdate() { }
 
     public virtual void Pause(bool showPausePopup)
@@ -152,7 +152,7 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
     public void ShowQuitButton() => PauseButton.Show();
     public void HideQuitButton() => PauseButton.HideImmediately();
 
-    /// <summary>In diamonds.</summary>
+    /// <summary>What it costs to go on after a loss, in diamonds.</summary>
     public int CalculateContinueDiamondCost() => Math.Max(1, (int)MathF.Round(CurrentDiamondReward * PriceShare, MidpointRounding.ToEven));
 
     public virtual void Lose()
@@ -166,7 +166,7 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
             PopupController.Instance?.ShowPopupLose(() => Complete(success: false), null);
             return;
         }
-        // The player sees what there is to pay with, but the way to more lies under the popup.
+        // The player sees the diamonds that he can pay with. The button for more is switched off, since the popup lies over it.
         UI.EnableUI();
         UI.Instance?.DiamondsBar?.Disable(hide: false);
         ShowPopupAdToContinue(cost, null, ContinueAfterWatchingAd);
@@ -174,14 +174,14 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
 
     protected abstract void ShowPopupAdToContinue(int skipPrice, Action? onQuit, Action onWatchAd);
 
-    /// <summary>The loss was bought back.</summary>
+    /// <summary>Goes on after a loss, for which the player has watched an ad or paid diamonds.</summary>
     public virtual void ContinueAfterWatchingAd()
     {
         UI.DisableUI();
         Unpause();
     }
 
-    /// <summary>From now on the game counts as won, also for whoever closes it before he is back on the island.</summary>
+    /// <summary>Saves that the player has won, which then counts even if he closes the program before he is back on the island.</summary>
     protected static void KeepVictory()
     {
         var session = TempDataManager.Instance;
@@ -205,7 +205,7 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
 
     public void IncreaseLevel(int levelIncrease) => Level = (int)Math.Clamp((long)Level + levelIncrease, 0, MaxSimpleModeLevel);
 
-    /// <summary>Leaves for where the player came from, after an ad if there is one.</summary>
+    /// <summary>Goes back to the scene that the player came from, after an ad if there is one.</summary>
     public void BackToScene() => AdBetweenScenes.Show("Minigame_" + MinigameName, LoadScene);
 
     public virtual void LoadScene() => SceneLoader.LoadSceneSimple(TempDataManager.Instance.GetLastVisitedScene());

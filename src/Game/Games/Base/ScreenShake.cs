@@ -16,7 +16,7 @@ public sealed class ScreenShake : Component, IUpdate
 
     public static void ShakeScreen(float duration, float shakeStrength) => OnScreenShaking.Raise(duration, shakeStrength);
 
-    /// <param name="targetOrthSize">Half the height that is seen then.</param>
+    /// <param name="targetOrthSize">Half the height that the camera shows in the end, in units.</param>
     public static void ZoomTo(float targetOrthSize) => OnScreenZoom.Raise(targetOrthSize);
 
     protected override void OnEnabled()
@@ -33,7 +33,7 @@ public sealed class ScreenShake : Component, IUpdate
     {
         var camera = Owner.Need<Camera>();
         var (height, width) = (camera.OrthographicSize, camera.LeastWidth);
-        // On a narrow screen the width says how much is seen.
+        // On a narrow screen, the least width decides how much is seen, so it changes in proportion.
         Owner.TweenValue(height, size, ZoomOutTime, value => (camera.OrthographicSize, camera.LeastWidth) = (value, width * value / height)).Ease(Ease.OutBack);
     }
 

@@ -11,10 +11,10 @@ public sealed class SpotUiController : Component
     readonly List<SkeletonGraphic> hearts = [];
     int shown;
 
-    /// <summary>The plate that they lie on.</summary>
+    /// <summary>The plate that the hearts lie on.</summary>
     public required Image Panel { get; init; }
 
-    /// <summary>In the upper left corner, where the counters are at other times.</summary>
+    /// <summary>Adds the hearts in the upper left corner, where the counters are at other times.</summary>
     public static SpotUiController Add(SceneObject canvas)
     {
         var plate = canvas.AddFrame("ui/plate-counter", default, new(108, -52), new(0, 1));

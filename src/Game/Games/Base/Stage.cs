@@ -13,7 +13,7 @@ public static class Stage
 
     public static Vector3 At(float x, float y) => new((x - 640) / PixelsPerUnit, (360 - y) / PixelsPerUnit, 0);
 
-    /// <summary>A picture with its anchor at a point of the drawing.</summary>
+    /// <summary>Adds a picture, with its anchor at this point of the drawing.</summary>
     public static SpriteView Put(SceneObject parent, string picture, float x, float y, StageDepth depth, float size = 1, bool isMirrored = false)
     {
         var thing = parent.AddChild(picture);

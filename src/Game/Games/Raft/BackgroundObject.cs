@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Water or land with what grows on it; it passes by and goes on for ever.</summary>
+/// <summary>A layer of water or land with its plants, which passes by without end.</summary>
 public sealed class BackgroundObject : Component
 {
     /// <summary>Units a second at a game speed of 1.</summary>
@@ -15,7 +15,7 @@ public sealed class BackgroundObject : Component
 
     public required float ScrollSpeedMultiplier { get; init; }
 
-    /// <summary>A strip from side to side.</summary>
+    /// <summary>Adds a strip of water or land from side to side.</summary>
     /// <param name="y">Of its middle.</param>
     /// <param name="length">Of one repetition of the picture.</param>
     public LineView AddGround(string picture, float y, float height, float length, int order)

@@ -11,11 +11,11 @@ public sealed class FloatingBody : Component
     /// <summary>The river is seen aslant: things are wider than they are deep.</summary>
     const float Width = 2, Depth = 1.1f;
 
-    /// <summary>In units a second, beside the bomb; at the rim half as much.</summary>
+    /// <summary>The speed that a blast gives to things beside the bomb, in units a second; at the rim of its reach, they get half as much.</summary>
     const float Blast = 7;
     const float BlastReach = 4.5f;
 
-    /// <summary>What a blast throws aside leans over, by so many degrees for each unit a second.</summary>
+    /// <summary>By how many degrees a thing that a blast has thrown leans over, for each unit a second.</summary>
     const float Lean = 4;
 
     /// <summary>Heights of the shores.</summary>
@@ -26,7 +26,7 @@ public sealed class FloatingBody : Component
     /// <summary>Units a second, once it has gathered speed.</summary>
     public float TargetVelocity { get; set; }
 
-    /// <summary>No shore stops what a blast has thrown.</summary>
+    /// <summary>True once a blast has thrown this thing; no shore stops it then.</summary>
     public bool IsThrown { get; private set; }
 
     public bool IsOverLand => Place.Position.Y is < NearShore - Depth / 2 or > FarShore + Depth / 2;
@@ -50,12 +50,12 @@ public sealed class FloatingBody : Component
         Place.Position = place;
     }
 
-    /// <summary>The way from another one, as a share of the distance at which the two touch.</summary>
+    /// <summary>The way from another thing's place, as a share of the distance at which the two touch.</summary>
     static Vector3 WayFrom(Vector3 other, Vector3 place) => (place - other) / new Vector3(Width, Depth, 1);
 
     public bool Touches(Vector3 place) => WayFrom(place, Place.Position).LengthSquared() < 1;
 
-    /// <summary>Two that touch push each other apart, and go on with what both have of speed.</summary>
+    /// <summary>Pushes this thing and another apart if they touch, and evens out the speed with which they met.</summary>
     public void KeepApart(FloatingBody other)
     {
         var way = WayFrom(other.Place.Position, Place.Position);
@@ -73,7 +73,7 @@ public sealed class FloatingBody : Component
         other.velocity += side * size * (approach / 2);
     }
 
-    /// <summary>Something has burst there.</summary>
+    /// <summary>Throws this thing away from a bomb that has burst, if it is within the blast's reach.</summary>
     public void BeThrown(Vector3 from)
     {
         var way = Place.Position - from;

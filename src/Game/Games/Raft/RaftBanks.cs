@@ -3,16 +3,16 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The land on both sides of the river. High windows see much of it: far up to hills and sky, near down to large plants.</summary>
+/// <summary>The land on both sides of the river. High windows show much of it: beyond the river up to hills and sky, in front of it down to large plants.</summary>
 static class RaftBanks
 {
-    /// <summary>What is farther away lies behind. Things on the river are between the two banks.</summary>
+    /// <summary>Drawing orders: what is farther away lies behind. Those of the things on the river are between those of the two banks.</summary>
     const int Sky = -20, FarLand = 1, NearLand = 300;
 
     /// <summary>Scroll speeds at the water's edge.</summary>
     const float FarSpeed = .8f, NearSpeed = 1.3f;
 
-    /// <summary>Of the whole scene, from the middle to each side; wider than any window.</summary>
+    /// <summary>Units from the middle of the scene to its left and right end, which lie outside of any window.</summary>
     public const float Reach = 26;
 
     const float EdgeLength = 1024 / Stage.PixelsPerUnit, EdgeHeight = 64 / Stage.PixelsPerUnit, GroundSize = 10.24f, Seam = .05f;
@@ -72,12 +72,12 @@ static class RaftBanks
 
     static void AddGround(BackgroundObject bank, RaftLook look, float y, float height, int order) => bank.AddGround(look.Ground, y, height, GroundSize, order);
 
-    /// <summary>From the foam to the land, each layer over the one before it.</summary>
+    /// <summary>Adds the edge of a bank, from the foam to the land, each layer over the one before it.</summary>
     /// <param name="y">Of the foam's edge in the drawing of the screen.</param>
     /// <param name="side">Where the land is: -1 upwards, 1 downwards.</param>
     static void AddEdges(BackgroundObject bank, RaftLook look, string name, int order, float y, int side)
     {
-        // The edge itself lies 8 px inside of its picture, and 16 px where it has scallops.
+        // The edge itself lies 8 px inside its picture, and 16 px where it has scallops.
         foreach (var (picture, inland, colour) in new[] { ("shore", 24, Tint.White), ("shore", 35, look.WetBeach), ("shore", 48, look.Beach), ("turf", 62, look.Rim), ("turf", 74, look.Land) })
             bank.AddGround($"minigames/raft-{picture}-{name}", Stage.At(0, y + side * inland).Y, EdgeHeight, EdgeLength, order++).Tint = colour;
     }
@@ -90,7 +90,7 @@ static class RaftBanks
         var count = (int)(2 * Reach / (Gap * row.Size));
         for (var i = 0; i < count; i++)
         {
-            // Like dice that fall the same way each time.
+            // Looks random, but is the same each time.
             var chance = (i * .618f + row.Size * 7) % 1;
             Put(plants, kinds[(i + order) % kinds.Length], -Reach + (i + chance * Stray) * 2 * Reach / count, row.Y + (chance - .5f) * row.Size * .5f, row.Size * (.9f + .2f * chance), order);
         }

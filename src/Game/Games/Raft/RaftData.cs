@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>What is known of the player's rides; never saved.</summary>
 public sealed class RaftData
 {
-    /// <summary>Whoever has had all rides goes on with those from here on, in turns.</summary>
+    /// <summary>After all rides, the player gets those from this index on, one after the other, again and again.</summary>
     const int FirstForExperts = 2;
 
     static readonly PerGame<RaftData> Current = new(() => new());
@@ -19,6 +19,6 @@ public sealed class RaftData
     /// <summary>Kinds of things that the player has tapped at least once.</summary>
     public HashSet<OptionalObstacleTypes> Known { get; } = [];
 
-    /// <summary>A ride was won or lost; the next one is another.</summary>
+    /// <summary>Counts a ride that was won or lost: the next one is another.</summary>
     public void CountRide() => ridesOver++;
 }

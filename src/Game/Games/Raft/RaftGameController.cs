@@ -34,14 +34,14 @@ public sealed class RaftGameController : MinigameBase
     /// <summary>Raised with the new speed of the river.</summary>
     public readonly Signal<float> OnGameSpeedChanged = new();
 
-    /// <summary>The ride is won.</summary>
+    /// <summary>Raised when the ride is won.</summary>
     public readonly Signal OnGameCompleted = new();
 
     public static RaftGameController? GetInstance => Instance as RaftGameController;
 
     public RaftGuide Guide { get; }
 
-    /// <summary>All that floats at present.</summary>
+    /// <summary>All things that float on the river at present.</summary>
     public List<RigidObstacle> Obstacles { get; } = [];
     public float CurrentGameSpeed { get; private set; }
 
@@ -49,12 +49,12 @@ public sealed class RaftGameController : MinigameBase
     public float HalfWidth => Lens.ViewSize.X / 2;
 
     /// <summary>
-    /// How fast things drift against their usual speed: a narrow window leaves them a shorter way, which takes them as long
+    /// How fast things drift, as a share of their usual speed: in a narrow window their way is shorter, but takes them as long
     /// as ever.
     /// </summary>
     float Pace => Math.Min(1, HalfWidth / UsualHalfWidth);
 
-    /// <summary>Won or lost.</summary>
+    /// <summary>True when the ride is won or lost.</summary>
     public bool IsOver { get; private set; }
 
     public override string MinigameName => "Raft";
@@ -62,10 +62,10 @@ public sealed class RaftGameController : MinigameBase
     public override int MaxSimpleModeLevel => 0;
     public override int CurrentDiamondReward { get; set; } = 1;
 
-    /// <summary>The ride gets harder with what has been met so far.</summary>
+    /// <summary>Rises with the number of things that have come down the river so far.</summary>
     RaftGameDifficulty CurrentDifficulty => (RaftGameDifficulty)(Math.Max(0, Spawner.SpawnedCount - 1) / Ride.ObstacleCountForDifficulty);
 
-    /// <summary>Seconds between two things on the river. Whoever has survived the worst may rest.</summary>
+    /// <summary>Least seconds between two things on the river. After the insane part, the player may rest.</summary>
     float SpawnInterval => CurrentDifficulty switch
     {
         RaftGameDifficulty.Easy => .7f,
@@ -102,7 +102,7 @@ public sealed class RaftGameController : MinigameBase
         if (isSpawningComplete)
             return;
         Spawner.UpdateTimer(Time.Delta);
-        // The ride goes on as long as the player only looks at it: nobody gets home asleep.
+        // The ride doesn't end before the player has tapped something: looking on isn't enough to get home.
         if (Spawner.SpawnedCount < Ride.ObstaclesToComplete || !hasSteered)
             Spawner.SpawnObstacles(Wave, SpawnInterval, SpawnInterval + IntervalWidth);
         else if (Obstacles.Count == 0)
@@ -115,7 +115,7 @@ public sealed class RaftGameController : MinigameBase
 
     protected override void PointAt(Component thing) => PointBeside(((RigidObstacle)thing).FreeSide);
 
-    /// <summary>The player has tapped something on the river.</summary>
+    /// <summary>Remembers that the player has tapped a thing of this kind, and lets the hand stop helping.</summary>
     public void Learn(OptionalObstacleTypes thing)
     {
         hasSteered = true;
@@ -147,7 +147,7 @@ public sealed class RaftGameController : MinigameBase
         rope.Owner.Destroy();
     }
 
-    /// <param name="multiplier">Against the usual speed; 0 changes nothing.</param>
+    /// <param name="multiplier">The new speed, as a multiple of the usual one; 0 changes nothing.</param>
     public void ChangeGameSpeedTemp(float multiplier, float seconds)
     {
         if (multiplier == 0)
@@ -163,7 +163,7 @@ public sealed class RaftGameController : MinigameBase
         speedMultiplier = 1;
     }
 
-    /// <summary>Hearts for the raft, or one fewer.</summary>
+    /// <summary>Gives the raft so many hearts, or takes one away if the count isn't above 0.</summary>
     public void AddPlayerHealth(int count) => PlayerRef.ApplyHealthChanges(count);
 
     /// <summary>The last diamond was tapped: the ride is won.</summary>
@@ -210,9 +210,9 @@ public sealed class RaftGameController : MinigameBase
     {
         yield return Yielder.Wait(CheerSeconds);
         PlayerRef.MoveForwards();
-        // The curtain closes around the raft: nobody looks at an empty river.
+        // The curtain closes while the raft is still in sight, so that the player never looks at an empty river.
         yield return StartRoutine(During(SailSeconds));
-        // The island is left as by ship, and the basket comes along.
+        // This counts as leaving the island by ship: the creature takes along what is in its basket.
         TriggerAreaSceneLoader.OnLeavingIsland.Raise();
         TempDataManager.Instance.LastTransitionType = TransitionTypes.Boat;
         LoadingCanvas.ChangeBehind(Island.Home, static () => SceneLoader.LoadSceneSimple(Scenes.Home));
@@ -226,7 +226,7 @@ public sealed class RaftGameController : MinigameBase
         CallLater(LoseAfter, () =>
         {
             Pause(showPausePopup: false);
-            // Whoever has just sunk needn't watch an ad, too.
+            // There is no ad on the way back: it is enough that the player has lost his raft.
             PopupController.Instance?.ShowPopupLose(() => LoadingCanvas.ChangeBehind(TempDataManager.Instance.CurrentIsland, LoadScene), null);
         });
     }
@@ -234,7 +234,7 @@ public sealed class RaftGameController : MinigameBase
     protected override void ShowPopupAdToContinue(int skipPrice, Action? onQuit, Action onWatchAd) =>
         PopupController.Instance?.ShowPopupAdToContinueSpotCorrect(skipPrice, onQuit, onWatchAd);
 
-    /// <summary>The ride was laid over the island, which waits below.</summary>
+    /// <summary>Closes the ride's scene, which was laid over the island's: that one still waits below.</summary>
     public override void LoadScene()
     {
         if (!SceneLoader.TryCloseLoadedScene(static () => LoadingCanvas.DisableOverlay()))

@@ -1,32 +1,32 @@
 namespace Zindle;
 
 /// <summary>
-/// Knows what the hand shows on the river: dangers of a kind that the player has never tapped, and any danger to whoever
-/// tries to steer the raft itself, was hit, or only looks on.
+/// Decides what the hand points at on the river: at things of a kind that the player has never tapped, and at all that matter
+/// if he tries to steer the raft itself, was hit, or only looks on.
 /// </summary>
 public sealed class RaftGuide(RaftGameController game)
 {
-    /// <summary>How long the hand goes on helping whoever has touched the raft.</summary>
+    /// <summary>Seconds for which the hand helps the player after he has touched the raft.</summary>
     const float HelpSeconds = 6;
 
-    /// <summary>Whoever has tapped nothing for this long waits for the hand.</summary>
+    /// <summary>Seconds without a tap after which the hand helps the player.</summary>
     const float LongestIdle = 10;
 
     readonly List<RigidObstacle> asking = [];
     float helpLeft, idle;
 
-    /// <summary>Whoever has never tapped a danger needs to see how it goes before the first one is near.</summary>
+    /// <summary>True after a touch of the raft, and until the player has first tapped a danger: he must see how that goes before one is near.</summary>
     bool IsHelping => helpLeft > 0 || !ObstacleType.All.Any(static type => type.Hurts && RaftData.Instance.Known.Contains(type.Type));
 
     public void Help() => helpLeft = HelpSeconds;
 
-    /// <summary>What the player has understood needn't be shown on.</summary>
+    /// <summary>Called when the player has tapped something: he has understood, and the hand can go.</summary>
     public void StopHelping() => helpLeft = idle = 0;
 
     /// <summary>The raft was hit: the hand comes back until the next tap.</summary>
     public void Remind() => idle = LongestIdle;
 
-    /// <summary>What wants to be tapped now, the nearest first.</summary>
+    /// <summary>Finds what the player should tap now, the nearest first. Called once a frame.</summary>
     public IReadOnlyCollection<RigidObstacle> FindAsking(float seconds)
     {
         helpLeft -= seconds;
@@ -47,7 +47,7 @@ public sealed class RaftGuide(RaftGameController game)
                 asking.Add(thing);
     }
 
-    /// <summary>Where there is room for the hand beside it.</summary>
+    /// <summary>True if the thing wasn't tapped yet, and floats where there is room for the hand beside it.</summary>
     bool IsInReach(RigidObstacle thing)
     {
         const float FromBow = 1, FromEdge = 3.4f;

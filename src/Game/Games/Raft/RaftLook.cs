@@ -3,10 +3,10 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Which island a river runs through: its ground and plants.</summary>
+/// <summary>How a river's banks look: with the ground and the plants of the island that it runs through.</summary>
 /// <param name="Ground">The picture of its land, which has the colour of <paramref name="Land"/>.</param>
 /// <param name="Rim">Where the land ends at the beach.</param>
-/// <param name="Shrubs">In turns, on all of the land. They never hide the river.</param>
+/// <param name="Shrubs">Used in turn, on all of the land. They never hide the river.</param>
 /// <param name="Trees">Only where there is room above them.</param>
 public sealed record RaftLook(string Ground, Tint Land, Tint Rim, Tint Beach, Tint WetBeach, Tint Hills, ImmutableArray<string> Shrubs, ImmutableArray<string> Trees)
 {

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>Sends things down the river, in waves. At the end comes a diamond that waits in front of the raft.</summary>
 public sealed class RaftObstacleSpawner : Component
 {
-    /// <summary>How many lanes there are to choose from, those that were empty for longest: the raft has time to recover.</summary>
+    /// <summary>Each thing comes in one of this many lanes, those that were empty for longest: so the raft has time to recover.</summary>
     const int LanesToChoose = 3;
 
     const float Gap = .5f;
@@ -25,7 +25,7 @@ public sealed class RaftObstacleSpawner : Component
 
     protected override void OnCreated() => lanes.AddRange(Ride.Lanes);
 
-    /// <summary>Orders some more as soon as the last ones are on their way.</summary>
+    /// <summary>Orders more things, but only when all that were ordered before are on their way.</summary>
     public void SpawnObstacles(int count, float minSpawnTime, float maxSpawnTime)
     {
         if (IsBatchComplete)
@@ -41,7 +41,7 @@ public sealed class RaftObstacleSpawner : Component
         SetSpawnObstacles(count, minSpawnTime, maxSpawnTime);
     }
 
-    /// <summary>Orders more at once, whatever is still to come.</summary>
+    /// <summary>Orders more things in any case, in addition to those that are still to come.</summary>
     public void SetSpawnObstacles(int count, float minSpawnTime, float maxSpawnTime)
     {
         spawnCount += count;
@@ -92,7 +92,7 @@ public sealed class RaftObstacleSpawner : Component
     {
         var thing = App.World.Spawn(new RigidObstacleTemplate { Type = type }, Owner).Need<RigidObstacle>();
         var place = new Vector3(thing.OutOfSight, height, 0);
-        // It lines up behind whoever hasn't left yet.
+        // The new thing lines up behind those that are still at the start.
         while (Game.Obstacles.Exists(other => other != thing && other.Body.Touches(place)))
             place.X += Gap;
         thing.Place.Position = place;

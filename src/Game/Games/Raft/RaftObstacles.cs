@@ -13,8 +13,8 @@ public enum ObstacleClickEffect { None = 0, Explode = 1, AddHealth = 2, DealDama
 
 /// <summary>Something that drifts down the river.</summary>
 /// <param name="Movement">Of its figure, when it is tapped.</param>
-/// <param name="Hurts">The raft is hit when it touches it.</param>
-/// <param name="ChanceToSpawn">Against the chances of all others; each ride has its own.</param>
+/// <param name="Hurts">True if it costs the raft a heart to touch this thing.</param>
+/// <param name="ChanceToSpawn">Relative to the chances of all others; each ride sets its own.</param>
 public sealed record ObstacleType(
     OptionalObstacleTypes Type, string Figure, ObstacleClickEffect ObstacleEffects, string Movement, string Sound,
     bool Hurts = false, DisappearTypes DisappearType = DisappearTypes.Animate, float ChanceToSpawn = 0)

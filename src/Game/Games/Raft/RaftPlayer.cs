@@ -8,10 +8,10 @@ public sealed class RaftPlayer : Component, IPointerDown
 {
     const float InvincibleTimeOnHit = 2, BlinkSeconds = .2f, BlinkAlpha = .42f, ShakeSeconds = .2f, ShakeStrength = .2f, ForwardSeconds = 1.8f, Away = 22;
 
-    /// <summary>Where it lies, as a share of the way from the middle to the left edge.</summary>
+    /// <summary>Where the raft lies, as a share of the way from the middle of the window to its left edge.</summary>
     const float ShareOfWay = .57f;
 
-    /// <summary>Two corners of the room that it takes up on the river, from its own point.</summary>
+    /// <summary>Two opposite corners of the room that the raft takes up on the river, measured from its position.</summary>
     static readonly Vector2 From = new(-2.6f, -1), To = new(2.9f, 2.9f);
 
     public const int MaxHealth = 3;
@@ -36,7 +36,7 @@ public sealed class RaftPlayer : Component, IPointerDown
     public required SkeletonView Rider { get; init; }
     public required SpotUiController Hearts { get; init; }
 
-    /// <summary>For a while after a hit.</summary>
+    /// <summary>True for a while after a hit, in which the raft can't be hit again.</summary>
     public bool IsInvincible { get; private set; }
 
     protected override void OnEnabled()
@@ -52,7 +52,7 @@ public sealed class RaftPlayer : Component, IPointerDown
         Rider.Puppet.Play(0, "idle", true);
     }
 
-    /// <summary>Lies where it belongs in a window, until it sails home.</summary>
+    /// <summary>Puts the raft in its place in a window of this width, unless it is sailing home.</summary>
     /// <param name="halfWidth">From the middle to the edge of the window.</param>
     public void StayIn(float halfWidth)
     {
@@ -76,7 +76,7 @@ public sealed class RaftPlayer : Component, IPointerDown
         return y > From.Y && y < To.Y;
     }
 
-    /// <summary>False while it can't be hit.</summary>
+    /// <summary>Takes a heart from the raft; false if it is invincible at present.</summary>
     public bool TryHit()
     {
         if (IsInvincible)
@@ -85,7 +85,7 @@ public sealed class RaftPlayer : Component, IPointerDown
         return true;
     }
 
-    /// <param name="count">Hearts to win. Whatever isn't more than none costs one.</param>
+    /// <param name="count">Hearts to win; 0 or less takes one heart away.</param>
     public void ApplyHealthChanges(int count)
     {
         currentHealth = Math.Clamp(currentHealth + (count > 0 ? count : -1), 0, MaxHealth);
@@ -102,7 +102,7 @@ public sealed class RaftPlayer : Component, IPointerDown
         blinking = StartRoutine(Blink());
     }
 
-    /// <summary>A bomb costs a heart, and whoever burst it sees what it did.</summary>
+    /// <summary>Takes a heart for a burst bomb, and blackens the creature, so that the player sees what he did.</summary>
     public void BeBlackened()
     {
         soot = 1;
@@ -113,17 +113,17 @@ public sealed class RaftPlayer : Component, IPointerDown
         React("surprised", "headShake");
     }
 
-    /// <summary>Something dangerous comes near, which nobody should touch.</summary>
+    /// <summary>The creature is frightened when a bomb comes near, as a warning not to tap it.</summary>
     public void Fear()
     {
         if (!IsInvincible && !RaftGameController.GetInstance!.IsOver)
             React("preparingToFall");
     }
 
-    /// <summary>Something good comes into sight.</summary>
+    /// <summary>The creature waves at something good that comes into sight.</summary>
     public void Greet() => React("waveRight");
 
-    /// <summary>It can't be steered: the creature says no, and a hand shows what to tap instead.</summary>
+    /// <summary>The raft can't be steered: the creature shakes its head, and a hand shows what to tap instead.</summary>
     public void OnPointerDown(PointerEvent finger)
     {
         var game = RaftGameController.GetInstance!;
@@ -168,7 +168,7 @@ public sealed class RaftPlayer : Component, IPointerDown
 
     void Show(float alpha) => (Raft.Tint, Rider.Tint) = (Tint.White.WithAlpha(alpha), Tint.Lerp(Tint.White, Soot, soot).WithAlpha(alpha));
 
-    /// <summary>The hearts have done their work and make room for the diamonds.</summary>
+    /// <summary>The creature is happy about the won ride. The hearts make room for the counter of diamonds.</summary>
     public void Cheer()
     {
         Hearts.Panel.Owner.SetActive(false);

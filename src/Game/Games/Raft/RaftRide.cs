@@ -7,15 +7,15 @@ namespace Zindle;
 /// <param name="ObstaclesToComplete">How many things come before the last diamond.</param>
 /// <param name="ObstacleCountForDifficulty">After this many, the next ones follow each other faster.</param>
 /// <param name="Kinds">What comes, and how often.</param>
-/// <param name="Lanes">Heights at which things set out. The raft lies between -2.8 and 1; the others pass it.</param>
+/// <param name="Lanes">Heights at which things set out. Those between -2.8 and 1 lead to the raft, the others past it.</param>
 /// <param name="Look">Of the banks.</param>
 public sealed record RaftRide(float DefaultGameSpeed, int ObstaclesToComplete, int ObstacleCountForDifficulty, ImmutableArray<ObstacleType> Kinds, ImmutableArray<float> Lanes, RaftLook Look)
 {
-    /// <summary>Most things pass the raft by, so that slow fingers needn't catch all.</summary>
+    /// <summary>Lanes that mostly lead past the raft, so that slow fingers needn't catch all things.</summary>
     static readonly ImmutableArray<float> Besides = [-4.4f, -1.7f, 3.1f, -4.1f, 2.8f, 0, -4.3f];
     static readonly ImmutableArray<float> Ahead = [-4.4f, -1.7f, 3.1f, 0, 2.8f, -1, -4.3f];
 
-    /// <summary>Each brings something that the ones before it didn't have.</summary>
+    /// <summary>The rides in their order. Each brings something that the ones before it didn't have.</summary>
     public static readonly ImmutableArray<RaftRide> All =
     [
         // Not everything wants to be tapped: there are bombs.

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The river that leads home. Everything on it comes from the right.</summary>
 public sealed class RaftScene : SceneTemplate
 {
-    /// <summary>How much is seen in any window: room for the raft and for what comes. More would make both small in a narrow one.</summary>
+    /// <summary>Units of the river's length that any window shows: room for the raft and for what comes. More would make both small in a narrow window.</summary>
     const float LeastWidth = 16;
 
     /// <summary>What is nearer to the viewer lies over what is behind it.</summary>
@@ -53,7 +53,7 @@ public sealed class RaftScene : SceneTemplate
         var creature = rider.Add(new SkeletonView { Skeleton = "adult", Order = figure.Order + 1, MovesUnseen = true });
         CustomizationSkinsManager.SetMainCharSkin(creature);
         rider.Add(new BoneFollower { Target = figure, Bone = "rider" });
-        // Behind all that floats: whoever wants a rock beside the raft shall get it.
+        // Lies behind all that floats, so that a tap on a rock beside the raft reaches the rock.
         raft.Add(new BoxCollider { Size = new(5.4f, 3.8f, 1), Centre = new(.1f, .9f, 5), IsTrigger = true });
         return raft.Add(new RaftPlayer { Raft = figure, Rider = creature, Hearts = hearts });
     }

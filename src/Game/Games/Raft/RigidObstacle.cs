@@ -100,7 +100,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
         }
     }
 
-    /// <summary>A blast has thrown it off the river, and nobody sees it again.</summary>
+    /// <summary>A blast has thrown the obstacle over a shore: it whirls away and vanishes.</summary>
     void FlyAway()
     {
         IsClicked = IsSinking = true;
@@ -186,7 +186,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
         Game.PlayerRef.BeBlackened();
     }
 
-    /// <summary>The rope has it and draws it to a post of the raft.</summary>
+    /// <summary>The rope has caught the obstacle, and now pulls it to a post of the raft.</summary>
     public void BeCaught(SceneObject post)
     {
         SoundInterface.PlayCustomSound("raft/RopeCatch", Owner, 1);
@@ -225,7 +225,7 @@ public sealed class RigidObstacleTemplate : Template
     {
         root.Place.LocalScale = new(Size);
         var figure = root.Add(new SkeletonView { Skeleton = Type.Figure, MovesUnseen = true });
-        // Small fingers come late to what moves.
+        // Reaches out behind the figure, since small fingers come late to what moves.
         root.Add(new SphereCollider { Radius = 2.2f, Centre = new(.5f, 1, 0), IsTrigger = true });
         var side = root.AddChild("Side", new(.75f, .9f, 0));
         root.Add(new RigidObstacle { Type = Type, Figure = figure, Body = root.Add(new FloatingBody()), FreeSide = side });

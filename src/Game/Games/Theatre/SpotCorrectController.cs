@@ -3,17 +3,17 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A play in rounds: the actors carry things over the stage, and the player taps what lies on the table.</summary>
+/// <summary>A play in rounds: the actors carry things over the stage, and the player taps those that are also on the table.</summary>
 public sealed class SpotCorrectController : MinigameBase
 {
     const float HintHelpTime = 15, HintIsEnough = .85f, TitleDelay = .5f, CurtainWay = 11, OpenSeconds = 1.1f;
 
-    /// <summary>Seconds in which the curtain closes: it is seen to do so before the way back begins.</summary>
+    /// <summary>Seconds in which the curtain closes, so few that the player sees it closed before the way back begins.</summary>
     const float CloseSeconds = .4f;
 
     const float AwardDistance = 1.1f, AwardHeight = 1.7f, AwardSize = .6f, EndZoom = 3, HandSize = .8f;
 
-    /// <summary>Little clouds around who shakes the head, which everybody still sees.</summary>
+    /// <summary>Little clouds around an actor that shakes its head. They form a ring, so that the player still sees the head.</summary>
     static readonly ParticleStyle Refusal = Effects.Puff with { IsRing = true, Area = new(1.1f, 1.1f, 0), Size = (.5f, .9f) };
 
     SpotCorrectLevelData levelData = null!;
@@ -109,7 +109,7 @@ public sealed class SpotCorrectController : MinigameBase
 
     IReadOnlyList<SpotCorrectRowSettings> SpawnedRows => [.. CurrentRound.Rows.Take(Math.Min(roundIndex + 1, rows.Length))];
 
-    /// <summary>Never more than there are hands to carry it, or different things.</summary>
+    /// <summary>Number of things to look for in this round: never more than there are actors to carry them, or different things.</summary>
     int WantedCount => Math.Min(Math.Min(CurrentRound.CorrectItemCount, SpotItems.ThemeItems.Count), SpawnedRows.Sum(static row => row.EnemiesPerRow));
 
     void SpawnEnemies()
@@ -133,7 +133,7 @@ public sealed class SpotCorrectController : MinigameBase
         }
     }
 
-    /// <summary>Spreads what is looked for over all actors; the first ones come soon.</summary>
+    /// <summary>Picks which actors carry what is looked for: spread over all of them, and the first one comes soon.</summary>
     HashSet<int> SetCorrectEnemyIndexes(int total, int wanted)
     {
         var picked = new HashSet<int>();
@@ -186,10 +186,10 @@ public sealed class SpotCorrectController : MinigameBase
             PointAtOne([.. rows[0].WantedInSight]);
     }
 
-    /// <summary>The hand covers neither what somebody carries nor what lies on the table: it comes from the free side, no larger than an actor.</summary>
+    /// <summary>The hand covers neither the carried thing nor those on the table: it comes from the actor's free side, and is no larger than an actor.</summary>
     protected override void PointAt(Component thing) => PointBeside(((SpotEnemy)thing).FreeSide, rows[0].Direction == SpotCorrectRowDirection.Left, HandSize);
 
-    /// <summary>Whoever finds nothing for a while gets a hint.</summary>
+    /// <summary>Gives a hint when the player has tapped no carried thing for a while.</summary>
     void Help()
     {
         hintHelpTimer += Time.Delta;
@@ -214,7 +214,7 @@ public sealed class SpotCorrectController : MinigameBase
             Array.ForEach(rows, static row => row.EnableEnemiesInput());
     }
 
-    /// <summary>Somebody still carries what is looked for. Once all is found, no tap can spoil it, even while things still fly.</summary>
+    /// <summary>True while an actor still carries what is looked for. Once all is found, no wrong tap counts, even while things still fly.</summary>
     bool IsMoreToFind => Array.Exists(rows, static row => row.HasWanted);
 
     void OnWrongEnemyClicked(int count, Vector3 position)
@@ -236,7 +236,7 @@ public sealed class SpotCorrectController : MinigameBase
         // An even number leaves the middle free.
         var (first, shift) = count % 2 == 0 ? (2, -.3f) : (1, 0);
         SpotCorrectData.Instance.DiamondsToSpawn += count;
-        // Whoever has been paid for the last round has won, even if he closes the game before the popup comes.
+        // With the last round's reward the player has won, even if he closes the program before the popup comes.
         if (roundIndex == levelData.Rounds.Length - 1)
             KeepVictory();
         Wallet.WinDiamonds(count, areFlying: true);
@@ -284,13 +284,13 @@ public sealed class SpotCorrectController : MinigameBase
 
     public override void Lose()
     {
-        // The last wrong one has just cried out, and the popup rings.
+        // The actor who was tapped last has just cried out, and the popup rings: the tune waits for both.
         const float TuneAfter = .5f;
         isPlaying = false;
         Array.ForEach(rows, static row => row.DisableInput());
         CallLater(TuneAfter, () =>
         {
-            // Quick fingers have bought it back by then.
+            // A quick player may already have paid to go on.
             if (!isPlaying)
                 SoundInterface.PlayJingle(MinigameSounds.PlayhouseLose);
         });
@@ -299,7 +299,7 @@ public sealed class SpotCorrectController : MinigameBase
 
     protected override void ShowPopupAdToContinue(int skipPrice, Action? onQuit, Action onWatchAd)
     {
-        // The counter of what can be paid with lies in the same corner.
+        // The hearts make room for the counter of diamonds, which shows in the same corner what the player can pay with.
         Ui.Panel.Owner.SetActive(false);
         PopupController.Instance?.ShowPopupAdToContinueSpotCorrect(skipPrice, onQuit, onWatchAd, "SpotCorrect");
     }

@@ -8,7 +8,7 @@ public sealed class SpotCorrectDrapes : Component
     /// <summary>From the middle of the stage to the drapes' outer edges as they were drawn, and by how much a narrow window cuts them off.</summary>
     const float DrawnEdge = 640 / Stage.PixelsPerUnit, CutOff = 1;
 
-    /// <summary>From its outer edge to where a drape begins to hide who walks on.</summary>
+    /// <summary>From a drape's outer edge to where it begins to hide actors.</summary>
     const float Cover = 1.6f;
 
     public required Camera Lens { get; init; }
@@ -17,7 +17,7 @@ public sealed class SpotCorrectDrapes : Component
 
     float Edge => MathF.Min(DrawnEdge, Lens.ViewSize.X / 2 + CutOff);
 
-    /// <summary>From the middle of the stage to where somebody can be seen.</summary>
+    /// <summary>From the middle of the stage to where the drapes begin to hide actors.</summary>
     public float Reach => Edge - Cover;
 
     protected override void OnCreated()

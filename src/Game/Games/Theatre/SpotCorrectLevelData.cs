@@ -4,9 +4,9 @@ using static Zindle.NonIslandActivityType;
 
 namespace Zindle;
 
-/// <summary>Who walks over a floor.</summary>
+/// <summary>The actors who walk over a floor.</summary>
 /// <param name="EnemyMovementSpeed">In units a second.</param>
-/// <param name="IncorrectItemsCount">So many carry something that nobody looks for.</param>
+/// <param name="IncorrectItemsCount">How many of the actors carry something that isn't looked for.</param>
 public sealed record SpotCorrectRowSettings(int EnemiesPerRow, float EnemyMovementSpeed, int IncorrectItemsCount);
 
 /// <summary>One round of a play. Each opens a floor more.</summary>
@@ -36,12 +36,12 @@ public static class SpotCorrectLevels
 {
     /// <param name="Wanted">Things to find, round by round.</param>
     /// <param name="Actors">On each floor.</param>
-    /// <param name="Others">How many of them carry something that nobody looks for.</param>
+    /// <param name="Others">How many of them carry something that isn't looked for.</param>
     /// <param name="Pace">Of the lowest floor, the middle one and the highest, in units a second.</param>
     /// <param name="Distance">From one actor to the next.</param>
     readonly record struct Play(int[] Wanted, int Actors, int Others, Vector3 Pace, float Distance = 2.45f)
     {
-        /// <summary>How strongly things shine that are looked for, round by round.</summary>
+        /// <summary>How strongly the things that are looked for shine from the start, round by round. In rounds beyond the list they don't.</summary>
         public float[] Shine { get; init; } = [];
 
         public static Play Between(Play from, Play to, float share) => new(
@@ -60,13 +60,13 @@ public static class SpotCorrectLevels
 
     public static readonly ImmutableArray<SpotCorrectLevelData> Levels =
     [
-        // Whoever has just learned the game is still shown the first things.
+        // The player has just learned the game: in the first round, what he looks for still shines.
         new(SpotCorrectHouse_1, Compose(new([3, 4, 5], 5, 3, new(1)) { Shine = [1] })),
         // Each floor has its own pace.
         new(SpotCorrectHouse_2, Compose(new([3, 4, 5], 5, 4, new(.8f, 1.7f, 1.1f)))),
-        // Nobody comes with empty hands.
+        // All actors carry something.
         new(SpotCorrectHouse_4, Compose(new([3, 5, 5], 6, 6, new(1.2f)))),
-        // A crowd.
+        // Many actors, close together.
         new(SpotCorrect_1, Compose(new([4, 5, 6], 8, 6, new(1.1f), 2.2f))),
         new(SpotCorrect_2, ComposeLong(0)),
         new(SpotCorrect_Sub1_1, ComposeLong(.125f)),
@@ -91,7 +91,7 @@ public static class SpotCorrectLevels
             CorrectItemCount = wanted,
             DiamondsReward = Diamonds[round],
             DistanceBetweenEnemies = play.Distance,
-            // Whoever learns sees the first ones always come from the same side.
+            // While the player is learning, the lowest floor's actors always come from the same side.
             RandomizeDirection = round >= play.Shine.Length,
             ShowHints = round < play.Shine.Length,
             HintVisibility = play.Shine.ElementAtOrDefault(round),

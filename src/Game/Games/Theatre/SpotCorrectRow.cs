@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The actors of one floor. Whoever leaves on one side comes in again on the other, behind the last.</summary>
+/// <summary>The actors of one floor. An actor who leaves on one side comes in again on the other, behind the last one.</summary>
 public sealed class SpotCorrectRow
 {
     const float MovementSpeedChangeDuration = 2.5f, IntroMovementSpeedChangeDuration = 1.5f, RunSpeedChangeDuration = 1;
@@ -17,10 +17,10 @@ public sealed class SpotCorrectRow
 
     public SpotCorrectRowDirection Direction { get; private set; } = SpotCorrectRowDirection.Right;
 
-    /// <summary>Who carries what is looked for, and isn't behind a drape.</summary>
+    /// <summary>The actors who carry what is looked for and aren't behind a drape.</summary>
     public IEnumerable<SpotEnemy> WantedInSight => currentEnemies.Where(enemy => enemy.IsCorrectEnemy && MathF.Abs(enemy.X) < boundX - HalfActor);
 
-    /// <summary>Somebody carries what is looked for, in sight or not.</summary>
+    /// <summary>True if an actor carries what is looked for, in sight or not.</summary>
     public bool HasWanted => currentEnemies.Exists(static enemy => enemy.IsCorrectEnemy);
 
     int Side => (int)Direction;
@@ -29,17 +29,17 @@ public sealed class SpotCorrectRow
 
     public void SetDirection(SpotCorrectRowDirection dir) => Direction = dir;
 
-    /// <summary>Where they come from; they leave on the other side.</summary>
+    /// <summary>Where the actors come from; they leave on the other side.</summary>
     float Start => -(boundX + InitPosOffsetX) * Side;
 
-    /// <param name="x">From the middle of the stage to where the drapes begin to hide who walks on.</param>
+    /// <param name="x">From the middle of the stage to where the drapes begin to hide actors.</param>
     public void SetBound(float x)
     {
         boundX = x;
         currentEnemies.ForEach(enemy => enemy.SetPositions(Start, -Start));
     }
 
-    /// <summary>Puts somebody at the end of the queue beside the stage.</summary>
+    /// <summary>Puts an actor at the end of the queue beside the stage.</summary>
     public void AddEnemy(SpotEnemy enemy, float y)
     {
         enemy.SetPositions(Start, -Start);
@@ -48,7 +48,7 @@ public sealed class SpotCorrectRow
     }
 
     /// <summary>Called in each frame of play.</summary>
-    /// <param name="resetSpeed">They have come in and go on at their usual pace.</param>
+    /// <param name="resetSpeed">True when the actors have come in, and go on at their usual pace.</param>
     public void UpdateRow(bool resetSpeed, float seconds)
     {
         if (resetSpeed)
@@ -61,7 +61,7 @@ public sealed class SpotCorrectRow
             if (enemy.IsVisible())
                 continue;
             var before = currentEnemies[i == 0 ? ^1 : i - 1];
-            // Whoever walks alone has nobody to wait for.
+            // The only actor of a row has no other to wait for.
             if (before == enemy || before.IsVisible())
                 enemy.TryAppearOnOppositeSide(before.X, distanceBetweenEnemies);
         }
@@ -81,7 +81,7 @@ public sealed class SpotCorrectRow
 
     public bool IsEmpty => currentEnemies.TrueForAll(static enemy => !enemy.IsVisible());
 
-    /// <summary>Calls back once, when the one has gone who has the longest way.</summary>
+    /// <summary>Calls back once, when the actor who still has the longest way has left the stage.</summary>
     [Asleep]
     public void ResetAfterLastEnemyDisappears(Action action) => currentEnemies.MaxBy(static enemy => enemy.GetDistanceFromTargetSqr)?.OnSideReached.Add(action);
 
@@ -97,11 +97,11 @@ public sealed class SpotCorrectRow
     public void DisableEnemies() => currentEnemies.ForEach(static enemy => enemy.ToggleEnemy(false));
     public void EnableEnemies() => currentEnemies.ForEach(static enemy => enemy.ToggleEnemy(true));
 
-    /// <summary>Only whoever carries something that is looked for can be tapped.</summary>
+    /// <summary>Lets only those actors be tapped who carry what is looked for.</summary>
     public void DisableEnemiesInputIfIncorrect() => currentEnemies.ForEach(static enemy => enemy.DisableInputIfIncorrect());
     public void EnableEnemiesInput() => currentEnemies.ForEach(static enemy => enemy.EnableInput());
 
-    /// <summary>The play is lost: they stand and wait.</summary>
+    /// <summary>The play is lost: the actors stand and wait.</summary>
     public void DisableInput() => currentEnemies.ForEach(static enemy => enemy.DisableInputAndPause());
 
     public void ClearEnemies()

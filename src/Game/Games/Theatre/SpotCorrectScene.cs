@@ -97,7 +97,7 @@ public sealed class SpotCorrectScene : SceneTemplate
     }
 }
 
-/// <summary>An actor with what it carries in the hand that trails.</summary>
+/// <summary>An actor, and the thing that it carries in its rear hand.</summary>
 public sealed class SpotEnemyTemplate : Template
 {
     const float Size = .5f, ItemSize = .8f, HintSize = 2.05f;
@@ -113,7 +113,7 @@ public sealed class SpotEnemyTemplate : Template
     {
         root.Place.LocalScale = new(Size);
         var figure = root.Add(new SkeletonView { Skeleton = Actor.Figure, Order = (int)StageDepth.Actors, MovesUnseen = true });
-        // Children tap late: its place reaches back to whoever follows.
+        // Children tap late, so the actor can also be tapped behind its back, up to the next actor.
         root.Add(new BoxCollider { Size = new(4.8f, 5.4f, 1), Centre = new(-.6f * (int)Direction, 2.5f, 0), IsTrigger = true });
         var (item, hint) = Item is null ? (null, null) : AddItem(root, figure, Item);
         var side = root.AddChild("Side", new(1.2f * (int)Direction, 2.2f, 0));
@@ -128,7 +128,7 @@ public sealed class SpotEnemyTemplate : Template
         glow.Place.LocalScale = new(HintSize);
         var hint = glow.Add(new SpriteView { Sprite = root.App.Resources.Sprite("minigames/hint-glow"), Order = (int)StageDepth.Actors });
         glow.SetActive(false);
-        // Carried things are painted over all actors, so that nobody hides what is looked for.
+        // Carried things are painted over all actors, so that no actor hides what is looked for.
         var shown = item.Add(new SpriteView { Sprite = sprite, Order = (int)StageDepth.Carried });
         item.Add(new BoneFollower { Target = figure, Bone = Direction == SpotCorrectRowDirection.Right ? "hand-left" : "hand-right" });
         return (shown, hint);

@@ -6,9 +6,9 @@ namespace Zindle;
 
 public enum SpotCorrectRowDirection { Left = -1, Right = 1 }
 
-/// <summary>Who plays in the theatre.</summary>
-/// <param name="Correct">Heard when it gives away what is looked for.</param>
-/// <param name="Wrong">Heard when it keeps what it has.</param>
+/// <summary>A kind of actor in the theatre.</summary>
+/// <param name="Correct">Heard when the actor is tapped and gives away what is looked for.</param>
+/// <param name="Wrong">Heard when the actor is tapped and keeps its thing, which isn't looked for.</param>
 public sealed record SpotActor(string Figure, MinigameSounds Correct, MinigameSounds Wrong)
 {
     public static readonly ImmutableArray<SpotActor> All =
@@ -19,7 +19,7 @@ public sealed record SpotActor(string Figure, MinigameSounds Correct, MinigameSo
     ];
 }
 
-/// <summary>Somebody who walks over the stage and carries something, perhaps what is looked for.</summary>
+/// <summary>An actor who walks over the stage and may carry something, perhaps what is looked for.</summary>
 public sealed class SpotEnemy : Component, IPointerDown
 {
     const float Tolerance = .01f, DefaultHintVisibility = .85f, StepsPerUnit = .5f;
@@ -35,24 +35,24 @@ public sealed class SpotEnemy : Component, IPointerDown
     public required SpotActor Actor { get; init; }
     public required SkeletonView Spine { get; init; }
 
-    /// <summary>What it holds; it leaves the hand when it is found.</summary>
+    /// <summary>The thing in the actor's hand, until it is found.</summary>
     public SpriteView? Item { get => field.OrNull(); set; }
     public SpriteView? ItemHint { get => field.OrNull(); set; }
 
-    /// <summary>Where a hand can point at it: on the side on which it carries nothing.</summary>
+    /// <summary>Where a hand can point at the actor: on the side on which it carries nothing.</summary>
     public required SceneObject FreeSide { get; init; }
 
-    /// <summary>It carries something that is looked for.</summary>
+    /// <summary>True while the actor carries something that is looked for.</summary>
     public bool IsCorrectEnemy { get; private set; }
 
-    /// <summary>Raised once it has left the stage for good.</summary>
+    /// <summary>Raised when the actor has left the stage for good.</summary>
     public readonly Signal OnSideReached = new(once: true);
 
     public readonly Signal<Vector3> OnCorrectClicked = new();
     public readonly Signal<Sprite> OnItemRescued = new();
     public readonly Signal<int, Vector3> OnWrongClicked = new();
 
-    /// <summary>Where the thing flies that it holds.</summary>
+    /// <summary>The place on the table that the actor's thing flies to when it is found.</summary>
     public Vector3 ThrowTarget { get; init; }
 
     public float X => Place.Position.X;
@@ -88,12 +88,12 @@ public sealed class SpotEnemy : Component, IPointerDown
         if (IsVisible() || shouldAppearAgain)
             return;
         isBegin = false;
-        // Even if the stage becomes wider now.
+        // The actor stays away even if the stage becomes wider now.
         Owner.SetActive(false);
         OnSideReached.Raise();
     }
 
-    /// <summary>Nobody walks quite in step with the others.</summary>
+    /// <summary>Fits the steps to the speed. Each actor has a slightly different pace, so that they don't walk in step.</summary>
     /// <param name="moveSpeed">In units a second.</param>
     public void SetAnimationSpeed(float moveSpeed) => Spine.TimeScale = pace * moveSpeed * StepsPerUnit;
 
@@ -101,12 +101,12 @@ public sealed class SpotEnemy : Component, IPointerDown
     [Asleep]
     public void ChangeHoldingHand(string bone) => Item?.Get<BoneFollower>()?.Bone = bone;
 
-    /// <summary>Not yet on the other side.</summary>
+    /// <summary>True until the actor has reached the other side.</summary>
     public bool IsVisible() => Owner.IsActive && (targetX - X) * side >= Tolerance;
 
     public float GetDistanceFromTargetSqr => (targetX - X) * (targetX - X);
 
-    /// <summary>Comes in again behind the one before it, once there is room.</summary>
+    /// <summary>Lets the actor come in again behind the one that walks ahead of it, once there is room.</summary>
     public void TryAppearOnOppositeSide(float nextEnemyX, float distance)
     {
         if (shouldAppearAgain && (nextEnemyX - startX) * side >= distance)
@@ -196,7 +196,7 @@ public sealed class SpotEnemy : Component, IPointerDown
         OnWrongClicked.Raise(-HealthLostOnWrongClick, Place.Position);
     }
 
-    /// <summary>Everybody sees what was found; then it flies to its place on the table.</summary>
+    /// <summary>Shows the found thing enlarged, and then lets it fly to its place on the table.</summary>
     IEnumerator<Wait?> Fly(SpriteView item)
     {
         var game = MinigameBase.Instance!;
@@ -205,7 +205,7 @@ public sealed class SpotEnemy : Component, IPointerDown
         var isHurried = false;
         yield return StartRoutine(game.During(ShowSeconds, share =>
         {
-            // Whoever taps the next thing already needn't look at this one any longer.
+            // A player who already taps the next thing needn't look at this one any longer.
             isHurried |= App.Pointer.Finger is { } next && next != touch;
             if (isHurried)
                 return;
@@ -216,7 +216,7 @@ public sealed class SpotEnemy : Component, IPointerDown
         var (low, high) = (from.AsVector2(), ThrowTarget.AsVector2());
         var bend = new Vector2(App.Random.Range(2f, 4f) * (App.Random.Value < .5f ? 1 : -1), 0);
         var (first, second) = (Vector2.Lerp(low, high, .3f) + bend, Vector2.Lerp(low, high, .6f) - bend);
-        // It lands as large as it was carried: whatever shrank to nothing would be lost from sight among the actors.
+        // The thing lands as large as it was carried: if it shrank to nothing, the player would lose sight of it among the actors.
         yield return StartRoutine(game.During(ThrowSeconds, share =>
             (place.Position, place.LocalScale) = (new(Bezier.EvaluateCubic(low, first, second, high, Ease.InSine.At(share)), from.Z), shown * (1 - share * .8f))));
         SoundInterface.PlaySoundOneShot(MinigameSounds.PlayhouseCollectUI);

@@ -82,7 +82,7 @@ public sealed class SpotItems : Component
         return null;
     }
 
-    /// <summary>Something that nobody looks for; null when all things are looked for.</summary>
+    /// <summary>A random thing that isn't looked for; null when all things are.</summary>
     public Sprite? GetRandomIncorrectSprite => others.GetRandomItemFromList();
 
     public SpotUiItem? GetTargetImageComponent(Sprite sprite) => items.Find(item => item.IsSameItem(sprite));

@@ -8,7 +8,7 @@ public static class JumperAir
 {
     static readonly Tint[] leaves = [Tint.Hex("5fb53c"), Tint.Hex("9bd84f"), Tint.Hex("ffc94a")];
 
-    /// <summary>Flies up at both ends of a platform, away from whoever lands there, and falls past it.</summary>
+    /// <summary>Flies up at both ends of a platform, away from the creature that lands there, and falls past it.</summary>
     static readonly ParticleStyle dust = Effects.Burst with
     {
         Burst = 16,
@@ -23,7 +23,7 @@ public static class JumperAir
         Growth = [.6f, 1, 1, .9f, 0],
     };
 
-    /// <summary>The friend is home.</summary>
+    /// <summary>Played when the friend has come home.</summary>
     public static readonly ParticleStyle Hearts = Effects.Hearts with
     {
         Area = new(5, 1.5f, 0),
@@ -95,11 +95,11 @@ public static class JumperAir
         Tints = [Tint.White],
     };
 
-    /// <summary>Confetti for all that the camera sees, which is through with it before the party is over.</summary>
-    /// <param name="view">Half its width and height.</param>
+    /// <summary>Confetti for all that the camera sees. It has fallen out of sight before the party is over.</summary>
+    /// <param name="view">Half the width and height of what the camera sees.</param>
     public static ParticleStyle ConfettiIn(Vector2 view) => confetti with { Area = new(view.X, view.Y * .15f, 0), Speed = (view.Y * .5f, view.Y) };
 
-    /// <summary>What a platform loses when somebody lands on it or leaves it.</summary>
+    /// <summary>What flies off a platform when the creature lands on it or leaves it.</summary>
     public static ParticleStyle DustOf(string theme) => theme switch
     {
         "jungle" or "baobab" => dust with { Pictures = ["effects/leaf"], Tints = leaves },

@@ -9,7 +9,7 @@ public sealed class JumperCamFollow : Component, ILateUpdate
     /// <summary>Half the height that it sees on a wide screen: two jumps ahead, and more.</summary>
     public const float ViewSize = 27;
 
-    /// <summary>Platforms on both sides, with room for the diamonds beside them. Narrow screens see more above and below instead.</summary>
+    /// <summary>Width that any screen shows: platforms on both sides, with room for the diamonds beside them. Narrow screens show more above and below for that.</summary>
     const float LeastWidth = 72;
 
     /// <summary>The camera sees no more than this of the ground under a tower.</summary>
@@ -45,7 +45,7 @@ public sealed class JumperCamFollow : Component, ILateUpdate
 
     protected override void OnEnabled() => UI.Instance?.SetCamera(GetCamera);
 
-    /// <summary>It waits up on the tower and then comes down to the creature: the player sees where to go.</summary>
+    /// <summary>Puts the camera up on the tower. From there it comes down to the creature later, so that the player sees where to go.</summary>
     public void Initialize()
     {
         const float ComesFrom = 100;
@@ -79,7 +79,7 @@ public sealed class JumperCamFollow : Component, ILateUpdate
         (Place.Position, currentCamVel) = (IsFollowing ? Goal : Place.Position with { Y = Math.Max(Place.Position.Y, Lowest) }, default);
     }
 
-    /// <param name="percentage">Of what the camera sees usually.</param>
+    /// <param name="percentage">What the camera shows then, as a multiple of its usual view.</param>
     public void ZoomTo(float percentage, float duration)
     {
         zooming?.Cancel();

@@ -3,9 +3,9 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Who is met on the way up a tower.</summary>
-/// <param name="Size">Against the figure's own.</param>
-/// <param name="Flies">Past the tower, behind it; who doesn't looks out from behind the stem.</param>
+/// <summary>A figure that the creature meets on the way up a tower.</summary>
+/// <param name="Size">As a multiple of the figure's own size.</param>
+/// <param name="Flies">True if it flies past behind the tower; otherwise it looks out from behind the stem.</param>
 public sealed record JumperCompany(string Figure, string Movement, float Size, bool Flies = false, string? Skin = null)
 {
     // The guest's feet stay behind the stem. It leans to the side of its tail or hump, so it hides a little to the other side.

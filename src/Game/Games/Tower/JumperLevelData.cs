@@ -7,7 +7,7 @@ public enum RescueAnimType { Bird = 0, Fish = 1, Other = 2 }
 
 /// <summary>A tower: what it looks like, who is carried up, and how hard it is.</summary>
 /// <param name="Activity">The spot that it belongs to.</param>
-/// <param name="Company">Who is met on the way up.</param>
+/// <param name="Company">The figures that the creature meets on the way up.</param>
 public sealed record JumperLevelData(NonIslandActivityType Activity, JumperCompany Company)
 {
     /// <summary>The beginning of the names of its pictures.</summary>
@@ -15,12 +15,12 @@ public sealed record JumperLevelData(NonIslandActivityType Activity, JumperCompa
 
     const float FinishAboveLanding = 20;
 
-    /// <summary>Platforms break under whoever stands still.</summary>
+    /// <summary>True if platforms break under a creature that stands still.</summary>
     public bool PlatformsCanFall { get; init; }
     public int RewardCount { get; init; } = 3;
     public ScreenPosition PlatformSpawnDirection { get; init; } = ScreenPosition.Top;
 
-    // In units; 0 leaves it to the builder.
+    // In units; for 0, the platform maker has its own value.
     public float JumpHeight { get; init; } = 11;
     public float PlatformDistanceFromCenter { get; init; } = 13;
     public float StartDistanceToPlatform { get; init; }
@@ -33,15 +33,15 @@ public sealed record JumperLevelData(NonIslandActivityType Activity, JumperCompa
     public Vector3 RescueObjectPlaceOffset =>
         (Friend.Flight == RescueAnimType.Bird ? new Vector3(5, -1, 0) : new(0, -2, 0)) + new Vector3(-PlatformDistanceFromCenter, FinishAboveLanding, 0);
 
-    /// <summary>Seconds of its flight.</summary>
+    /// <summary>Seconds of the friend's flight home.</summary>
     public float EndingAnimDuration { get; init; } = 2;
 
-    /// <summary>How much the camera sees at the end, against its usual view.</summary>
+    /// <summary>How much the camera shows at the end, as a multiple of its usual view.</summary>
     public float EndingZoomValue { get; init; } = .8f;
 
     public string Picture(string piece) => $"towers/{Theme}-{piece}";
 
-    /// <summary>Who sits on the creature's head, how it flies, its size there, and what is heard of it.</summary>
+    /// <summary>The friend on the creature's head: its figure, how it flies home, its size, and the sound that it makes then.</summary>
     public (string Figure, RescueAnimType Flight, float Size, MinigameSounds Sound) Friend => Theme switch
     {
         "waterfall" => ("rescued-fish", RescueAnimType.Fish, .67f, MinigameSounds.JumperWinJungleFish),
@@ -74,7 +74,7 @@ public static class JumperLevels
         new(NonIslandActivityType.FairytaleJumper_Mouse_Sub2, Birds("cuckoo")) { JumpHeight = 13, PlatformDistanceFromCenter = 13.8f },
     ];
 
-    /// <summary>Two of them break under whoever dawdles: at home, nobody waits for the friend at the top.</summary>
+    /// <summary>The towers for games from home. Here no gift box depends on a win, so two of them are harder: their platforms break under a creature that dawdles.</summary>
     public static readonly IReadOnlyList<JumperLevelData> SimpleModeLevels =
         [.. from level in Levels.DistinctBy(static level => level.Theme) select level with { RewardCount = 2, PlatformsCanFall = level.Theme is "ice" or "clock" }];
 

@@ -11,13 +11,13 @@ public sealed class JumperOrnament : Component, ILateUpdate
 
     public required Drawn Look { get; init; }
 
-    /// <summary>What only belongs to the background is paler than what one meets.</summary>
+    /// <summary>Opacity when no cover is near. Decoration is paler than the figures that the creature meets.</summary>
     public float Strength { get; init; } = 1;
 
     /// <summary>Half its width and height.</summary>
     public required Vector2 Reach { get; init; }
 
-    /// <summary>What lies over the scene.</summary>
+    /// <summary>The button and the counter that lie over the scene.</summary>
     public required IReadOnlyList<SceneObject> Covers { get; init; }
 
     /// <summary>From the stem to where it hangs, if it hangs; narrow windows have it nearer.</summary>
@@ -41,12 +41,12 @@ public sealed class JumperOrnament : Component, ILateUpdate
 
     static float Share(float distance) => Math.Clamp(distance / SoftEdge, 0, 1);
 
-    /// <summary>Between its edge and the cover's, in units; less than zero where they overlap.</summary>
+    /// <summary>Units between the ornament's edge and the cover's; less than zero where they overlap.</summary>
     float Distance(RectPlacement cover, Camera view)
     {
         var unitsPerPixel = view.ViewSize.Y / App.Screen.Height * Canvas.Of(cover.Owner)!.Scale;
         var centre = new Vector2(cover.Position.X, cover.Position.Y) + cover.Min + cover.Size / 2;
-        // Figures stand on their place, pictures have it in the middle.
+        // Measured from the middle of what is drawn: a figure's own position is at its feet.
         var way = (Look.Bounds.Centre - view.Place.Position).AsVector2() - centre * unitsPerPixel;
         var gap = Vector2.Abs(way) - Reach - cover.Size / 2 * unitsPerPixel;
         return Math.Max(gap.X, gap.Y);

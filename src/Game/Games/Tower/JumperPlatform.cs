@@ -3,10 +3,10 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A platform beside the stem. It gives in when somebody lands, and may break under whoever stays too long.</summary>
+/// <summary>A platform beside the stem. It gives in when the creature lands, and may break if the creature stays too long.</summary>
 public sealed class JumperPlatform : Component
 {
-    /// <summary>What a platform's fall does to whoever stands on it.</summary>
+    /// <summary>A step in a platform's fall, which takes the creature on it along.</summary>
     /// <param name="Drop">In units, downwards.</param>
     public readonly record struct Fall(JumperPlatform Platform, float Drop, float Seconds, bool HasBroken);
 
@@ -29,14 +29,14 @@ public sealed class JumperPlatform : Component
 
     JumperDiamondShard? Shard { get => field.OrNull(); set; }
 
-    /// <summary>What is seen of it; it gives in without taking the landing point along.</summary>
+    /// <summary>What is seen of the platform. It gives in without taking the landing point along.</summary>
     public required SceneObject Look { get; init; }
     public required ParticleStyle Dust { get; init; }
 
-    /// <summary>The last one is only a place to stand.</summary>
+    /// <summary>False for the last platform, which is only a place to stand.</summary>
     public bool ShouldAnimate { get; init; } = true;
 
-    /// <summary>The tap that leads here was on the right side.</summary>
+    /// <summary>True if the tap for the jump to this platform was on the correct side.</summary>
     public bool IsCorrect { get; set; }
     public Vector3 TargetPosition => Place.Position;
 
@@ -60,7 +60,7 @@ public sealed class JumperPlatform : Component
 
     public readonly Signal<Fall> OnPlatformFell = new();
 
-    /// <summary>Whoever lands here gets it.</summary>
+    /// <summary>Lays a shard on the platform, which the creature gets when it lands here.</summary>
     public void SetShard(JumperDiamondShard shard) => Shard = shard;
 
     public void JumpOnPlatform(bool platformsFall)
@@ -79,7 +79,7 @@ public sealed class JumperPlatform : Component
         Bounce();
     }
 
-    /// <summary>Here I am!</summary>
+    /// <summary>Rocks the platform, to show the player where to jump.</summary>
     public void Beckon()
     {
         Look.CancelTweens();

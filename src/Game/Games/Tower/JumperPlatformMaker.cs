@@ -9,7 +9,7 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
     /// <summary>Pixels of the towers' pictures for one unit.</summary>
     public const float PixelsPerUnit = 14;
 
-    /// <summary>The order of what flies into the nest, of the creature, and of dust, hearts and confetti.</summary>
+    /// <summary>Drawing orders of what flies into the nest, of the creature, and of dust, hearts and confetti.</summary>
     public const int BehindFinish = (int)Piece.Family, BeforeAll = (int)Piece.Shard + 1, Flying = BeforeAll + 2;
 
     const int ShardsPerDiamond = 4, PlatformsPerLevel = 5;
@@ -19,18 +19,18 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
     const float WidestDecoration = 10;
     const float StemSize = .82f, TopSize = .86f, BackSize = 1.5f;
 
-    /// <summary>Sky for the highest window, when the camera sees most.</summary>
+    /// <summary>Units of background above the finish: enough for the highest window when the camera sees most.</summary>
     const float AboveFinish = 125;
 
     /// <summary>From the stem's middle to where the platforms' arms come out of it, and from there to the middle of a platform as it was drawn.</summary>
     const float InStem = 3.4f, ArmLength = 10;
 
-    /// <summary>Platforms from one who is met to the next.</summary>
+    /// <summary>Number of platforms from one figure that the creature meets to the next.</summary>
     const int CompanyDistance = 3;
 
     /// <summary>
-    /// How far below a platform somebody is met. Who looks out from the stem keeps clear of the creature on the platforms
-    /// above and below him.
+    /// How far below a platform the creature meets a figure. One that looks out from the stem keeps clear of the creature on the
+    /// platforms above and below.
     /// </summary>
     const float FlierBelow = 7, GuestBelow = 1.5f;
 
@@ -45,13 +45,13 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
 
     public required JumperUIDiamondsCollector DiamondCollector { get; init; }
 
-    /// <summary>What lies over the scene, so that nothing worth seeing belongs there.</summary>
+    /// <summary>The button and the counter that lie over the scene, so that nothing worth seeing belongs under them.</summary>
     public required IReadOnlyList<SceneObject> Covers { get; init; }
 
     /// <summary>The camera, which takes along what floats in the air.</summary>
     public required SceneObject Lens { get; init; }
 
-    /// <summary>Platforms farther from the stem are larger, for their arms begin there.</summary>
+    /// <summary>Platforms farther from the stem are larger, since their arms must reach the stem.</summary>
     float PlatformSize => (centerOffset - InStem) / ArmLength;
 
     public ScreenPosition PlatformSpawnDirection => platformSpawnDirection;
@@ -61,10 +61,10 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
 
     public JumperPlatform? NextPlatform => platforms.TryPeek(out var next) ? next : null;
 
-    /// <param name="taken">How many platforms before it are somebody's goal already.</param>
+    /// <param name="taken">How many platforms before it are already the goals of taps that wait.</param>
     public ScreenPosition GetNextPlatformDirection(int taken = 0) => platforms.ElementAtOrDefault(taken)?.PlatformType ?? ScreenPosition.None;
 
-    /// <summary>The next platform, which is nobody's goal any more afterwards.</summary>
+    /// <summary>Takes out the next platform as the goal of a jump; null after the last one.</summary>
     public JumperPlatform? GetNextTargetPlatform() => platforms.TryDequeue(out var next) ? next : null;
 
     [Asleep] public Vector3 GetNextTargetWrongPosition() => GetNextTargetPlatform()?.WrongPosition ?? default;
@@ -122,7 +122,7 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
         return along;
     }
 
-    /// <summary>Lets somebody be met, on the side where there is no platform.</summary>
+    /// <summary>Adds a figure that the creature meets, on the side where there is no platform.</summary>
     void AddCompany(Vector3 along, ScreenPosition side)
     {
         var company = levelData.Company;
@@ -164,7 +164,7 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
         platform.SetShard(shard.Add(new JumperDiamondShard { OnCollect = DiamondCollector.Collect }));
     }
 
-    /// <summary>Whoever reaches it has won; one of the tower's own pieces bears the creature.</summary>
+    /// <summary>Adds the platform on which the player has won. It has no look of its own: a separate piece of the tower is seen under the creature.</summary>
     void SpawnLastInvisiblePlatform(Vector3 last)
     {
         var (direction, offset) = (platformSpawnDirection.Direction(), levelData.FinalPlatformOffset);
@@ -221,7 +221,7 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
         }
     }
 
-    /// <summary>Along the whole lower edge of the screen, however wide that is.</summary>
+    /// <summary>Lays the ground along the whole lower edge of the screen, however wide that is.</summary>
     void AddGround()
     {
         const float BelowFeet = 112 / PixelsPerUnit;

@@ -3,16 +3,16 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The creature on a tower: each tap is a jump to one side, and whoever jumps to the wrong side falls.</summary>
+/// <summary>The creature on a tower: each tap is a jump to one side, and after a jump to the wrong side it falls.</summary>
 public sealed class JumperPlayerController : MinigameBase
 {
     const float DefaultJumpDuration = .3f, FallDuration = 3, LoseAfter = 1;
     const float TeeterSeconds = .8f, ShowTop = 1.5f, CheerSeconds = 2, WinZoom = 1.5f, WinZoomSeconds = 4;
 
-    /// <summary>Seconds until a hand shows the next platform: at the beginning and on a first climb, and to whoever stands still later.</summary>
+    /// <summary>Seconds until a hand shows the next platform: at the beginning and on a first climb, and later when the player waits.</summary>
     const float ShowWayAfter = 1, Patience = 5;
 
-    /// <summary>The last share of a jump, in which it is judged.</summary>
+    /// <summary>The share at the end of a jump in which the creature falls if the side was wrong.</summary>
     const float SafeZoneSize = .25f;
 
     readonly Queue<JumperClick> clicks = [];
@@ -29,7 +29,7 @@ public sealed class JumperPlayerController : MinigameBase
 
     JumperPlatform? CurrentPlatform { get => field.OrNull(); set; }
 
-    /// <summary>Where it jumps, or where it will be put after a fall.</summary>
+    /// <summary>The platform that the creature jumps to, or is put on after a fall.</summary>
     JumperPlatform? TargetPlatform { get => field.OrNull(); set; }
     JumperRescueObject? RescueObject { get => field.OrNull(); set; }
 
@@ -130,7 +130,7 @@ public sealed class JumperPlayerController : MinigameBase
     [Asleep]
     public bool IsClickedDirectionCorrect(ScreenPosition xPos) => IsCorrect(PlatformMaker.GetNextPlatformDirection(clicks.Count), xPos);
 
-    /// <summary>Where platforms are above or below each other, no tap is wrong, and neither is the last one.</summary>
+    /// <summary>Whether a tap is on the platform's side. No tap is wrong for platforms above or below each other, nor for the last one.</summary>
     static bool IsCorrect(ScreenPosition platform, ScreenPosition tap) => platform is not (ScreenPosition.Left or ScreenPosition.Right) || platform == tap;
 
     void TryJump()
@@ -150,7 +150,7 @@ public sealed class JumperPlayerController : MinigameBase
         moveRoutine = StartRoutine(Jump(next));
     }
 
-    /// <summary>There is nothing on that side, and the creature sees it in time.</summary>
+    /// <summary>On a first climb, the creature sees in time that there is nothing on that side, and stays where it is.</summary>
     IEnumerator<Wait?> TurnBack(JumperPlatform next, ScreenPosition side)
     {
         canClick = false;
@@ -254,7 +254,7 @@ public sealed class JumperPlayerController : MinigameBase
         PopupController.Instance?.ShowPopupAdToContinueJumper(skipPrice, onQuit, onWatchAd,
             $"Jumper_Platforms_{PlatformMaker.PlatformCount}", currentLevel.Picture("right"), currentLevel.Friend.Figure);
 
-    /// <summary>Back up, onto the platform that was missed.</summary>
+    /// <summary>Brings the creature back up, onto the platform that it missed.</summary>
     public override void ContinueAfterWatchingAd()
     {
         base.ContinueAfterWatchingAd();
@@ -282,7 +282,7 @@ public sealed class JumperPlayerController : MinigameBase
     IEnumerator<Wait?> Finish()
     {
         (canClick, isFinished) = (false, true);
-        // Saved right here: nobody has to wait for the end of the party.
+        // Saved right here, so that the player can close the program during the party.
         Wallet.WinDiamonds(CurrentDiamondReward, areFlying: true);
         KeepVictory();
         FirstClimb.Remember();
@@ -303,7 +303,7 @@ public sealed class JumperPlayerController : MinigameBase
         Win();
     }
 
-    /// <summary>It comes from where the camera's upper edge will be, wherever the window has it.</summary>
+    /// <summary>Throws confetti from where the camera's upper edge will be after zooming out, in a window of any shape.</summary>
     void ThrowConfetti()
     {
         var halfWidth = JumperCamFollow.HalfWidthOn(App.Screen) * WinZoom;

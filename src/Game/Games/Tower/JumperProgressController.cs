@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>How far up a tower the creature is: a bar that fills, with an icon at its end. It is hidden until somebody asks for it.</summary>
+/// <summary>How far up a tower the creature is: a bar that fills, with an icon at its end. It is hidden until <see cref="Show"/> is called.</summary>
 [Asleep]
 public sealed class JumperProgressController : Component, IUpdate
 {

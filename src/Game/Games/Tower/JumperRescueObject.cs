@@ -8,7 +8,7 @@ public sealed class JumperRescueObject : Component
 {
     const float HeardFrom = 150;
 
-    // How far above its place a friend comes, and the share of the way that this takes: wings carry it there, all others leap.
+    // How far above its goal a friend rises, and the share of the flight that this takes: first for birds, then for all others, which leap.
     const float Swoop = 2.5f, SwoopShare = .7f, Leap = 7, LeapShare = .5f;
 
     public required SkeletonView Skeleton { get; init; }
@@ -27,7 +27,7 @@ public sealed class JumperRescueObject : Component
     /// <summary>It flies up and away.</summary>
     public void PlayRescueAnim() => Skeleton.Puppet.Play(0, "fly");
 
-    /// <summary>It is home.</summary>
+    /// <summary>The friend has arrived at home.</summary>
     public void PlayHappyAnim() => Skeleton.Puppet.Play(0, "arrived", true);
 
     public void GoToDestination(Vector3 targetPos)

@@ -7,7 +7,7 @@ public enum ScreenPosition { None = 0, Top = 1, Bottom = 2, Left = 3, Right = 4 
 
 public static class ScreenPositions
 {
-    /// <summary>One unit to that side; nothing for none.</summary>
+    /// <summary>One unit to that side; zero for None.</summary>
     public static Vector3 Direction(this ScreenPosition side) => side switch
     {
         ScreenPosition.Top => Vector3.UnitY,

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A sea that sweeps over the screen. Halfway, with nothing else in sight, it stands still until it may go on.</summary>
+/// <summary>A picture of the sea that sweeps over the screen. When it covers everything, it stops until <see cref="RevealLoadedScene"/>.</summary>
 [Asleep]
 public sealed class FadeTexture : Component, IUpdate
 {
@@ -12,7 +12,7 @@ public sealed class FadeTexture : Component, IUpdate
     Tween? sweep;
     bool isOnItsWay;
 
-    /// <summary>1 while it comes from the right.</summary>
+    /// <summary>1 when the sea comes from the right, -1 when it comes from the left.</summary>
     int side;
 
     public required ParticleGraphic Bubbles { get; init; }
@@ -29,7 +29,7 @@ public sealed class FadeTexture : Component, IUpdate
         Owner.SetActive(true);
         (OnCenterReached, OnEndReached) = (centerReachCallback, endReachCallback);
         side = direction == ShipSwimDirection.Left ? 1 : -1;
-        // The ship on it looks to the right.
+        // The ship in the picture looks to the right, so the picture is mirrored when it sails to the left.
         Place.LocalScale = new(-side, 1, 1);
         Place.LocalPosition = Place.LocalPosition with { X = initX * side };
         Bubbles.Play();

@@ -12,7 +12,7 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
 {
     const float DisableOverlayTime = 1.5f;
 
-    /// <summary>Wider than any screen is long.</summary>
+    /// <summary>Width of the hole in an open curtain, in design pixels: more than any screen has from corner to corner.</summary>
     const float OpenWidth = 4000;
 
     Routine? cachedRoutine;
@@ -27,13 +27,13 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
 
     public bool IsOverlayPresent { get; private set; }
 
-    /// <summary>Raised once when nothing of the old scene is in sight; forgotten when the overlay is called off before.</summary>
+    /// <summary>Raised once when the curtain covers the whole old scene. If the curtain opens before that, its listeners are dropped.</summary>
     public readonly Signal OnOverlayEnabled = new(once: true);
 
-    /// <summary>The curtain has opened, and nothing of it is in sight.</summary>
+    /// <summary>True when the curtain has opened, and nothing of it is in sight.</summary>
     public static bool IsOpen => Instance is not { Curtain.Owner.IsActive: true };
 
-    /// <summary>Lets somebody show something as soon as the player can see it: at once, or when the curtain has opened.</summary>
+    /// <summary>Calls <paramref name="show"/> as soon as the player can see the scene: at once, or when the curtain has opened.</summary>
     public static Routine WhenOpen(Component host, Action show) => host.StartRoutine(ShowWhenOpen(show));
 
     static IEnumerator<Wait?> ShowWhenOpen(Action show)
@@ -53,7 +53,7 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
         Show(false);
     }
 
-    // Keeps the picture of the way home ready, since the curtain closes as soon as it is called, mostly for that way.
+    // Keeps the picture for the way home ready: that is the most frequent way, and the curtain closes at once when it is called.
     public void Update()
     {
         if (IsOverlayPresent)
@@ -66,14 +66,14 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
 
     /// <param name="targetIsland">Whose picture is shown.</param>
     /// <param name="onOverlaySet">Called once when nothing of the old scene is in sight.</param>
-    /// <param name="delay">Seconds to wait before.</param>
+    /// <param name="delay">Seconds until the curtain begins to close.</param>
     /// <returns>False when there is no overlay, or it is up already.</returns>
     public static bool EnableOverlay(Island targetIsland, Action onOverlaySet, float delay) =>
         Instance?.TryEnableOverlay(targetIsland, onOverlaySet, delay) ?? false;
 
     /// <summary>
-    /// Changes the scene once the curtain has closed, or at once where there is none. While it closes for somebody else, the
-    /// wish is ignored.
+    /// Changes the scene once the curtain has closed, or at once where there is none. While the curtain is already closed or
+    /// closing for another change, this one is ignored.
     /// </summary>
     public static void ChangeBehind(Island targetIsland, Action change)
     {
@@ -100,7 +100,7 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
         if (IsOverlayPresent)
             return false;
         IsOverlayPresent = true;
-        // Whoever changes the scene may be gone by then; the change comes all the same.
+        // A signal drops the handlers of a component that is destroyed. This lambda belongs to no component, so the scene changes even if the caller is gone by then.
         OnOverlayEnabled.Add(() => onOverlaySet());
         Stop();
         Show(true);
@@ -159,7 +159,7 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
     IEnumerator<Wait?> Open()
     {
         yield return App.Pages.Ready;
-        // Until here one sees only the curtain, and nobody means what is behind it.
+        // Until here the player sees only the curtain, and his taps aren't meant for what is behind it.
         Raycaster.CatchesTaps = false;
         Text.Owner.TweenScale(0, .1f).Ease(Ease.OutQuad);
         Egg.TweenScale(0, .5f).Ease(Ease.OutQuad);

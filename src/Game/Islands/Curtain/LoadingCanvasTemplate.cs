@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The loading overlay with its pictures, its egg and its word.</summary>
+/// <summary>The loading overlay: the curtain with its picture, a jumping egg, and the word "Loading".</summary>
 public sealed class LoadingCanvasTemplate : Template
 {
     /// <summary>The curtain is larger than the screen, so that its cut corners are out of sight.</summary>

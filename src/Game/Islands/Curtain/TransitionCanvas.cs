@@ -28,7 +28,7 @@ public sealed class TransitionCanvas : Singleton<TransitionCanvas>
         FadeTexture.Move(direction, fadeTime, TryCompleteOverlay, null);
     }
 
-    /// <param name="transitionSpeed">How fast the bubbles rise against their usual pace.</param>
+    /// <param name="transitionSpeed">How fast the bubbles rise, as a multiple of their usual speed.</param>
     public void SetTextureSpeed(float transitionSpeed) => FadeTexture.Bubbles.Cloud.Speed = transitionSpeed;
 
     void TryCompleteOverlay() => AdBetweenScenes.Show($"FromScene_{App.Scenes.Active?.Name}", Complete);

@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>Looks after the ways out of an island: the places where the ship and the portal leave, and where the creature comes in.</summary>
 public sealed class EntrancesController : Component, IUpdate
 {
-    /// <summary>Seconds after which the exits have noticed who stands in them.</summary>
+    /// <summary>Seconds after the arrival until an exit has noticed a creature that stands in it.</summary>
     const float NoticedAfter = .2f;
 
     bool isInitialized;
@@ -14,7 +14,7 @@ public sealed class EntrancesController : Component, IUpdate
     public required PortalController PortalController { get; init; }
     public required IReadOnlyList<TriggerAreaSceneLoader> SceneLoaders { get; init; }
 
-    /// <summary>Where one goes aboard.</summary>
+    /// <summary>The exit where the creature boards the ship.</summary>
     public TriggerAreaSceneLoader? Dock => SceneLoaders.FirstOrDefault(static loader => loader.TransitionType == TransitionTypes.Boat);
     public Ship? EntranceShip => Dock?.Ship;
     public Portal? EntrancePortal => SceneLoaders.FirstOrDefault(static loader => loader.TransitionType == TransitionTypes.Portal)?.Portal;
@@ -29,14 +29,14 @@ public sealed class EntrancesController : Component, IUpdate
         isInitialized = true;
     }
 
-    // Whoever begins elsewhere on the island comes to an exit because he wants to leave.
+    // A creature that begins elsewhere on the island only comes to an exit because the player wants to leave.
     public void AllowToEnterOnFirstTry()
     {
         foreach (var loader in SceneLoaders)
             loader.SetToIgnoreFirstEnter(false);
     }
 
-    /// <summary>Lets everybody go, at once, who was kept on the island for a while.</summary>
+    /// <summary>Opens the exits after a time in which the creature couldn't leave. They work at once, without their usual delay.</summary>
     public void Open()
     {
         Enabled = true;

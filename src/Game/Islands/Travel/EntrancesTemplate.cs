@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The ways into an island and out of it: the ship at its dock, and the portal.</summary>
 public sealed class EntrancesTemplate : Template
 {
-    /// <summary>What of the ship a finger meets, as it is seen: hull and sails, each with its middle above the waterline.</summary>
+    /// <summary>The parts of the ship's picture that can be tapped, hull and sails: the middle of each, from the ship's place on the water, and its size.</summary>
     static readonly (Vector3 Middle, Vector3 Size)[] ShipParts = [(new(-.2f, 2.4f, 0), new(9.4f, 4.2f, .1f)), (new(-.2f, 6.8f, 0), new(6.4f, 4.8f, .1f))];
 
     public override string Name => "Entrances";
@@ -19,7 +19,7 @@ public sealed class EntrancesTemplate : Template
 
     public override void Compose(SceneObject root)
     {
-        // Only at home the portal has a place of its own. Elsewhere it opens beside the creature, and later lets it out where it stood.
+        // Only at home does the portal have a place of its own. Elsewhere it opens beside the creature, and later lets it out where it stood.
         var outside = IsHome ? Map.Point("portal-exit") - Map.Point("portal") : -PortalController.PortalPosOffset;
         var portal = root.App.World.Spawn(new PortalTemplate { Skin = Island.Skin, Exit = outside }, root);
         portal.Need<Portal>().ExitPoint.Add(new IslandEnterPoint());
@@ -69,7 +69,7 @@ public sealed class EntrancesTemplate : Template
         return exit;
     }
 
-    /// <summary>On some islands a raft lies at a jetty. The ride begins over the island, which waits below for who doesn't make it home.</summary>
+    /// <summary>On some islands a raft lies at a jetty. Its ride is a scene that lies over the island's, so a player who doesn't make it home is back here at once.</summary>
     IEnumerable<TriggerAreaSceneLoader> AddRaft(SceneObject root)
     {
         if (!Map.Has("raft"))

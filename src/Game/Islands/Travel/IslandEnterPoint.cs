@@ -2,9 +2,9 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Marks a place where one comes onto the island.</summary>
+/// <summary>Marks a place where the creature comes onto the island.</summary>
 public sealed class IslandEnterPoint : Component
 {
-    /// <summary>By ship; else through the portal.</summary>
+    /// <summary>True when it comes by ship, false when it comes through the portal.</summary>
     public bool UseShip { get; init; }
 }

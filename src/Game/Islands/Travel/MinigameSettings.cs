@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>What a way into a game sets for it, just before the game opens.</summary>
+/// <summary>What an exit that leads to a game sets for that game, just before it opens.</summary>
 public class MinigameSettings : Component
 {
     public virtual void Apply() { }

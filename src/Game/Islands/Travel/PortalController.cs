@@ -37,7 +37,7 @@ public class PortalController : Component
         HatcheryBoardController.Instance?.OnObtainedEggClick.Add(TrySpawnPortal);
     }
 
-    // Whoever teaches the button still holds the island when it is pressed.
+    // The lesson that teaches the button still holds the island when it is pressed. That hold mustn't stop the portal.
     void TrySpawnPortal()
     {
         if (UIButtonsController.Instance is not { } buttons || !Hold.Silences(buttons))
@@ -54,7 +54,7 @@ public class PortalController : Component
         if (!isKnown || !Data.IsPlacedInIsland)
             return;
         var arrival = TempDataManager.Instance.LastTransitionType;
-        // It may have closed at home while the game lay asleep there: whoever went through comes out all the same.
+        // This doesn't ask whether the portal is still active: its time may run out at home while the game is suspended, and a creature that goes through later must still come out.
         if (Data.Scene == App.Scenes.Active?.Name && arrival == TransitionTypes.Portal)
         {
             Exit.Enabled = false;
@@ -77,7 +77,7 @@ public class PortalController : Component
         if (Character.Instance is not { } character)
             return;
         Portal.Place.Position = FindPlaceBeside(character.Position);
-        // The record reaches the file when the creature goes aboard.
+        // The record is written to its file when the creature goes into the portal.
         var data = new PortalData { Scene = App.Scenes.Active!.Name, Position = Portal.Place.Position };
         data.RecordTimeStamp();
         GameData.SetPortalData(data);
@@ -87,8 +87,9 @@ public class PortalController : Component
     }
 
     /// <summary>
-    /// Whoever comes out of it again has room, dry feet and no wall around him, so on a jetty it opens ashore. If it can, the
-    /// portal hides nothing that stands there. Where there is no place near the creature, the visit goes on where the island begins.
+    /// Finds a place where the creature will have room and dry ground, and no wall around it, when it comes back out of the portal.
+    /// So from a jetty, the portal opens ashore. If possible, the portal doesn't hide anything either. Where there is no such place
+    /// near the creature, it will come out where the island begins.
     /// </summary>
     Vector3 FindPlaceBeside(Vector3 creature)
     {
@@ -116,7 +117,7 @@ public class PortalController : Component
         return null;
     }
 
-    /// <summary>Goes at the exit's next turn, wherever the creature is.</summary>
+    /// <summary>Lets the exit take the creature along in the next frame, wherever it is.</summary>
     protected void Leave()
     {
         Hold.UntilGone(this);
@@ -132,7 +133,7 @@ public class PortalController : Component
 
     protected static void TogglePortalButton(bool isOn) => UIButtonsController.Instance?.ToggleButton(ButtonTypes.Portal, isOn);
 
-    /// <summary>The first thing in the bag wants to go home: the finger shows how, once.</summary>
+    /// <summary>Called when the creature has put something into its bag. The first time, a hand shows the button that opens the way home.</summary>
     public static void ShowTutorialHint()
     {
         var tutorials = TutorialDataManager.Instance;

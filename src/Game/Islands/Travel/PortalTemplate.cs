@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A portal, still closed, with the places around it.</summary>
 public sealed class PortalTemplate : Template
 {
-    /// <summary>The radius of the area in which the portal takes the creature along. Whoever comes out lands beyond it.</summary>
+    /// <summary>The radius of the area in which the portal takes the creature along. A creature that comes out lands outside of it.</summary>
     const float AreaRadius = 2;
 
     /// <summary>The radius within which a tap means the ring.</summary>

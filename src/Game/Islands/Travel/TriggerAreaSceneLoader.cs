@@ -4,14 +4,14 @@ using Zindle;
 using Zindlewood.Engine;
 
 /// <summary>
-/// A place where the player leaves a scene: the dock, a portal, or a spot that opens another scene at once. Its island's
-/// entrances controller ticks it. A place whose scene the game doesn't have lets nobody go.
+/// A place where the player leaves a scene: the dock, a portal, or a spot that opens another scene at once. The island's
+/// <see cref="EntrancesController"/> updates it. If the game doesn't have the target scene, the place does nothing.
 /// </summary>
 public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerExit, IPointerClick
 {
     public enum LoaderTriggerType { EnterArea = 0, Click = 1, ClickAndEnterArea = 2, OnEnabled = 3 }
 
-    /// <summary>Whoever has just come ashore doesn't leave again at once.</summary>
+    /// <summary>Seconds after the creature's arrival in which this exit ignores it.</summary>
     const float DisableLoadOnAwakeTime = 3;
 
     /// <summary>Seconds for which the ship is seen before the overlay comes.</summary>
@@ -35,7 +35,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
 
     public LoaderTriggerType TriggerType { get => triggerType; init => triggerType = value; }
 
-    /// <summary>Leaving takes a tap, or can be asked for with one.</summary>
+    /// <summary>True when the player can leave with a tap on this place.</summary>
     public bool IsTapped => TriggerType is LoaderTriggerType.Click or LoaderTriggerType.ClickAndEnterArea;
 
     /// <summary>For an exit that opens its scene at once: whether that takes this one's place or lies over it.</summary>
@@ -47,13 +47,13 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     /// <summary>Without one, the HUD's fader is used.</summary>
     public BlackFader? BlackFader { get => field.OrNull(); init; }
 
-    /// <summary>Works again once the creature has left the area.</summary>
+    /// <summary>True when an exit that was used works again once the creature has left the area.</summary>
     public bool EnableLoadingAfterTriggerExit { get; init; }
 
-    /// <summary>The creature begins the scene inside of the area.</summary>
+    /// <summary>True when the creature begins the scene inside the area, which doesn't count as coming here to leave.</summary>
     public bool IgnoreFirstEnter { init => SetToIgnoreFirstEnter(value); }
 
-    /// <summary>Seconds in which nobody is noticed after the area was switched on; 0 for the usual time.</summary>
+    /// <summary>Seconds in which the exit ignores the creature after it was switched on; 0 for the usual time.</summary>
     public float CustomColliderSleepTime { get; init; }
 
     /// <summary>By ship, or through the portal.</summary>
@@ -64,10 +64,10 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     /// <summary>From where the creature jumps aboard.</summary>
     public Vector3 JumpToShipPosition { get; init; }
 
-    /// <summary>For an exit that opens its scene at once: whoever leaves that scene comes back to this one.</summary>
+    /// <summary>For an exit that opens its scene at once: true when the player comes back to this scene from there.</summary>
     public bool SaveEnterPosition { get; init; }
 
-    /// <summary>Whoever is as near as this has come here.</summary>
+    /// <summary>Up to this distance, the creature counts as having arrived.</summary>
     float Near => Owner.Need<SphereCollider>().Radius + Player.Radius;
 
     bool HasTarget => App.Scenes.CanLoad(targetName);
@@ -76,13 +76,13 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     public void SetLoaderTriggerType(LoaderTriggerType type) => triggerType = type;
     public void SetToIgnoreFirstEnter(bool ignore) => ignoreFirstEnter = ignore;
 
-    /// <summary>Whoever has come here meanwhile wants to leave; whoever was put ashore here doesn't.</summary>
+    /// <summary>Lets the exit work from now on. A creature that has walked here meanwhile leaves at once; one that was put ashore here stays.</summary>
     public void WakeUp() => (hasTimePassed, ignoreFirstEnter, charInArea) = (true, false, hasWalkedIn);
 
     protected override void OnEnabled()
     {
         sleepTime = CustomColliderSleepTime == 0 ? DisableLoadOnAwakeTime : CustomColliderSleepTime;
-        // Whoever comes back from a scene that lay over this one may still stand here. He leaves again when he says so.
+        // After a scene that lay over this one, the creature may still stand here. It leaves only when the player asks for that again.
         (currentTimer, hasTimePassed, canLoad) = (0, false, true);
         hasWalkedIn = hasStopped = charInArea = clickedOnArea = false;
         Character.Instance?.OnCharacterStopped.Add(NoticeStop);
@@ -100,13 +100,13 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     {
         if (other.Owner.Get<Character>() is null)
             return;
-        // Whoever is led here, to an egg in its nest, say, doesn't want to leave.
+        // A creature that a sequence leads here, for example to an egg in its nest, doesn't want to leave.
         hasWalkedIn = !ignoreFirstEnter && !Hold.Keeps(Control.Creature);
         ignoreFirstEnter = false;
         (charInArea, hasStopped) = (hasWalkedIn && hasTimePassed, false);
     }
 
-    // Many only walk by, and some are stopped by others.
+    // A creature that walks through, or that a sequence stops here, doesn't want to leave.
     void NoticeStop() => hasStopped = !Hold.Keeps(Control.Creature);
 
     public void OnTriggerExit(Collider other)
@@ -120,14 +120,14 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
 
     public void OnPointerClick(PointerEvent finger)
     {
-        // The player sees the creature come here before the picture changes.
+        // If the creature is on its way here, the scene changes only when the player has seen it arrive.
         if (Character.Instance?.IsOnItsWayTo(Place.Position, Near) == true)
             Expect();
         else
             clickedOnArea = true;
     }
 
-    /// <summary>Whoever taps this wants to leave from here: he goes as soon as he is here, even if he has only just come to the island.</summary>
+    /// <summary>After a tap on the sign has sent the creature here, it leaves as soon as it arrives, even if it has only just come to the island.</summary>
     public void ExpectAfter(LeadsTo sign) => sign.OnFollowed.Add(Expect);
 
     void Expect()
@@ -194,12 +194,12 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
         TempDataManager.Instance.LastTransitionType = TransitionType;
         TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.Portal, false);
         TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.TreasureMap, false);
-        // Scenes that are no islands get the picture of the first one.
+        // If no island has the scene's name, this is the first island, and its picture is shown.
         EnumExtensions.TryParseName(TargetScene.ToString(), out Island island);
         LoadingCanvas.ChangeBehind(island, LoadSceneAssets);
     }
 
-    /// <returns>Over when the creature is aboard; null when there is nobody or nothing to go aboard.</returns>
+    /// <returns>Over when the creature is aboard; null when there is no creature, or neither ship nor portal.</returns>
     Routine? Board()
     {
         if (TransitionType != TransitionTypes.Boat)
@@ -209,7 +209,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
             : Portal is null ? null : Character.Instance?.EnterPortal(Portal, Portal.JumpOutPosition, PortalJumpHeight, null);
     }
 
-    /// <summary>Nothing of this scene is in sight any more.</summary>
+    /// <summary>Called when nothing of this scene is in sight any more.</summary>
     public void LoadSceneAssets() => AdBetweenScenes.Load(TargetScene, $"{TargetScene}");
 
     /// <summary>Opens the scene at once, behind a black screen.</summary>

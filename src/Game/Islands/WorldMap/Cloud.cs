@@ -9,7 +9,7 @@ public sealed class Cloud : Component, IUpdate
     /// <summary>Units to both sides.</summary>
     const float Drift = 1.3f;
 
-    /// <summary>How much nearer to the eye than its shade: lifted like that, it is still seen where the map has it.</summary>
+    /// <summary>Units by which the cloud is nearer to the camera than its shade. It is lifted straight towards the camera, so it is still seen where the map has it.</summary>
     const float Lift = 3.6f;
 
     Vector3 rest;

@@ -9,7 +9,7 @@ public sealed class Gull : Component, IUpdate, IPointerDown
     /// <summary>Units in a second.</summary>
     const float Speed = 3.2f;
 
-    /// <summary>From the middle of the map to where nobody sees it.</summary>
+    /// <summary>Units from the middle of the map to where the gull is out of sight.</summary>
     const float FarOut = 44;
     const float Height = 5, Wave = 1.6f, FlapPace = 9;
 

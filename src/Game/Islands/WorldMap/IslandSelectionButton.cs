@@ -3,12 +3,12 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>An island on the sea map. A tap on it is a wish to go there, or to open the way.</summary>
+/// <summary>An island on the sea map. The player taps it to go there, or to buy the way.</summary>
 public sealed class IslandSelectionButton : Component, IPointerClick
 {
     const float AnimDuration = .5f, IslandPulsateScale = 1.06f, ArrowPulsateScale = 1.25f;
 
-    // Units that the arrow goes down, and seconds.
+    // How many units the arrow goes down, and in how many seconds.
     const float Bob = .8f, BobSeconds = 1;
 
     Routine? growing, thinking;
@@ -31,10 +31,10 @@ public sealed class IslandSelectionButton : Component, IPointerClick
     /// <summary>The end of its jetty.</summary>
     public required Vector3 JettyPosition { get; init; }
 
-    /// <summary>During the tour the way may lead elsewhere first. Then a tap on the island only makes that one beckon.</summary>
+    /// <summary>The island that the tour leads to first. As long as it is set, a tap on this island only makes that one beckon.</summary>
     public IslandSelectionButton? ComesAfter { get => field.OrNull(); set; }
 
-    /// <summary>Gone once the way is open.</summary>
+    /// <summary>The padlock on the island; null once the way there is open.</summary>
     public TransitionLock? TransitionLock { get => field.OrNull(); set; }
 
     public bool IsLocked => TransitionLock is { IsLocked: true };
@@ -141,7 +141,7 @@ public sealed class IslandSelectionButton : Component, IPointerClick
     {
         const float MindBubblePulsateScale = 1.08f, PulseSeconds = 2.5f, HideSeconds = .25f;
 
-        /// <summary>The egg comes when the cloud has grown around it.</summary>
+        /// <summary>Seconds after which the egg comes, when the cloud around it has grown, and in which the egg grows.</summary>
         const float EggAfter = .25f, EggSeconds = .3f;
 
         public required SkeletonView Parent { get; init; }

@@ -16,7 +16,7 @@ public sealed class IslandSelectionTemplate : Template
     /// <summary>From the top of the island to the middle of the bubble, which lies towards the middle of the map.</summary>
     static readonly Vector3 BubblePlace = new(6.4f, .6f, 0);
 
-    /// <summary>From the middle of the wish to the foot of its egg.</summary>
+    /// <summary>From the middle of the bubble to the foot of the egg in it.</summary>
     static readonly Vector3 EggFoot = new(0, -1.25f, 0);
 
     /// <summary>The middle of the number on its tag, whose foot is the origin.</summary>

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A part of the sea map: the point in the middle, and how many degrees around it are seen from top to bottom.</summary>
 public readonly record struct MapView(Vector3 Middle, float FieldOfView)
 {
-    /// <summary>Shows a place from side to side, also on the narrowest of the usual screens.</summary>
+    /// <summary>Shows a place from side to side, even on the narrowest of the usual screens.</summary>
     public static MapView Of(MapPlace place) =>
         new(place.Centre, 2 * float.RadiansToDegrees(MathF.Atan(place.Size.X / 2 / MapCamera.NarrowestScreen / MapCamera.Distance)));
 }
@@ -19,16 +19,16 @@ public sealed class MapCamera : Component, IUpdate
 {
     internal const float Distance = 96.4f;
 
-    /// <summary>Width against height; a narrower screen would cut islands off.</summary>
+    /// <summary>Width divided by height; a narrower screen would cut islands off.</summary>
     internal const float NarrowestScreen = 4 / 3f;
 
     /// <summary>Sines of the angles at which it looks down: on usual screens, and at most.</summary>
     static readonly float UsualSlope = MathF.Sin(float.DegreesToRadians(37)), SteepestSlope = MathF.Sin(float.DegreesToRadians(70));
 
-    /// <summary>Turns things towards it: what lies on them is laid out as on the screen.</summary>
+    /// <summary>The rotation that turns things towards the camera, so that their parts can be laid out as on the screen.</summary>
     public static Quaternion Tilt => Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.Asin(Math.Min(UsualSlope * Height, SteepestSlope)));
 
-    /// <summary>The height of the screen against the highest one that shows all islands in the usual view.</summary>
+    /// <summary>The height of the screen, as a multiple of the highest one that shows all islands in the usual view.</summary>
     static float Height => Math.Max(1, NarrowestScreen / App.Current.Screen.Aspect);
 
     public required MapView View { get; set; }

@@ -9,7 +9,7 @@ public sealed class SeaRoute : Component
     public required IslandSelectionButton From { get; init; }
     public required IslandSelectionButton To { get; init; }
 
-    /// <summary>A line to an island that isn't there yet would lead nowhere.</summary>
+    /// <summary>Shows the line only when both islands are on the map.</summary>
     public void ShowBetweenIslands() => Owner.SetActive(From.Owner.IsActive && To.Owner.IsActive);
 }
 

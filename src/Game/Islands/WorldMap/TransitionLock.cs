@@ -44,14 +44,14 @@ public sealed class TransitionLock : Component
         LockRenderer.Puppet.Play(0, "idle", true);
     }
 
-    /// <summary>Shakes its head: there aren't enough diamonds.</summary>
+    /// <summary>Lets the padlock shake, since the player has too few diamonds.</summary>
     public void Refuse()
     {
         LockRenderer.Puppet.Play(0, "notEnough");
         LockRenderer.Puppet.Queue(0, "idle", true);
     }
 
-    /// <summary>Answers after how many seconds nothing of it is left.</summary>
+    /// <summary>Opens the island, and answers in how many seconds the padlock will be gone.</summary>
     public float Unlock(bool animate)
     {
         IsLocked = false;

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The small ship that carries the creature over the sea map. While it does, the counter's plus offers diamonds here.</summary>
+/// <summary>The small ship that carries the creature over the sea map. While it is there, the plus on the diamond counter offers more diamonds.</summary>
 public sealed class TransitionShipSpine : Component
 {
     public required ShipAnimations ShipAnimations { get; init; }

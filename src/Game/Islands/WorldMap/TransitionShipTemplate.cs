@@ -19,7 +19,7 @@ public sealed class TransitionShipTemplate : Template
         var figure = creature.Add(new SkeletonView { Skeleton = "adult" });
         CustomizationSkinsManager.SetMainCharSkin(figure);
         figure.Puppet.Play(0, "idle", true);
-        // It sails in front of the islands, however near their feet are.
+        // The ship is drawn in front of the islands, even of those that are nearer to the viewer.
         (ship.SkeletonAnimation.Order, figure.Order, ship.Hull.Order) = (3, 4, 5);
         root.Add(new TransitionShipSpine { ShipAnimations = ship });
     }

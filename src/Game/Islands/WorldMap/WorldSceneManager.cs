@@ -17,7 +17,7 @@ public sealed class WorldSceneManager : Hintable
     /// <summary>A ship this near to its dock needn't sail.</summary>
     const float AtDock = 1;
 
-    // The view widens when the curtain has opened so far that one sees it.
+    // Seconds in which the view widens, and seconds before that, until the curtain is open far enough for the player to see it.
     const float CameraSeconds = 1, CurtainSeconds = 1;
 
     IslandSelectionButton? FunnelButton { get => field.OrNull(); set; }
@@ -57,7 +57,7 @@ public sealed class WorldSceneManager : Hintable
 
     IslandSelectionButton Find(Island island) => SceneButtons.First(button => button.IslandType == island);
 
-    /// <summary>Where the tour leads next; null when it is over, or of no use: to somebody who has bought an island, and to somebody at home who is sent home.</summary>
+    /// <summary>The island to which the tour leads next. Null when the tour is over, when the player has bought an island already, or when he should go home and is there.</summary>
     IslandSelectionButton? FindTourGoal()
     {
         if (SceneButtons.Any(static button => !button.IsLocked && EntrancesConfig.GetEntranceLock(button.IslandType, IslandZoneId.Main).Price >= 0))
@@ -134,14 +134,14 @@ public sealed class WorldSceneManager : Hintable
         var price = button.Price;
         if (wallet.DiamondBalance < price)
         {
-            // Takes nothing, but the counter hears that it wasn't enough.
+            // This takes no diamonds, but tells the counter that there weren't enough.
             wallet.SpendDiamonds(price);
             button.TransitionLock?.Refuse();
             SoundInterface.PlaySoundOneShot(UISounds.NotEnoughDiamonds);
             Ship.TryShowGetDiamondsPopup();
             return;
         }
-        // The island is written before the diamonds are: whatever happens between, the player keeps what was paid for.
+        // The island is saved as open before the diamonds are spent: if the game ends in between, the player hasn't paid for nothing.
         UnlockIsland(button);
         wallet.SpendDiamonds(price);
         AchievementsTracker.TrackAfterKeyUnlock(button.IslandType, IslandZoneId.Main);

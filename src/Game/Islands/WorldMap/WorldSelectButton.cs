@@ -23,7 +23,7 @@ public sealed class WorldSelectButton : NotificationButton
             return false;
         ShowNotification(MarkSeconds, static () =>
         {
-            // Whoever is on the way to the map still wants the egg.
+            // A player who is on the way to the map still looks for the egg.
             if (LoadingCanvas.Instance is not { IsOverlayPresent: true })
                 HintsDataManager.Instance.LockedEggHint = null;
         });
