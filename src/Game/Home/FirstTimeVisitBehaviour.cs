@@ -3,18 +3,18 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The first visit of the home island, as long as it lasts: the ship brings the creature and turns back.</summary>
+/// <summary>Leads a new player through the first visit of the home island. It exists only until that visit is over.</summary>
 public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
 {
     Vector3 initialPosition;
     bool isTutorialEggPresent;
 
-    /// <summary>From where ships come, against the dock.</summary>
+    /// <summary>From the dock to the point out at sea where ships appear.</summary>
     public static readonly Vector3 FarOut = new(45, 0, 0);
 
     public required Character Visitor { get; init; }
 
-    /// <summary>Nobody leaves before the visit is over.</summary>
+    /// <summary>The ways off the island, closed until the visit is over.</summary>
     public required EntrancesController Exits { get; init; }
     public required Ship ArrivingShip { get; init; }
     public required Vector3 ArrivePos { get; init; }
@@ -29,7 +29,7 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
     {
         base.OnCreated();
         Exits.Enabled = false;
-        // Until the visit is over there is nothing to press.
+        // The HUD's buttons stay away until the visit is over, but for the one that it teaches.
         Hold.UntilGone(this, Control.Buttons);
         Visitor.ArriveBy(SailIn);
     }
@@ -47,7 +47,7 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
         if (Visitor.IsAbleToReceiveItems)
         {
             TutorialFunnel.Track("16_ArrivedHome");
-            // The nest is asked for before it is taken.
+            // The first free nest is the one that the egg will take.
             Visitor.GoToPosition((EggHatchManager.Instance?.PeekFirstPosition() ?? Visitor.Position) + Egg.OnlookerOffset);
         }
         else if (FindFirstFriend() is { } goOn)
@@ -63,7 +63,7 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
         }
     }
 
-    /// <summary>Where the visit goes on when the game was closed in the middle of it, and with what.</summary>
+    /// <summary>Where the creature goes when the game was closed during the visit, and the lesson that comes next there; null when all are done.</summary>
     (Vector3 Place, Action Lesson)? FindFirstFriend()
     {
         const PombyType First = EggHatchManager.FIRST_RESIDENT_TYPE;
@@ -93,7 +93,7 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
 
     Routine Sail(Vector3 target) => ArrivingShip.SwimToPosition(target, TimeToArrive);
 
-    // The ship goes on even when the visit is over before.
+    // The routine runs on the ship, which sails on even when the visit ends before.
     public void TurnAroundAndSailAway() => ArrivingShip.StartRoutine(SailAway());
 
     IEnumerator<Wait?> SailAway()
@@ -106,7 +106,7 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
             DestroyObject();
     }
 
-    /// <summary>From here on ships come and go as always.</summary>
+    /// <summary>Ends the visit: the island's own ship comes to the dock, and the exits open.</summary>
     public void DestroyObject()
     {
         Exits.StartRoutine(BringShip(Exits, ArrivePos + FarOut));
@@ -121,7 +121,7 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
         exits.Open();
     }
 
-    /// <summary>The first egg is in its nest. It hatches by itself, at once when its countdown was faster than its flight.</summary>
+    /// <summary>Called when the first egg lies in its nest. Its hatching begins by itself when its countdown is over, which may be the case already.</summary>
     public void PrepareForTutorialSequence(Egg tutorialEgg)
     {
         tutorialEgg.ToggleInteraction(false);
@@ -140,14 +140,14 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
         tutorialEgg.StartTutorialEggHatching();
     }
 
-    /// <summary>The first meal costs nothing, and the player is shown how to give it.</summary>
+    /// <summary>Takes the ad locks off the foods for the first meal, and shows the player how to give it.</summary>
     public void DisableFoodAdLocksForTutorial()
     {
         UIHomeCanvas.DisableFoodAdLocks();
         Get<FirstVisitHints>()?.ShowFeeding();
     }
 
-    /// <summary>Nothing is left to do but to begin the first house, and nobody is too poor for that.</summary>
+    /// <summary>Leaves the player nothing to do but to begin the first house, and gives him the diamonds that he lacks for it.</summary>
     public void ShowTutorialHouseHint(Home? home)
     {
         if (home is not TutorialFunnelHome first)
@@ -158,7 +158,7 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
         first.OfferToNewPlayer();
     }
 
-    /// <summary>The house is under way. Meanwhile the player learns where to see who lives on the island.</summary>
+    /// <summary>Called while the first house is being built: points at the button of the hatchery board, which shows who lives on the island.</summary>
     public void ShowTutorialHatcheryButtonHint()
     {
         TutorialFunnel.Track("18_TeachingHactcheryButton");
@@ -173,7 +173,7 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
         Get<FirstVisitHints>()?.ShowWayOut(HatcheryBoardController.Instance!.QuitButton.Owner);
     }
 
-    /// <summary>The board was closed. Whoever has never been at sea is shown the way to the ship then, and the first visit is over.</summary>
+    /// <summary>Called when the hatchery board closes. For a player who has never been at sea, it ends the first visit and shows the way to the ship.</summary>
     public static void FinishTutorialSequence()
     {
         if (TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.HubToExplotation))
@@ -184,7 +184,7 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
         if (TutorialHubPath.Instance is { } path)
         {
             path.ShowPath();
-            // Nothing draws the eye from the way to the ship.
+            // The HUD's buttons would distract the player from the way to the ship.
             UIButtonsController.HideFor(path);
         }
         UIHomeCanvas.HideAllFoods();
@@ -198,13 +198,13 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
     }
 }
 
-/// <summary>Shows a new player the ship when he doesn't find aboard.</summary>
+/// <summary>Points a hand at the ship when a new player doesn't go aboard by himself.</summary>
 public sealed class ShipHint : UIHintable
 {
     /// <summary>Seconds before the hand is taken out, and before each time that it shows.</summary>
     const float Patience = 5;
 
-    /// <summary>Another hand may have something to show meanwhile.</summary>
+    /// <summary>True while a sequence holds the creature; it may show a hand of its own.</summary>
     static bool IsBusy => Hold.Keeps(Control.Creature);
 
     public Ship? Ship { get => field.OrNull(); init; }

@@ -2,13 +2,13 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Shows a new player how to feed the first baby, and the way out of the board.</summary>
+/// <summary>Shows a new player how to feed the first baby, and how to close the hatchery board.</summary>
 public sealed class FirstVisitHints : UIHintable
 {
     protected override void OnEnabled() => BabyPomble.OnInfantFeeding.Add(_ => DestroyHint());
     protected override void OnDisabled() => DestroyHint();
 
-    /// <summary>Drags the food that the baby wishes for to it.</summary>
+    /// <summary>Moves a finger from the food that the baby wishes for to the baby.</summary>
     public void ShowFeeding()
     {
         const float Patience = 2;
@@ -20,7 +20,7 @@ public sealed class FirstVisitHints : UIHintable
         PlayHintSwipe(food.Owner, baby.Owner, Patience);
     }
 
-    /// <summary>Points at the button that closes what lies over the whole screen.</summary>
+    /// <summary>Points a finger at the button that closes the hatchery board.</summary>
     public void ShowWayOut(SceneObject button)
     {
         const float Patience = 4;

@@ -8,7 +8,7 @@ public sealed class HomeArea : Component
     public required HomeType Type { get; init; }
     public required ColliderEvents ColliderEvents { get; init; }
 
-    /// <summary>A gift for the first visit.</summary>
+    /// <summary>Waits for the creature's first visit to this area; null in areas without a gift.</summary>
     public OneTimeGift? OneTimeGift { get => field.OrNull(); init; }
 
     public readonly Signal<HomeType> OnAreaEnter = new();
@@ -22,7 +22,7 @@ public sealed class HomeArea : Component
         OneTimeGift?.Initialize(Type);
     }
 
-    /// <summary>Tells it as if the creature had just come.</summary>
+    /// <summary>Raises <see cref="OnAreaEnter"/> as if the creature had just come.</summary>
     public void ReenterAreaEnter() => OnAreaEnter.Raise(Type);
 
     void OnAreaEntered()

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-// Areas, and what others ask of the houses.
+// The areas, and what other classes ask about houses, eggs and residents.
 public sealed partial class HomeCaretaker
 {
     public static HomeType GetCurrentAccessType => Instance?.ActiveAreaType is HomeType.Jungle or HomeType.Desert or HomeType.Ice ? Instance.ActiveAreaType : HomeType.Any;
@@ -23,7 +23,7 @@ public sealed partial class HomeCaretaker
 
     public void ReenterCurrentArea() => HomeAreas.FirstOrDefault(area => area.Type == ActiveAreaType)?.ReenterAreaEnter();
 
-    /// <summary>Whether somebody who lives in an area has its birthday.</summary>
+    /// <summary>Whether a resident of the area has its birthday.</summary>
     public bool BirthdayInProgress(HomeType type) => Houses.Any(house => house.HomeType == type && house.BirthdayInProgress);
 
     public void OnHomeUpgraded(HomeType type)

@@ -9,7 +9,7 @@ public sealed class HomeDressupHolder : Component
 
     public required IReadOnlyList<DressUpActivity> Activities { get; init; }
 
-    /// <summary>There is a tent to show, and none has been shown before.</summary>
+    /// <summary>True when there is a tent to show, and none has been shown before.</summary>
     public static bool HasNews =>
         GeneralDataManager.Instance is { IsDressupGiftSequenceShown: false, LastFoundDressupActivity: not (null or "") };
 

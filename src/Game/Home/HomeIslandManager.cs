@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>Starts the home island: nests, gifts and houses are there before the creature comes.</summary>
 public sealed class HomeIslandManager : IslandStart
 {
-    /// <summary>Where diamonds that a game has won appear, from the creature: so far away that one sees them fly to it.</summary>
+    /// <summary>From the creature to where diamonds won in a mini-game appear: far enough for the player to see them fly to it.</summary>
     static readonly Vector3 InFrontOfCreature = new(0, .5f, -5);
 
     public required HomeCaretaker HomeCaretaker { get; init; }
@@ -36,7 +36,7 @@ public sealed class HomeIslandManager : IslandStart
             MainChar.OnEnableAfterSpawn.Add(board.ShowSwitchCharTutorial);
         HomeCaretaker.InitResidents();
         SpawnMiniGameReward();
-        // Whoever celebrates or eats can't be called from the board.
+        // The board can't call a resident that celebrates or eats.
         BirthdayController.OnBirthdayStart.Add(board.DisableAnimalButtons);
         BirthdayController.OnBirthdayEnd.Add(board.EnableAllButtons);
         BabyPomble.OnFeedingStarted.Add(board.DisableAnimalButton);
@@ -48,10 +48,10 @@ public sealed class HomeIslandManager : IslandStart
         }
     }
 
-    /// <summary>The wallet has had the diamonds since they were won; the player sees them when the curtain is open.</summary>
+    /// <summary>Shows the diamonds won in a mini-game once the curtain is open. The wallet has had them since they were won.</summary>
     public void SpawnMiniGameReward()
     {
-        // An island still waits to hear how its game ended, and shows what it gave.
+        // The game was begun on another island, which shows its diamonds when the creature is back there.
         if (TempDataManager.Instance.CurrentActivityState is not null)
             return;
         var (tower, theatre) = (JumperData.Instance, SpotCorrectData.Instance);

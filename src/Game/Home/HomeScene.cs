@@ -88,14 +88,14 @@ public sealed class HomeScene() : IslandScene(Island.Home)
         });
     }
 
-    /// <summary>Where nothing closes the way, friends can meet wherever there is room.</summary>
+    /// <summary>Places for the birthday parties of an area. Areas that no passage closes off share all of theirs.</summary>
     static Vector3[] SpotsFor(Map map, HomeType area, IslandSetup island)
     {
         string[] places = island.Passage is null ? ["main", "village", "jungle", "grove"] : [area.OnMap()];
         return Array.ConvertAll(places, place => map.Point("spot-" + place));
     }
 
-    /// <summary>Where the creatures of an island live. Behind a closed passage waits a gift.</summary>
+    /// <summary>Adds the area where the creatures of an island live. If a passage leads there, adds that, too, and a gift behind it.</summary>
     static HomeArea AddArea(World world, Map map, HomeType type, IslandSetup island, GiftBoxOverlay unwrapping)
     {
         var name = type.OnMap();
@@ -103,7 +103,7 @@ public sealed class HomeScene() : IslandScene(Island.Home)
         var area = world.Create("Area " + name);
         area.Layer = ObjectLayers.Area;
         area.Place.Position = place.Centre;
-        // It is entered by the creature's middle, so that nobody is in two areas at once.
+        // The creature's middle has to enter, not only its edge: so it is never in two areas at once.
         var size = place.Size - new Vector2(2 * Player.Radius);
         area.Add(new BoxCollider { Size = new(size.X, AreaHeight, size.Y), IsTrigger = true });
         OneTimeGift? gift = null;
@@ -136,12 +136,12 @@ public sealed class HomeScene() : IslandScene(Island.Home)
         visit.Add(new FirstVisitHints());
     }
 
-    /// <summary>Whoever has never been at sea is shown the way to the ship, after the first visit.</summary>
+    /// <summary>Shows the way to the ship, after the first visit, to a player who has never been at sea.</summary>
     static void AddWayToShip(World world, Map map, EntrancesController entrances)
     {
         var root = world.Create("Way to the ship");
         var path = root.Add(new TutorialHubPath { NavPointHolder = MapWays.Lay(map, root.AddChild("Ways")), Dock = map.Point("ship-exit") });
-        // Whoever is aboard leaves no trail on the sea.
+        // The line begins at the creature, and would follow the ship out to sea.
         TriggerAreaSceneLoader.OnLeavingIsland.Add(path.ClearPath);
         if (TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Hub))
             entrances.MainChar.OnEnableAfterSpawn.Add(() =>

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A piece of a room that has something to say when it is touched.</summary>
+/// <summary>A piece of furniture that answers a touch with an effect and a sound.</summary>
 public sealed class Furniture : Component, IPointerDown
 {
     public required ParticleStyle Answer { get; init; }
@@ -11,7 +11,7 @@ public sealed class Furniture : Component, IPointerDown
     public void OnPointerDown(PointerEvent finger)
     {
         Answer.PlayOnce(null, Place.Position);
-        // Some have a tune, which further away would be off key.
+        // The pitch varies only a little: some sounds have a tune, which would be off key.
         SoundInterface.PlayCustomSound(Sound, Owner, 1, App.Random.Range(.985f, 1.015f));
     }
 }

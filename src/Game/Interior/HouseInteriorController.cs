@@ -94,7 +94,7 @@ public sealed class HouseInteriorController : Component, IAppEvents
         Switch.TryShowButton();
     }
 
-    // Whoever left during a meal would lose it.
+    // A player who left during a meal would lose what it brings.
     void HideButtons()
     {
         BackBtn.Hide();
@@ -124,7 +124,7 @@ public sealed class HouseInteriorController : Component, IAppEvents
             Work[started].Board.Show();
             return;
         }
-        // Whoever gives his first meal finds the mouth where the hand points.
+        // During the lesson the friend doesn't stroll, so that its mouth stays where the hand points.
         if (!Lesson.IsOn)
             Stage.StartIdleRoutine();
         Meals.ShowFood();
@@ -142,7 +142,7 @@ public sealed class HouseInteriorController : Component, IAppEvents
         if (ended != HouseInteriorState.Feeding)
         {
             Work[ended].Board.Hide();
-            // The arrow back comes in the place of the diamonds.
+            // The back button comes where the diamond counter is now.
             if (next == HouseInteriorState.Feeding)
                 UI.DisableUI();
             return 0;
@@ -167,7 +167,7 @@ public sealed class HouseInteriorController : Component, IAppEvents
             StartRoutine(SwitchState(next));
     }
 
-    /// <summary>A tap on the name board is one on the button that leads to the names.</summary>
+    /// <summary>Answers a tap on the name board like one on the button that leads to the names.</summary>
     void ShowNames(PointerEvent finger)
     {
         if (state != HouseInteriorState.Customization)

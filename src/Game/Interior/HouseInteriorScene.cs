@@ -77,7 +77,7 @@ public sealed class HouseInteriorScene : SceneTemplate
         return room;
     }
 
-    /// <summary>Where somebody stands to be dressed up.</summary>
+    /// <summary>Adds the platform on which the friend is dressed up.</summary>
     static SceneObject AddPlatform(SceneObject floor)
     {
         var platform = floor.AddChild("Platform", new(0, 0, BehindAnimals));
@@ -139,7 +139,7 @@ public sealed class HouseInteriorScene : SceneTemplate
         });
     }
 
-    /// <summary>What makes the friend the creature that the player walks as.</summary>
+    /// <summary>Adds the crown, and the switch that makes the friend the creature that the player walks as.</summary>
     static MainCharSwitch AddCrowning(World world, InteriorStage stage, SceneObject floor, Buttons buttons)
     {
         var crown = floor.AddChild("Crown");

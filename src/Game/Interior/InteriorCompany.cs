@@ -9,7 +9,7 @@ public sealed class InteriorCompany
     public required HouseDressupController Dressup { get; init; }
     public required CelebrationSoundsController Sounds { get; init; }
 
-    /// <summary>The friend is there in its clothes, as only grown-ups are.</summary>
+    /// <summary>True once the friend is shown as an adult, in its clothes.</summary>
     public bool AdultInitComplete { get; private set; }
 
     /// <summary>The creature that the player came as visits its friend, unless it lives here itself.</summary>
@@ -30,7 +30,7 @@ public sealed class InteriorCompany
         Stage.HouseCharBaby.ThoughtBubble.Neighbour = Stage.HouseCharAdult.ThoughtBubble.Neighbour = visitor.Owner;
     }
 
-    /// <summary>Shows the figure that fits the friend's age; whoever has just grown up is dressed for it.</summary>
+    /// <summary>Shows the figure that fits the friend's age. Only an adult wears clothes.</summary>
     public void InitCorrectAgeAnimal()
     {
         if (AdultInitComplete)
@@ -44,7 +44,7 @@ public sealed class InteriorCompany
         Stage.HouseChar.PlayIdleAnim();
     }
 
-    /// <summary>Guests come as they are dressed.</summary>
+    /// <summary>Puts on an adult guest the clothes that the player has chosen for it.</summary>
     public static void Dress(FakeAnimal guest)
     {
         if (guest is FakeAnimalAdult)

@@ -9,7 +9,7 @@ public sealed class InteriorLesson : UIHintable
 
     bool hasEnded;
 
-    /// <summary>They sleep until the birthday is over.</summary>
+    /// <summary>Switched off until the birthday in this lesson is over.</summary>
     public required IReadOnlyList<AnimatableButton> Buttons { get; init; }
     public required AnimatableButton BackBtn { get; init; }
 
@@ -40,7 +40,7 @@ public sealed class InteriorLesson : UIHintable
 
     public void StopPointing() => DestroyHint();
 
-    /// <summary>Whoever leaves from here on has learned it.</summary>
+    /// <summary>From now on the lesson counts as learned, also when the player leaves before its end.</summary>
     public void Complete()
     {
         TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Interior);
@@ -53,14 +53,14 @@ public sealed class InteriorLesson : UIHintable
             button.Activate(isOn);
     }
 
-    /// <summary>Everything else can be found out from here on.</summary>
+    /// <summary>Switches the buttons on: the player finds out alone what they do.</summary>
     public void End()
     {
         (IsOn, hasEnded) = (false, true);
         ActivateButtons(true);
     }
 
-    /// <summary>Whoever has just had the lesson doesn't know yet how to leave.</summary>
+    /// <summary>Points at the way out after the lesson, because the player doesn't know yet how to leave.</summary>
     public void TryShowWayOut()
     {
         if (!hasEnded)

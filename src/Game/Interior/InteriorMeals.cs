@@ -11,7 +11,7 @@ public sealed class InteriorMeals : Component
 
     static readonly Vector3 growUpFXOffset = new(0, 2.25f, -.5f);
 
-    /// <summary>The friend stands still for a food in the player's hand.</summary>
+    /// <summary>True while the friend stands still because the player drags a food.</summary>
     bool isAwaitingFood;
 
     public required InteriorStage Stage { get; init; }
@@ -20,7 +20,7 @@ public sealed class InteriorMeals : Component
     public required PombyAgeDisplay AgeDisplay { get; init; }
     public required BirthdayController BirthdayController { get; init; }
 
-    /// <summary>From here on nothing else can be done, until the meal and what it brings are over.</summary>
+    /// <summary>Raised when a meal begins. Nothing else can be done until it is over, with the birthday that it may bring.</summary>
     public readonly Signal OnBegan = new();
 
     /// <summary>Raised at the end; true after a birthday.</summary>
@@ -58,7 +58,7 @@ public sealed class InteriorMeals : Component
         UIHomeCanvas.HideAllFoods();
     }
 
-    /// <summary>Nobody runs away from what he is given.</summary>
+    /// <summary>Lets the friend stand still while the player drags a food.</summary>
     void AwaitFood()
     {
         if (HouseChar.IsEating)

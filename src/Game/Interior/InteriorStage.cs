@@ -4,21 +4,21 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>
-/// Moves the two who are in a room: they stroll about and chat, and the one who lives there jumps onto its platform to be
-/// dressed up. Also gives everybody the room that the screen leaves.
+/// Moves the friend who lives in a room and its visitor: they stroll about and chat, and the friend jumps onto a platform to
+/// be dressed up. Also fits the room and all that is in it to the shape of the screen.
 /// </summary>
 public sealed class InteriorStage : Component
 {
     const float MinWalkTime = .75f, VisitorMinWalkTime = 1, VisitorWalkDelay = .25f, StrollTime = 1;
 
-    /// <summary>Drawn above this, the two have a chat.</summary>
+    /// <summary>When a random number from 0 to 1 is above this, the two have a chat; otherwise the friend takes a walk.</summary>
     const float DialogPropability = .7f;
     const float DialogTime = 4;
 
-    /// <summary>The owner has the first word and the last one.</summary>
+    /// <summary>How often one of the two speaks in a chat. The friend who lives here has the first word and the last one.</summary>
     const int Turns = 3;
 
-    /// <summary>Whole seconds between two walks; the last one never comes.</summary>
+    /// <summary>Whole seconds between two walks: at least the first number, and always less than the second.</summary>
     const int MinIdleRoutineDelay = 6, MaxIdleRoutineDelay = 10;
     const float VisitorReactionFrequency = .35f;
 
@@ -36,7 +36,7 @@ public sealed class InteriorStage : Component
     const float PlatformTop = 1.3f, JumpTop = 2.8f;
     const float PlatformDelay = .5f, IdleAfterJump = .9f, PlatformLeaves = .35f;
 
-    /// <summary>A walk that is shorter isn't worth a step.</summary>
+    /// <summary>Units; a shorter walk isn't worth a step.</summary>
     const float SamePlace = .05f;
 
     Routine? idleRoutine, chat;
@@ -53,7 +53,7 @@ public sealed class InteriorStage : Component
     public required IReadOnlyList<Canvas> UiScalers { get; init; }
     public required IReadOnlyList<HidableUIElement> UiPanels { get; init; }
 
-    /// <summary>The first one is home.</summary>
+    /// <summary>Places to stroll to. The first one is the usual place.</summary>
     public required IReadOnlyList<StagePoint> OwnerWalkPoints { get; init; }
 
     /// <inheritdoc cref="OwnerWalkPoints"/>
@@ -72,7 +72,7 @@ public sealed class InteriorStage : Component
     /// <summary>The figure of its age.</summary>
     public FakeAnimal HouseChar => IsPombyAdult ? HouseCharAdult : HouseCharBaby;
 
-    /// <summary>What the camera is to see from top to bottom, halved.</summary>
+    /// <summary>Half of what the camera is to see from top to bottom, in units.</summary>
     public float CameraSize { get; private set; } = MinCameraSize;
 
     FakeAnimal? ActiveVisitor => VisitorChar is { Owner.IsActive: true } visitor ? visitor : null;
@@ -89,7 +89,7 @@ public sealed class InteriorStage : Component
     /// <summary>Counts the orders to stroll and to stand still. As long as it stays the same, the last order holds.</summary>
     public int Orders { get; private set; }
 
-    /// <summary>From then on the two pass the time until somebody wants something of them.</summary>
+    /// <summary>From then on the two stroll and chat, until <see cref="StopIdleRoutine"/>.</summary>
     public void StartIdleRoutine()
     {
         StopIdleRoutine(isOwnerReturning: false);
@@ -205,14 +205,14 @@ public sealed class InteriorStage : Component
             visitor.PlayIdleAnim();
     }
 
-    /// <summary>The guest likes what it sees: always, or now and then.</summary>
+    /// <summary>The visitor shows that it likes what it sees: always when forced, otherwise only now and then.</summary>
     public void TryPlayVisitorReaction(bool forcePlay)
     {
         if (ActiveVisitor is { } visitor && (forcePlay || App.Random.Value < VisitorReactionFrequency))
             visitor.PlayReactionAnimation(playSound: true);
     }
 
-    /// <param name="onRisen">The platform has its full size.</param>
+    /// <param name="onRisen">Called when the platform has its full size.</param>
     public void JumpOnPlatform(Action onRisen)
     {
         var (times, animal, start) = (JumpTimes, HouseChar, HouseChar.Place.LocalPosition);
@@ -234,7 +234,7 @@ public sealed class InteriorStage : Component
 
     public required float PlatformScale { get; init; }
 
-    /// <summary>Seen from the middle of the floor. The platform moves when the window gets another shape, also under whoever jumps.</summary>
+    /// <summary>A point over the platform, seen from the middle of the floor. The platform moves when the window gets another shape, also during a jump.</summary>
     Vector3 OverPlatform(float height) => new(charJumpOffset, height, HouseChar.Place.LocalPosition.Z);
 
     public void JumpDownFromPlatform()

@@ -4,8 +4,8 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>
-/// Makes a grown friend the creature that the player walks as. Who was it until now gives it the crown, and the button
-/// stays lit, so that the choice is plain though both are still in the room.
+/// Makes a grown friend the creature that the player walks as. Both are still in the room then, so the old one hands its
+/// crown to the new one and the button stays lit, to make the choice plain.
 /// </summary>
 public sealed class MainCharSwitch : Component
 {
@@ -22,10 +22,10 @@ public sealed class MainCharSwitch : Component
     /// <summary>The ring around the button while its friend is the chosen one.</summary>
     public required SceneObject ActiveIndicator { get; init; }
 
-    /// <summary>A crown, out of sight until somebody gets it.</summary>
+    /// <summary>The crown, out of sight until the friend gets it.</summary>
     public required SceneObject MainCharIndicator { get; init; }
 
-    /// <summary>They wait until the friend has been admired.</summary>
+    /// <summary>Switched off until the crown has been shown on the friend's head.</summary>
     public required IReadOnlyList<AnimatableButton> OtherButtons { get; init; }
 
     bool CanBecomeMain => Stage.IsPombyAdult && Stage.Resident.ResidentType != GameData.GetPlayerData().MainCharType;
@@ -90,7 +90,7 @@ public sealed class MainCharSwitch : Component
             button.Enable();
     }
 
-    /// <summary>Where a crown sits, however its creature moves.</summary>
+    /// <summary>Adds the place where a crown sits. It follows the head when the creature moves.</summary>
     static SceneObject AddHead(FakeAnimal animal)
     {
         var head = animal.Owner.AddChild("Head");

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zindle;
 
 /// <summary>What the rooms of an area's houses look like.</summary>
-/// <param name="Name">As its pictures, figures and sounds are called.</param>
-/// <param name="LivingThing">Where somebody or something small answers a touch, in pixels of the picture from its upper left corner.</param>
+/// <param name="Name">Part of the names of its pictures, figures and sounds.</param>
+/// <param name="LivingThing">Where the room's small living thing answers a touch, in pixels of the picture from its upper left corner.</param>
 public sealed record RoomLook(string Name, Vector2 LivingThing)
 {
     static readonly RoomLook Main = new("Main", new(480, 430)), Jungle = new("Jungle", new(420, 110)), Desert = new("Desert", new(910, 215)),
@@ -22,7 +22,7 @@ public sealed record RoomLook(string Name, Vector2 LivingThing)
         HomeType.Desert => Desert,
         HomeType.Ice => Ice,
         HomeType.FairyTale => Fairytale,
-        // Nothing was furnished for the others.
+        // Areas without rooms of their own get those of the jungle.
         HomeType.Jungle or HomeType.DailyBonus or HomeType.Any => Jungle,
     };
 }

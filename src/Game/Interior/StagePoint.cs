@@ -2,5 +2,5 @@ using System.Numerics;
 
 namespace Zindle;
 
-/// <summary>Where somebody stands in a room, and how large; whoever is further back is smaller.</summary>
+/// <summary>A place where a friend can stand in a room, and its size there: smaller further back.</summary>
 public readonly record struct StagePoint(Vector3 Position, float Scale);

@@ -9,7 +9,7 @@ public sealed class IntroScene : SceneTemplate
 {
     const float CreaturePixelsPerUnit = 84;
 
-    /// <summary>With a margin for its swaying.</summary>
+    /// <summary>In design pixels, with a margin for the title's swaying.</summary>
     const float TitleWidth = 1040;
 
     public override IReadOnlyList<string> FirstPictures { get; } = ["menu/back", "menu/front", "menu/title", "menu/wash", "ui/btn-play"];
@@ -29,7 +29,7 @@ public sealed class IntroScene : SceneTemplate
         back.Add(new Backdrop());
         back.AddChild("life").Add(new MenuLife());
 
-        // On high screens the title goes up, and the others come down to the meadow.
+        // On high screens the title goes up, and the creature and the play button come down to the meadow.
         var title = menu.AddPicture("menu/title", new(0, 2), anchor: new(.5f, .8f));
         title.Owner.Add(new Swaying { Angle = .8f, Rise = 5 });
 

@@ -16,7 +16,7 @@ public sealed class Lapping : Component, IUpdate
     /// <summary>Seconds from one wave to the next.</summary>
     public required float Seconds { get; init; }
 
-    /// <summary>How much of it shows at least.</summary>
+    /// <summary>The picture's least opacity, from 0 to 1.</summary>
     public required float Faintest { get; init; }
 
     protected override void OnCreated() => rest = Owner.Rect.AnchoredPosition;

@@ -37,7 +37,7 @@ public sealed class MenuController : Component
             TempDataManager.Instance.LastTransitionType = TransitionTypes.Intro;
     }
 
-    // A place that the game doesn't have is no reason to stay in the menu.
+    // If this build lacks the scene that Play should open, Play leads home instead.
     bool IsBuilt(Scenes scene) => App.Scenes.CanLoad(scene.ToString());
 
     /// <summary>What the Play button does.</summary>

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The house on the menu's picture: somebody is at home, and answers when it is tapped.</summary>
+/// <summary>The house on the menu's picture. When it is tapped, it stretches, and a baby answers from inside.</summary>
 public sealed class MenuHouse : Component, IPointerDown
 {
     const float StretchSeconds = .12f;

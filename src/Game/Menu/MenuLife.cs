@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>All that moves on the menu's picture: the sea, clouds, gulls and a ship, behind its trees and houses.</summary>
 public sealed class MenuLife : Component
 {
-    /// <summary>The picture's height in the pixels that the places here are measured in, from its middle.</summary>
+    /// <summary>The places here are pixels from the middle of a picture that is this high.</summary>
     const float Height = 720;
 
     protected override void OnCreated()
@@ -35,7 +35,7 @@ public sealed class MenuLife : Component
         water.Owner.Add(new Lapping { Picture = water, Way = way, Seconds = seconds, Faintest = faintest });
     }
 
-    /// <summary>Answers what may sway while it drifts.</summary>
+    /// <summary>Adds a picture that drifts, and answers the picture's object, which can sway meanwhile.</summary>
     SceneObject Drift(string picture, Vector2 at, float speed, float scale = 1)
     {
         var drifting = Owner.AddChild("drifting");

@@ -8,10 +8,10 @@ public sealed class Swaying : Component, IUpdate
 {
     Vector2 rest;
 
-    /// <summary>To both sides, in degrees.</summary>
+    /// <summary>How far the picture swings to both sides, in degrees.</summary>
     public float Angle { get; init; }
 
-    /// <summary>In design pixels.</summary>
+    /// <summary>How far the picture rises and sinks, in design pixels.</summary>
     public float Rise { get; init; }
 
     protected override void OnStarted() => rest = Owner.Rect.AnchoredPosition;

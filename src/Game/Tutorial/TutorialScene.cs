@@ -48,7 +48,7 @@ public sealed class TutorialScene(Func<SceneObject, TutorialCharacter, Template[
         });
     }
 
-    /// <summary>Everything that the film hides, in one object.</summary>
+    /// <summary>Builds the island in one object, so that the film at the beginning can hide all of it.</summary>
     static SceneObject ComposeIsland(World world)
     {
         var map = TutorialMap.Current;

@@ -12,7 +12,7 @@ public sealed partial class HatcheryBoardChar
     const float ScaleForBaby = .9f, ScaleForAdult = .7f;
     const float EggPulsateScaleMultiplier = 1.3f, EggPulsateTime = .15f;
 
-    /// <summary>Eggs that nobody has found are pale.</summary>
+    /// <summary>Eggs that are still to be found are pale.</summary>
     static readonly Tint lockedColor = Tint.Hex("8f9cc0").WithAlpha(.55f);
 
     Routine? timerRoutine;
@@ -75,7 +75,7 @@ public sealed partial class HatcheryBoardChar
         Pivot.Place.LocalScale = new(scale);
     }
 
-    /// <summary>Shelves have no nests; that the egg is ready shows by its cracks.</summary>
+    /// <summary>Shows the egg without its nest, as it stands on a shelf, and with the cracks of one that is ready.</summary>
     void LeaveNest()
     {
         SpineUI.Skeleton.FixSlot("basket-back", "none");
@@ -184,7 +184,7 @@ public sealed partial class HatcheryBoardChar
         OnBabyClick.Raise(Kind);
     }
 
-    /// <summary>Is glad to be looked at, also when it has no time.</summary>
+    /// <summary>The figure shows that it likes a tap, also while its creature is too busy to be called.</summary>
     public void Greet()
     {
         SpineUI.PlayAnimationOneShot(0, currentState == HatcheryBookSlotState.Adult ? HappyAdultPomble : HappyHatched, IdlePomble, true, 0, null);

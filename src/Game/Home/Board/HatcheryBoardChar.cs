@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A place on the hatchery board: one kind of creature, from the egg that nobody has found to the grown friend.</summary>
+/// <summary>A place on the hatchery board. It shows one kind of creature, from the egg that is still to be found to the adult.</summary>
 public sealed partial class HatcheryBoardChar : UIHintable, IPointerClick, IUpdate
 {
     public enum HatcheryBookSlotState
@@ -31,18 +31,18 @@ public sealed partial class HatcheryBoardChar : UIHintable, IPointerClick, IUpda
     HatcheryBookSlotState currentState, previousState;
     Vector3 initScale;
 
-    /// <summary>Holds the figure; small and large ones get the same room.</summary>
+    /// <summary>Holds the figure and scales it: babies and adults get the same room.</summary>
     public required SceneObject Pivot { get; init; }
     public required SpineAnimationBaseUI SpineUI { get; init; }
 
-    /// <summary>Stands in for the colours of an egg that nobody has seen.</summary>
+    /// <summary>A plain egg behind the pale figure of one that is still to be found.</summary>
     public required SceneObject BlankEgg { get; init; }
     public required HatcheryBoardPlate Plate { get; init; }
     public required HatcheryBoardCrown Crown { get; init; }
     public required UINotification NotificationSign { get; init; }
     public required ParticleGraphic ClickParticles { get; init; }
 
-    /// <summary>Raised by a tap that the creature's state answers; whoever listens may answer it too.</summary>
+    /// <summary>Raised by a tap that the creature can answer. Each change of its state replaces all listeners with the answer of the new state.</summary>
     public readonly Signal OnClick = new();
 
     public readonly Signal<PombyType, string> OnLockedEggClick = new();
@@ -101,7 +101,7 @@ public sealed partial class HatcheryBoardChar : UIHintable, IPointerClick, IUpda
             ApplyState();
     }
 
-    /// <summary>The first grown creature is pointed out to a player who learns to change the main one.</summary>
+    /// <summary>Points at the first grown creature while the player learns to change the main one.</summary>
     void TryShowSwitchHint(ResidentData resident)
     {
         if (TempDataManager.Instance.IsShowingSwitchCharHint || resident.Status != ResidentStatus.ADULT || !TutorialDataManager.Instance.IsTutorialActive(TutorialTypes.SwitchChar))

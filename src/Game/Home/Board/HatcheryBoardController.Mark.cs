@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Keeps the mark on the board's button: an egg is ready, or a house waits for its owner.</summary>
+/// <summary>Shows a mark on the board's button while an egg is ready or a house waits for the player.</summary>
 public sealed partial class HatcheryBoardController
 {
     const float UntilHidden = -1;
@@ -15,7 +15,7 @@ public sealed partial class HatcheryBoardController
     /// <summary>True once the player has been out to find more eggs; before that, marks would only distract.</summary>
     internal static bool IsHubLeft => TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.HubToExplotation);
 
-    /// <summary>The HUD's button says that it is there.</summary>
+    /// <summary>From then on this button of the HUD opens the board and bears its mark.</summary>
     public void SetBoardButton(HatcheryBoardButton button)
     {
         if (BoardButton == button)
@@ -57,7 +57,7 @@ public sealed partial class HatcheryBoardController
                 AddReadyToHatchEgg(house.ResidentData.ResidentType);
     }
 
-    /// <summary>Away from home nobody tells an egg that its time is over.</summary>
+    /// <summary>Away from home the status of an egg isn't updated, so its countdown is read, too.</summary>
     static bool IsReady(ResidentData egg) =>
         egg.Status == ResidentStatus.WAITING_TO_HATCH || egg.Status == ResidentStatus.HATCHING && egg.SecondsRemaining <= 0;
 
@@ -73,7 +73,7 @@ public sealed partial class HatcheryBoardController
             button.HideNotification();
     }
 
-    /// <summary>Sets the mark by the houses that wait to be opened.</summary>
+    /// <summary>Shows the mark when a house waits for its last tap, and hides it when no egg is ready either.</summary>
     public void CheckForHouseConstructionNotif(HomeType homeType = HomeType.Any)
     {
         if (BoardButton is not { } button || !IsHubLeft)
@@ -104,7 +104,7 @@ public sealed partial class HatcheryBoardController
         return false;
     }
 
-    /// <summary>Its creature has grown and nothing is built yet; that can be changed at home only.</summary>
+    /// <summary>Whether the player can begin this house now: he is at home, its creature has grown, and nothing is built yet.</summary>
     internal static bool IsPlotFree(HouseData house) =>
         TempDataManager.Instance.CurrentIsland == Island.Home && house.Status == HouseStatus.Uncomplete && house.ResidentData.Status == ResidentStatus.GROWN;
 

@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>What a tap on a place of the board does. Away from home it mostly shows the way there.</summary>
 public sealed partial class HatcheryBoardController
 {
-    /// <summary>An egg in the bag was tapped, and the board has closed.</summary>
+    /// <summary>Raised when a tap on an egg that is in the bag has closed the board.</summary>
     public readonly Signal OnObtainedEggClick = new();
 
     void TryFocusOnBaby(PombyType type)
@@ -21,12 +21,12 @@ public sealed partial class HatcheryBoardController
         StartRoutine(CloseDelayed(DelayOnBabyFocus));
     }
 
-    /// <summary>The finger shows the way home; a board without a way stays open.</summary>
+    /// <summary>Closes the board and points a finger at the portal button, the way home. Without that button the board stays open.</summary>
     void PointAtPortal() => PointAt(ButtonTypes.Portal, false);
 
     /// <summary>
-    /// The finger comes when the board has gone, and stays until the player does something. Only at the map button a mark says
-    /// the rest.
+    /// Closes the board, and then points a finger at a button until the player does something. At the map button it taps only
+    /// once, because that one shows a mark of its own.
     /// </summary>
     void PointAt(ButtonTypes button, bool flipX)
     {
@@ -103,7 +103,7 @@ public sealed partial class HatcheryBoardController
             CloseAndShowUI();
             return;
         }
-        // Whoever eats or celebrates lives here already.
+        // No egg was tapped, but a resident that is busy eating or celebrating.
         if (GameData.GetResidentData(typeForHint).IsKnown)
         {
             BoardChars.FirstOrDefault(place => place.Data?.ResidentType == typeForHint)?.Greet();
@@ -131,7 +131,7 @@ public sealed partial class HatcheryBoardController
             PointAtPortal();
     }
 
-    /// <summary>The treasure map that is open here leads to something else; that comes first.</summary>
+    /// <summary>Whether the treasure map that is open on this island leads to something other than the egg. The player is to find that first.</summary>
     static bool LeadsMapElsewhere(IslandRewardsDataHolder? rewards, PombyType type, Island current) =>
         rewards is not null
         && GeneralDataManager.Instance.IsTreasureMapActiveInIsland(current)

@@ -74,12 +74,12 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
     {
         if (!IsOpened)
             return;
-        // It may still be growing.
+        // The board may still be growing.
         BoardObject.CancelTweens();
         BoardObject.Place.LocalScale = EndScale;
     }
 
-    /// <summary>It still grows or shrinks. A tap now was meant for what it covers: children tap twice on its button.</summary>
+    /// <summary>True while the board grows or shrinks. It ignores taps then: children often tap twice on the button that it covers.</summary>
     internal bool IsMoving => moving is { IsDone: false };
 
     public void Open()
@@ -189,7 +189,7 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
         BoardContainerRect.SetActive(false);
     }
 
-    /// <summary>Leaves the answer to a tap in sight for a moment.</summary>
+    /// <summary>Closes the board a little later, so that the player sees what his tap has done there.</summary>
     public IEnumerator<Wait?> CloseDelayed(float delay)
     {
         QuitButton.Hide();

@@ -9,7 +9,7 @@ public sealed class HatcheryBoardCrown : Component, IUpdate
     const float MainCharAssetsAnimLength = .4f;
     const float CrownAnimIdleDuration = .6665f, CrownAnimJumpDuration = .28f;
 
-    /// <summary>Where the crown swings to, from its place on the head. It turns back before it gets there.</summary>
+    /// <summary>How the crown moves off its place on the head, in design pixels a second, until it turns back.</summary>
     static readonly Vector2 crownIdleMovePos = new(0, 4), crownJumpMovePos = new(0, 120);
 
     Vector2 initCrownPos, currentCrownMovePos;
@@ -47,7 +47,7 @@ public sealed class HatcheryBoardCrown : Component, IUpdate
     /// <summary>Goes up and down with a happy creature.</summary>
     public void Jump() => SetCrownAnimationData(crownJumpMovePos, CrownAnimJumpDuration);
 
-    /// <param name="target">What it swings towards, from its place on the head.</param>
+    /// <param name="target">How it moves off its place on the head, in design pixels a second.</param>
     /// <param name="duration">Seconds until it turns back.</param>
     public void SetCrownAnimationData(Vector2 target, float duration) => (currentCrownMovePos, currentCrownAnimDuration, crownAnimTime) = (target, duration, 0);
 

@@ -10,7 +10,7 @@ public sealed class HatcheryBoardShelves : Component
     const int MostColumns = 6;
     const float ColumnWidth = 193, RowHeight = 196, ShelfHeight = 64;
 
-    /// <summary>When not all rows fit, the next one shows by a share between these: enough that one looks for more, and no name cut through.</summary>
+    /// <summary>The least and the largest share of the next row that shows when not all rows fit: enough to make the player look for more, without a name cut through.</summary>
     const float LeastGlimpse = .35f, LargestGlimpse = .7f;
 
     /// <summary>The board's size on screens that are higher than usual.</summary>
@@ -25,7 +25,7 @@ public sealed class HatcheryBoardShelves : Component
     /// <summary>What scrolls, in the window onto it.</summary>
     public required SceneObject Content { get; init; }
 
-    /// <summary>Enough for the fewest columns.</summary>
+    /// <summary>As many as the board needs when it has the fewest columns.</summary>
     public required IReadOnlyList<SceneObject> Shelves { get; init; }
     public required IReadOnlyList<SceneObject> Places { get; init; }
 

@@ -18,7 +18,7 @@ public sealed class FoodBarTemplate : Template
         board.Rect.Anchor = new(.5f, 0);
         board.Rect.SizeDelta = new(0, BoardHeight);
         var row = root.AddChild("Row");
-        // As wide in every window, so that a food that was away comes back to its place.
+        // The row has the same width in every window, so that a food that was away comes back to the right place.
         row.Rect.Anchor = new(.5f, 0);
         row.Rect.SizeDelta = new(Foods.All.Length * CellSize, CellSize);
         row.Rect.AnchoredPosition = new(0, CellSize / 2 + 8);

@@ -23,7 +23,7 @@ public sealed class FoodTray : Component, ILateUpdate, IPointerDown
                 size = Math.Max(size, Foods[i].Place.LocalScale.X);
             }
         var board = Owner.Rect;
-        // One that is dragged or eaten keeps its place until it is back.
+        // While a food is dragged or eaten, the board keeps its width: the food will come back.
         if (count > 0 && Row.Enabled)
             board.SizeDelta = board.SizeDelta with { X = count * Row.CellSize.X + Margin };
         var half = board.SizeDelta.Y / 2;

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A food that is given away is seen once: it shrinks in the player's hand, and only then it is in the eater's paws.</summary>
+/// <summary>Keeps a food from being seen twice: the eater's paws stay empty until the food has shrunk away under the player's finger.</summary>
 static class Handover
 {
     const string Paws = "food";

@@ -30,7 +30,7 @@ public sealed class UIFoodItem : UIDraggableItem
 
     protected override bool InitAdLock()
     {
-        // Nobody meets an ad before he knows his way.
+        // A new player meets no ads on the first visit.
         if (!base.InitAdLock() || FoodType == FoodType.Bottle || FirstTimeVisitBehaviour.Instance is not null || GeneralDataManager.Instance.IsFoodUnlocked(FoodType))
             return false;
         AdLock?.Activate(destroyAfterAd: false);
@@ -46,7 +46,7 @@ public sealed class UIFoodItem : UIDraggableItem
         AdTracker.TrackAd("FoodItem", FoodType.ToString());
     }
 
-    /// <summary>Forgets that it was to come back.</summary>
+    /// <summary>Keeps a food that was eaten from coming back by itself.</summary>
     public void DisableInvoke()
     {
         CanSelfEnable = false;
@@ -74,7 +74,7 @@ public sealed class UIFoodItem : UIDraggableItem
             TryGiveToBaby(finger.Position);
     }
 
-    /// <summary>A tap gives the food to whoever in sight longs for it most, and of several to the nearest.</summary>
+    /// <summary>Sends a tapped food to the friend in sight who longs for it most, and of several to the nearest.</summary>
     void TryFlyToFriend()
     {
         if (CurrentCam is not { } camera)
@@ -113,10 +113,10 @@ public sealed class UIFoodItem : UIDraggableItem
         return true;
     }
 
-    /// <summary>Whoever longs for it most comes first, then who stands in front, and the player's own creature last.</summary>
+    /// <summary>Who gets a food that is dropped here: the friend who longs for it most, of several the one in front, and the player's creature when no friend is there.</summary>
     IFeedingChar? FindCreature(Ray ray)
     {
-        // Many hold it over the head of a newborn, and so does the hand that shows how.
+        // Many players hold the food over a newborn's head, and so does the finger that shows them how.
         var lower = ray with { Origin = ray.Origin - Vector3.UnitY * BabyPomble.RoomOverBed };
         IFeedingChar[] friends = [.. FindFriends(ray), .. FindFriends(lower).Where(friend => friend is BabyPomble { IsNewborn: true } && friend.LongingFor(FoodType) > 0)];
         return friends.MaxBy(friend => friend.LongingFor(FoodType)) ?? (Character.Instance?.Get<Onlooker>() is { } own && own.IsMetBy(ray) ? own : null);

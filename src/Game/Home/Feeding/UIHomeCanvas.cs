@@ -8,20 +8,20 @@ public sealed class UIHomeCanvas : Singleton<UIHomeCanvas>
 {
     const int RandomFoods = 3;
 
-    // Chosen once, so that the middle of the island keeps its menu.
+    // The foods of the middle of the island. They are chosen once, so that they stay the same.
     readonly List<UIFoodItem> lastRandomItems = [];
 
-    /// <summary>Rests while a food is dragged.</summary>
+    /// <summary>Switched off while a food is dragged.</summary>
     public required LayoutGroup LayoutComponent { get; init; }
     public required IReadOnlyList<UIFoodItem> FoodItems { get; init; }
 
-    /// <summary>Whose foods are there; <see cref="HomeType.Any"/> for none.</summary>
+    /// <summary>The area whose foods are shown; <see cref="HomeType.Any"/> for none.</summary>
     public HomeType ServedArea { get; private set; }
 
-    /// <summary>A food is in the player's hand, on its way, or being unlocked.</summary>
+    /// <summary>True while a food is dragged, on its way, or being unlocked.</summary>
     public bool IsInUse => FoodItems.Any(static item => item.IsInUse);
 
-    /// <summary>Where foods fly to that the player gets.</summary>
+    /// <summary>Where a food flies to that the player gets out of a gift.</summary>
     public Vector3 FoodLayoutPosition => LayoutComponent.Place.Position;
 
     protected override void OnEnabled()
@@ -33,7 +33,7 @@ public sealed class UIHomeCanvas : Singleton<UIHomeCanvas>
         }
     }
 
-    // Another scene lies over the island. Who can eat afterwards is seen then.
+    // Another scene lies over the island. When the player is back, it is decided anew which foods to show.
     protected override void OnDisabled() => HideFoods(instant: true);
 
     void StopLayout() => LayoutComponent.Enabled = false;
@@ -49,7 +49,7 @@ public sealed class UIHomeCanvas : Singleton<UIHomeCanvas>
 
     public static void DisableFoodAdLocks() => Instance?.ShowFreeFoodDuringTutorial();
 
-    /// <summary>Whoever learns to feed needs no ads for it.</summary>
+    /// <summary>Takes the ad locks off the foods that are shown, for a player who is learning to feed.</summary>
     public void ShowFreeFoodDuringTutorial()
     {
         foreach (var item in FoodItems)
@@ -94,7 +94,7 @@ public sealed class UIHomeCanvas : Singleton<UIHomeCanvas>
             item.Show();
     }
 
-    /// <summary>For the foods' <see cref="UIFoodItem.OnStartedFeeding"/>: it hears of one meal and then listens no more.</summary>
+    /// <summary>A listener for the foods' <see cref="UIFoodItem.OnStartedFeeding"/> that removes itself after one meal.</summary>
     [Asleep]
     public void HideBottleWhileFeeding()
     {

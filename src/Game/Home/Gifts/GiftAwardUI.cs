@@ -8,7 +8,7 @@ public sealed class GiftAwardUI : Component, IPointerClick
 {
     const float FlightSeconds = 1.75f, CollectSeconds = .6f;
 
-    /// <summary>By then most of the way is done.</summary>
+    /// <summary>Seconds until it sparkles: by then it has flown most of the way.</summary>
     const float SparkleAfter = .3f;
 
     Func<Vector2> collectTargetPosition = static () => default;
@@ -22,7 +22,7 @@ public sealed class GiftAwardUI : Component, IPointerClick
     /// <summary>Raised when it has come to where it belongs.</summary>
     public readonly Signal OnArrived = new();
 
-    /// <param name="target">Answers where it belongs, which a window that changes moves.</param>
+    /// <param name="target">Answers where it belongs. It is asked only when the flight there begins, since a change of the window moves that place.</param>
     public void Initialize(Func<Vector2> target)
     {
         collectTargetPosition = target;

@@ -66,7 +66,7 @@ public sealed class GiftBoxOverlay : UIHintable
         Open(data.IslandGiftData.GiftSkinName, worldPosition);
     }
 
-    /// <summary>Opens a gift that has no record and always holds the same diamonds; its opener has won them already.</summary>
+    /// <summary>Opens a gift that has no record and always holds the same diamonds. The caller has given them to the player already.</summary>
     public void OpenOneTimeBox(string skin, Vector3 worldPosition) => Open(skin, worldPosition);
 
     void Open(string skin, Vector3 worldPosition)
@@ -123,7 +123,7 @@ public sealed class GiftBoxOverlay : UIHintable
     {
         SoundInterface.PlaySoundInterrupt(ActionSounds.GiftOpening);
         Box.PlayAnimationOneShot(GiftBoxAnimation.Open, Box.PlayIdleOpen);
-        // From here on the lower edge holds it, wherever that is in a window that changes.
+        // From here on the box is anchored to the lower edge, which moves when the window changes.
         var place = Box.Place.Position;
         Box.Owner.Rect.Anchor = new(.5f, 0);
         Box.Place.Position = place;
@@ -210,7 +210,7 @@ public sealed class GiftBoxOverlay : UIHintable
             Wallet.WinDiamonds(HomeGiftBox.DiamondsForKnownEgg);
         else
             HomeCaretaker.Instance?.SpawnResident(creature, false);
-        // Only now: whatever is written in between, the creature is in the box or at its house.
+        // The box loses the egg last, so that a game saved in between has the creature in the box or at its house.
         gift.EggSkinName = "";
         GameData.SaveHomeIsland();
     }

@@ -29,7 +29,7 @@ public sealed class ConstructionSite : SpineAnimationBase
 
     public void PlayIdleSound() => SoundInterface.PlaySoundInterrupt(ActionSounds.HouseBuildingLoop, Owner, loop: true);
 
-    /// <summary>Answers how long it takes.</summary>
+    /// <summary>Answers how many seconds it takes.</summary>
     public float PlayConstructionCompleteAnimation()
     {
         SoundInterface.StopSoundAt(Owner);

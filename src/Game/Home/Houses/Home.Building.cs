@@ -23,7 +23,7 @@ public partial class Home
                 Price.TryStartConstruction();
                 break;
             case HouseStatus.BeingBuilt when Time.Now - boughtAt > SameTap:
-                // Without an ad nothing opens, and the house stays as it is.
+                // Without an ad no popup opens, and the house can still be tapped.
                 CanClick = !(PopupController.Instance?.ShowPopupSpeedUpHouse(houseData, HomeType, Upgrade.HouseSprite, OnSpeedUpPopupClosed) ?? false);
                 break;
             case HouseStatus.WaitingToBeUpgraded:
@@ -33,7 +33,7 @@ public partial class Home
         }
     }
 
-    /// <summary>A house that waits for its last tap has got it, however far away the creature was. Diamonds are only taken for a tap on the spot.</summary>
+    /// <summary>A tap from afar also counts as the last one that a house waits for: it is finished when the creature arrives. Diamonds are only taken for a tap on the spot.</summary>
     void ExpectLastTap()
     {
         if (CurrentStatus == HouseStatus.WaitingToBeUpgraded && Character.Instance is { } character)
@@ -105,8 +105,8 @@ public partial class Home
         StartRoutine(BeAdmired(leadsIn: !TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Interior)));
     }
 
-    /// <summary>Until the house stands there, a second tap would send the creature behind it.</summary>
-    /// <param name="leadsIn">The first finished house leads to its friend at once.</param>
+    /// <summary>Holds the creature until the house stands there: a second tap would send it behind the house.</summary>
+    /// <param name="leadsIn">True for the first finished house: the creature then goes in at once.</param>
     IEnumerator<Wait?> BeAdmired(bool leadsIn)
     {
         using var hold = new Hold(this, leadsIn ? Control.All : Control.Creature);
@@ -132,7 +132,7 @@ public partial class Home
         Upgrade.EnableContructionVisuals(isAnimated ? () => Price.ShowPrice(isColliderEnabled: false) : null);
     }
 
-    /// <summary>For a player who has never built: everything about the house says that it is to be tapped.</summary>
+    /// <summary>Shows a player who has never built that this site is to be tapped: its price appears, and a hand.</summary>
     public void OfferToNewPlayer()
     {
         AllowPointerEvents();

@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>
-/// A house of the home island. It is paid for, built, and finished with a last tap; somebody lives there from the egg on.
+/// A house of the home island. It is paid for, built, and finished with a last tap. Its resident belongs to it from the egg on.
 /// </summary>
 public partial class Home : Component, IPointerDown, IPointerClick
 {
@@ -23,7 +23,7 @@ public partial class Home : Component, IPointerDown, IPointerClick
     public Upgrade Upgrade => parts.Upgrade;
     public HouseDoor Door => parts.Door;
 
-    /// <summary>The corners of the yard against the house.</summary>
+    /// <summary>The corners of the yard, measured from the house.</summary>
     public Vector3 TopLeftCoordinate { get; init; } = new(-3.5f, 0, -1.6f);
     public Vector3 BottomRightCoordinate { get; init; } = new(3.5f, 0, -4);
 
@@ -96,7 +96,7 @@ public partial class Home : Component, IPointerDown, IPointerClick
         parts.HomeCollider.Enabled = false;
     }
 
-    /// <summary>Listens to whoever comes near, until <see cref="UnregisterEvents"/>.</summary>
+    /// <summary>Notices from now on when the creature comes near or leaves, until <see cref="UnregisterEvents"/>.</summary>
     void GetRefs()
     {
         if (hasRefs)
@@ -155,7 +155,7 @@ public partial class Home : Component, IPointerDown, IPointerClick
         Hints.TryLeadToFirstRoom();
     }
 
-    /// <summary>An egg was won for somebody; the house that awaits it takes it.</summary>
+    /// <summary>Takes an egg that the player has won, if it is the one that belongs to this house.</summary>
     public void BeginHatchingResident(string skinName, bool isDailyEgg)
     {
         if (Record.Skin != skinName)
@@ -165,7 +165,7 @@ public partial class Home : Component, IPointerDown, IPointerClick
             egg?.Animations.PlayIncubationIdle();
     }
 
-    /// <summary>Its egg may be tapped open from now on.</summary>
+    /// <summary>Lets the egg of this house be tapped open from now on.</summary>
     [Asleep]
     public void SetWaitingStatusForResident()
     {
@@ -241,7 +241,7 @@ public partial class Home : Component, IPointerDown, IPointerClick
         Door.Expect();
     }
 
-    /// <summary>What is to be bought is tapped from where the creature stands; a finished house calls it to its door.</summary>
+    /// <summary>Keeps the creature in its place while a finger rests on an unfinished house beside it. A finished house calls it to the door.</summary>
     internal void TryLockMovement()
     {
         if (!IsCompleted)

@@ -42,7 +42,7 @@ public sealed class HomeAnimations : SpineAnimationBase
     public void PlayIdleAnimation(HomeType area, int tier) => PlayAnimationLoop(Of(area)?.GetIdleAnimationString(tier));
 
     /// <param name="area">Whose ruin it is.</param>
-    /// <param name="isActive">Somebody may build there.</param>
+    /// <param name="isActive">True when the player may build there.</param>
     public void PlayDestroyedAnimation(HomeType area, bool isActive) =>
         PlayAnimationLoop(isActive ? Of(area)?.GetActiveAnimationString(Ruin) : Of(area)?.GetIdleAnimationString(Ruin));
 

@@ -9,7 +9,7 @@ public sealed class HomeParts
     public required HousePrice Price { get; init; }
     public required HouseHints Hints { get; init; }
 
-    /// <summary>Taps on the building site.</summary>
+    /// <summary>Catches taps on the building site.</summary>
     public required Collider HomeCollider { get; init; }
     public required HouseTimer Timer { get; init; }
     public required HomeRendezvous Rendezvous { get; init; }
@@ -18,7 +18,7 @@ public sealed class HomeParts
     /// <summary>Notices the creature near the house.</summary>
     public required ColliderEvents TriggerAreaCollider { get; init; }
 
-    /// <summary>Notices it from afar, once the house is finished.</summary>
+    /// <summary>Notices the creature from afar, once the house is finished.</summary>
     public required ColliderEvents EnterArea { get; init; }
     public required MindBubble MindBubble { get; init; }
     public required HouseDoor Door { get; init; }

@@ -3,10 +3,10 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The place in front of the door of a house. Whoever is sent to the house goes in; whoever only passes, or has just come out, doesn't.</summary>
+/// <summary>The place in front of the door of a house. The creature goes in when a tap has sent it to the house, not when it only passes or has just come out.</summary>
 public sealed class HouseDoor : Component
 {
-    /// <summary>This near counts as at the door.</summary>
+    /// <summary>Up to this distance, the creature counts as at the door.</summary>
     const float Near = 1.2f;
 
     /// <summary>From this place into the doorway.</summary>
@@ -15,7 +15,7 @@ public sealed class HouseDoor : Component
     public required int HouseNumber { get; init; }
     public required HomeType HomeType { get; init; }
 
-    /// <summary>The house was tapped, and the creature is on its way.</summary>
+    /// <summary>Lets the creature, which a tap has sent here, go in when it arrives.</summary>
     public void Expect() => Character.Instance?.CallOnArrival(this, Near, EnterHouse);
 
     public void EnterHouse()
@@ -28,7 +28,7 @@ public sealed class HouseDoor : Component
     {
         var session = TempDataManager.Instance;
         (session.EnteredHouseId, session.EnteredHouseType) = (HouseNumber, HomeType);
-        // Whoever comes out again stands in front of the door, as after a pause.
+        // When the creature comes out, it starts where it was last seen, in front of the door, as in a game that is resumed.
         session.LastTransitionType = TransitionTypes.Intro;
         HintsDataManager.Instance.LockedEggHint = null;
         if (Character.Instance is { } character)

@@ -19,7 +19,7 @@ public sealed class HouseHints : Hintable
     // Hints that were forbidden before another scene lay over the island are allowed again.
     protected override void OnEnabled() => allowShowingHint = UseHintForGroundFloor;
 
-    /// <summary>No hand points at a house that wouldn't answer.</summary>
+    /// <summary>Hides the hand while a <see cref="Hold"/> keeps the island, because the house wouldn't answer a tap.</summary>
     void ObeyHold(Control control, bool isHeld)
     {
         if (control != Control.Island)
@@ -58,7 +58,7 @@ public sealed class HouseHints : Hintable
         PlayHintTap(2.5f);
     }
 
-    /// <summary>Whoever closed the game in the first room is led back there: until that lesson is over, nobody gets hungry.</summary>
+    /// <summary>Points at the first finished house again when the player closed the game inside: until the lesson there is over, no resident gets hungry.</summary>
     internal void TryLeadToFirstRoom()
     {
         if (allowShowingHint && !isShowingHint && House.IsCompleted && House.IsResidentPresent && !TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.Interior))
@@ -71,7 +71,7 @@ public sealed class HouseHints : Hintable
         DestroyHint();
     }
 
-    /// <summary>The house is built, and nothing is left to tap on its site.</summary>
+    /// <summary>Called when the house is built: from then on no hand points at its site.</summary>
     internal void LeaveGroundFloor()
     {
         if (!UseHintForGroundFloor)

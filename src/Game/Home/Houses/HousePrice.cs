@@ -30,7 +30,7 @@ public sealed class HousePrice : Component
 
     void SetGrayScaleValue() => PriceTag.SetPriceColor(IsSufficientToBuy);
 
-    /// <summary>A house that was begun costs nothing more.</summary>
+    /// <summary>Shows the price on the tag, or removes the tag for good once the house has been paid for.</summary>
     internal void UpdatePrice()
     {
         if (House.CurrentStatus == HouseStatus.Uncomplete)

@@ -8,10 +8,10 @@ public sealed class HouseTemplate : Template
 {
     const float NearRadius = 5.5f, SiteScale = .95f, SiteTop = 7.2f;
 
-    /// <summary>From here a house greets who comes, from the front or from a side. Behind it, its rays would lie over the creature.</summary>
+    /// <summary>Units within which a house greets the creature: in front of it and beside it, and then behind it. Farther behind, its rays would lie over the creature.</summary>
     const float HouseEnterAreaTriggerSize = 12, GreetsBehind = 3.5f;
 
-    /// <summary>Roofs are round or pointed.</summary>
+    /// <summary>How wide a roof answers taps, as a share of the house's width: roofs are round or pointed.</summary>
     const float RoofShare = .7f;
 
     static readonly Vector2 SiteSize = new(8.8f, 7.8f);
@@ -89,14 +89,14 @@ public sealed class HouseTemplate : Template
         var size = (sprite.TrimMax - sprite.TrimMin) / SpriteView.PixelsPerUnit;
         house.Add(new SeeThrough { Views = [shown] });
         var touch = AddTouch(house, size, RoofShare);
-        // What stops feet stands apart from what is seen, which pops up and swells.
+        // The collider that stops creatures isn't part of the visible house, whose size changes when it pops up and swells.
         var foot = root.AddChild("Foot");
         foot.Add(new CapsuleCollider { Radius = FootRadius, Height = 4 * FootRadius, Centre = new(0, -FootRadius, FootDepth) });
         return look.Add(new Upgrade { Construction = site.Add(new ConstructionSite()), House = shown, Front = touch.Add(new LeadsTo { Goal = front }), Plot = plot, Foot = foot });
     }
 
-    /// <summary>Lets a finger meet something upright wherever its picture is.</summary>
-    /// <param name="roof">The width of its upper part against the lower one.</param>
+    /// <summary>Makes something upright answer taps wherever its picture is seen.</summary>
+    /// <param name="roof">The width of its upper part, as a share of the lower one's.</param>
     static SceneObject AddTouch(SceneObject thing, Vector2 size, float roof)
     {
         const float WallShare = .6f;

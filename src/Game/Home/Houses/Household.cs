@@ -14,7 +14,7 @@ sealed class Household(Home house)
     public SceneObject ResidentsParent { get; set; } = null!;
     public EggHatchManager Nests { get; set; } = null!;
 
-    /// <summary>The creature, once it has come out.</summary>
+    /// <summary>The creature, once it has hatched.</summary>
     public BabyPomble? Resident { get => field.OrNull(); private set; }
 
     Egg? Egg { get => field.OrNull(); set; }
@@ -22,7 +22,7 @@ sealed class Household(Home house)
 
     bool IsEgg => Record.Status is ResidentStatus.HATCHING or ResidentStatus.WAITING_TO_HATCH or ResidentStatus.WAITING_TO_START_HATCHING;
 
-    /// <summary>Brings out whoever has been here before, while new eggs are still on their way.</summary>
+    /// <summary>Shows the egg or the creature that already belongs to this house, while new eggs are still in the bag.</summary>
     public void BringOut()
     {
         if (IsEgg)
@@ -45,7 +45,7 @@ sealed class Household(Home house)
         }
     }
 
-    /// <summary>Gets an egg, unless it has one or somebody has come out of it.</summary>
+    /// <summary>Gives the house its egg, unless that is there already or has hatched.</summary>
     public Egg? SpawnEgg()
     {
         if (Egg is null && !hasResident)

@@ -14,7 +14,7 @@ public sealed class Upgrade : Component
     static readonly Vector3 pulsateAnimScale = new(1.08f), tapScale = new(1.14f, .94f, 1);
     static readonly Vector3 GlowOffset = new(0, 3, 5);
 
-    /// <summary>The middle of the house for the eye, but nearer than whoever stands at its door.</summary>
+    /// <summary>From the house to where stars and confetti begin: in the middle of its picture, but in front of a creature at its door.</summary>
     static readonly Vector3 InFront = new(0, 8, -5);
 
     static readonly ParticleStyle Stars = Effects.Stars with { Burst = 28, Life = (.7f, 1.3f), Area = new(3.5f, 3.5f, .1f), IsRing = true, Speed = (5, 12) };
@@ -37,7 +37,7 @@ public sealed class Upgrade : Component
     /// <summary>The bare ground, in sight until the house covers it.</summary>
     public required SceneObject Plot { get; init; }
 
-    /// <summary>What stops feet as soon as something stands there.</summary>
+    /// <summary>Stops creatures as soon as a building site or a house stands there.</summary>
     public required SceneObject Foot { get; init; }
 
     /// <summary>Raised when the finished house is in sight.</summary>
@@ -93,7 +93,7 @@ public sealed class Upgrade : Component
             StartRoutine(Complete());
         else
             EnableBuiltHouseVisuals();
-        // Before the door, where the house hides nothing.
+        // The key lies in front of the door, where the house doesn't hide it.
         if (!Config.NO_KEYS_TEST)
             App.World.Spawn(new KeyTemplate()).Place.Position = Front.Goal.Place.Position;
     }
@@ -147,7 +147,7 @@ public sealed class Upgrade : Component
         Place.LocalScale = Vector3.One;
         Owner.TweenScale(tapScale, TapSeconds).Ease(Ease.OutSine).PingPong(2).OnComplete(() =>
         {
-            // The creature may still be far away, and be called elsewhere.
+            // The house greets the creature only when it is near; the tap may have called it from afar.
             if (isGreeting)
                 PlayPulsateAnimation();
         });
@@ -164,7 +164,7 @@ public sealed class Upgrade : Component
         Owner.TweenScale(1, PopSeconds).Ease(Ease.OutSine);
         if (Glow is null)
             return;
-        // The glow would cover whoever goes behind the house from now on.
+        // The glow would cover the creature when it goes behind the house.
         Glow.Owner.CancelTweens();
         Glow.TweenAlpha(0, GlowFades);
         Glow.Stop();

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A surprise where a building site would be. Whoever taps it has to be patient: somebody behind it giggles.</summary>
+/// <summary>A house under a cloth, as a surprise in place of a building site. It can't be opened yet: at a tap it only wobbles and giggles.</summary>
 public sealed class WrappedHouse : Component, IPointerDown
 {
     const string Resting = "idle", Refusing = "notAvailable";
@@ -13,7 +13,7 @@ public sealed class WrappedHouse : Component, IPointerDown
 
     Vector3 size;
 
-    /// <summary>The figure under the cloth. Once that is gone, it shows the building site.</summary>
+    /// <summary>The figure of the building site, which shows the cloth instead.</summary>
     public required SkeletonView Figure { get; init; }
 
     protected override void OnCreated()

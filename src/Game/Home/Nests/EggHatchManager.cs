@@ -18,7 +18,7 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
     /// <summary>From a nest to a place between it and its neighbours.</summary>
     static readonly Vector3 BetweenNests = new(2.2f, 0, -1.9f);
 
-    /// <summary>Boxes wait for the eggs, but never longer than this.</summary>
+    /// <summary>Seconds that the gift boxes wait at most until all eggs lie still.</summary>
     const float LongestBoxDelay = 10;
 
     readonly Queue<EggHatchPosition> positionsQueue = [];
@@ -63,7 +63,7 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
     /// <summary>Where the next goods will go.</summary>
     public Vector3 PeekFirstPosition() => positionsQueue.TryPeek(out var position) ? position.Position : FallbackPosition;
 
-    /// <summary>For whoever finds no nest, and can't wait at its house either. Each gets a place of its own.</summary>
+    /// <summary>A place for an egg or a baby that finds no free nest and can't wait at its house either. Each gets one of its own.</summary>
     public Vector3 TakePlaceBetweenNests() => EggPositions[takenBetweenNests++ % EggPositions.Count].Position + BetweenNests;
 
     public void PrepareToReceiveGoods(ItemsBag itemsBag)

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Shows how a newborn gets its first meal: drags a food to it that is free, as the bottle always is. On the first visit somebody else shows that.</summary>
+/// <summary>Shows how a newborn gets its first meal: a finger drags an unlocked food to it. On the first visit, <see cref="FirstVisitHints"/> does that.</summary>
 public sealed class FirstMealHints : UIHintable, IUpdate
 {
     /// <summary>Seconds in which the player may find out alone.</summary>
@@ -14,7 +14,7 @@ public sealed class FirstMealHints : UIHintable, IUpdate
     BabyPomble? Shown { get => field.OrNull(); set; }
     UIFoodItem? Food { get => field.OrNull(); set; }
 
-    /// <summary>The free food that it longs for most. Foods of another area don't count.</summary>
+    /// <summary>The food that the baby longs for most, of those without a lock, as the bottle always is. Foods of another area don't count.</summary>
     static UIFoodItem? FindFood(BabyPomble baby) => UIHomeCanvas.Instance is { IsInUse: false } tray
         ? tray.FoodItems.Where(food => food is { Owner.IsActive: true, IsLocked: false } && baby.LongingFor(food.FoodType) > 0).MaxBy(food => baby.LongingFor(food.FoodType))
         : null;
@@ -32,7 +32,7 @@ public sealed class FirstMealHints : UIHintable, IUpdate
         var food = hungry is null ? null : FindFood(hungry);
         if (food is null)
             hungry = null;
-        // An ad may have set free what it wishes for.
+        // An ad may have unlocked the food that the baby wishes for.
         if (hungry != Shown || food != Food)
             Show(hungry, food);
     }

@@ -9,7 +9,7 @@ public sealed class HatchingHints : UIHintable, IUpdate
     /// <summary>Seconds in which the player may find out alone.</summary>
     const float Patience = 2;
 
-    /// <summary>Whoever has seen so many grow knows how it goes, and gets more time.</summary>
+    /// <summary>A player who has seen more creatures than this grow knows how it goes, and gets more time.</summary>
     const int Lessons = 3;
     const float LongPatience = 8, LookAgainAfter = .5f;
 
@@ -21,7 +21,7 @@ public sealed class HatchingHints : UIHintable, IUpdate
     /// <summary>The egg that is being tapped open.</summary>
     SceneObject? Hatching { get => field.OrNull(); set; }
 
-    /// <summary>Who wants to grow.</summary>
+    /// <summary>The baby that wants to grow, and is to be tapped next.</summary>
     SceneObject? Newborn { get => field.OrNull(); set; }
     SceneObject? Shown { get => field.OrNull(); set; }
 
@@ -54,7 +54,7 @@ public sealed class HatchingHints : UIHintable, IUpdate
         // An egg that has hatched is gone, and its finger goes, too.
         if (wanted != Shown || wanted is null && IsHintPresent)
             Show(wanted);
-        // Whoever taps needs no finger that shows how, until he stops.
+        // The player needs no finger that shows him how as long as he taps.
         else if (Hatching is { } egg && App.Pointer.HasTapped(egg))
             ResetHint();
     }
@@ -74,7 +74,7 @@ public sealed class HatchingHints : UIHintable, IUpdate
 
     BabyPomble? FindNewborn() => HomeCaretaker.Instance?.FindNewborn(baby => baby.WantsToGrow && (Hold.IsIslandKeptBy(baby) || IsNext(baby)));
 
-    /// <summary>Whoever waits beside a free player gets a finger when nothing else has one, a tap reaches it, and the player isn't feeding.</summary>
+    /// <summary>Whether a baby that doesn't hold the player may get the finger: no other hint is there, a tap reaches the baby, and the player isn't feeding.</summary>
     bool IsNext(BabyPomble baby) =>
         !IsOtherHintThere && !Hold.Keeps(Control.Buttons) && UIHomeCanvas.Instance is { IsInUse: false } && FindFreePart(baby.Owner) is not null;
 

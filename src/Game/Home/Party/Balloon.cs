@@ -23,7 +23,7 @@ public sealed class Balloon : Component, IPointerDown
 
     public required SpriteView BalloonRenderer { get; init; }
 
-    /// <summary>Hangs from the knot, which is where the balloon is.</summary>
+    /// <summary>The string hangs from the balloon's knot, which is at this object's position.</summary>
     public required SpriteView StringRenderer { get; init; }
 
     /// <summary>Switched on while the balloon can burst.</summary>
@@ -58,7 +58,7 @@ public sealed class Balloon : Component, IPointerDown
     public void SetAllowedStates(IReadOnlyList<BalloonState> states) => allowedStates = states;
     public void SetSprite(Sprite sprite) => BalloonRenderer.Sprite = sprite;
 
-    /// <summary>No two strings are quite alike.</summary>
+    /// <summary>Shows the string in a random length, and sometimes mirrored, so that hardly two are alike.</summary>
     public void ShowString()
     {
         var length = App.Random.Range(ShortestString, 1);

@@ -12,7 +12,7 @@ public sealed class BalloonGroupManager : Component
 
     public required BalloonGroupsHolder BalloonGroup { get; init; }
 
-    /// <summary>Under the open sky all of them fly away.</summary>
+    /// <summary>True outdoors, where all balloons fly away.</summary>
     public required bool IslandSetup { get; init; }
     public required CelebrationSoundsController SoundController { get; init; }
 

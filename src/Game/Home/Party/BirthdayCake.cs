@@ -8,7 +8,7 @@ public sealed class BirthdayCake : Component
 {
     const float DropDelay = 1, DropSeconds = 1.15f, GrowSeconds = .5f;
 
-    /// <summary>Everybody is to see the candles burn before they go out.</summary>
+    /// <summary>Seconds in which the player sees the candles burn before they are blown out.</summary>
     const float BurnSeconds = 1;
     const float CandlesFlyAfter = .3f, FirstBiteAfter = 1, PlateLeavesBeforeEnd = .5f, AfterEating = .2f;
 
@@ -17,7 +17,7 @@ public sealed class BirthdayCake : Component
 
     static readonly string[] candleSkinNames = [.. Enumerable.Range(1, 9).Select(number => "Candle" + number)];
 
-    /// <summary>Stands for all the years of whoever is older.</summary>
+    /// <summary>The single candle for a creature that is older than there are other candles.</summary>
     const string FinalCandleSkinName = "CandleStar";
 
     readonly Skin cakeSkin = new("cakeCandles");
@@ -31,10 +31,10 @@ public sealed class BirthdayCake : Component
 
     protected override void OnCreated() => cakeInitialPosition = Cake.Place.LocalPosition;
 
-    /// <summary>The whole life of a cake. Wherever it is broken off, no crumb is left.</summary>
+    /// <summary>Shows the cake from its fall until it is eaten, and hides it then, also when the party is broken off.</summary>
     /// <param name="animalAge">How many candles there are.</param>
-    /// <param name="blowCandles">What the one whose birthday it is does for it.</param>
-    /// <param name="eatCake">The same for eating.</param>
+    /// <param name="blowCandles">Lets the creature whose birthday it is blow out the candles.</param>
+    /// <param name="eatCake">Lets it eat the cake.</param>
     public IEnumerator<Wait?> Serve(int animalAge, Action blowCandles, Action eatCake)
     {
         try

@@ -14,11 +14,11 @@ public sealed class IslandBirthdayController : Component
     // Seconds of the party's beginning and end.
     const float BeforeGrowing = 1, GrowingSeconds = .55f, GatheringSeconds = 2, CakeSeconds = 1;
 
-    /// <summary>How far beside the one whose birthday it is guests may appear out of the player's sight, and how many places are tried for that.</summary>
+    /// <summary>Units beside the creature whose birthday it is within which guests may appear out of the player's sight, and how many places are tried for that.</summary>
     const float NearBy = 3;
     const int Tries = 30;
 
-    // Against the cake, behind which the two most important ones stand. The last guests to come stand outside.
+    // Measured from the party's place. The creature whose birthday it is and the player's own stand behind the cake, and the last guests farthest outside.
     static readonly Vector3 ownerPosition = new(-1.75f, 0, 0), playerPosition = new(1.75f, 0, 0);
     static readonly Vector3[] formationPositions = [new(-5, 0, -2), new(5, 0, -2), new(-8.4f, 0, -4), new(8.4f, 0, -4)];
 
@@ -44,7 +44,7 @@ public sealed class IslandBirthdayController : Component
 
     protected override void OnEnabled()
     {
-        // Another scene lay over the island in the middle of a party. Whoever was there comes to itself first.
+        // Another scene lay over the island in the middle of a party. The foods come back a frame later, when the guests have left the party.
         if (areFoodsAway)
             CallLater(0, BringFoodsBack);
     }
@@ -55,7 +55,7 @@ public sealed class IslandBirthdayController : Component
         HomeCaretaker.Instance?.ReenterCurrentArea();
     }
 
-    /// <summary>Whoever has its birthday during somebody else's party, or while another scene lies over the island, celebrates alone.</summary>
+    /// <summary>Gives a resident its party. During another party, or while another scene lies over the island, there is none, and the resident celebrates alone.</summary>
     public void StartBirthday(PombyType kind)
     {
         if (!PartyInProgress && IsRunning && HomeCaretaker.Instance is { } island && island.TryGetBabyPomble(kind, out var owner) && BirthdayPositions.TryGetValue(AreaOf(owner), out var spots))
@@ -71,7 +71,7 @@ public sealed class IslandBirthdayController : Component
         {
             var guests = ChooseGuests(owner);
             owner.SetInBirthday(isOwner: true);
-            // Whoever is busy with a newborn, say, stays there.
+            // A player who is busy, for example with a newborn, isn't called to the party.
             var isSeen = Camera.PointVisibleToCamera(owner.Place.Position) && !Hold.Keeps(Control.Creature);
             using var hold = isSeen ? new Hold(this) : null;
             using var look = isSeen ? Camera.LookAt(owner.Owner, ZoomFactors.Medium) : null;
@@ -111,7 +111,7 @@ public sealed class IslandBirthdayController : Component
         BringFoodsBack();
     }
 
-    /// <summary>Those who live nearest. Nobody is called out of bed or from a meal, and nobody from another area vanishes before the player's eyes.</summary>
+    /// <summary>The nearest residents, but none from its bed or a meal, and none of another area that the player would see vanish.</summary>
     List<BabyPomble> ChooseGuests(BabyPomble owner) =>
         [.. BabyHolder.Items.Where(resident => resident.IsAlive() && resident.IsRunning && resident != owner && resident.CanCelebrate
                 && (AreaOf(resident) == AreaOf(owner) || !Camera.CreatureVisibleToCamera(resident.Place.Position)))
@@ -162,7 +162,7 @@ public sealed class IslandBirthdayController : Component
             guest.OnBirthdayEnd();
     }
 
-    /// <summary>However the party ended.</summary>
+    /// <summary>Puts everything away, however the party ended.</summary>
     void Clear()
     {
         PartyInProgress = false;

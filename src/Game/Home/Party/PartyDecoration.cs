@@ -19,7 +19,7 @@ public sealed class PartyDecoration : Component, IUpdate
     public required IReadOnlyList<SkeletonGraphic> Garlands { get; init; }
     public required SceneObject Arch { get; init; }
 
-    /// <summary>They wait below the screen's lower corners.</summary>
+    /// <summary>The poppers wait below the screen's lower corners.</summary>
     public required IReadOnlyList<SceneObject> Poppers { get; init; }
 
     protected override void OnCreated() => archScale = Arch.Place.LocalScale;
@@ -92,7 +92,7 @@ public sealed class PartyDecoration : Component, IUpdate
         Arch.TweenScale(0, ArchShrinks).Ease(Ease.InBack);
     }
 
-    /// <summary>However the party ended, nothing stays.</summary>
+    /// <summary>Removes what is left of the decoration, however the party ended.</summary>
     public void Clear()
     {
         isUp = areGarlandsOut = false;

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A hat that somebody wears over everything else as long as a party lasts.</summary>
+/// <summary>A hat that a creature wears over all its clothes as long as a party lasts.</summary>
 sealed class PartyHat : Lease
 {
     const string Hat = "clothes/party-hat";
@@ -22,7 +22,7 @@ sealed class PartyHat : Lease
 
     protected override void OnEnded()
     {
-        // Whoever was dressed anew meanwhile has no hat any more.
+        // A creature that was dressed anew meanwhile has lost its hat by that.
         if (Figure is { } figure && figure.Puppet.Skin == festive)
             figure.Puppet.Skin = before;
     }

@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>All that makes a party, outdoors and in a room. It stands where the party is, and each thing knows its place around that.</summary>
 public sealed class PartyProps : Component
 {
-    /// <summary>Seconds from the great moment until all go home, and until the last thing is put away.</summary>
+    /// <summary>Seconds that the guests celebrate after the <see cref="Surprise"/>, and seconds from then until the last thing is put away.</summary>
     public const float PARTY_DURATION = 11, AfterParty = 1.5f;
 
     public required BirthdayCake Cake { get; init; }
@@ -14,7 +14,7 @@ public sealed class PartyProps : Component
     public required PartyDecoration Decoration { get; init; }
     public required CelebrationSoundsController SoundController { get; init; }
 
-    /// <summary>The great moment: everything comes at once.</summary>
+    /// <summary>The party's great moment: confetti, poppers, cake and balloons come at once.</summary>
     /// <param name="owner">Whose birthday it is.</param>
     /// <param name="age">How old it is now.</param>
     /// <param name="blowCandles">What it does when the candles burn.</param>
@@ -37,7 +37,7 @@ public sealed class PartyProps : Component
         Balloons.PopAllBallons();
     }
 
-    /// <summary>However the party ended, nothing stays.</summary>
+    /// <summary>Removes what is left of the party, however it ended.</summary>
     public void Clear()
     {
         Cake.StopAllRoutines();

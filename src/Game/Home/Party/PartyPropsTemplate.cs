@@ -86,7 +86,7 @@ public sealed class PartyPropsTemplate : Template
         if (!IsOutdoors)
         {
             balloons.Place.LocalScale = new(BalloonsIndoors);
-            // Those that sink lie on the floor, which is as far below their group as that has risen.
+            // Each group starts as far below the floor as it will rise, so that balloons that sink later come to lie on the floor.
             balloons.Place.LocalPosition -= new Vector3(0, balloonsOffset.Y * BalloonsIndoors, 0);
         }
         var groups = Enumerable.Range(0, BalloonGroups).Select(_ => ComposeGroup(balloons.AddChild("Group"), sounds)).ToArray();
@@ -131,7 +131,7 @@ public sealed class PartyPropsTemplate : Template
     }
 
     /// <param name="garland">The object for it.</param>
-    /// <param name="skeleton">Which one it is.</param>
+    /// <param name="skeleton">The name of its skeleton.</param>
     /// <param name="place">How many garlands lie between its middle and that of the screen.</param>
     static SkeletonGraphic ComposeGarland(SceneObject garland, string skeleton, float place)
     {

@@ -32,8 +32,8 @@ public sealed class DestructiblePassage : Component, IBombTarget
     [Asleep]
     public void SetTargeted() => isTargeted = true;
 
-    /// <param name="state">What lets through from now on.</param>
-    /// <param name="onUnlock">Hears when the rocks are blown away.</param>
+    /// <param name="state">The passage's state from now on.</param>
+    /// <param name="onUnlock">Called when the rocks are blown away.</param>
     /// <param name="onLoad">Open rocks are gone at once instead of fading.</param>
     public void SetState(HomeAreaAccessState state, Action<HomeAreaAccessType>? onUnlock, bool onLoad)
     {

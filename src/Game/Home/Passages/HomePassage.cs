@@ -14,16 +14,16 @@ public sealed class HomePassage : Template
     /// <summary>How far the bridge reaches onto the beach at both ends.</summary>
     const float OnLand = 1;
 
-    /// <summary>Where the land ends there is only the bridge to bar.</summary>
+    /// <summary>Units of wall across the bridge's near end. It needs no more, because the land ends there.</summary>
     const float BarLength = 8;
 
     /// <summary>From the middle of the gate to where the rocks end.</summary>
     const float HalfRow = 3.4f;
 
-    /// <summary>The rocks against the gate, in the order in which they give way, and how large they are.</summary>
+    /// <summary>Places of the rocks, measured from the gate, and their sizes, in the order in which they give way.</summary>
     static readonly (Vector3 At, float Size)[] boulders = [(new(-2.9f, 0, -.3f), .7f), (new(2.9f, 0, -.3f), .7f), (new(0, 0, .5f), .9f)];
 
-    /// <summary>From here the creature sees it all, and hides nothing.</summary>
+    /// <summary>From the gate to where the creature looks on while the way opens: there it hides nothing.</summary>
     static readonly Vector3 onlooker = new(-3.6f, 0, -4.2f);
 
     /// <summary>Where the rocks can be tapped; the gate in front of them gets its own taps.</summary>

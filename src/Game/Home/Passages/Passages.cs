@@ -4,8 +4,8 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>
-/// A way to another area. Once it is paid for, at its gate or on the sea map, whoever comes near sees the rocks give way
-/// and a bridge fall into place.
+/// A way to another area. When it has been paid for, at its gate or on the sea map, and the creature comes near, the rocks
+/// give way and a bridge falls into place.
 /// </summary>
 public sealed class Passages : Component
 {
@@ -20,13 +20,13 @@ public sealed class Passages : Component
     /// <summary>Any of them, once paid, enables the way.</summary>
     public required IReadOnlyList<KeyLock> UnlockToPass { get; init; }
 
-    /// <summary>Where the creature must come to.</summary>
+    /// <summary>Notice the creature when it is near enough for the way to open.</summary>
     public required IReadOnlyList<ColliderEvents> ColliderEvents { get; init; }
 
     /// <summary>Lights that call the creature to a way that is paid for.</summary>
     public required ParticleView Invitation { get; init; }
 
-    /// <summary>From here the creature looks on while the way opens, and the camera looks there.</summary>
+    /// <summary>Where the creature stands while the way opens, and what the camera looks at meanwhile.</summary>
     public required SceneObject Front { get; init; }
     public required SceneObject View { get; init; }
     public required BuildingSounds Sounds { get; init; }
@@ -63,7 +63,7 @@ public sealed class Passages : Component
             area.RegisterTriggerEvent(TriggerEvent.TriggerStay, AwardPassages);
     }
 
-    /// <summary>Waits until nobody else leads the creature: it may be here only because a sequence passes by, or its gate still swings open.</summary>
+    /// <summary>Opens the way when no sequence holds the creature: one may only lead it past here, or still show how the gate swings open.</summary>
     void AwardPassages()
     {
         if (Hold.Keeps(Control.Creature))

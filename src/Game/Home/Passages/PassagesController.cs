@@ -4,7 +4,7 @@ namespace Zindle;
 
 /// <summary>
 /// Knows which areas of the home island are open, and opens them. With keys in the game, bombs open the ways, and footprints
-/// lead whoever carries the right one.
+/// lead a creature that carries the right bomb to its passage.
 /// </summary>
 public sealed class PassagesController : Singleton<PassagesController>, IUpdate
 {
@@ -29,13 +29,13 @@ public sealed class PassagesController : Singleton<PassagesController>, IUpdate
 
     public bool CanShowHintPath => CurrentAvailablePassage is { Type: var type } && IsCarryingBombFor(type) && LeadsFromHere(type);
 
-    /// <summary>Each passage is next to the area whose number in the other list is the same.</summary>
+    /// <summary>Whether a passage begins in the creature's area. The two then have the same number, each in its own enum.</summary>
     static bool LeadsFromHere(HomeAreaAccessType type) => (int)HomeCaretaker.GetCurrentAccessType == (int)type;
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        // Diamonds open the ways, and whatever else could is open already.
+        // Without keys in the game, diamonds open the ways, and the passages of these two lists bar nothing.
         if (Config.NO_KEYS_TEST)
         {
             ShowAllOpen();
@@ -111,7 +111,7 @@ public sealed class PassagesController : Singleton<PassagesController>, IUpdate
 
     static bool HasPassage(HomeAreaAccessType type) => type is HomeAreaAccessType.Desert or HomeAreaAccessType.Ice or HomeAreaAccessType.Fairytale;
 
-    /// <summary>Where somebody who is on the way to an area has to stop: the areas lie in a row.</summary>
+    /// <summary>The first closed passage on the way to an area, or null. The areas lie in a row.</summary>
     public static Passages? FindFirstClosed(HomeType area) => area is HomeType.Desert or HomeType.Ice or HomeType.FairyTale
         ? App.Current.World.FindAll<Passages>().Where(static way => !way.IsOpen).MinBy(static way => way.AllowsAccessToArea)
         : null;
@@ -124,7 +124,7 @@ public sealed class PassagesController : Singleton<PassagesController>, IUpdate
             LogNoPassage(type);
             return HomeAreaAccessState.Disabled;
         }
-        // Older games opened these two as one.
+        // Older saved games opened desert and ice as one area.
         if (type != HomeAreaAccessType.Fairytale && GameData.HomeDesertIceAreaState == HomeAreaAccessState.Open)
             UnlockArea(type);
         if (HomeAreaAccess.Read(type) == HomeAreaAccessState.Open)

@@ -2,10 +2,10 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Moves a resident, who has two figures: whatever is asked for goes to the one that shows.</summary>
+/// <summary>Moves a resident. It has two figures, baby and adult, and each movement goes to the one that is shown.</summary>
 public sealed class AnimationWrapper : Component
 {
-    /// <summary>How often a dancer keeps silent.</summary>
+    /// <summary>The share of dances to which the dancer makes no sound.</summary>
     internal const float SilentDances = .7f;
     internal const float BabyWalkPace = .5f;
 
@@ -97,8 +97,8 @@ public sealed class AnimationWrapper : Component
     void PlayDressupIdle(Action? onComplete) =>
         AdultAnimator.PlayAnimationWithCallback(AdultAnimator.AnimationData.DressupIdleAnimations.GetRandomItemFromList()!.AnimRef, false, onComplete);
 
-    /// <summary>Eats, to be heard as well.</summary>
-    /// <param name="isInfant">It still lies in its bed.</param>
+    /// <summary>Plays the movement and the sound of eating.</summary>
+    /// <param name="isInfant">True while it still lies in its bed.</param>
     public void PlayEatAnimation(FoodType food, bool isInfant, Action onComplete)
     {
         SetTimeScale(1);

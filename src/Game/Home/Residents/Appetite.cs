@@ -13,7 +13,7 @@ public static class Appetite
     /// <summary>How much a meal lets a creature grow.</summary>
     public static int GrowProgress(FoodType food, bool isWelcome) => (food == FoodType.Bottle ? 10 : 20) / (isWelcome ? 1 : 2);
 
-    /// <summary>Creatures eat what grows in their area, those of the middle everything, and everybody drinks the bottle.</summary>
+    /// <summary>Whether a creature eats a food: one of its own area or the bottle, or any if it lives in the middle of the island.</summary>
     public static bool Eats(PombyType creature, FoodType food) =>
         HomeConfig.GetHomeTypeFromPombyType(creature) is var area and not HomeType.Any
         && (area == HomeType.Main || food == FoodType.Bottle || Foods.Of(food).Area == area);

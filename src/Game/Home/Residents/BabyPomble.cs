@@ -14,10 +14,10 @@ public enum BabyPombleState { Default = 0, Hungry = 1 }
 /// </summary>
 public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointerUp, IFeedingChar
 {
-    /// <summary>No higher than one sees it: the nests are close behind each other, and the next egg wants taps, too.</summary>
+    /// <summary>Units up to which a newborn answers taps: no more than it is high, because the nests are close behind each other, and the next egg wants taps, too.</summary>
     const float HeightInBed = 3;
 
-    /// <summary>How much higher up foods meet it than taps.</summary>
+    /// <summary>How much farther up a newborn takes foods that are dropped on it.</summary>
     internal const float RoomOverBed = BabyPombleTemplate.Height - HeightInBed;
 
     /// <summary>Where the player's creature stands next to it.</summary>
@@ -34,7 +34,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     public required BabyPombleThoughtBubble Bubble { get; init; }
     public required HomeIslandAgeDisplay AgeDisplay { get; init; }
 
-    /// <summary>The caretaker ticks it from then on.</summary>
+    /// <summary>True once the caretaker may update it each frame.</summary>
     public bool HasCompletedInitialization { get; private set; }
     public PombyType Type => Record?.ResidentType ?? PombyType.None;
     public ResidentStatus Status => Record?.Status ?? default;
@@ -57,7 +57,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     internal bool IsWaitingForFirstMeal => stage is Infancy { IsWaitingForMeal: true };
     internal bool WantsToGrow => stage is Infancy { WantsToGrow: true };
 
-    /// <summary>It is nobody's guest yet, sits at no table and lies in no bed.</summary>
+    /// <summary>True when it can come to a party: it isn't at one, doesn't eat, and is no newborn.</summary>
     internal bool CanCelebrate => !IsInBirthday && CurrentBehaviourAction != BabyPombleAction.Eating && !IsNewborn;
     public bool IsHomeCompleted => House is { IsCompleted: true };
 
@@ -67,7 +67,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     internal static int HatchedBefore => GameData.GetHatchedBabiesCount() - 1;
     internal Home? House { get => field.OrNull(); private set; }
 
-    /// <summary>Where a newborn waits that was here before; nothing else comes there meanwhile.</summary>
+    /// <summary>The nest of a newborn that hatched on an earlier visit. It stays taken until the baby has grown.</summary>
     internal EggHatchPosition? Nest { get => field.OrNull(); set; }
     internal Meals Meals { get; }
     internal Stroll Stroll { get; }
@@ -162,7 +162,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
         }
     }
 
-    /// <summary>How far up taps meet it.</summary>
+    /// <summary>Sets how far up it answers taps.</summary>
     void SetHeight(float height)
     {
         var body = Owner.Need<CapsuleCollider>();
@@ -183,16 +183,16 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     {
         CurrentBehaviourAction = BabyPombleAction.Busy;
         looks.ComeOutOfEgg();
-        // Whoever is born stays born, also when the game is closed now.
+        // Saved at once, so that the baby is still there when the game is closed now.
         Record?.Status = ResidentStatus.BABY;
         LieInBed(isHatching: true, tutorialEnabled);
         GameData.SaveHomeIsland();
     }
 
-    /// <summary>It was born when the first visit was broken off, and has its first meal now.</summary>
+    /// <summary>Goes on with a first visit that was broken off after this baby had hatched: it gets its first meal now.</summary>
     internal void ResumeFirstVisit() => LieInBed(isHatching: true, isFirst: true);
 
-    /// <summary>It has its first meal. Whoever closes the game from now on finds it grown up at its house, and doesn't feed it again.</summary>
+    /// <summary>Called at its first meal. If the game is closed from now on, the next start shows it as a child at its house, without another first meal.</summary>
     internal void RememberFirstMeal() => Record?.Status = ResidentStatus.GROWN;
 
     internal void BecomeGrown()
@@ -220,7 +220,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     public int LongingFor(FoodType food) =>
         HomeCaretaker.IsInPicture(this) && !Hold.Silences(this) && stage?.Takes(food) == true ? Appetite.Longing(Type, Meals.Wish, food) : 0;
 
-    /// <summary>While a newborn keeps the player, nobody else takes its foods.</summary>
+    /// <summary>While a newborn holds the player, no other creature takes its foods.</summary>
     public bool TryFeed(FoodType food) => !Hold.Silences(this) && stage?.TryFeed(food) == true;
 
     public void Think() => dailyLife.Think();
@@ -291,7 +291,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     [Asleep]
     public void SetCustomWalkPosition(Vector3 position, Action? onArrived) => Stroll.Begin(position, onArrived);
 
-    /// <summary>Does something else at the end of its way.</summary>
+    /// <summary>Changes what it will do at the end of its way.</summary>
     [Asleep]
     public void SetWalkAction(Action? onArrived) => Stroll.PlanAnew(onArrived);
 
@@ -310,7 +310,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
 
     public void HideThoughtBubble() => Bubble.Disappear();
 
-    /// <summary>Its house is being built, and it helps.</summary>
+    /// <summary>Dresses it as a builder while its house is being built.</summary>
     public void AddBuilderClothesSkin() => looks.PutOnBuilderClothes();
 
     public void ResetSkin() => looks.TakeOffBuilderClothes();

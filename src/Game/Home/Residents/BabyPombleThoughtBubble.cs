@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A bubble over a creature that shows what it wishes for.</summary>
 public sealed class BabyPombleThoughtBubble : Component, IUpdate
 {
-    /// <summary>Grown creatures are taller.</summary>
+    /// <summary>Units by which the bubble hangs higher over an adult, which is taller.</summary>
     const float PivotOffset = .6f;
 
     /// <summary>From the feet to the head's middle.</summary>
@@ -23,10 +23,10 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
     /// <summary>From the middle of the cloud to its edges.</summary>
     static readonly Vector2 CloudReach = new(1.75f, 1.6f);
 
-    /// <summary>How far it moves aside to stay on the screen before it goes with its creature.</summary>
+    /// <summary>Units that the bubble moves at most to stay on the screen. Beyond that it leaves the screen with its creature.</summary>
     static readonly Vector2 MostShift = new(.5f, 2.8f);
 
-    /// <summary>Within this distance to one side somebody's face would be covered.</summary>
+    /// <summary>Units. The bubble would cover the face of a neighbour that is nearer than this on its side.</summary>
     const float CreatureRoom = 6;
 
     const float SidesInSecond = 9;
@@ -53,7 +53,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
     public required SpriteView WishRenderer { get; init; }
     public BabyPombleWish CurrentWish { get; private set; }
 
-    /// <summary>Whose face stays free in a room; elsewhere it is the player's creature.</summary>
+    /// <summary>The creature whose face the bubble doesn't cover; null stands for the player's creature on the island.</summary>
     public SceneObject? Neighbour { get => field.OrNull(); set; }
 
     public void Init(ResidentData data) => this.data = data;
@@ -72,7 +72,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
             sprite = houseSprite;
         WishRenderer.Sprite = sprite;
         initialWishScale = new(IconSize * SpriteView.PixelsPerUnit / Math.Max(sprite.Size.X, sprite.Size.Y));
-        // Some pictures stand on their feet; in the bubble all hang by their middle.
+        // The point of some pictures is at their feet; in the bubble all are centred.
         WishRenderer.Place.LocalPosition = new(0, -IconSize * sprite.Size.Y / Math.Max(sprite.Size.X, sprite.Size.Y) * (.5f - sprite.Anchor.Y), 0);
         FaceCamera();
         MoveTo(BetterSide());
@@ -82,7 +82,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
         WishRenderer.Owner.TweenScale(initialWishScale, .5f).Delay(.2f).Ease(Ease.OutBack);
     }
 
-    /// <summary>It stands in one plane with its figure, or it would slide over the face near the edges of the screen.</summary>
+    /// <summary>Turns the bubble into the plane of its creature's figure; otherwise it would slide over the face near the edges of the screen.</summary>
     void FaceCamera()
     {
         Pivot.Place.Rotation = Camera.Main?.Place.Rotation ?? Quaternion.Identity;
@@ -109,7 +109,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
 
     float BetterSide()
     {
-        // Half a cloud at the edge of the screen tells more than one behind another.
+        // Better half a cloud at the edge of the screen than a whole one behind another.
         if (IsTakenByOther())
             return -1;
         var (left, right) = (MathF.Abs(MissingRoom(-1).X), MathF.Abs(MissingRoom(1).X));
@@ -177,7 +177,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
     public BabyPombleWish ShowFoodByAreaGrown(HomeType area) =>
         ShowFood(StillWished ?? (data.Status == ResidentStatus.ADULT || App.Random.Range(1, 11) > 3 ? App.Random.Pick(FoodsOf(area)) : BabyPombleWish.Bottle));
 
-    /// <summary>Whoever lives in the middle asks for something that can be had.</summary>
+    /// <summary>A creature from the middle of the island asks for one of the foods that are shown, if there are any.</summary>
     public BabyPombleWish ShowFoodWishForMainChar(IReadOnlyList<FoodType> visible) =>
         ShowFood(StillWished is { } wish && (visible.Count == 0 || visible.Contains(Foods.Of(wish).Type)) ? wish
             : visible.Count == 0 ? App.Random.Pick(allFoods) : Foods.Of(visible[App.Random.Range(0, visible.Count)]).Wish);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Zindle;
 
-/// <summary>Residents make room for the player's creature: whoever would hide it, or be hidden by it, stands beside it.</summary>
+/// <summary>Lets residents make room for the player's creature: one that would hide it, or be hidden by it, stands beside it.</summary>
 static class Courtesy
 {
-    /// <summary>Nearer than this to each other, to the side and in depth, one of two hides most of the other.</summary>
+    /// <summary>When two creatures are nearer to each other than this, to the side and in depth, one hides most of the other.</summary>
     const float HidingWidth = 2.2f, HidingDepth = 3;
 
     /// <returns>The place itself when both can be seen.</returns>

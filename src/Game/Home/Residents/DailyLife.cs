@@ -43,7 +43,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
         idleTime = App.Random.Range(MinIdleTime, Resident.IsHomeCompleted ? MaxIdleTime : MaxIdleTimeWithoutHouse);
     }
 
-    /// <summary>Goes on after it was put away or called to a party in the middle of something. What it has eaten counts.</summary>
+    /// <summary>Goes on after its object was switched off, or after a party. A meal that this broke off counts as eaten.</summary>
     public void Resume()
     {
         if (Resident.IsAgeIncreasedAfterFeeding)
@@ -85,7 +85,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
         }
     }
 
-    // Nobody should ever be without a house.
+    // This should never happen: each resident has a house.
     void Grieve()
     {
         Log.Error($"Baby pomble \"{Resident.Type}\" doesn't have home!", Resident);
@@ -121,7 +121,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
             Animator.BabyAnimator.PlayAdditionalAnimation(BabyAnimations.Sad);
     }
 
-    /// <summary>Its house is finished.</summary>
+    /// <summary>Marvels at its house, which has just been finished.</summary>
     public void BeAstonished()
     {
         Resident.Bubble.Disappear();
@@ -161,7 +161,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
             return false;
         if (!Takes(food))
         {
-            // Whoever shakes its head stands still for that, or it would glide on.
+            // It stops while it shakes its head, or it would glide on.
             Resident.CurrentBehaviourAction = BabyPombleAction.Busy;
             SoundInterface.PlaySoundInterrupt(ActionSounds.BabyEatUnhappy, Resident.Owner);
             Animator.SetTimeScale(1);
@@ -175,7 +175,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
     IEnumerator<Wait?> Eat(FoodType food, bool isWelcome)
     {
         var eaten = new Callback();
-        // Before the meal counts: whoever grows up by it still eats as a baby.
+        // A child that becomes an adult by this meal still eats with the child's figure: that changes only after the meal.
         Animator.PlayEatAnimation(food, isInfant: false, eaten.Call);
         isAtMeal = true;
         BabyPomble.OnFeedingStarted.Raise(Resident.Type);
@@ -212,7 +212,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
         Resident.Meals.CelebrateAge();
         if (Resident.IsInBirthday)
             yield break;
-        // Nobody has come to the party, so it is glad by itself and goes on with its day.
+        // No party has begun, so it celebrates alone and goes on with its day.
         yield return Yielder.Wait(2);
         Resident.TryGrowUp();
         Effects.Hooray.PlayOnce(null, Resident.Place.Position + new Vector3(0, 3, -.2f));

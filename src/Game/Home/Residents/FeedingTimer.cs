@@ -7,7 +7,7 @@ public class FeedingTimer : Component
 {
     float passedTimeAfterEating, hungryInterval;
 
-    /// <summary>Until the first meal, while the player hasn't learned about houses.</summary>
+    /// <summary>True until the next meal when the player hasn't had the lesson in the first house yet: the time since the last meal doesn't matter then.</summary>
     protected bool IsTimerIgnored { get; private set; }
 
     protected bool IsTimeOver => passedTimeAfterEating >= hungryInterval;

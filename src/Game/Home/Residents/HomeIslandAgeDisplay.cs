@@ -24,10 +24,10 @@ public sealed class HomeIslandAgeDisplay : Component
     /// <summary>Raised when the bar has filled up to a new age.</summary>
     public readonly Signal OnAgeIncreased = new();
 
-    // Nobody is to see the bar before its first meal, not even for a frame.
+    // The bar stays out of sight until the resident's first meal, and must not show for a single frame before.
     protected override void OnCreated() => (startScale, Pivot.Place.LocalScale) = (Pivot.Place.LocalScale, Vector3.Zero);
 
-    // Whoever is put away meanwhile comes back without it.
+    // A resident whose object is switched off meanwhile comes back without the bar.
     protected override void OnDisabled()
     {
         Pivot.CancelTweens();

@@ -5,7 +5,7 @@ namespace Zindle;
 
 /// <summary>
 /// The first minutes of a creature: it comes out of its egg, gets hungry and eats, grows at a tap, and moves to its house.
-/// Whoever has hatched it looks on until then, and nothing else asks for the player.
+/// The player who has hatched it looks on until then, and can do nothing else.
 /// </summary>
 sealed class Infancy(BabyPomble baby) : LifeStage(baby)
 {
@@ -22,17 +22,17 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
     public bool HasMealAhead => meal is null && Resident.Status == ResidentStatus.BABY;
     public bool IsWaitingForMeal => HasMealAhead && Resident.IsHungry;
 
-    /// <summary>It waits for the tap that lets it grow.</summary>
+    /// <summary>True while the baby waits for the tap that lets it grow.</summary>
     public bool WantsToGrow { get; private set; }
 
-    /// <summary>The player has hatched it and looks on, so it calls for foods and sends them away itself. Else they follow what everybody near wishes for.</summary>
+    /// <summary>True while the player, who has just hatched it, looks on. It then shows and hides the foods itself; else they depend on all residents near.</summary>
     bool IsWatched => Hold.IsIslandKeptBy(Resident);
 
     /// <param name="isHatching">False for a baby that was here before.</param>
     /// <param name="isFirst">The player is on the first visit and will be shown the house.</param>
     public IEnumerator<Wait?> Live(bool isHatching, bool isFirst)
     {
-        // The egg keeps the player until the end of this frame.
+        // Takes over the player from the egg, whose hold ends with this frame.
         using var hold = isHatching ? new Hold(Resident) : null;
         using var bedside = isHatching ? LookAt(Resident.Owner) : null;
         if (Resident.Status == ResidentStatus.BABY)
@@ -42,7 +42,7 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
             yield return Run(Eat(meal!.Value));
         }
         yield return Run(AskToGrow());
-        // A baby that was here before hasn't kept the player until now. The camera leaves the nests, so no egg may be tapped open there.
+        // A baby that was here before holds the player only from now on: the camera leaves the nests, so no egg may be tapped open there.
         using var move = new Hold(Resident);
         hold?.Dispose();
         var wasCrowded = BabyPomble.HatchedBefore > MinBabiesCount;
@@ -84,7 +84,7 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
     static CameraController.Look? LookAt(SceneObject? target) =>
         target is null ? null : CameraController.Instance?.LookAt(target, ZoomFactors.Close);
 
-    /// <summary>It is happy, then loves somebody, and then wants to eat.</summary>
+    /// <summary>It is happy, then shows its love, and then wants to eat.</summary>
     IEnumerator<Wait?> GetHungry()
     {
         Figure.PlayAnimationLoop(BabyAnimations.IdleWithBed);
@@ -143,7 +143,7 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
         yield return digested;
     }
 
-    /// <summary>Over when the player has answered. It doesn't ask while another one hatches: nobody could answer, and the hand is needed there.</summary>
+    /// <summary>Asks for the tap that lets it grow, but not while another creature hatches: the player couldn't answer, and the hand is needed there.</summary>
     IEnumerator<Wait?> AskToGrow()
     {
         Figure.PlayAnimationLoop(BabyAnimations.IdleWithBed);

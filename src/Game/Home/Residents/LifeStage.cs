@@ -12,7 +12,7 @@ abstract class LifeStage(BabyPomble resident)
     /// <summary>Called once a frame.</summary>
     public virtual void Update() { }
 
-    /// <summary>A finger rests on it.</summary>
+    /// <summary>Called when a finger is put on it.</summary>
     public virtual void OnPressed() { }
 
     /// <summary>Whether it would take a food that is held out to it now.</summary>

@@ -55,7 +55,7 @@ sealed class Meals(BabyPomble eater)
 
     public void HandOutReward()
     {
-        // Nobody would see the diamonds fly, and they would lie there for ever.
+        // Out of the picture, the diamonds would fly unseen and lie there for ever.
         if (reward > 0 && Camera.Main?.Sees(eater.Place.Position) != true)
         {
             Wallet.Instance?.CountIn(reward);
@@ -71,7 +71,7 @@ sealed class Meals(BabyPomble eater)
         }
     }
 
-    /// <summary>Calls whoever gives the party.</summary>
+    /// <summary>Says that it has got a year older, so that its party can begin.</summary>
     public void CelebrateAge()
     {
         eater.OnAgeIncreased.Raise(eater.Type);

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A resident at a birthday party, its own or another one's. Who gives the party tells it what to do.</summary>
+/// <summary>A resident at a birthday party, its own or another one's. The <see cref="IslandBirthdayController"/> tells it what to do.</summary>
 sealed class PartyGuest(BabyPomble resident) : LifeStage(resident)
 {
     const float RunSpeed = 5.5f;

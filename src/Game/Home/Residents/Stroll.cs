@@ -27,7 +27,7 @@ sealed class Stroll(BabyPomble walker)
         walker.CurrentBehaviourAction = BabyPombleAction.Walking;
     }
 
-    /// <summary>Does something else at the end of the way.</summary>
+    /// <summary>Changes what the resident will do at the end of the way.</summary>
     public void PlanAnew(Action? onArrived) => Begin(target, onArrived, speed > 0 ? speed / Speed : 1);
 
     public void Step()
@@ -42,7 +42,7 @@ sealed class Stroll(BabyPomble walker)
         arrived?.Invoke();
     }
 
-    /// <summary>Spares itself a way of which nobody sees either end.</summary>
+    /// <summary>Goes to the end of its way at once when the player sees neither the resident nor that end.</summary>
     public void TrySkipWay()
     {
         if (CameraController.Instance is { } camera && !camera.CreatureVisibleToCamera(walker.Place.Position) && !camera.CreatureVisibleToCamera(target))

@@ -13,7 +13,7 @@ public sealed class HatchBot9000Egg : HatchingEgg
     /// <summary>Raised when the player may tap on a robot's egg.</summary>
     public static readonly Signal OnInteractionStarted = new(isStatic: true);
 
-    /// <summary>Raised when somebody has come out of it.</summary>
+    /// <summary>Raised when its creature has hatched.</summary>
     public readonly Signal OnHatch = new(once: true);
 
     /// <summary>Lies under the dome, where there is no room for a nest.</summary>

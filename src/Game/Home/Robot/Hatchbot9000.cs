@@ -199,7 +199,7 @@ public sealed class Hatchbot9000 : Hintable, IPointerClick, IUpdate
         ChangeBotState(HatchbotState.OpeningDoors, BeginHatching);
     }
 
-    /// <summary>Nothing else asks for the player until somebody has hatched. Then it is up to whoever sent the robot.</summary>
+    /// <summary>Holds the player until the egg has hatched. What comes then is up to the caller that sent the robot.</summary>
     IEnumerator<Wait?> KeepPlayer()
     {
         using var hold = new Hold(this);

@@ -27,7 +27,7 @@ public sealed class PombyAgeDisplay : HidableUIElement
     /// <inheritdoc cref="Candle1"/>
     public required SceneObject Candle2 { get; init; }
 
-    /// <summary>The age on the cake went up by a year.</summary>
+    /// <summary>Raised when the age on the cake has gone up by a year.</summary>
     public readonly Signal OnAgeIncreased = new();
 
     public void Init(ResidentData resident)
@@ -37,7 +37,7 @@ public sealed class PombyAgeDisplay : HidableUIElement
         ShowAge(data.Age);
     }
 
-    /// <summary>Lets the bar run to what the friend has grown to, once round when that was a birthday.</summary>
+    /// <summary>Lets the bar run to the friend's new progress. After a birthday it fills up first, and then begins again.</summary>
     public void UpdateDisplay(double newProgress)
     {
         StopRoutine(filling);

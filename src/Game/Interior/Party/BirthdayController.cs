@@ -3,10 +3,10 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Gives a party in the room of whoever has got a year older there. Friends run in from both sides, and come again to the next party of the same visit.</summary>
+/// <summary>Gives a party in the room of a friend who has got a year older. Guests run in from both sides, and come again to the next party of the same visit.</summary>
 public sealed class BirthdayController : Component
 {
-    /// <summary>How far beside their places guests begin to run, and for how long they do.</summary>
+    /// <summary>Units from a guest's place to where it runs in from and leaves to; the ranges below are the seconds that it runs.</summary>
     const float OutOfSight = 15;
     static readonly (float From, float To) comingSeconds = (1.5f, 2.2f), leavingSeconds = (1.5f, 2);
 

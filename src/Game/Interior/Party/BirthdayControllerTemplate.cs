@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A party for the middle of a room's floor.</summary>
 public sealed class BirthdayControllerTemplate : Template
 {
-    // Whoever stands further back stands higher; a visitor has room between the two on the right.
+    // Guests further back stand higher. The visitor has room between the two on the right.
     static readonly Vector3[] charPositions = [At(-3.2f, .3f), At(2.7f, .3f), At(-6.3f, .8f), At(6.8f, .8f)];
 
     static Vector3 At(float x, float back) => new(x, back, back);

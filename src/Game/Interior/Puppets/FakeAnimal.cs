@@ -26,7 +26,7 @@ public abstract class FakeAnimal : Component, IUpdate, IPointerDown, IFeedingCha
 
     public required SkeletonView SkeletonAnimation { get; init; }
 
-    /// <summary>Where a food has to be dropped; without it nobody can feed the puppet.</summary>
+    /// <summary>Where a food has to be dropped; null for a puppet that can't be fed.</summary>
     public Collider? FeedingCollider { get => field.OrNull(); init; }
     public required BabyPombleThoughtBubble ThoughtBubble { get; init; }
     public required FeedingTimer FeedingTimer { get; init; }
@@ -54,7 +54,7 @@ public abstract class FakeAnimal : Component, IUpdate, IPointerDown, IFeedingCha
     public abstract Animation? JumpDownAnimation { get; }
     public abstract Animation? InAirAnimation { get; }
 
-    /// <summary>How the friend likes a food: with another movement each time.</summary>
+    /// <summary>A movement that shows how the friend likes a food. Each read may answer another one.</summary>
     public abstract Animation? ReactionToFoodAnim { get; }
     public abstract Animation? PreGrowUpAnimation { get; }
     public abstract Animation? TalkLeftAnimation { get; }
@@ -63,7 +63,7 @@ public abstract class FakeAnimal : Component, IUpdate, IPointerDown, IFeedingCha
     public abstract IReadOnlyList<Animation?> BirthdayAnimations { get; }
     public abstract IReadOnlyList<Animation?> IdleAnimations { get; }
 
-    /// <param name="canUpdateHungerTimer">It lives here, so it gets hungry.</param>
+    /// <param name="canUpdateHungerTimer">True for the friend who lives here, and so gets hungry.</param>
     public void Init(ResidentData data, CelebrationSoundsController sounds, bool canUpdateHungerTimer)
     {
         (pombyData, SoundController, canUpdateFeedTimer) = (data, sounds, canUpdateHungerTimer);
@@ -88,7 +88,7 @@ public abstract class FakeAnimal : Component, IUpdate, IPointerDown, IFeedingCha
             FeedingTimer.UpdateTimer();
     }
 
-    /// <summary>It likes every touch. Who has nothing else to do shows it with the whole body.</summary>
+    /// <summary>It likes every touch, and shows that with its whole body when it has nothing else to do.</summary>
     public void OnPointerDown(PointerEvent finger)
     {
         Effects.Hearts.PlayOnce(null, finger.WorldPoint);
@@ -105,10 +105,10 @@ public abstract class FakeAnimal : Component, IUpdate, IPointerDown, IFeedingCha
             currentWish = AskForFood(animalHomeType);
     }
 
-    /// <summary>Shows a wish and answers it.</summary>
+    /// <summary>Shows a wish for a food in the bubble, and returns that wish.</summary>
     protected abstract BabyPombleWish AskForFood(HomeType area);
 
-    /// <summary>It still remembers what it wished for.</summary>
+    /// <summary>Hides the wish; the friend still remembers it.</summary>
     public void HideThoughtBubble() => ThoughtBubble.Disappear();
 
     public void TryShowThoughtBubble()
@@ -120,7 +120,7 @@ public abstract class FakeAnimal : Component, IUpdate, IPointerDown, IFeedingCha
     /// <summary>What it has eaten last, or eats now.</summary>
     protected FoodType LastFoodType { get; private set; }
 
-    /// <summary>In its own room all food is for it, hungry or not.</summary>
+    /// <summary>How much it wants a food. In its own room it takes one also when it isn't hungry; a guest wants none.</summary>
     public int LongingFor(FoodType food) => FeedingCollider is null || IsEating ? 0 : Appetite.Longing(PombyType, currentWish, food);
 
     public bool TryFeed(FoodType food)
@@ -138,7 +138,7 @@ public abstract class FakeAnimal : Component, IUpdate, IPointerDown, IFeedingCha
         return true;
     }
 
-    /// <summary>Lets the food be heard and answers how it is eaten; null refuses it.</summary>
+    /// <summary>Plays the sound of eating and returns the movement for it, or null to refuse the food.</summary>
     protected abstract Animation? BeginToEat(FoodType food);
 
     IEnumerator<Wait?> Eat(ResidentData data, float seconds)
@@ -155,14 +155,14 @@ public abstract class FakeAnimal : Component, IUpdate, IPointerDown, IFeedingCha
         OnPombyEatEnd.Raise(isOlder);
     }
 
-    // The food is gone already, so what is in its mouth counts.
+    // A meal counts also when the game is closed during it, since the food is gone already.
     void IAppEvents.OnQuit()
     {
         if (IsEating)
             Grow(pombyData!);
     }
 
-    /// <summary>Rounds of its gait for a unit a second, so that its feet keep up.</summary>
+    /// <summary>A factor from the speed of the friend to that of its walking or running movement, so that the feet keep up.</summary>
     protected abstract float PaceOf(bool isWalking);
 
     /// <param name="onComplete">In place of standing idle there.</param>
@@ -253,7 +253,7 @@ public abstract class FakeAnimal : Component, IUpdate, IPointerDown, IFeedingCha
         QueueIdle();
     }
 
-    /// <summary>Ends in the air, or where it lands.</summary>
+    /// <summary>Jumps up. An adult then repeats its movement in the air until something else plays; a baby stands idle.</summary>
     public virtual void PlayJumpUpAnim()
     {
         ResetTracks();

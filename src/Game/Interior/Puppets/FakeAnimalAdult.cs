@@ -31,7 +31,7 @@ public sealed class FakeAnimalAdult : FakeAnimal
 
     IReadOnlyList<CharAnimAndSound> Delights => AnimationData.TargetHitAnimations;
 
-    /// <summary>Whoever lives in the middle of the island has no food of its own, and asks for what there is.</summary>
+    /// <summary>A friend from the middle of the island has no food of its own, and asks for one of those that are shown.</summary>
     protected override BabyPombleWish AskForFood(HomeType area) => area == HomeType.Main
         ? ThoughtBubble.ShowFoodWishForMainChar(UIHomeCanvas.Instance?.GetVisibleFoodTypes() ?? [])
         : ThoughtBubble.ShowFoodByAreaGrown(area);

@@ -6,13 +6,13 @@ namespace Zindle;
 /// <summary>A friend for a room, with its feet at its own point.</summary>
 public abstract class PuppetTemplate : Template
 {
-    /// <summary>Nobody else eats here: food that is let go within this distance, in units, is meant for it.</summary>
+    /// <summary>Food that is dropped within this distance of the friend, in units, is meant for it: no one else eats here.</summary>
     const float Reach = 2.6f;
 
-    /// <summary>Where food can be let go is behind the furniture, which answers fingers.</summary>
+    /// <summary>How far back the area lies in which food can be dropped, in units: behind the furniture, so that this still answers fingers.</summary>
     const float MouthDepth = 12;
 
-    /// <summary>Only for whoever lives in the room; guests don't take what is meant for it.</summary>
+    /// <summary>True for the friend who lives in the room. Guests don't take the food that is meant for it.</summary>
     public bool CanBeFed { get; init; } = true;
 
     protected abstract string Skeleton { get; }

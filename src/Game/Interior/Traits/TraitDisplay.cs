@@ -13,7 +13,7 @@ public sealed class TraitDisplay : Component, IPointerClick
     public required NameSign Sign { get; init; }
     public required CompanionEnabler Companions { get; init; }
 
-    /// <summary>The board was tapped.</summary>
+    /// <summary>Raised when the name board is tapped.</summary>
     public readonly Signal<PointerEvent> OnSignClick = new();
 
     protected override void OnCreated() => WriteName();

@@ -10,12 +10,12 @@ public sealed class TraitDisplayTemplate : Template
     const float RoomScale = SpriteView.PixelsPerUnit / 72;
     const float PetOffset = -2, PetScale = .8f;
 
-    /// <summary>A little in front of its friend, so that nobody hides it.</summary>
+    /// <summary>A little in front of the creatures, so that none of them hides it.</summary>
     static readonly Vector3 PetPlace = new(4, -.25f, -.25f);
 
     static readonly Vector2 BoardSize = new(6, 2.5f);
 
-    /// <summary>The lower edge of the board, and behind whom it hangs.</summary>
+    /// <summary>The middle of the board's lower edge, behind everybody who stands in the room.</summary>
     static readonly Vector3 BoardPlace = new(0, 5.85f, 4);
 
     public override void Compose(SceneObject root)

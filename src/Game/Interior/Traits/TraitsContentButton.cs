@@ -13,7 +13,7 @@ public class TraitsContentButton : AnimatableButton
     /// <summary>The trait on the card; none on a card that clears.</summary>
     public PombyTraitData? BtnData { get; private set; }
 
-    /// <summary>The player has chosen the trait, and it was free or has just been unlocked.</summary>
+    /// <summary>Raised when the player has chosen a trait that is free, or that he has just unlocked.</summary>
     public readonly Signal<PombyTraitData> OnClick = new();
 
     protected override void OnCreated()
@@ -55,7 +55,7 @@ public class TraitsContentButton : AnimatableButton
             return;
         Card.HideLocks();
         Effects.Burst.PlayOnce(Owner, Place.Position);
-        // Written down before the diamonds are spent.
+        // Saved before the diamonds are spent.
         GeneralDataManager.Instance.UnlockTrait(trait.Name);
         OnClick.Raise(trait);
     }

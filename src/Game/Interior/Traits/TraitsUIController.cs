@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The board on which the player chooses what makes a friend special.</summary>
 public sealed class TraitsUIController : HidableUIElement
 {
-    /// <summary>A name is there before its colour.</summary>
+    /// <summary>The order in which a friend gets back its traits at the start: the name comes before its colour.</summary>
     static readonly TraitTypes[] restored = [TraitTypes.Name, TraitTypes.Color, TraitTypes.Animal, TraitTypes.Symbol];
 
     readonly List<TraitsContentButton> contentButtons = [], namesContentButtons = [];
@@ -29,7 +29,7 @@ public sealed class TraitsUIController : HidableUIElement
     public required Template TraitContentPrefab { get; init; }
     public required Template NamesContentPrefab { get; init; }
 
-    /// <summary>A trait was chosen, or is the friend's already when the board begins.</summary>
+    /// <summary>Raised when the player chooses a trait, and at the start for each trait that the friend already has.</summary>
     public readonly Signal<PombyTraitData> OnTraitSelected = new();
     public readonly Signal<TraitTypes> OnTraitCleared = new();
 

@@ -1,6 +1,6 @@
 using Zindlewood.Engine;
 
-/// <summary>Whoever has seen the owl before may go on at once.</summary>
+/// <summary>Ends the owl's animation at a tap, for players who have seen it before.</summary>
 public sealed class ImpatientTap : Component, IPointerDown
 {
     public required SkeletonGraphic Figure { get; init; }

@@ -11,7 +11,7 @@ public sealed class Loader : Component, IUpdate
     /// <summary>The start menu.</summary>
     const int NextScene = 1;
 
-    /// <summary>A load that waits for its activation stops here.</summary>
+    /// <summary>The progress at which a load stops to wait for its activation.</summary>
     const float HoldingPoint = .9f;
 
     LoadOperation? asyncOperation;
@@ -24,7 +24,7 @@ public sealed class Loader : Component, IUpdate
     public required ProgressBar ProgressBar { get; init; }
     public required SkeletonGraphic Animator { get; init; }
 
-    /// <summary>By name; empty for the start menu.</summary>
+    /// <summary>The name of the next scene; empty for the start menu.</summary>
     public string SceneToLoad { get; init; } = "";
 
     bool IsAnimationOver => Animator.Puppet.Current(0)?.Animation?.Name != AnimName;

@@ -1,6 +1,6 @@
 using Zindlewood.Engine;
 
-/// <summary>The bar of the studio's scene. It says once that it is full, a frame after it has shown it.</summary>
+/// <summary>The bar of the studio's scene. A frame after it was drawn full, it raises <see cref="OnDoneEvent"/>.</summary>
 public sealed class ProgressBar : Component, IUpdate
 {
     bool isDone;
@@ -9,7 +9,7 @@ public sealed class ProgressBar : Component, IUpdate
     public delegate void ValueChange(float percent);
     public delegate void ProgressDone();
 
-    /// <summary>Hears the whole percentage every frame.</summary>
+    /// <summary>Raised every frame with the percentage as a whole number.</summary>
     public readonly Signal<float> OnChangeEvent = new();
     public readonly Signal OnDoneEvent = new(once: true);
 

@@ -8,12 +8,12 @@ public sealed class StudioScene : SceneTemplate
 {
     public const string Name = "Lumoria_Intro";
 
-    /// <summary>The logo is small on high screens, so all of it may be as large as their height allows.</summary>
+    /// <summary>The width that every screen shows, in design pixels: enough for the logo of a high screen, which is small.</summary>
     const float HighWidth = 405;
 
     static readonly Tint Ground = Tint.Hex("bfeaff");
 
-    /// <summary>Adds what looks for the base services while it begins.</summary>
+    /// <summary>Adds further objects that need the base services from their beginning, such as the testers' tools.</summary>
     public Action<World>? AddGuests { get; init; }
 
     public override void Compose(World world)

@@ -10,17 +10,17 @@ public sealed class TutorialActiveArea : Component, ITriggerEnter, ITriggerExit
 
     public required ParticleView Particles { get; init; }
 
-    /// <summary>Breathes on the ground as long as the creature is waited for.</summary>
+    /// <summary>The picture of the ring on the ground. It grows and shrinks as long as the step waits for the creature.</summary>
     public required SceneObject Ring { get; init; }
     public required SphereCollider SphereCollider { get; init; }
 
-    /// <summary>A tap on what the ring belongs to leads into the ring.</summary>
+    /// <summary>Catches taps on the thing that the ring belongs to, and sends the creature into the ring.</summary>
     public SceneObject? Front { get => field.OrNull(); init; }
 
     public readonly Signal<TutorialCharacter> OnCharacterEnteredArea = new();
     public readonly Signal OnCharacterExitedArea = new();
 
-    /// <summary>Raised when the creature ends a walk in here, or begins to throw.</summary>
+    /// <summary>Raised when the creature ends a walk in the ring, or begins to throw there.</summary>
     public readonly Signal OnCharacterStoppedInArea = new();
 
     public Vector3 Position => Place.Position;
@@ -54,7 +54,7 @@ public sealed class TutorialActiveArea : Component, ITriggerEnter, ITriggerExit
             return;
         character.OnCharacterStopped.Add(NoticeStop);
         OnCharacterEnteredArea.Raise(character);
-        // The ring has come up around a creature that stands already.
+        // The ring may appear around a creature that stands there already.
         if (character.CurrentState == TutorialCharacter.State.IDLE)
             OnCharacterStoppedInArea.Raise();
     }
@@ -70,7 +70,7 @@ public sealed class TutorialActiveArea : Component, ITriggerEnter, ITriggerExit
     void NoticeStop() => OnCharacterStoppedInArea.Raise();
 }
 
-/// <summary>Sends the creature into the ring in front of it.</summary>
+/// <summary>Catches taps on a thing, and sends the creature into the ring in front of that thing.</summary>
 public sealed class TutorialInvitation : Component, IPointerDown
 {
     public required Vector3 Goal { get; init; }
@@ -80,7 +80,7 @@ public sealed class TutorialInvitation : Component, IPointerDown
 
 public sealed class TutorialAreaTemplate : Template
 {
-    /// <summary>So that a tap beside its middle is good enough.</summary>
+    /// <summary>Units; large enough for a tap that misses the ring's middle.</summary>
     const float UsualRadius = 2.5f;
 
     public override string Name => "Area";

@@ -21,7 +21,7 @@ public sealed class TutorialActivities : Singleton<TutorialActivities>
         // Testers may change how fast time goes.
         if (Config.DEBUG)
             originalTimeScale = Time.Scale;
-        // One thing at a time: there is nothing to press here.
+        // The first island shows one thing at a time, so the HUD's buttons are hidden.
         UIButtonsController.HideFor(this);
         UIDiamondAddBtn.Shown?.Owner.SetActive(false);
         LoadingCanvas.DisableOverlay();
@@ -43,7 +43,7 @@ public sealed class TutorialActivities : Singleton<TutorialActivities>
 
     void SetFirstActivity() => Offer(remaining[0]);
 
-    /// <summary>All others begin by themselves.</summary>
+    /// <summary>Begins the first step; all later ones begin by themselves.</summary>
     void BeginFirstActivity() => CurrentActivity?.Begin();
 
     // Some steps are over as soon as they are offered, so their end is listened for before.
@@ -64,7 +64,7 @@ public sealed class TutorialActivities : Singleton<TutorialActivities>
             Log.Warning("No More activities", this);
             return;
         }
-        // Whoever has come so far doesn't want to miss the rest.
+        // A player who has come so far doesn't want to skip the rest.
         if (remaining[0] is TutorialDressup)
             Skipper?.ToggleSkipButton(false);
         Offer(remaining[0]);

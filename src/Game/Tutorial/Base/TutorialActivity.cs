@@ -24,12 +24,12 @@ public abstract class TutorialActivity : UIHintable
     public ParticleStyle? AppearFX { get; init; }
     public ParticleStyle? CompleteParticles { get; init; }
 
-    /// <summary>Where they fly up, if not at the step.</summary>
+    /// <summary>Where <see cref="CompleteParticles"/> fly up, if not at the step.</summary>
     public SceneObject? ParticlesPosition { get => field.OrNull(); init; }
 
     public TutorialActivityState State { get; protected set; }
 
-    /// <summary>Raised first of all when the step is done: the next one begins in that call.</summary>
+    /// <summary>Raised when the step is done, before anything else: the next step is offered in that call.</summary>
     public readonly Signal OnCompleted = new();
 
     protected TutorialCharacter Character { get => field ?? throw new InvalidOperationException($"{this} has not been initialized"); private set; }
@@ -43,7 +43,7 @@ public abstract class TutorialActivity : UIHintable
         State = TutorialActivityState.INITIALIZING;
     }
 
-    /// <summary>Its turn has come.</summary>
+    /// <summary>Called when the step's turn has come.</summary>
     public virtual void SetToWaiting()
     {
         TutorialCamera.Instance?.Focus(FocusTransform, FOV, ZoomSpeed);
@@ -63,7 +63,7 @@ public abstract class TutorialActivity : UIHintable
     protected void PlayParticlesOneShot(ParticleStyle? particles, SceneObject? place) =>
         particles?.PlayOnce(null, (place ?? Owner).Place.Position);
 
-    /// <summary>After a while a hand taps there, again and again.</summary>
+    /// <summary>Lets a hand tap on the target after a while, again and again, to show the player what to do.</summary>
     protected void PointAt(SceneObject target)
     {
         InitializeHint();

@@ -10,7 +10,7 @@ public enum TutorialCameraFOV
     SIXTEEN = 16, SEVENTEEN = 17, EIGHTEEN = 18, NINETEEN = 19, TWENTY = 20, FORTY = 40,
 }
 
-/// <summary>How fast it turns to something else.</summary>
+/// <summary>How fast the camera of the first island turns to something else.</summary>
 public enum ZoomSpeed { FAST = 0, MEDIUM = 1, SLOW = 2, DRAMATIC = 3, EPIC = 4, IMMEDIATE = 5 }
 
 /// <summary>The camera of the first island. It looks at what each step shows it, always from the same side.</summary>
@@ -50,7 +50,7 @@ public sealed class TutorialCamera : Singleton<TutorialCamera>, ILateUpdate
 
     public void SetFollowTarget(SceneObject? target) => FollowTarget = target;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds by which the camera stays behind its goal; with 0, it is there at once.</summary>
     public static float GetZoomSpeed(ZoomSpeed speed) => speed switch
     {
         ZoomSpeed.FAST => .2f,
@@ -61,7 +61,7 @@ public sealed class TutorialCamera : Singleton<TutorialCamera>, ILateUpdate
         _ => 0,
     };
 
-    /// <summary>Is at once where it would glide to.</summary>
+    /// <summary>Moves the camera at once to where it would glide.</summary>
     public void CatchUp()
     {
         (fov, Place.Position) = (targetFov, TargetPosition);
@@ -69,7 +69,7 @@ public sealed class TutorialCamera : Singleton<TutorialCamera>, ILateUpdate
         FitScreen();
     }
 
-    /// <summary>A window that changes its shape shows all of the step at once: only the step's own view glides.</summary>
+    /// <summary>Fits the view to the window's shape. That doesn't glide, so a window that changes its shape shows all of the step at once.</summary>
     void FitScreen() => Cam.FieldOfView = CameraController.FitWidth(fov, WidthInView);
 
     public void LateUpdate()

@@ -3,13 +3,13 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>What it does besides walking: it throws, is shoved, jumps aboard and carries its egg.</summary>
+/// <summary>What the creature does besides walking: it throws, is shoved, jumps aboard and carries its egg.</summary>
 partial class TutorialCharacter
 {
-    /// <summary>Over the deck of the ship.</summary>
+    /// <summary>Units that the creature jumps higher than the ship's deck.</summary>
     const float JumpHeight = 4;
 
-    /// <summary>How much of a jump it takes to come down to the deck.</summary>
+    /// <summary>The share of a jump's time in which the creature comes down to the deck.</summary>
     const float FallShare = .5f;
 
     public required Template ProjectilePrefab { get; init; }
@@ -18,10 +18,10 @@ partial class TutorialCharacter
     IAttackable? Enemy { get => field.OrNull(); set; }
     Component? ThrowTarget { get => field.OrNull(); set; }
 
-    /// <summary>What it holds until it throws its bomb.</summary>
+    /// <summary>The bomb that the creature shows in its hand until it throws.</summary>
     SceneObject? BombInHand { get => field.OrNull(); set; }
 
-    /// <summary>Throws a ball at somebody. More taps don't make it begin anew.</summary>
+    /// <summary>Throws a ball at an enemy. Further taps on that enemy don't begin the throw anew.</summary>
     public void Attack(IAttackable enemy)
     {
         if (IsThrowingAt(enemy))
@@ -85,7 +85,7 @@ partial class TutorialCharacter
 
     void PlayHitSound() => SoundInterface.PlaySoundOneShot(ActionSounds.EnemyHitBall, Owner);
 
-    /// <summary>Shoved away, and off the way that it was going.</summary>
+    /// <summary>Lets the creature be shoved away. It doesn't go on with its walk afterwards.</summary>
     public void GetPushed(Vector3 dir, float strength)
     {
         var direction = Character.Direction(Vector3.Zero, dir + Heading);
@@ -97,13 +97,13 @@ partial class TutorialCharacter
         CurrentState = State.PUSHED;
     }
 
-    /// <summary>Goes to a place and jumps from there; over when it has landed.</summary>
+    /// <summary>Sends the creature to a place and lets it jump from there; over when it has landed.</summary>
     public Routine JumpTo(Vector3 fromPos, Vector3 targetPos) => StartRoutine(JumpToPosition(fromPos, targetPos));
 
     IEnumerator<Wait?> JumpToPosition(Vector3 fromPos, Vector3 targetPos)
     {
         yield return GoTo(fromPos);
-        // A touch doesn't take it out of its jump.
+        // So a touch doesn't interrupt the jump.
         CurrentState = State.DISABLED;
         for (var leap = Animations.Leap(targetPos, JumpHeight, FallShare); leap.MoveNext();)
             yield return leap.Current;
@@ -111,7 +111,7 @@ partial class TutorialCharacter
 
     public void PlayJumpInAirAnim() => Animations.PlayJump();
 
-    /// <summary>It likes every touch, and shows it with the whole body when it has nothing else to do.</summary>
+    /// <summary>The creature likes every touch: hearts fly up, and when it stands idle, it also moves with delight.</summary>
     public void OnPointerDown(PointerEvent finger)
     {
         Effects.Hearts.PlayOnce(Owner, Position + Vector3.UnitY);
@@ -121,14 +121,14 @@ partial class TutorialCharacter
 
     public void PlayHappy() => Animations.PlayPlayIdle();
 
-    /// <summary>The egg is the player's from now on. Its figure still has to move into the slot that the callback names.</summary>
+    /// <summary>Puts an egg into the bag and saves that. The caller still has to move its figure into the slot that the callback names.</summary>
     public void AddEggToBag(PortableItem item, Action<SceneObject, bool>? freeSpaceCallback)
     {
         ItemsBag.AddItem(item, freeSpaceCallback);
         SaveItemsInBag();
     }
 
-    /// <summary>The egg comes home, too, when the player doesn't play on until it is free.</summary>
+    /// <summary>Puts the egg into the bag if it isn't there yet: it also comes home when the player skips the steps in which it is freed.</summary>
     public void KeepEgg(EggBase? egg)
     {
         if (egg is not null && GameData.GetCarryingItemsData().GetEggData(egg.Skin) is null)

@@ -11,7 +11,7 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
 {
     public enum State { DISABLED = 0, APPEARING = 1, IDLE = 2, WALK = 3, PUSHED = 4, ATTACK = 5, THROWBOMB = 6 }
 
-    /// <summary>This near counts as there.</summary>
+    /// <summary>Up to this distance, in units, the creature counts as having arrived.</summary>
     const float Err = .02f;
     const float GrowSeconds = .2f;
 
@@ -19,7 +19,7 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
     readonly Struggle struggle = new();
     readonly Detour detour;
 
-    /// <summary>What is left of the way around an obstacle.</summary>
+    /// <summary>The corners that are left of the way around an obstacle.</summary>
     Queue<Vector3> corners = [];
     Vector3 targetPosition;
     bool hasLookedAround;
@@ -38,16 +38,16 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
     public Placement? HandPosition => Animations.HandPosition;
     public SkeletonData GetSkeletonData => Animations.SkeletonData;
 
-    /// <summary>The way that it goes; zero when it is there.</summary>
+    /// <summary>The direction in which the creature walks; zero when it has arrived.</summary>
     public Vector3 Heading => Character.Direction(Position, Next);
 
-    /// <summary>Where it walks straight to.</summary>
+    /// <summary>The point that the creature walks straight to: the next corner, or else its goal.</summary>
     Vector3 Next => corners.TryPeek(out var corner) ? corner : targetPosition;
 
-    /// <summary>Raised when a walk is over, and when it begins to throw at somebody.</summary>
+    /// <summary>Raised when a walk is over, and when the creature begins to throw at an enemy.</summary>
     public readonly Signal OnCharacterStopped = new();
 
-    /// <summary>Gets ready, out of sight and with an empty basket.</summary>
+    /// <summary>Makes the creature ready, with an empty basket. It doesn't answer taps on the ground before <see cref="Activate"/>.</summary>
     public void Initialize()
     {
         Player.Creature = Owner;
@@ -65,7 +65,7 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
         CurrentState = State.DISABLED;
     }
 
-    /// <summary>The baby has grown up: from here on the player walks.</summary>
+    /// <summary>Shows the creature, because the baby has grown up. From then on the player can walk.</summary>
     public void Appear()
     {
         SoundInterface.PlaySoundOneShot(ActionSounds.FeedingCharacterGrow, Owner);
@@ -73,7 +73,7 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
         Owner.TweenScale(1, GrowSeconds).OnComplete(Activate);
     }
 
-    /// <summary>Hears taps on the ground from now on.</summary>
+    /// <summary>Lets the creature answer taps on the ground from now on.</summary>
     public void Activate()
     {
         Ground.OnGroundTapDown.Only(Ground_OnTapDown);
@@ -82,7 +82,7 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
 
     void Ground_OnTapDown(Vector3 worldPos, bool showPath)
     {
-        // Taps beside somebody mean him, too.
+        // While the creature throws at an enemy, a tap right beside that enemy also means the enemy.
         if (Enemy is not { } enemy || !IsThrowingAt(enemy) || Vector3.Distance(worldPos, enemy.GetPosition()) > enemy.TapReach)
             SetOut(worldPos, showPath);
     }
@@ -96,14 +96,14 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
         SetToWalk();
     }
 
-    /// <summary>Straight there, at first.</summary>
+    /// <summary>Sets the goal of the walk. The way leads straight there, until an obstacle stops the creature.</summary>
     void Aim(Vector3 place)
     {
         (targetPosition, hasLookedAround) = (place, false);
         corners.Clear();
     }
 
-    /// <summary>Sends it somewhere; over when it has come to a stand.</summary>
+    /// <summary>Sends the creature to a place. The wait is over when it has stopped.</summary>
     public Wait GoTo(Vector3 pos)
     {
         Ground.RemoveTap();
@@ -151,7 +151,7 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
         OnCharacterStopped.Raise();
     }
 
-    /// <summary>False when it is there, or gets no nearer.</summary>
+    /// <summary>Takes a step; false when the creature has arrived, or gets no nearer.</summary>
     bool TryMove()
     {
         if (Vector3.Distance(Position, targetPosition) <= Err)
@@ -159,12 +159,12 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
         if (Vector3.Distance(Position, Next) <= Err && corners.TryDequeue(out _))
             Animations.PlayWalk(Heading);
         var next = MathHelper.MoveTowards(Position, Next, Config.POMBLE_WALK_SPEED * Time.Delta);
-        // The way around is free already.
+        // The way around an obstacle avoids all others, so nothing stops the creature there.
         Place.Position = corners.Count > 0 ? next : sliding.Step(Position, next, targetPosition);
         return struggle.Helps(Position, Time.Delta);
     }
 
-    /// <summary>Looks for a way around what stopped it, once for each order.</summary>
+    /// <summary>Looks for a way around what stopped the creature, once for each goal; false when there is none.</summary>
     bool TryGoAround()
     {
         if (hasLookedAround || Ground.HasInput || Vector3.Distance(Position, targetPosition) <= Err)

@@ -12,10 +12,10 @@ public sealed class TutorialGround : Component, IPointerDown, IPointerUp, IUpdat
     public readonly Signal<Vector3, bool> OnGroundTapDown = new();
     public readonly Signal<Vector3> OnGroundTapUp = new();
 
-    /// <summary>A finger rests on the ground.</summary>
+    /// <summary>True while a finger rests on the ground.</summary>
     public bool HasInput => held is not null;
 
-    /// <summary>Where it was last.</summary>
+    /// <summary>Where a finger was last on the ground.</summary>
     public Vector3 TapWorldPosition { get; private set; }
 
     public void OnPointerDown(PointerEvent finger)
@@ -40,14 +40,14 @@ public sealed class TutorialGround : Component, IPointerDown, IPointerUp, IUpdat
 
     public void Update()
     {
-        // Rocks and other things on the ground that nobody listens to.
+        // The finger is on a rock, or another thing that doesn't answer taps.
         if (App.Pointer.WentDown && App.Pointer.Finger is { Pressed: null } finger && App.Canvases.FindAt(finger.Position) is null)
             FingerStars.Show(finger.WorldPoint);
         if (isWalkable && held is not null)
             Follow(held);
     }
 
-    // Over something else the last place on the ground counts.
+    // While the finger is over something else, its last place on the ground counts.
     void Follow(PointerEvent finger)
     {
         if (finger.Target == Owner)
@@ -56,6 +56,6 @@ public sealed class TutorialGround : Component, IPointerDown, IPointerUp, IUpdat
 
     public void SetWalkable(bool val) => isWalkable = val;
 
-    /// <summary>Forgets the finger that rests on it.</summary>
+    /// <summary>Forgets the finger that rests on the ground, so that the creature doesn't follow it any more.</summary>
     public void RemoveTap() => held = null;
 }

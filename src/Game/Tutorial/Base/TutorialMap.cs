@@ -10,7 +10,7 @@ static class TutorialMap
 
     public static Vector3 Point(string name) => Current.Point(name);
 
-    /// <summary>Something at a place of the map; it moves with nothing but the step.</summary>
+    /// <summary>Adds an empty object to a step, at a place of the map.</summary>
     public static SceneObject Mark(this SceneObject step, string place)
     {
         var mark = step.AddChild(place);
@@ -18,8 +18,8 @@ static class TutorialMap
         return mark;
     }
 
-    /// <summary>The ring that waits for the creature.</summary>
-    /// <param name="step">Whose ring it is.</param>
+    /// <summary>Adds the ring in which a step waits for the creature.</summary>
+    /// <param name="step">The step that the ring belongs to.</param>
     /// <param name="place">Where it lies on the map.</param>
     /// <param name="front">Width and height of the thing at the step's place; a tap on it leads into the ring.</param>
     public static TutorialActiveArea AddArea(this SceneObject step, string place, Vector2 front) =>

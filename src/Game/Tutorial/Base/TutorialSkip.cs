@@ -8,7 +8,7 @@ public sealed class TutorialSkip : Component
 {
     const string TimeScaleTextBase = "Timescale: ";
 
-    /// <summary>Without one, the HUD's is taken.</summary>
+    /// <summary>If null, the HUD's fader is used.</summary>
     public BlackFader? BlackFader { get => field.OrNull(); init; }
     public required TutorialCharacter Character { get; init; }
     public TutorialEggBailoutEgg? Egg { get => field.OrNull(); init; }

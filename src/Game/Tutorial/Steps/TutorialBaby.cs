@@ -9,11 +9,11 @@ public enum TutorialBabyState { APPEARING = 0, BORN = 1, HUNGRY = 2, FEEDING = 3
 /// <summary>The first baby, in its bed. It is glad, gets hungry, drinks, and grows up when it is tapped.</summary>
 public sealed class TutorialBaby : UIHintable, IPointerClick
 {
-    /// <summary>Seconds that it only looks about, and until its bottle comes.</summary>
+    /// <summary>Seconds that the newborn only looks about, and seconds from its hunger to its bottle.</summary>
     const float BornDuration = 1.5f, DurationToBottle = 1;
     const float HintWait = 3, LoveSeconds = 4;
 
-    /// <summary>How near the bottle has to come. Small hands have done enough when they have let go of it.</summary>
+    /// <summary>Units from the baby within which the bottle counts as given: so many that small hands only have to let go of it.</summary>
     const float Err = 100;
 
     public required BabyPombleAnimations BabyAnimations { get; init; }
@@ -23,7 +23,7 @@ public sealed class TutorialBaby : UIHintable, IPointerClick
     /// <summary>Where the hand taps, and where it drags the bottle.</summary>
     public required SceneObject SpawnHint { get; init; }
 
-    // How the camera looks at its hunger.
+    // How the camera looks at the hungry baby.
     public required SceneObject HungryCamFocus { get; init; }
     public TutorialCameraFOV HungryCamFOV { get; init; } = TutorialCameraFOV.FOUR;
 
@@ -31,7 +31,7 @@ public sealed class TutorialBaby : UIHintable, IPointerClick
 
     TutorialMindBubble? MindBubble { get => field.OrNull(); set; }
 
-    /// <summary>It has grown up, and is gone.</summary>
+    /// <summary>Raised when the baby has grown up and is hidden, so that the creature can take its place.</summary>
     public readonly Signal OnCharacterSpawned = new(once: true);
 
     public void Activate() => StartRoutine(Grow());

@@ -14,7 +14,7 @@ public sealed class TutorialBottle : Component, IPointerDown, IPointerUp, IUpdat
 
     public readonly Signal OnTouched = new();
 
-    /// <summary>Tells where it was let go.</summary>
+    /// <summary>Raised with the place where the bottle was let go.</summary>
     public readonly Signal<Vector3> OnBottleReleased = new();
 
     protected override void OnCreated()
@@ -40,7 +40,7 @@ public sealed class TutorialBottle : Component, IPointerDown, IPointerUp, IUpdat
         OnTouched.Raise();
     }
 
-    // Heard also from a finger that went down before the bottle had its size.
+    // Also called for a finger that went down before the bottle had its full size.
     public void OnPointerUp(PointerEvent finger)
     {
         held = null;
@@ -58,7 +58,6 @@ public sealed class TutorialBottle : Component, IPointerDown, IPointerUp, IUpdat
         ? camera.ScreenToRay(finger.Position).At(Vector3.Distance(camera.Place.Position, initialPosition))
         : Place.Position;
 
-    /// <summary>Nobody can take it any more.</summary>
     public void DisableTweensAndTouch()
     {
         Owner.CancelTweens();
@@ -67,7 +66,7 @@ public sealed class TutorialBottle : Component, IPointerDown, IPointerUp, IUpdat
 
     public void FlyToInitialPosition() => Owner.TweenMove(initialPosition, ShowHideDuration);
 
-    /// <summary>Flies to the baby's mouth; over when it is there.</summary>
+    /// <summary>Lets the bottle fly to the baby's mouth. The wait is over when it is there.</summary>
     public Wait FlyTo(Vector3 mouth)
     {
         DisableTweensAndTouch();

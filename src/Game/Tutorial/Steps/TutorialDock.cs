@@ -40,11 +40,11 @@ public sealed class TutorialDock : TutorialActivity
     }
 }
 
-/// <summary>Whoever comes here goes aboard, and the next scene is home.</summary>
+/// <summary>The place at the dock where the creature goes aboard; from there the game goes on at home.</summary>
 [Asleep]
 public sealed class TutorialSailAway : Component
 {
-    /// <summary>Without one, the HUD's is taken.</summary>
+    /// <summary>If null, the HUD's fader is used.</summary>
     public BlackFader? BlackFader { get => field.OrNull(); init; }
     public required TutorialActiveArea ActiveArea { get; init; }
 

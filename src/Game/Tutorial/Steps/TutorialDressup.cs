@@ -16,7 +16,7 @@ public sealed class TutorialDressup : TutorialActivity
     public SceneObject? WaitPosition { get => field.OrNull(); init; }
     public required SceneObject Stand { get; init; }
 
-    /// <summary>What is in sight again afterwards.</summary>
+    /// <summary>The island, which is in sight again afterwards.</summary>
     public required SceneObject Outside { get; init; }
     public required DressingRoom Room { get; init; }
     public required ScreenFade Fader { get; init; }
@@ -55,7 +55,7 @@ public sealed class TutorialDressup : TutorialActivity
         Complete();
     }
 
-    /// <summary>Loads pictures while there is something to look at: the screen shall not stay black for them.</summary>
+    /// <summary>Loads the pictures of the next view before the screen turns black, so that it doesn't stay black for them.</summary>
     Wait GetReady(params ReadOnlySpan<SceneObject> places)
     {
         foreach (var place in places)
@@ -70,7 +70,7 @@ public sealed class TutorialDressup : TutorialActivity
         return done;
     }
 
-    /// <summary>Puts the creature behind the stand, and shows its clothes. Nobody sees the change: the screen is black.</summary>
+    /// <summary>Puts the creature into the dressing room, and shows the clothes. Called while the screen is black.</summary>
     void MoveToDressUpPos()
     {
         (Character.Place.Position, Character.Place.LocalScale) = (Room.Stand, new(DressingRoom.CreatureScale));
@@ -109,7 +109,7 @@ public sealed class TutorialDressup : TutorialActivity
 
 public sealed class TutorialDressupTemplate : Template
 {
-    /// <summary>Far from everything else.</summary>
+    /// <summary>Far from the island, so that neither of the two is seen from the other.</summary>
     static readonly Vector3 RoomPlace = new(2000, 0, 0);
 
     public override string Name => "Dressing";

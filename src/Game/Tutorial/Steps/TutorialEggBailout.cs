@@ -2,10 +2,10 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A raccoon keeps an egg in a cage. Once a ball has hit it, the egg comes along.</summary>
+/// <summary>A raccoon keeps an egg in a cage. Once a ball has hit the raccoon, the egg comes along with the creature.</summary>
 public sealed class TutorialEggBailout : TutorialActivity
 {
-    /// <summary>Seconds until a hand shows how to throw. Raccoons shove.</summary>
+    /// <summary>Seconds until a hand shows how to throw: few, because the raccoon shoves the creature meanwhile.</summary>
     const float HintWait = .5f;
 
     public required SceneObject EnemyHintTarget { get; init; }
@@ -51,14 +51,14 @@ public sealed class TutorialEggBailoutEgg : RescuedEgg
 {
     public enum State { DISABLED = 0, JAILED = 1, UNLOCKED = 2 }
 
-    /// <summary>Seconds that it throws itself against the bars until they fly.</summary>
+    /// <summary>Seconds that the egg throws itself against the bars until they burst.</summary>
     const float CageHolds = .8f;
     const float GrowSeconds = .5f;
 
-    /// <summary>Where the creature meets it.</summary>
+    /// <summary>Where the creature waits for the egg.</summary>
     public required SceneObject Randezvous { get; init; }
 
-    /// <summary>Leads whoever taps the cage to a place in front of it, where the raccoon leaves him in peace; gone when the cage opens.</summary>
+    /// <summary>Catches taps on the cage, and sends the creature to a place in front of it where the raccoon doesn't shove. Off when the cage opens.</summary>
     public required SceneObject Front { get; init; }
 
     public State CurrentState { get; private set; }
@@ -72,7 +72,7 @@ public sealed class TutorialEggBailoutEgg : RescuedEgg
         Owner.TweenScale(size, GrowSeconds).Ease(Ease.OutBack);
     }
 
-    /// <summary>Over when it sits in the basket.</summary>
+    /// <summary>Frees the egg from its cage. The routine is over when the egg sits in the basket.</summary>
     public Routine Unlock(TutorialCharacter character) => StartRoutine(ComeAlong(character));
 
     IEnumerator<Wait?> ComeAlong(TutorialCharacter character)
@@ -88,7 +88,7 @@ public sealed class TutorialEggBailoutEgg : RescuedEgg
         Animations.PlayIdle(null, loop: true, resumeLoop: false);
         yield return arrived;
 
-        // Here the player sees it come.
+        // The basket appears only now, so that the player sees it come.
         character.ShowBag();
         TutorialFunnel.Track("12_EggFreed");
         var (basket, isVisible) = (Owner, false);

@@ -4,7 +4,7 @@ using static Zindle.Enemy;
 
 namespace Zindle;
 
-/// <summary>The first raccoon. It guards an egg, shoves whoever comes near, and runs off when a ball hits it.</summary>
+/// <summary>The first raccoon. It guards an egg, shoves the creature when it comes near, and runs off when a ball hits it.</summary>
 public sealed class TutorialEnemy : Component, IAttackable, IUpdate, ITriggerEnter, IPointerClick
 {
     public enum EnemyState { DISABLED = 0, IDLE = 1, PATROLLING = 2, SPOTTED_CHAR = 3, SEEKING_CHAR = 4, ATTACKING = 5, TAKE_DAMAGE = 6 }
@@ -135,19 +135,19 @@ public sealed class TutorialEnemy : Component, IAttackable, IUpdate, ITriggerEnt
 
     void Push()
     {
-        // Whoever is about to throw gets to throw.
+        // A creature that is about to throw isn't shoved, so that its ball flies.
         if (!isDefeated && SpottedChar is { CurrentState: not TutorialCharacter.State.ATTACK } character && Vector3.Distance(Position, character.Position) < EnemyMeleeAttackRange)
             character.GetPushed(Facing, PushStrength);
     }
 
-    /// <summary>It is pleased with itself for a moment, so that small hands have time for a ball.</summary>
+    /// <summary>Lets the raccoon stand idle for a moment after a shove, so that small hands have time to throw a ball.</summary>
     void AttackFinished()
     {
         if (!isDefeated)
             SetToIdle();
     }
 
-    /// <summary>False when it doesn't get on.</summary>
+    /// <summary>Takes a step; false when the raccoon gets no nearer to its goal.</summary>
     bool TryMove()
     {
         Place.Position = sliding.Step(Position, MathHelper.MoveTowards(Position, targetPos, speed * Time.Delta), targetPos);

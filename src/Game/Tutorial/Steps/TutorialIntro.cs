@@ -9,14 +9,14 @@ public sealed class TutorialIntro : TutorialActivity, IPointerDown
     const string IntroAnim = "voyage", OnItsWay = "approach";
     const float FadeSeconds = 1.5f;
 
-    /// <summary>Seconds in which the curtain opens on the boat, and from then until it is heard.</summary>
+    /// <summary>Seconds in which the curtain opens on the boat, and seconds from then until the boat is heard.</summary>
     const float Before = 1.25f, Silence = .4f;
 
     /// <summary>All of the island, hidden as long as the film plays.</summary>
     public required SceneObject TutorialIslandGround { get; init; }
     public required SkeletonView BoatSpine { get; init; }
 
-    /// <summary>Without one, the HUD's is taken.</summary>
+    /// <summary>If null, the HUD's fader is used.</summary>
     public BlackFader? BlackFader { get => field.OrNull(); set; }
 
     public override void Initialize(TutorialCharacter character, TutorialGround ground)
@@ -85,7 +85,7 @@ public sealed class TutorialIntroTemplate : Template
     /// <summary>The film is drawn at half its size.</summary>
     const float FilmScale = 2;
 
-    /// <summary>More than the camera ever sees.</summary>
+    /// <summary>Units in which a tap is answered; more than the camera ever sees.</summary>
     static readonly Vector3 PictureSize = new(100, 100, .1f);
 
     public override string Name => "Intro";

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Three crabs are made laugh.</summary>
+/// <summary>One of three crabs laughs. Taps change the faces of the other two, until they laugh, too.</summary>
 public sealed class TutorialMatching : TutorialActivity
 {
     const float GrowSeconds = .5f;
@@ -12,7 +12,7 @@ public sealed class TutorialMatching : TutorialActivity
     public required SceneObject WaitPosition { get; init; }
     public required TutorialActiveArea ActiveArea { get; init; }
 
-    /// <summary>Over it all a thought shows the face that is looked for.</summary>
+    /// <summary>The place of the thought bubble that shows the face which all crabs should have.</summary>
     public required SceneObject MindBubbleParent { get; init; }
     public TutorialCameraFOV InProgressCameraFov { get; init; } = TutorialCameraFOV.SIX;
     public required SceneObject InProgressCameraFocus { get; init; }
@@ -39,7 +39,7 @@ public sealed class TutorialMatching : TutorialActivity
         StartRoutine(Play());
     }
 
-    /// <summary>One laughs, and each of the others has a face of its own.</summary>
+    /// <summary>Shows the crabs: one laughs, and each of the others has a different face.</summary>
     void InitializeMatchables()
     {
         var (correct, face) = (App.Random.Pick(Matchables), 0);
@@ -126,7 +126,7 @@ public sealed class TutorialMatchingTemplate : Template
 
     static readonly string[] Skins = ["4_crab", "4_crab_orange", "4_crab_blue"];
 
-    /// <summary>Over the crab in the middle.</summary>
+    /// <summary>The place of the thought bubble over the crab in the middle.</summary>
     static readonly Vector3 Above = new(-1.1f, 3.3f, 0);
 
     public override string Name => "Crabs";

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>A thought over the head of somebody on the first island.</summary>
+/// <summary>A thought bubble on the first island, over the baby or the crabs.</summary>
 public sealed class TutorialMindBubble : Component, IPointerClick
 {
     const float ShowHideDuration = .5f, PulseSeconds = .5f, PulseSize = 1.1f;

@@ -3,17 +3,17 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Something that falls from the sky of the first island and is the player's.</summary>
+/// <summary>A reward that falls from the sky of the first island.</summary>
 public abstract class TutorialReward : UIHintable, ICollisionEnter, IPointerDown
 {
     const float HintWait = 3, FlySeconds = .5f, SmallSize = .05f;
 
     public bool IsCollected { get; private set; }
 
-    /// <summary>Raised when it has arrived.</summary>
+    /// <summary>Raised when the collected reward has arrived at <see cref="FlyTargetPosition"/>.</summary>
     public readonly Signal OnCollected = new(once: true);
 
-    /// <summary>Where it flies when it is collected.</summary>
+    /// <summary>Where the reward flies when it is collected.</summary>
     protected abstract Vector3 FlyTargetPosition { get; }
 
     public void Initialize()
@@ -22,7 +22,7 @@ public abstract class TutorialReward : UIHintable, ICollisionEnter, IPointerDown
         PlayHintTap(Owner, HintWait, tapsPerAppearance: 1);
     }
 
-    /// <summary>It lies on the ground, and everybody walks through it.</summary>
+    /// <summary>Lets the reward lie still when it has fallen to the ground. Creatures walk through it there.</summary>
     public void OnCollisionEnter(Collider other)
     {
         if (other.Owner.Get<TutorialGround>() is null)
@@ -31,7 +31,7 @@ public abstract class TutorialReward : UIHintable, ICollisionEnter, IPointerDown
         Owner.Need<SphereCollider>().IsTrigger = true;
     }
 
-    // It comes by itself, but a tap on it is understood.
+    // The reward comes to the creature by itself. A tap on it only sends the hint away for a while.
     public void OnPointerDown(PointerEvent finger) => ResetHint();
 
     public virtual void Collect()
@@ -53,13 +53,13 @@ public abstract class TutorialReward : UIHintable, ICollisionEnter, IPointerDown
     }
 }
 
-/// <summary>A diamond. It runs after the creature as soon as it has been seen.</summary>
+/// <summary>A diamond. It runs after the creature once the player has had time to see it.</summary>
 public sealed class TutorialDiamond : TutorialReward, IUpdate
 {
-    /// <summary>Seconds that it lies there.</summary>
+    /// <summary>Seconds before the diamond runs after the creature.</summary>
     const float ActiveTimerThershold = 1;
 
-    /// <summary>Its speed beside the creature, in units a second. The farther, the slower; beyond <see cref="FarthestSqr"/> it stays as it is there.</summary>
+    /// <summary>The diamond's speed beside the creature, in units a second. It is slower farther away, but beyond <see cref="FarthestSqr"/> no slower than there.</summary>
     const float MaxVelocity = 30, FarthestSqr = 500, StandsStillAtSqr = 2000;
     const float NearSqr = 2;
 
@@ -77,7 +77,7 @@ public sealed class TutorialDiamond : TutorialReward, IUpdate
             activeTimer += Time.Delta;
     }
 
-    /// <summary>Beside its target it is collected.</summary>
+    /// <summary>Sets the speed for the distance to the target, and collects the diamond when it is there.</summary>
     public void AdjustVelocityByDistance(Vector3 target)
     {
         var distance = Math.Min(Vector3.DistanceSquared(Place.Position, target), FarthestSqr);

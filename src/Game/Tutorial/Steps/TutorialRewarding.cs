@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>A diamond for what was done, and then on to the next thing.</summary>
 public sealed class TutorialRewarding : TutorialActivity, IUpdate
 {
-    /// <summary>What reports call it.</summary>
+    /// <summary>What reports call this step.</summary>
     public required string TutorialFunnelTrackerActionName { get; init; }
     public required TutorialDiamond Reward { get; init; }
 
@@ -50,16 +50,16 @@ public sealed class TutorialRewardingTemplate : Template
 {
     static readonly Vector3 Sky = new(0, 9, 0);
 
-    /// <summary>So fast it comes that it lies on the ground for a moment before it runs after the creature.</summary>
+    /// <summary>The diamond's speed at first, in units a second: so fast that it lies on the ground for a moment before it runs after the creature.</summary>
     static readonly Vector3 Fall = new(0, -9, 0);
     const float Radius = .8f;
 
     public override string Name => $"Reward {Number}";
 
-    /// <summary>Its place on the map, from 1.</summary>
+    /// <summary>The number of the diamond's place on the map, from 1.</summary>
     public required int Number { get; init; }
 
-    /// <summary>What reports call it.</summary>
+    /// <summary>What reports call this step.</summary>
     public required string Action { get; init; }
 
     /// <summary>The point of the map that the camera looks at.</summary>

@@ -95,7 +95,7 @@ public sealed class TutorialDestructibleRocks : Component, IBombTarget, IPointer
 [Asleep]
 public sealed class TutorialRocksTemplate : Template
 {
-    /// <summary>On the stones themselves: sand is as bright as any light behind them.</summary>
+    /// <summary>Lights on the stones themselves: behind them they couldn't be seen, because the sand is as bright.</summary>
     static readonly ParticleStyle Lights = Effects.Sparkle with { IsLooping = true, Area = new(2.2f, 1.4f, .1f), Tints = [Tint.White, Tint.Hex("ffe35c")] };
 
     public override string Name => "Rocks";

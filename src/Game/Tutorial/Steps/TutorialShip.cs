@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The ship comes to take the creature home.</summary>
 public sealed class TutorialShip : TutorialActivity
 {
-    /// <summary>Seconds of the ship's way in and of its way out, and how far both are.</summary>
+    /// <summary>Seconds of the ship's way in, and of its way out; <see cref="Far"/> is how far both lead.</summary>
     const float SailSeconds = 2;
 
     static readonly Vector3 Far = new(50, 0, 0);
@@ -48,7 +48,7 @@ public sealed class TutorialShip : TutorialActivity
 
         DestroyHint();
         ActiveArea.Stop();
-        // Quick feet are there before the ship.
+        // The creature may be there before the ship.
         yield return arriving;
         Character.Owner.SetParent(Ship.TravellersHandle);
         yield return Character.JumpTo(Character.Position, Ship.TravellersHandle.Place.Position);
@@ -57,12 +57,12 @@ public sealed class TutorialShip : TutorialActivity
         SoundInterface.PlaySoundOneShot(SwimSound);
         Ship.PlayAnimationLoop(ShipAnimation.Swim);
         FollowShip();
-        // When the game falters, the ship leaps past the place that leads home.
+        // Usually the gate on the ship's way leads home. In a long frame the ship can leap past it, so the end of its way leads home, too.
         Ship.Owner.TweenMove(Ship.Place.Position + Far, SailSeconds).Ease(Ease.InCubic).OnComplete(TutorialLoadHomeTriggerArea.GoHome);
         Character.PlayHappy();
     }
 
-    /// <summary>The player sees the travellers until the curtain has closed.</summary>
+    /// <summary>Lets the camera follow the ship, so that the player sees the creature until the curtain has closed.</summary>
     void FollowShip()
     {
         var focus = FocusTransform!;
@@ -71,7 +71,7 @@ public sealed class TutorialShip : TutorialActivity
         TutorialCamera.Instance?.SetFOV(FOV, ZoomSpeed.FAST);
     }
 
-    /// <summary>From here on the game opens at home, with the egg.</summary>
+    /// <summary>Saves the egg, and that the first island is over: from now on, the game opens at home.</summary>
     void SaveProgress()
     {
         TutorialDataManager.Instance.SetTutorialCompleted(TutorialTypes.Intro);
@@ -79,7 +79,7 @@ public sealed class TutorialShip : TutorialActivity
     }
 }
 
-/// <summary>Whoever comes here by ship is on the way home.</summary>
+/// <summary>The gate on the ship's way out: when the creature sails through it, the game goes home.</summary>
 public sealed class TutorialLoadHomeTriggerArea : Component, ITriggerEnter
 {
     public void OnTriggerEnter(Collider other)
@@ -88,14 +88,14 @@ public sealed class TutorialLoadHomeTriggerArea : Component, ITriggerEnter
             GoHome();
     }
 
-    /// <summary>Goes home behind the curtain. A second wish while that closes is ignored.</summary>
+    /// <summary>Goes home behind the curtain. Further calls are ignored while the curtain is there.</summary>
     public static void GoHome() =>
         LoadingCanvas.ChangeBehind(Island.Home, static () => SceneLoader.StartLoadingAsync(Scenes.Home, SceneLoader.FinishLoadingAsync));
 }
 
 public sealed class TutorialShipTemplate : Template
 {
-    /// <summary>The ship rushes through the place that leads home.</summary>
+    /// <summary>Units; large, because the ship rushes through the gate.</summary>
     static readonly Vector3 GateSize = new(10, 12, 12);
 
     public override string Name => "Way home";

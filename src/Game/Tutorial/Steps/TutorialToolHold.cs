@@ -80,7 +80,7 @@ public sealed class TutorialToolHoldPart : UIHintable, IUpdate, IThirsty, IPoint
     public required SkeletonView ActivityPart { get; init; }
     public ProgressBar? ProgressBar { get => growth.ProgressBar; init => growth.ProgressBar = value; }
 
-    /// <summary>It has grown.</summary>
+    /// <summary>Raised when the plant has grown.</summary>
     public readonly Signal OnCompleted = new(once: true);
 
     public void Initialize() => ActivityPart.Puppet.Play(0, Disabled, loop: true);
@@ -99,7 +99,7 @@ public sealed class TutorialToolHoldPart : UIHintable, IUpdate, IThirsty, IPoint
 
     void PointFrom(FlowerPotTool tool, float wait = HintWait) => PlayHintSwipe(tool.Owner, Owner, wait);
 
-    /// <summary>Whoever taps it sees at once what it needs.</summary>
+    /// <summary>Answers a tap on the plant with a hint that shows at once what it needs: water from the can.</summary>
     public void OnPointerDown(PointerEvent finger)
     {
         FingerStars.Show(finger.WorldPoint);
@@ -113,7 +113,7 @@ public sealed class TutorialToolHoldPart : UIHintable, IUpdate, IThirsty, IPoint
     {
         if (!isGrowing)
             return;
-        // Whoever sees it grown puts the can away: the last bounce needs no more water.
+        // A player who sees the grown plant puts the can away, so its last bounce needs no more water.
         if (hasGrown)
             Drink();
         if (growth.IsOver())

@@ -51,7 +51,7 @@ public sealed class TutorialHouse : UIHintable, IPointerClick
     const float HintWait = 3, PopSeconds = .5f;
     const int Price = 4;
 
-    /// <summary>How much of the building is over when the house comes.</summary>
+    /// <summary>The share of the building movement after which the house appears.</summary>
     const float BuiltShare = .75f;
 
     bool isActive;
@@ -81,7 +81,7 @@ public sealed class TutorialHouse : UIHintable, IPointerClick
             return;
         isActive = false;
         DestroyHint();
-        // The house is built all the same for whoever has too few diamonds.
+        // The house is built even if the player has too few diamonds.
         Wallet.Instance?.SpendDiamonds(Price);
         PriceTag.TweenScale(0, PopSeconds);
         SoundInterface.PlaySoundOneShot(ActionSounds.HouseConstruction, Owner);
