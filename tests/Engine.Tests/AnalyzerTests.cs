@@ -7,7 +7,7 @@ namespace Zindlewood.Engine.Tests;
 
 public sealed class AnalyzerTests
 {
-    /// <summary>Each mistake says by which rule the build names it.</summary>
+    /// <summary>Code with mistakes. The comment behind each one names the rule by which the build must find it.</summary>
     const string Code = """
         using System;
         using System.Collections.Generic;

@@ -119,7 +119,7 @@ public class FrameTests
         }
     }
 
-    /// <summary>Made in one game, gone in the next; and making one may make many others.</summary>
+    /// <summary>Each game makes its own values when it first asks for them, and they end with it. Making one may make many others.</summary>
     [Fact]
     public void What_static_services_remember_ends_with_the_game()
     {

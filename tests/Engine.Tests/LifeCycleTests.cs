@@ -118,7 +118,7 @@ public sealed class LifeCycleTests : IDisposable
         Heard("double created", "rest of created", "double destroyed");
     }
 
-    /// <summary>What callbacks do to others takes effect at once, and nobody is called twice or left out.</summary>
+    /// <summary>What a callback does to other components takes effect at once, and none of them is called twice or left out.</summary>
     [Fact]
     public void Callbacks_may_wake_switch_off_move_and_destroy_others()
     {

@@ -82,7 +82,7 @@ public sealed class PhysicsTests : IDisposable
 
     [Theory]
     [InlineData(1.25f, "boat in rope, boat out rope")] // 75 units a second
-    [InlineData(40, "")] // put elsewhere
+    [InlineData(40, "")] // too far for a movement: the boat was put elsewhere
     public void A_fast_mover_misses_no_trigger_on_its_way(float step, string expected)
     {
         Make("rope", new BoxCollider { Size = new(.05f, 2, 4), IsTrigger = true }, new(.6f, 0, 0));
@@ -112,7 +112,7 @@ public sealed class PhysicsTests : IDisposable
             var (a, b) = (shapes[round % 4], shapes[(round + 1 + round / 4 % 3) % 4]);
             var (min, max) = a.Extent;
             var gap = float.MaxValue;
-            // Wherever it starts, walking to and fro for long ends where the two are closest.
+            // Going to and fro between the closest points of both shapes ends where these are closest, wherever it starts.
             foreach (var start in new[] { min, max })
             {
                 var point = start;

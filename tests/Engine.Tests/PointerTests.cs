@@ -32,7 +32,7 @@ public sealed class PointerTests : IDisposable
         public void OnEndDrag(PointerEvent finger) => heard.Add($"{Owner.Name} end");
     }
 
-    /// <summary>Does as the walk does: looks for the finger in the fixed step.</summary>
+    /// <summary>Looks for the finger in the fixed step, as the creature does when it walks.</summary>
     sealed class Walker(List<string> heard) : Component, IFixedStep
     {
         public void FixedStep()
@@ -124,7 +124,7 @@ public sealed class PointerTests : IDisposable
         Pointer.Release();
         Assert.Equal("button up", Heard(2));
 
-        // It has moved on under a finger that rests.
+        // The button has moved away from under a resting finger.
         Pointer.Press(Middle);
         Heard();
         button.Place.LocalPosition = new(0, 100, 0);
@@ -156,7 +156,7 @@ public sealed class PointerTests : IDisposable
         Assert.Equal("", Heard(10));
         Pointer.Release();
         Assert.Equal("", Heard(2));
-        // Whoever has looked elsewhere for a while isn't hasty.
+        // A second later, a tap isn't the second one of a hasty pair any more.
         game.App.Time.StandStill(1);
         Tap(Middle);
         Assert.Equal("egg down, egg up, egg click", Heard(3));

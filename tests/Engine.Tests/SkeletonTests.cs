@@ -66,7 +66,7 @@ public class SkeletonTests
         Assert.Equal((3, 7), (rounds, events));
         Assert.Equal(2, HeightOf(puppet), .001f);
 
-        // Put to another time, it tells only what comes after that.
+        // When its time is set from outside, the movement raises only the events that come after that time.
         entry.Time = .7f;
         puppet.Advance(0);
         Assert.Equal(2.8f, HeightOf(puppet), .001f);

@@ -69,7 +69,7 @@ public class SoundTests
         Assert.Equal(.1f, Hear(game).Left);
         source.PlayOneShot(Flat(.2f, .5f), volume: 1, pitch: 2);
         Assert.Equal((.3f, .25f, .5f), (Hear(game).Left, source.Volume, source.Pitch));
-        // What plays by itself takes turns, and the tap over it rings out.
+        // The next sound replaces the one that the source played by itself, while the one-shot over it plays to its end.
         source.PlayNext(Flat(.05f, 1));
         Hear(game);
         Assert.Equal(.25f, Hear(game).Left);
@@ -140,7 +140,7 @@ public class SoundTests
         source.Play(Clip(wave, 2));
 
         var samples = new float[1000 * 2];
-        // It comes up softly, as a loop may begin anywhere in a wave.
+        // The first mix is left out: the loop comes up softly, as it may begin anywhere in a wave.
         game.App.Sound.Mix(samples);
         game.App.Sound.Mix(samples);
         for (var i = 0; i < 1000; i++)
@@ -177,7 +177,7 @@ public class SoundTests
         Assert.Equal(0, last, .001f);
     }
 
-    /// <param name="byFilm">A film silences everything, a scene that lies over another one what is there.</param>
+    /// <param name="byFilm">True for a film, which mutes all sound; false for a scene that lies over another one and mutes the sources of that one.</param>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -283,7 +283,7 @@ public class SoundTests
         var samples = new short[frames * channels];
         for (var i = 0; i < samples.Length; i++)
             samples[i] = (short)(i % 700 < 20 ? random.Next(-height - 1, height + 1) : height * Math.Sin(i * .03));
-        // Loud stretches come in coarser steps.
+        // The build writes loud sounds in coarser steps.
         foreach (ref var sample in samples.AsSpan())
             sample = (short)(sample / step * step);
         var clip = Clip(samples, channels);

@@ -121,7 +121,7 @@ public class TweenTests
         Assert.True(other.Place.LocalScale.X < 9);
     }
 
-    /// <summary>Every ease begins at 0, reaches its end smoothly, and only those that swing leave the way between.</summary>
+    /// <summary>Every ease begins at 0 and ends at 1 without a jump; Punch and Shake come back to 0.</summary>
     [Fact]
     public void Eases_run_without_jumps_from_start_to_end()
     {

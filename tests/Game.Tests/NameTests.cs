@@ -8,7 +8,7 @@ namespace Zindlewood.Game.Tests;
 
 public class NameTests
 {
-    /// <summary>A misspelt one is told when the game asks for it, but no test asks for all of them.</summary>
+    /// <summary>The game logs an error when it asks for a name that doesn't exist, but no other test makes it ask for all of them.</summary>
     [Fact]
     public void Every_picture_and_sound_that_the_code_names_is_there()
     {
@@ -18,7 +18,7 @@ public class NameTests
             .Select(file => Path.GetRelativePath(sounds, file).Replace('\\', '/'))).ToHashSet();
         var folders = names.Where(static name => name.Contains('/')).Select(static name => name[..(name.IndexOf('/') + 1)]).ToHashSet();
         var missing = TextsOf(typeof(GameStart)).Where(text => folders.Any(text.StartsWith) && !names.Contains(text)
-            // What creatures wear is called like the pictures that it is made of.
+            // Garments are called like the pictures that they are made of.
             && !SkeletonData.Load("adult").HasSkin(text)
             // Of a name that is put together, the code has only the beginning.
             && !(text[^1] is '-' or '/' && names.Any(name => name.StartsWith(text))));

@@ -5,7 +5,7 @@ namespace Zindlewood.Game.Tests;
 
 public class SideBySideTests
 {
-    /// <summary>What a game lets others do belongs to it as well: files, threads of its own, what it awaits.</summary>
+    /// <summary>Work that a game hands on belongs to it as well: what it does with files, on threads of its own, and after an await.</summary>
     [Fact]
     public async Task Games_at_the_same_time_never_meet()
     {
@@ -52,7 +52,7 @@ public class SideBySideTests
         left.Dispose();
     }
 
-    /// <summary>Games would change each other through it; <see cref="PerGame{T}"/> keeps one value for each.</summary>
+    /// <summary>Games in the same process would change each other through such a value; <see cref="PerGame{T}"/> keeps one for each game.</summary>
     [Fact]
     public void No_static_value_can_change()
     {

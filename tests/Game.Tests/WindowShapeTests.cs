@@ -3,7 +3,7 @@ using Zindle;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>In windows of every shape, a finger reaches all that one plays with.</summary>
+/// <summary>Checks in windows of every shape that a finger reaches everything to play with.</summary>
 public sealed class WindowShapeTests : IDisposable
 {
     static readonly (int Width, int Height)[] shapes = [(1280, 720), (1024, 768), (720, 1280)];
@@ -25,7 +25,7 @@ public sealed class WindowShapeTests : IDisposable
         }
     }
 
-    /// <summary>What is in the world gets the taps that meet nothing on a canvas.</summary>
+    /// <summary>True when the thing gets the tap. Things in the world get the taps that meet nothing on a canvas.</summary>
     static bool IsMeant(SceneObject? met, SceneObject thing)
     {
         if (thing.Place is not RectPlacement)
@@ -67,7 +67,7 @@ public sealed class WindowShapeTests : IDisposable
         CheckReach(() => [stage.HouseChar.Owner, .. Named("Platform/Ball", "Done", "Customise", "Jungle", "Balls", "No Jungle")]);
     }
 
-    /// <summary>Also its ends: a half is easily cut off, or under a button.</summary>
+    /// <summary>Both ends of each piece are checked, because one half is easily cut off, or under a button.</summary>
     [Fact]
     public void Furniture_in_a_room()
     {
@@ -117,7 +117,7 @@ public sealed class WindowShapeTests : IDisposable
         CheckReach(() => popup.Owner.GetAllInChildren<AnimatableButton>().Select(static button => button.Owner));
     }
 
-    /// <summary>While a camera glides to where it belongs, one sees what lies under a tower and beside a film.</summary>
+    /// <summary>If the camera only glided to its new view, the player would see what lies under a tower and beside a film.</summary>
     [Theory]
     [InlineData(Scenes.Jumper)]
     [InlineData(Scenes.Tutorial)]

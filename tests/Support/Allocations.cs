@@ -5,8 +5,8 @@ public static class Allocations
     const int Tries = 4;
 
     /// <summary>
-    /// The bytes that some work takes each time it is done. Tests run side by side, and a clean-up that another one sets off
-    /// in the middle is counted as well, so the least of a few tries tells.
+    /// The bytes that some work allocates each time it is done. Tests run side by side, and a garbage collection that another test
+    /// sets off meanwhile is counted as well, so the least of a few tries is taken.
     /// </summary>
     public static long Of(Action work)
     {

@@ -81,7 +81,7 @@ partial class GameRun
         return at;
     }
 
-    /// <param name="margin">How far from the edges at least.</param>
+    /// <param name="margin">Least distance from the picture's edges, in screen pixels.</param>
     public bool IsInPicture(Vector2 at, float margin = 0) =>
         at.X >= margin && at.Y >= margin && at.X <= App.Screen.Width - margin && at.Y <= App.Screen.Height - margin;
 }

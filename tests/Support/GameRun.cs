@@ -6,8 +6,8 @@ using Zindlewood.Engine;
 namespace Zindlewood.Tests;
 
 /// <summary>
-/// The real game without window or sound: it saves to a fresh folder, has its own clock and chance, and runs as fast as
-/// it can. A game that logged an error fails its test at the end, unless the test expects it.
+/// The real game without window or sound: it saves to a fresh folder, has its own clock and random numbers, and runs as fast
+/// as it can. A game that logged an error fails its test at the end, unless the test expects the error.
 /// </summary>
 public partial class GameRun : IDisposable
 {
@@ -23,7 +23,7 @@ public partial class GameRun : IDisposable
     int restarts;
     bool hasTold;
 
-    /// <param name="hasGames">Without them, the spots on the islands sleep.</param>
+    /// <param name="hasGames">False leaves out the games that have scenes of their own; their spots on the islands then only yawn.</param>
     public GameRun(int seed = 1, int width = 1280, int height = 720, bool hasGames = true)
     {
         (this.seed, screen, this.hasGames) = (seed, (width, height), hasGames);
@@ -36,21 +36,21 @@ public partial class GameRun : IDisposable
     /// <summary>Where the game saves; gone when the run is over.</summary>
     public string Folder { get; }
 
-    /// <summary>Where it keeps what other games may read; there only once something is kept, and gone when the run is over.</summary>
+    /// <summary>Where the game keeps what other programs may read. The folder exists only once something is kept, and is gone when the run is over.</summary>
     public string SharedFolder => Folder + "-shared";
 
-    /// <summary>Pages that the player's own browser was to show.</summary>
+    /// <summary>Pages that the game has sent to the player's own browser.</summary>
     public List<Uri> OpenedPages { get; } = [];
 
     /// <summary>What the game logged since the run began, restarts included.</summary>
     public IReadOnlyList<LogEntry> Log => log;
 
-    /// <summary>The test provokes errors with these words in them, or in the names of what they come from; for each, at least one must come.</summary>
+    /// <summary>Call it when the test provokes errors. Each text stands for errors that have it in their message or source, of which at least one must come.</summary>
     public void Expect(params ReadOnlySpan<string> errors) => expected.AddRange(errors);
 
     App Begin()
     {
-        // A new start is new luck, but the same in each run of the test.
+        // Each restart brings other random numbers, but the same ones in each run of the test.
         var app = new App(new() { DataFolder = Folder, SharedFolder = SharedFolder, OpenPage = OpenedPages.Add, Seed = seed + restarts, Screen = screen });
         app.Time.DateSource = () => FirstDay + skipped + TimeSpan.FromSeconds(secondsBefore + app.Time.RealNow);
         app.Logged += entry =>
@@ -73,7 +73,7 @@ public partial class GameRun : IDisposable
         App = Begin();
     }
 
-    /// <summary>The game is killed, and starts again with what was on the disk at that moment.</summary>
+    /// <summary>Kills the game, and starts it again with what was on the disk at that moment.</summary>
     public void Kill()
     {
         FinishFiles();
@@ -85,7 +85,7 @@ public partial class GameRun : IDisposable
             File.WriteAllBytes(file, content);
     }
 
-    /// <summary>A player's frame takes longer than to write a file, a test's doesn't.</summary>
+    /// <summary>Waits until the game's files are written. A player's frame lasts longer than that takes, a test's doesn't.</summary>
     void FinishFiles() => App.Files.Finish(TimeSpan.FromSeconds(10));
 
     Dictionary<string, byte[]> ReadSaved()
@@ -103,7 +103,7 @@ public partial class GameRun : IDisposable
         }
     }
 
-    /// <summary>The player has had these lessons already.</summary>
+    /// <summary>Marks lessons as done, as for a player who has had them already.</summary>
     public void Teach(params ReadOnlySpan<TutorialTypes> lessons)
     {
         foreach (var lesson in lessons)
@@ -129,7 +129,7 @@ public partial class GameRun : IDisposable
         Open(scene.ToString());
     }
 
-    /// <summary>Before home is opened: who never played has the first island behind him, with its egg and some diamonds.</summary>
+    /// <summary>Call it before home is opened. A player who hasn't finished the first island gets what it gives: its egg and some diamonds.</summary>
     protected static void ComeFromFirstIsland()
     {
         const int Diamonds = 7;
@@ -155,10 +155,10 @@ public partial class GameRun : IDisposable
             Frame(isLookedAt: i == count - 1);
     }
 
-    /// <summary>Sees and hears from now on what the player does, to be asked about it.</summary>
+    /// <summary>Notes from now on what the player sees and hears. The test can then ask for single things and sounds.</summary>
     public Watch Watch() => new(this);
 
-    /// <summary>Keeps from now on what the player hears, to be measured or written to a file.</summary>
+    /// <summary>Records from now on what the player hears. The test can then measure it or write it to a file.</summary>
     public Recording Record() => new(this);
 
     internal event Action? FrameEnded;
@@ -172,7 +172,7 @@ public partial class GameRun : IDisposable
             Restart();
     }
 
-    /// <summary>Runs until something is so; takes too long after some game seconds, and then tells what was on the screen.</summary>
+    /// <summary>Runs until a condition is true. If that takes too many game seconds, the test fails and tells what was on the screen.</summary>
     public void RunUntil(Func<bool> condition, float atMost = 10, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
         for (var frames = (int)(atMost / Clock.Step); !condition(); frames--)
@@ -193,10 +193,10 @@ public partial class GameRun : IDisposable
 
     public virtual void Dispose()
     {
-        // What a failed test didn't come to is no news.
+        // A test that has failed may have ended before the errors that it expects.
         var hasFailed = Marshal.GetExceptionPointers() != 0;
         App.Dispose();
-        // A test may have taken it away, and its own failure is the one to tell.
+        // The test may have deleted a folder itself. That must not hide a failure of the test.
         foreach (var folder in (ReadOnlySpan<string>)[Folder, SharedFolder])
             Clear(folder);
         GC.SuppressFinalize(this);
@@ -213,7 +213,7 @@ public partial class GameRun : IDisposable
             }
             catch (IOException) when (tries < 20)
             {
-                // Another thread still writes something down.
+                // Another thread of the game still writes a file.
                 Thread.Sleep(50);
             }
     }

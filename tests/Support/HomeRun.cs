@@ -8,26 +8,26 @@ namespace Zindlewood.Tests;
 /// <summary>A child that plays on the home island.</summary>
 public class HomeRun(int seed = 1, bool hasGames = true) : GameRun(seed, hasGames: hasGames)
 {
-    /// <summary>Where a finger meets the world and no button: away from the foods and the counters.</summary>
+    /// <summary>How far a finger that leads the creature stays from the screen's edges, in pixels, so that it meets neither the foods nor the counters.</summary>
     const float Margin = 170;
 
     public Character Player => Character.Instance ?? throw Failed("The player has no creature");
     public CameraController Camera => CameraController.Instance ?? throw Failed("There is no camera");
     public int Diamonds => GameData.GetWalletData().diamondCount;
 
-    /// <summary>Whoever lives on the island, once it is out of its egg.</summary>
+    /// <summary>The creature of this kind that lives on the island; null when there is none, or it is still in its egg.</summary>
     public static BabyPomble? Resident(PombyType creature) => HomeCaretaker.Instance!.TryGetBabyPomble(creature, out var resident) ? resident : null;
     public static Egg? EggOf(PombyType creature) => HomeCaretaker.Instance!.TryGetEgg(creature, out var egg) ? egg : null;
 
     public static ResidentStatus StageOf(PombyType creature) => GameData.GetResidentData(creature).Status;
 
-    /// <summary>Before the game is opened: a player who knows the island stands in front of a house and has some diamonds.</summary>
+    /// <summary>Call it before the game is opened. The player then knows the island, stands in front of a house and has some diamonds.</summary>
     public void Settle(int house, int diamonds, bool knowsRooms = true) => Settle(InFrontOf($"house-{house}"), diamonds, knowsRooms);
 
     public Vector3 InFrontOf(string place) => App.Resources.Get<Map>("maps/home")!.Point(place) + new Vector3(0, 0, -4);
 
-    /// <summary>Before the game is opened: a player who knows the island stands somewhere and has some diamonds.</summary>
-    /// <param name="knowsRooms">Has been in a house before; else the first visit is a lesson.</param>
+    /// <summary>Call it before the game is opened. The player then knows the island, stands at a place and has some diamonds.</summary>
+    /// <param name="knowsRooms">True when the player has been in a house before; else the first visit to one is a lesson.</param>
     public void Settle(Vector3 place, int diamonds, bool knowsRooms = true)
     {
         SavedData.Init();
@@ -41,7 +41,7 @@ public class HomeRun(int seed = 1, bool hasGames = true) : GameRun(seed, hasGame
         SavedData.Save();
     }
 
-    /// <summary>Before the game is opened: somebody lives on the island.</summary>
+    /// <summary>Call it before the game is opened. A creature of this kind then lives on the island, and its house is in the given state.</summary>
     public static void MoveIn(PombyType creature, ResidentStatus stage = ResidentStatus.GROWN, HouseStatus house = HouseStatus.UpgradeFinished)
     {
         var number = HomeConfig.GetHouseNumber(creature);
@@ -54,7 +54,7 @@ public class HomeRun(int seed = 1, bool hasGames = true) : GameRun(seed, hasGame
         GameData.SaveHomeIsland();
     }
 
-    /// <summary>Before the game is opened: the creature comes from an island with eggs and gift boxes in its basket.</summary>
+    /// <summary>Call it before the game is opened. The creature then comes home from an island with eggs and gift boxes in its basket.</summary>
     public static void Carry(int boxes, params PombyType[] eggs)
     {
         var bag = new CarryingItemsData();
@@ -110,12 +110,12 @@ public class HomeRun(int seed = 1, bool hasGames = true) : GameRun(seed, hasGame
     /// <summary>Lets sequences end, until the creature goes where the finger points.</summary>
     public void WaitForFreedom() => RunUntil(() => IsFree, atMost: 30, "the player to be free");
 
-    /// <summary>The creature goes where the finger points, and the buttons are there.</summary>
+    /// <summary>True when the creature goes where the finger points, and the buttons are there.</summary>
     public bool IsFree =>
         Player.CurrentState == Character.CharacterState.STATE_IDLE && !Zindle.Hold.Keeps(Control.All) && !Camera.IsFocusingOnTarget
         && UIButtonsController.Instance is { IsHidden: false } && App.Canvases.FindAt(App.Screen.Size / 2) is null;
 
-    /// <summary>As when another scene lies over it for a moment.</summary>
+    /// <summary>Switches the island off for a second and on again, as when another scene is opened over it.</summary>
     public void PutIslandAway()
     {
         var island = App.Scenes.Active!.Roots.Where(root => root.IsActive).ToArray();
@@ -127,7 +127,7 @@ public class HomeRun(int seed = 1, bool hasGames = true) : GameRun(seed, hasGame
         Run(1);
     }
 
-    /// <summary>Lets nobody leave who comes near the ship.</summary>
+    /// <summary>Switches the ways out of the island off, so that the creature can come near the ship without leaving.</summary>
     public void StayAshore()
     {
         foreach (var exit in App.World.FindFirst<EntrancesController>()!.SceneLoaders)
@@ -140,7 +140,7 @@ public class HomeRun(int seed = 1, bool hasGames = true) : GameRun(seed, hasGame
     /// <summary>Leads the creature from point to point without lifting the finger.</summary>
     public void Walk(IReadOnlyList<Vector3> way, float near = 2)
     {
-        // At its feet: what the finger goes down on is where the creature wants to go.
+        // The finger goes down at the creature's feet: anything else under it could become the creature's goal.
         App.Pointer.Press(PointOfGround(Player.Position));
         foreach (var goal in way)
             RunUntil(() =>
@@ -151,10 +151,10 @@ public class HomeRun(int seed = 1, bool hasGames = true) : GameRun(seed, hasGame
         Release();
     }
 
-    /// <summary>A square of the ground, one unit wide.</summary>
+    /// <summary>The square of the ground, one unit wide, around a place.</summary>
     public static (int X, int Z) Cell(Vector3 at) => ((int)MathF.Round(at.X), (int)MathF.Round(at.Z));
 
-    /// <summary>The squares that the creature can get to, each with the one before it on the way from the start: all, or until a place is found.</summary>
+    /// <summary>The squares that the creature can get to, each with the one before it on the way from the start. With a wanted place, the search ends there.</summary>
     public Dictionary<(int X, int Z), (int X, int Z)> Reach(Vector3 start, Vector3? wanted = null)
     {
         const uint InTheWay = ~(1u << ObjectLayers.Ground | 1u << ObjectLayers.Sea);
@@ -181,7 +181,7 @@ public class HomeRun(int seed = 1, bool hasGames = true) : GameRun(seed, hasGame
             throw Failed($"The creature is stuck at {Player.Position:0} on its way to {place:0}");
     }
 
-    /// <summary>Goes to a place past all that stands between, until it is there or a sequence takes over.</summary>
+    /// <summary>Leads the creature around all obstacles to a place, until it is there or a sequence takes over.</summary>
     public void FindWay(Vector3 goal, float near = 2)
     {
         // From the goal, so that following the squares back leads there.
@@ -221,7 +221,7 @@ public class HomeRun(int seed = 1, bool hasGames = true) : GameRun(seed, hasGame
         Run(1);
     }
 
-    /// <summary>Taps an egg until somebody looks out of it.</summary>
+    /// <summary>Taps an egg until it breaks and the baby looks out.</summary>
     public void Hatch(PombyType creature)
     {
         RunUntil(() => StageOf(creature) == ResidentStatus.WAITING_TO_HATCH && IsThere($"Egg_{creature}"), atMost: 40);

@@ -34,7 +34,7 @@ public sealed class LocalServer : IDisposable
             answers["/" + path] = new(status, body, contentType);
     }
 
-    /// <summary>Says that all is well and hangs up in the middle of the next word.</summary>
+    /// <summary>Answers this path with status 200, and breaks off in the middle of the body.</summary>
     public void BreakOff(string path)
     {
         lock (answers)

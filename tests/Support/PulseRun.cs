@@ -5,7 +5,7 @@ using Zindlewood.Engine;
 
 namespace Zindlewood.Tests;
 
-/// <summary>The base services with an analytics service on this machine, which wants to hear everything.</summary>
+/// <summary>A game that has only the base services, and an analytics service on this machine that asks for all events.</summary>
 public sealed class PulseRun : GameRun
 {
     const string ConfigPath = "api/v1/config";
@@ -17,7 +17,7 @@ public sealed class PulseRun : GameRun
     ];
 
     /// <param name="rule">The service's rule for events named "test".</param>
-    /// <param name="settings">More of its configuration.</param>
+    /// <param name="settings">More members of the service's configuration, as JSON with a comma after each.</param>
     public PulseRun(string rule = "", string settings = "", int status = 200)
     {
         Server.Answer(ConfigPath, 200, $$"""
@@ -35,7 +35,7 @@ public sealed class PulseRun : GameRun
 
     public LocalServer Server { get; } = new();
 
-    /// <summary>The body of every request so far that tells of events.</summary>
+    /// <summary>The bodies of all requests so far that reported events.</summary>
     public IEnumerable<string> Bodies => Server.Asked.ToArray().Where(asked => asked.StartsWith("POST /track ")).Select(asked => asked["POST /track ".Length..]);
 
     /// <summary>Every event that the service has heard so far.</summary>

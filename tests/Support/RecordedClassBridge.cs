@@ -2,7 +2,7 @@ using Lumoria;
 
 namespace Zindlewood.Tests;
 
-/// <summary>An Android system that writes down what it is asked, such as "com.shop.Door.open(5, true)", and gives the answers that the test prepared.</summary>
+/// <summary>Stands in for an Android system: notes each call of the game, such as "com.shop.Door.open(5, true)", and gives the answers that the test prepared.</summary>
 public sealed class RecordedClassBridge : IClassBridge
 {
     readonly Dictionary<string, object?> answers = [];
@@ -15,10 +15,10 @@ public sealed class RecordedClassBridge : IClassBridge
     /// <summary>Names of the classes and objects that the game still holds.</summary>
     public List<string> Held { get; } = [];
 
-    /// <summary>What a method or field gives from then on. An exception is thrown; without an answer an object is given where one is wanted, named after the member.</summary>
+    /// <summary>Sets what a method or field gives from now on; an exception is thrown. Members without an answer give a default, or an object named after them.</summary>
     public void Answer(string member, object? value) => answers[member] = value;
 
-    /// <summary>The other side calls an object that implements one of its interfaces.</summary>
+    /// <summary>Calls the game's object that implements an Android interface, as the system would.</summary>
     public void Speak(string interface_name, string method, params string[] arguments) => listeners[interface_name](method, arguments);
 
     public IForeignObject Open(string class_name) => new Thing(this, class_name);
@@ -33,7 +33,7 @@ public sealed class RecordedClassBridge : IClassBridge
 
     public void Receive(string object_name, Action<string, string?> on_message) => receivers[object_name] = on_message;
 
-    /// <summary>A library sends a message to an object of the game.</summary>
+    /// <summary>Sends a message to an object of the game, as an Android library would.</summary>
     public void Send(string object_name, string method, string? message) => receivers[object_name](method, message);
 
     T? Give<T>(string member)

@@ -7,7 +7,7 @@ public sealed class Recording : IDisposable
 {
     const int Rate = SoundSystem.SampleRate, Frame = (int)(Rate * Clock.Step);
 
-    /// <summary>Frames that loudness is measured over: .4 s, as in broadcasting.</summary>
+    /// <summary>Frames over which loudness is measured: .4 s, as in broadcasting.</summary>
     const int Window = 24;
 
     readonly GameRun game;
@@ -20,7 +20,7 @@ public sealed class Recording : IDisposable
     internal Recording(GameRun game)
     {
         this.game = game;
-        // From the first sound on there is a speaker.
+        // Asks for no samples yet, so that the game knows from the first sound on that there is a speaker.
         game.App.Sound.Mix([]);
         game.FrameEnded += Listen;
     }
@@ -38,7 +38,7 @@ public sealed class Recording : IDisposable
         powers.Add(power / Frame);
     }
 
-    /// <summary>Left and right in turn.</summary>
+    /// <summary>The recorded samples, left and right in turn.</summary>
     public IReadOnlyList<float> Samples => samples;
 
     public float Seconds => powers.Count * Clock.Step;

@@ -3,15 +3,15 @@ using Zindlewood.Engine;
 
 namespace Zindlewood.Tests;
 
-/// <summary>How something lies in a picture; sizes are in screen pixels.</summary>
+/// <summary>How much of one thing is to be seen in a picture. Areas are counted in screen pixels.</summary>
 public record struct Glimpse(Component Who)
 {
-    /// <summary>What would be seen of it in the picture if nothing lay over it.</summary>
+    /// <summary>The area that would be seen if nothing lay over the thing.</summary>
     public int Whole { get; internal set; }
 
     public int Seen { get; internal set; }
 
-    /// <summary>What hides most of the rest.</summary>
+    /// <summary>What hides most of the area that isn't seen, or null.</summary>
     public Component? HiddenBy { get; internal set; }
 
     internal int Votes { get; set; }
@@ -20,7 +20,7 @@ public record struct Glimpse(Component Who)
 /// <summary>Looks at the picture that was painted last as the player does: what covers what, and how much of each thing is to be seen?</summary>
 public sealed class Sight(GameRun game)
 {
-    /// <summary>What lets more through than this, such as a faded tree, hides nothing.</summary>
+    /// <summary>Only what is more opaque than this hides what is behind it; a faded tree doesn't.</summary>
     const float Opaque = .5f;
 
     readonly DrawList alone = new();
@@ -28,11 +28,11 @@ public sealed class Sight(GameRun game)
     Stencil? stencil;
     (App App, int Width, int Height) stencilFor;
 
-    // For each point of the screen, by their place among the authors: who hides what is behind, and who was met there last.
+    // For each point of the screen, two indexes into the draw list's authors, or -1: of the thing that hides what is behind it, and of the one that was met there last.
     int[] covers = [], met = [];
 
     /// <summary>Everything that was painted, from the back to the front. The ground and the sea hide nothing and are never looked at.</summary>
-    /// <param name="withCanvases">Else one sees the world alone.</param>
+    /// <param name="withCanvases">False looks at the world alone.</param>
     public IReadOnlyList<Glimpse> Look(bool withCanvases = true)
     {
         var list = game.App.Painter.List;
@@ -59,7 +59,7 @@ public sealed class Sight(GameRun game)
         return glimpses;
     }
 
-    /// <summary>Notes a piece of something; all that lies over it was met before.</summary>
+    /// <summary>Counts a painted piece of a thing. Pieces come from the front to the back, so all that lies over this one was met before.</summary>
     void Meet(int author, ReadOnlySpan<(int Point, float Alpha)> piece, Material material)
     {
         const int Area = Stencil.Step * Stencil.Step;
@@ -82,7 +82,7 @@ public sealed class Sight(GameRun game)
         }
     }
 
-    /// <summary>Whoever hides more than half of what is hidden is left over in the end.</summary>
+    /// <summary>Counts one more hidden point. Covers vote against each other, so one that hides more than half of all hidden points is left over in the end.</summary>
     static void Blame(ref Glimpse glimpse, Component cover)
     {
         if (glimpse.Votes == 0)
@@ -101,7 +101,7 @@ public sealed class Sight(GameRun game)
         }
     }
 
-    /// <summary>The share of a figure that others in the world hide, and what hides most of it.</summary>
+    /// <summary>The share of a figure that other things in the world hide, and the thing that hides most of it.</summary>
     public (float Share, Component? By) HiddenOf(Drawn figure)
     {
         game.Frames(1);
@@ -112,7 +112,7 @@ public sealed class Sight(GameRun game)
         return (1 - glimpse.Seen / (float)glimpse.Whole, glimpse.HiddenBy);
     }
 
-    /// <summary>The share of a figure in the last picture that something would hide if it weren't faint.</summary>
+    /// <summary>The share of a figure in the last picture that a thing before it hides, or would hide if it weren't faded.</summary>
     public float HiddenBehind(Drawn thing, Drawn figure)
     {
         if (!thing.IsVisible || PlaceOf(thing) < PlaceOf(figure))
@@ -120,7 +120,7 @@ public sealed class Sight(GameRun game)
         return SharedWith([thing], figure);
     }
 
-    /// <summary>The share of a figure that lies under others on the screen.</summary>
+    /// <summary>The share of a figure's area on the screen that other things fill, too, whether they are before or behind it.</summary>
     public float SharedWith(IEnumerable<Drawn> others, Drawn figure)
     {
         var body = PointsOf(figure);
@@ -142,7 +142,7 @@ public sealed class Sight(GameRun game)
         return points;
     }
 
-    /// <summary>Where something stands among all that was painted.</summary>
+    /// <summary>The number of a thing among all that was painted, from the back to the front.</summary>
     int PlaceOf(Drawn thing) =>
         game.App.Painter.List.Authors.FindIndex(author => ReferenceEquals(author.Who, thing)) is var place and >= 0
             ? place

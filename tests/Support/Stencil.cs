@@ -10,10 +10,10 @@ sealed class Stencil(App app)
     /// <summary>Screen pixels from one point to the next.</summary>
     public const int Step = 6;
 
-    /// <summary>What is fainter than this, nobody notices.</summary>
+    /// <summary>Fainter points count as empty, since a player doesn't notice them.</summary>
     const float Faintest = .25f;
 
-    /// <summary>Pages are looked at from afar: this many times halved.</summary>
+    /// <summary>How many times the texture pages are halved before they are looked at.</summary>
     const int Halvings = 2;
 
     // All games that a test run plays have the same pages.
@@ -26,7 +26,7 @@ sealed class Stencil(App app)
 
     public int Points => (int)(size.X * size.Y);
 
-    /// <summary>The points that a quad fills and how opaque it is there; one between two halves may come twice. Valid until the next call.</summary>
+    /// <summary>The points that a quad fills and how opaque it is there. A point between its two triangles may come twice. Valid until the next call.</summary>
     public ReadOnlySpan<(int Point, float Alpha)> Fill(ReadOnlySpan<Vertex> quad, in DrawCall call, in Matrix4x4 view)
     {
         count = 0;
@@ -94,7 +94,7 @@ sealed class Stencil(App app)
             return (from, to);
         }
 
-        /// <summary>Leaves what isn't below 0 of a value that changes along the row.</summary>
+        /// <summary>Narrows a piece of a row to where a value that changes evenly along the row isn't below 0.</summary>
         static void Keep(float atZero, float step, ref float from, ref float to)
         {
             if (step > 0)

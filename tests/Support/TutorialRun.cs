@@ -41,7 +41,7 @@ public sealed class TutorialRun(int seed = 1) : HomeRun(seed)
     /// <summary>Breaks the egg, and waits until the newborn wishes for its bottle.</summary>
     public TutorialBottle BringBottle(TutorialHatching hatching)
     {
-        // The film's black has to clear.
+        // The screen is still black after the film.
         Run(1);
         while (hatching.Egg.Owner.IsActive)
         {
@@ -119,7 +119,7 @@ public sealed class TutorialRun(int seed = 1) : HomeRun(seed)
     void WaitForBeginning(TutorialActivity step)
     {
         RunUntil(() => step.State == TutorialActivity.TutorialActivityState.IN_PROGRESS, what: $"{step} to begin");
-        // What is played with comes, and the camera turns to it.
+        // The things to play with appear, and the camera turns to them.
         Run(1);
     }
 
@@ -136,8 +136,8 @@ public sealed class TutorialRun(int seed = 1) : HomeRun(seed)
         bool IsThere() => Vector3.Distance(Creature.Position, ring.Position) < ring.Radius;
     }
 
-    /// <summary>From the ship that brings the creature home to the one that takes it out to sea.</summary>
-    /// <param name="killedAfter">After so many things to do somebody switches the computer off.</param>
+    /// <summary>Plays the first visit at home: from the ship that brings the creature there to the one that takes it out to sea.</summary>
+    /// <param name="killedAfter">After this many of the visit's tasks, the game is killed and started again; -1 leaves it running.</param>
     public void PlayFirstVisit(int killedAfter = -1)
     {
         Action[] things = [HatchFirstFriend, FeedFirstFriend, BuildFirstHouse, LookAtBoard];

@@ -3,19 +3,19 @@ using Zindlewood.Engine;
 namespace Zindlewood.Tests;
 
 /// <summary>
-/// Sees and hears what the player does, picture by picture, until it is disposed. Things are named as for the finger, with all
-/// that is below them, particles also by their first picture, sounds by their clip. A promise that wasn't kept fails the test,
-/// and the failure tells what was there instead.
+/// Notes what the player sees and hears, picture by picture, until it is disposed. The name of an object, or a path to it, stands
+/// for all that is below it, too. Particles can also be named by their first picture; sounds are named by their clip. When what
+/// a method such as <see cref="Saw"/> says isn't true, the test fails, and the failure tells what was there instead.
 /// </summary>
 public sealed class Watch : IDisposable
 {
-    /// <summary>Seconds in which a child notices something.</summary>
+    /// <summary>Seconds that a child needs to notice something.</summary>
     const float Moment = .25f;
 
-    /// <summary>Screen pixels along the side of a square that a child notices.</summary>
+    /// <summary>Side of the smallest square that a child notices, in screen pixels.</summary>
     const int Noticeable = 20;
 
-    /// <summary>The share of a recorded sound that is heard over the music.</summary>
+    /// <summary>The least loudness at which a sound is heard over the music; 1 is as recorded.</summary>
     const float Audible = .2f;
 
     const int MostTold = 20;
@@ -25,10 +25,10 @@ public sealed class Watch : IDisposable
     readonly Dictionary<Component, int> numbers = [];
     readonly List<string> paths = [];
 
-    /// <summary>What was in the picture, with the pixels seen of it and what hid the others.</summary>
+    /// <summary>For each picture, the things in it by number: how many pixels of each were seen, and the number of what hid most of the rest, or -1.</summary>
     readonly List<(int Thing, int Seen, int HiddenBy)[]> frames = [];
 
-    /// <summary>The clips, each as loud as it ever was.</summary>
+    /// <summary>The clips that were played, each with the greatest loudness that it had.</summary>
     readonly Dictionary<string, float> sounds = [];
 
     internal Watch(GameRun game)
@@ -61,37 +61,37 @@ public sealed class Watch : IDisposable
         return number;
     }
 
-    /// <summary>The player sees something in the last picture.</summary>
-    /// <param name="size">What isn't covered of it is as large as a square with such a side, in screen pixels.</param>
+    /// <summary>Fails unless the player sees a thing in the last picture.</summary>
+    /// <param name="size">The least uncovered area of the thing, as the side of a square in screen pixels.</param>
     public void Sees(string thing, int size = Noticeable)
     {
         if (SizesOf(thing)[^1] < size)
             throw game.Failed($"Nobody sees {thing} now, {size} pixels large: {Tell(thing, size)}");
     }
 
-    /// <summary>The player saw something for some seconds without a break.</summary>
-    /// <param name="size">What wasn't covered of it was as large as a square with such a side, in screen pixels.</param>
+    /// <summary>Fails unless the player saw a thing for some seconds without a break.</summary>
+    /// <param name="size">The least uncovered area of the thing in that time, as the side of a square in screen pixels.</param>
     public void Saw(string thing, float atLeast = Moment, int size = Noticeable)
     {
         if (LongestOf(SizesOf(thing), size) < atLeast)
             throw game.Failed($"Nobody saw {thing} for {atLeast} s, {size} pixels large: {Tell(thing, size)}");
     }
 
-    /// <summary>The player didn't see it in any picture.</summary>
+    /// <summary>Fails when a thing was large enough in any picture for the player to see it.</summary>
     public void NeverSaw(string thing)
     {
         if (LongestOf(SizesOf(thing), Noticeable) > 0)
             throw game.Failed($"{thing} was seen: {Tell(thing, Noticeable)}");
     }
 
-    /// <summary>A sound was loud enough at the player's ears; 1 is as recorded.</summary>
+    /// <summary>Fails unless a sound was loud enough at the player's ears; 1 is as recorded.</summary>
     public void Heard(string sound, float atLeast = Audible)
     {
         if (!(LoudnessOf(sound) >= atLeast))
             throw game.Failed($"Nobody heard {sound}: {TellSound(sound)}");
     }
 
-    /// <summary>The player didn't hear it, however softly.</summary>
+    /// <summary>Fails when the player heard a sound, however softly.</summary>
     public void NeverHeard(string sound)
     {
         if (LoudnessOf(sound) > 0)
@@ -100,14 +100,14 @@ public sealed class Watch : IDisposable
 
     static bool IsNamed(string path, string name) => $"/{path}/".Contains($"/{name}/");
 
-    /// <summary>For each picture, the side of a square as large as what was seen of a thing.</summary>
+    /// <summary>For each picture, the side of a square that is as large as the seen part of a thing, in screen pixels.</summary>
     List<float> SizesOf(string thing)
     {
         var isPart = paths.ConvertAll(path => IsNamed(path, thing));
         return frames.ConvertAll(frame => MathF.Sqrt(frame.Sum(part => isPart[part.Thing] ? part.Seen : 0)));
     }
 
-    /// <summary>Seconds without a break in which it was so large.</summary>
+    /// <summary>The longest time in which a thing was at least this large without a break, in seconds.</summary>
     static float LongestOf(List<float> sizes, int size)
     {
         var (now, longest) = (0, 0);
@@ -134,7 +134,7 @@ public sealed class Watch : IDisposable
         bool IsThere((int Thing, int, int)[] frame) => Array.Exists(frame, part => isPart[part.Thing]);
     }
 
-    /// <summary>What wasn't in the first picture, in the order in which it came.</summary>
+    /// <summary>The things that weren't in the first picture, in the order in which they came.</summary>
     IEnumerable<string> Newcomers() =>
         (from frame in frames from part in frame where part.Seen >= Noticeable * Noticeable select paths[part.Thing])
         .Distinct().Except(frames[0].Select(part => paths[part.Thing]));

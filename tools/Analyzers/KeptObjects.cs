@@ -5,8 +5,8 @@ using Microsoft.CodeAnalysis.Diagnostics;
 namespace Zindlewood.Analyzers;
 
 /// <summary>
-/// Engine objects end while others still hold them, and <c>is null</c>, <c>?.</c> and <c>??</c> don't notice. So whoever
-/// keeps one that may be missing reads it alive, and then every test of it is right.
+/// Engine objects can be destroyed while a class still keeps them, and <c>is null</c>, <c>?.</c> and <c>??</c> don't notice.
+/// So a property that may hold none must answer null for a destroyed one, too; then every test of it is right.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class KeptObjects() : Rule(
@@ -15,7 +15,7 @@ public sealed class KeptObjects() : Rule(
 {
     private protected override void Watch(CompilationStartAnalysisContext start, Mortals mortals) => start.RegisterSymbolAction(context =>
     {
-        // A property that keeps something has a field of its own.
+        // For a property that keeps its value, the compiler makes a field, which is found here, too.
         foreach (var field in ((INamedTypeSymbol)context.Symbol).GetMembers().OfType<IFieldSymbol>())
             if (field.NullableAnnotation == NullableAnnotation.Annotated && mortals.Include(field.Type) && !IsReadAlive(field.AssociatedSymbol))
                 context.ReportDiagnostic(Report(field.Locations[0], (field.AssociatedSymbol ?? field).Name));

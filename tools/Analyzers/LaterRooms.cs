@@ -6,7 +6,7 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Zindlewood.Analyzers;
 
-/// <summary>A room of the game can be read without those behind it, as long as it doesn't name what is in them.</summary>
+/// <summary>A room of the game, a folder of src/Game, names nothing that is in a later room, so that it can be read without those.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class LaterRooms() : Rule(
     "A room of the game needs a later one",
@@ -19,7 +19,7 @@ public sealed class LaterRooms() : Rule(
         "Tutorial", "Menu", "Cheats",
     ];
 
-    /// <summary>Who needs something later all the same.</summary>
+    /// <summary>The exceptions: a type, and the type in a later room that it needs all the same.</summary>
     static readonly HashSet<(string, string)> Known =
     [
         // The HUD and its popups are composed whole, with what belongs to single rooms.
@@ -53,7 +53,7 @@ public sealed class LaterRooms() : Rule(
             context.ReportDiagnostic(Report(context.Node.GetLocation(), named.Name));
     }, Naming.Places);
 
-    /// <summary>The outermost one.</summary>
+    /// <summary>The outermost type around a symbol, or the symbol itself.</summary>
     static INamedTypeSymbol? TypeAround(ISymbol? symbol)
     {
         while (symbol?.ContainingType is { } around)

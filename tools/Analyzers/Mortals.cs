@@ -5,7 +5,7 @@ using Microsoft.CodeAnalysis;
 
 namespace Zindlewood.Analyzers;
 
-/// <summary>The types of what may end while others still hold it: engine objects, and the interfaces that they stand behind.</summary>
+/// <summary>The types of objects that can be destroyed while other code still holds them: engine objects, and the interfaces that these implement.</summary>
 sealed class Mortals
 {
     readonly INamedTypeSymbol root;

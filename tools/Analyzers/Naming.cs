@@ -9,7 +9,7 @@ static class Naming
 {
     public static readonly SyntaxKind[] Places = [SyntaxKind.IdentifierName, SyntaxKind.GenericName];
 
-    /// <summary>What is named there; comments may name what they like.</summary>
+    /// <summary>The type or member that is named at a place; null in a comment, which may name what it likes.</summary>
     public static ISymbol? Named(this SyntaxNodeAnalysisContext place) =>
         place.Node.IsPartOfStructuredTrivia() ? null : place.SemanticModel.GetSymbolInfo(place.Node).Symbol;
 }

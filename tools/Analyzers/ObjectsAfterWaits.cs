@@ -7,7 +7,7 @@ using Microsoft.CodeAnalysis.Operations;
 
 namespace Zindlewood.Analyzers;
 
-/// <summary>What a routine found before it waited, or what a callback took along, may be gone when it is tested.</summary>
+/// <summary>An engine object that a routine found before it waited, or that a callback took along, may be destroyed when the code tests it.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class ObjectsAfterWaits() : Rule(
     "An engine object was found earlier and may be gone unnoticed",
@@ -30,7 +30,7 @@ public sealed class ObjectsAfterWaits() : Rule(
             context.ReportDiagnostic(Report(tested.Syntax.GetLocation(), found.Name));
     }, OperationKind.IsPattern, OperationKind.IsType, OperationKind.ConditionalAccess, OperationKind.Coalesce, OperationKind.Switch, OperationKind.SwitchExpression);
 
-    /// <summary>The innermost one; null outside of functions, where everything happens at once.</summary>
+    /// <summary>The innermost function around an operation; null outside of functions, where nothing can wait.</summary>
     static IMethodSymbol? FunctionAround(OperationAnalysisContext context)
     {
         for (var at = context.Operation.Parent; at is not null; at = at.Parent)
@@ -48,7 +48,7 @@ public sealed class ObjectsAfterWaits() : Rule(
         if (found.DeclaringSyntaxReferences.FirstOrDefault()?.GetSyntax() is not { } declaration)
             return false;
         var start = declaration is ForEachStatementSyntax each ? each.Identifier.Span.End : declaration.Span.End;
-        // A loop leads from its later waits back to the test.
+        // In a loop, waits behind the test count, too: the loop comes back from them to the test.
         var end = test.Ancestors().TakeWhile(around => !around.Contains(declaration)).LastOrDefault(IsLoop)?.Span.End ?? test.SpanStart;
         var body = function.DeclaringSyntaxReferences[0].GetSyntax();
         var steps = body.DescendantNodes(node => node == body || node is not (AnonymousFunctionExpressionSyntax or LocalFunctionStatementSyntax));

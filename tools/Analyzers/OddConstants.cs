@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Zindlewood.Analyzers;
 
-/// <summary>Naming rules of editors let PLACES_TO_CHOOSE pass for a name like PlacesToChoose.</summary>
+/// <summary>Private constants are written like PlacesToChoose. The naming rules of editors would let PLACES_TO_CHOOSE pass, too.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class OddConstants() : Rule(
     "A private constant isn't written like the others",

@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Zindlewood.Analyzers;
 
-/// <summary>One failing listener of a C# event silences the rest, and one that is gone goes on listening.</summary>
+/// <summary>The game uses signals in place of C# events: one failing listener of an event silences the rest, and a destroyed object goes on listening to it.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class PlainEvents() : Rule(
     "A C# event is declared",

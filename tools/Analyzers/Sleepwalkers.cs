@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Zindlewood.Analyzers;
 
-/// <summary>What is marked as asleep may be called only by what is asleep itself; so the mark is true.</summary>
+/// <summary>Code that is marked as asleep may be called only by other such code. So the mark is true: the game as it runs never gets there.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class Sleepwalkers() : Rule(
     "Something is marked as asleep and called all the same",
@@ -16,7 +16,7 @@ public sealed class Sleepwalkers() : Rule(
             context.ReportDiagnostic(Report(context.Node.GetLocation(), named.Name));
     }, Naming.Places);
 
-    /// <summary>Sleep includes all that is inside; an accessor is inside its property.</summary>
+    /// <summary>A mark counts for all that is inside the marked type or member, too; an accessor is inside its property.</summary>
     static bool IsAsleep(ISymbol? symbol) =>
         symbol is not null
         && (symbol.GetAttributes().Any(static mark => mark.AttributeClass?.Name == "AsleepAttribute")

@@ -31,7 +31,7 @@ public sealed class ArtImporter : Importer
         });
     }
 
-    /// <summary>Any name makes a page. One that is on a single line and nearly called like another is a slip, and would cost a texture.</summary>
+    /// <summary>Stops the build at a page name that is on one line only and much like another: it is probably misspelt, and would cost a texture.</summary>
     static void CheckPages(IEnumerable<SheetLine> lines)
     {
         var pages = lines.Where(line => line.Has("page")).ToLookup(line => line.Text("page"));

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Zindlewood.Bake;
 
-/// <summary>What importers hand their pictures and packed files to.</summary>
+/// <summary>Takes the pictures and packed files of all importers, and writes what the game reads.</summary>
 public sealed class Baker
 {
     readonly string source;
@@ -42,7 +42,7 @@ public sealed class Baker
     /// <summary>A drawing, made again only when the text that it comes from changed.</summary>
     internal Drawing Draw(string kind, string inputText, Func<Drawing> draw) => new(Make(kind, inputText, () => draw().Packed));
 
-    /// <summary>Something slow for other files to hold, made again only when the text that it comes from changed.</summary>
+    /// <summary>Bytes that take long to make and go into other files. They are made again only when the text that they come from changed.</summary>
     internal byte[] Make(string kind, string madeFrom, Func<byte[]> make) => cache.Get(kind, madeFrom, make);
 
     /// <summary>Takes a picture that an importer drew itself.</summary>
@@ -54,16 +54,16 @@ public sealed class Baker
             throw new ContentError(FileOf(name), 1, $"There are two pictures named \"{name}\"");
     }
 
-    /// <summary>The drawing that a picture comes from, for messages.</summary>
+    /// <summary>The path of the drawing that a picture comes from, for messages.</summary>
     internal string FileOf(string picture) => Path.Combine(source, "art", picture + ".svg") is var path && File.Exists(path) ? path : picture;
 
-    /// <summary>The picture that a line names; one that nobody has drawn stops the build.</summary>
+    /// <summary>The picture that a line names; one that doesn't exist stops the build.</summary>
     internal string PictureIn(SheetLine line) => DemandPicture(line, line.Text("picture"));
 
     /// <summary>The figure that a line names.</summary>
     internal string FigureIn(SheetLine line) => DemandFigure(line, line.Text("figure"));
 
-    /// <summary>For pictures whose names come from what a line says.</summary>
+    /// <summary>Stops the build at a line when the picture that belongs to it doesn't exist; the picture's name is made from what the line says.</summary>
     internal string DemandPicture(SheetLine line, string name) => Demand(line, "picture", name, drawn.Value);
 
     internal string DemandFigure(SheetLine line, string name) => Demand(line, "figure", name, figures.Value);

@@ -4,12 +4,12 @@ using System.Text;
 
 namespace Zindlewood.Bake;
 
-/// <summary>Remembers slow work by the text that it was made from.</summary>
+/// <summary>Keeps what takes long to make, by the text that it was made from.</summary>
 sealed class Cache
 {
     readonly string folder;
 
-    /// <summary>A lock for each file that this run asked for: pictures may be alike, and Windows replaces no file that somebody reads.</summary>
+    /// <summary>A lock for each file that this run asked for: pictures may be alike, and Windows replaces no file while another thread reads it.</summary>
     readonly ConcurrentDictionary<string, Lock> used = [];
 
     public Cache(string folder)

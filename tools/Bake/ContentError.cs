@@ -1,6 +1,6 @@
 namespace Zindlewood.Bake;
 
-/// <summary>Something in the content that nobody could draw, play or find. It stops the build.</summary>
+/// <summary>A mistake in the content, such as a drawing that can't be read or a name that doesn't exist. It stops the build.</summary>
 public sealed class ContentError(string file, int line, string message) : Exception(message)
 {
     public ContentError(SourceFile file, string part, string message) : this(file.Path, file.LineOf(part), message) { }

@@ -9,7 +9,7 @@ public static class Nearest
         return best.Name is not null && best.Distance <= Math.Max(2, name.Length / 2) ? $" (did you mean \"{best.Name}\"?)" : "";
     }
 
-    /// <summary>Whether somebody who typed the one may have meant the other.</summary>
+    /// <summary>Whether a name may be another one misspelt.</summary>
     public static bool IsSlip(string name, string other) => name != other && Distance(name, other) <= Math.Min(2, name.Length / 2);
 
     // How many letters must be added, removed or changed.

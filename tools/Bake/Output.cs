@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Zindlewood.Bake;
 
-/// <summary>The folder that the game opens. Only what changed is written, and what nobody writes any more goes.</summary>
+/// <summary>The folder that the game opens. Only files that changed are written, and files that no importer writes any more are deleted.</summary>
 sealed class Output(string folder)
 {
     // In full: on Windows, a path put together from names with "/" is another text than the one that the system answers.
@@ -17,8 +17,8 @@ sealed class Output(string folder)
     }
 
     /// <summary>
-    /// Writes what takes long to make, unless the file that is there was made from the same. Its end tells; the game doesn't
-    /// read that far.
+    /// Writes a file that takes long to make, unless the one that is there was made from the same text. A hash of that text at the
+    /// file's end tells; the game doesn't read that far.
     /// </summary>
     public void Write(string name, string madeFrom, Func<byte[]> make)
     {

@@ -5,7 +5,7 @@ sealed class PagePacker
 {
     const int LargestSide = 2048;
 
-    /// <summary>The graphics card takes a page at a time between two frames, and nobody may notice. Only a single picture may be larger.</summary>
+    /// <summary>A page with several pictures isn't larger than this: the graphics card takes a whole page between two frames, and the player mustn't notice.</summary>
     const int MostPixels = 1 << 20;
 
     /// <summary>Empty room around each picture, filled with its own edge, so that smaller versions of the page don't mix neighbours.</summary>
@@ -17,7 +17,7 @@ sealed class PagePacker
     /// <summary>Pixels between the widths that are tried.</summary>
     const int Step = 64;
 
-    /// <summary>What else a page costs, in pixels: the graphics card needs a call for each.</summary>
+    /// <summary>Each page counts as larger by this many pixels, because the graphics card needs a call of its own for it.</summary>
     const int CostOfPage = 250_000;
 
     readonly int pageWidth;

@@ -7,7 +7,7 @@ public sealed record PictureOptions
     /// <summary>Pixels drawn for each design pixel.</summary>
     public float Scale { get; init; } = 2;
 
-    /// <summary>Pictures of one group share texture pages, so a scene should find what it shows together in one.</summary>
+    /// <summary>The name of a group of pictures that share texture pages. What a scene shows together should be in one group.</summary>
     public string Page { get; init; } = "";
 
     /// <summary>The point that is put where the picture stands, as a share of its size; y up.</summary>
@@ -16,11 +16,11 @@ public sealed record PictureOptions
     /// <summary>Margins that keep their size when the picture is stretched: left, top, right, bottom, in design pixels.</summary>
     public Vector4 Slices { get; init; }
 
-    /// <summary>Repeats without a seam; it gets a page of its own, and its place on it may go past the edge.</summary>
+    /// <summary>True for a picture that repeats without a seam. It gets a page of its own, so that texture coordinates may go past the edge.</summary>
     public bool IsTile { get; init; }
 }
 
-/// <summary>A picture asked for, and where it ended up.</summary>
+/// <summary>A picture that an importer has added, and its place on the texture pages.</summary>
 sealed class Picture(string name, Drawing drawing, PictureOptions options)
 {
     public string Name { get; } = name;

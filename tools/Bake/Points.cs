@@ -4,7 +4,7 @@ namespace Zindlewood.Bake;
 
 static class Points
 {
-    /// <summary>As the game reads a point: x, then y.</summary>
+    /// <summary>Writes a point as the game reads it: x, then y.</summary>
     public static void Write(this BinaryWriter writer, Vector2 point)
     {
         writer.Write(point.X);

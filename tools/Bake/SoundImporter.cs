@@ -14,7 +14,7 @@ public sealed class SoundImporter : Importer
     const float InterfacePeak = -10;
     const float MusicPeak = -12;
 
-    /// <summary>Another baker may play the same text in another way.</summary>
+    /// <summary>Changes with the baker's code, since another version may play the same text in another way.</summary>
     static readonly string Version = typeof(SoundImporter).Module.ModuleVersionId.ToString();
 
     public override void Import(Baker bake)
@@ -57,6 +57,6 @@ public sealed class SoundImporter : Importer
         return Clip.Finish(Band.Play(score, MusicRate, Seed(file.Name)), peak);
     }
 
-    /// <summary>Chance that is the same in every build.</summary>
+    /// <summary>Starts the random numbers for a sound; the same in every build.</summary>
     static int Seed(string name) => name.Aggregate(17, static (sum, letter) => unchecked(sum * 31 + letter));
 }

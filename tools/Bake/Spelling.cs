@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Zindlewood.Bake;
 
-/// <summary>Reads drawings strictly: what a drawer doesn't know, he leaves out in silence.</summary>
+/// <summary>Checks drawings strictly, because the library that draws them silently leaves out what it doesn't know.</summary>
 static class Spelling
 {
     const string Number = @"[-+]?(\d+\.?\d*|\.\d+)(e[-+]?\d+)?", Numbers = $@"{Number}((\s*,\s*|\s+|(?=[-+.])){Number})*";

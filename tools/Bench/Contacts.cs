@@ -4,7 +4,7 @@ using Zindlewood.Tests;
 
 namespace Zindlewood.Bench;
 
-/// <summary>Some that walk about among many that stand, and hear whom they touch.</summary>
+/// <summary>Some colliders that move about among many that stand, and are told which ones they touch.</summary>
 static class Contacts
 {
     const int Standing = 1800, Moving = 200, Row = 50;

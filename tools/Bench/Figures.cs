@@ -52,7 +52,7 @@ static class Figures
 
     /// <summary>
     /// The same figures as arrays of numbers, with all that a figure can do: joints that grow and slide, parts that fade,
-    /// pictures of different shapes. Poses last beyond the writing, as others hang on the joints.
+    /// pictures of different shapes. Poses are kept after the writing, since in the game other objects hang on the joints.
     /// </summary>
     sealed class FlatFigures
     {

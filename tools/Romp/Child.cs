@@ -10,10 +10,10 @@ sealed class Child(VirtualScreen screen, Random random)
 {
     static readonly TimeSpan WindowPatience = TimeSpan.FromSeconds(30);
 
-    /// <summary>The button of the menu, and the one that ends a dressing.</summary>
+    /// <summary>The menu's play button, and the one that ends the dressing in a tent, as shares of the window.</summary>
     static readonly PointF Play = new(.63f, .69f), Done = new(.9f, .9f);
 
-    /// <summary>As shares of the window: buttons, counters and foods.</summary>
+    /// <summary>Buttons, counters and foods, as shares of the window.</summary>
     static readonly PointF[] knownPlaces = [Play, Done, new(.05f, .25f), new(.95f, .25f), new(.155f, .065f), new(.36f, .9f), new(.45f, .9f), new(.55f, .9f), new(.64f, .9f), new(.5f, .5f)];
 
     readonly Queue<string> steps = new();
@@ -25,7 +25,7 @@ sealed class Child(VirtualScreen screen, Random random)
     /// <summary>What the child did last, in words that xdotool can repeat.</summary>
     public IEnumerable<string> LastSteps => steps;
 
-    /// <summary>From the start of the game to its end.</summary>
+    /// <summary>Plays one game from its start to its end.</summary>
     public void PlayOnce(RunningGame game)
     {
         FindWindow(game);
@@ -51,7 +51,7 @@ sealed class Child(VirtualScreen screen, Random random)
         eyes.Open();
     }
 
-    /// <summary>Whatever happened before, the island opens and the creature goes where the finger points.</summary>
+    /// <summary>Checks that the island opens and the creature goes where the finger points, whatever happened in the games before.</summary>
     void GoForWalk(RunningGame game)
     {
         var before = game.SavedPlace;
@@ -60,7 +60,7 @@ sealed class Child(VirtualScreen screen, Random random)
         Wait(game, 5);
         for (var taps = 0; taps < 20; taps++)
         {
-            // The way may lead into a tent.
+            // The creature may have walked into a tent, where it is dressed until the player taps this button.
             Tap(At(taps % 5 == 4 ? Done : new(.2f + .6f * random.NextSingle(), .3f + .5f * random.NextSingle())));
             Wait(game, 1.5);
         }
@@ -113,7 +113,7 @@ sealed class Child(VirtualScreen screen, Random random)
         }
     }
 
-    /// <summary>The game stands still meanwhile.</summary>
+    /// <summary>Turns from the game's window to something else for up to three seconds. The game stands still meanwhile.</summary>
     void LookAway(string how)
     {
         Do($"{how} sleep {random.Next(4)} windowmap --sync {window} mousemove 0 0");
@@ -140,7 +140,7 @@ sealed class Child(VirtualScreen screen, Random random)
         int Side(string name) => int.Parse(Regex.Match(answer, $@"{name}=(\d+)").Groups[1].Value, CultureInfo.InvariantCulture);
     }
 
-    // Where the window was before, there may still be something in the eyes.
+    // What moved may have been seen where the window was before it became smaller.
     Point Somewhere() => random.Next(5) switch
     {
         0 or 1 when eyes.Moving is { Count: > 0 } moving && moving[random.Next(moving.Count)] is var at && at.X < size.Width && at.Y < size.Height => at,
@@ -164,7 +164,7 @@ sealed class Child(VirtualScreen screen, Random random)
         screen.Ask(step);
     }
 
-    /// <summary>Lets the game go on, and sees that it does.</summary>
+    /// <summary>Lets some seconds pass, and checks meanwhile that the game goes on.</summary>
     void Wait(RunningGame game, double seconds)
     {
         const double BetweenLooks = .25;

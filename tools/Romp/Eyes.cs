@@ -3,7 +3,7 @@ using System.Drawing;
 
 namespace Zindlewood.Romp;
 
-/// <summary>See what moves, and notice when nothing does any more.</summary>
+/// <summary>Finds out what moves on the screen, and fails when nothing does any more.</summary>
 sealed class Eyes(VirtualScreen screen)
 {
     static readonly TimeSpan LongestStill = TimeSpan.FromSeconds(5);
@@ -14,7 +14,7 @@ sealed class Eyes(VirtualScreen screen)
     /// <summary>Where the last two different pictures differ.</summary>
     public List<Point> Moving { get; private set; } = [];
 
-    /// <summary>Forget the picture, which may have stood still for good reasons.</summary>
+    /// <summary>Begins anew with the present picture, because the last one may have stood still for good reasons.</summary>
     public void Open()
     {
         seen = screen.Look();

@@ -1,4 +1,4 @@
 namespace Zindlewood.Romp;
 
-/// <summary>Something that would have ended the play of a child.</summary>
+/// <summary>A fault of the game that would have ended a child's play.</summary>
 sealed class Fault(string what) : Exception(what);

@@ -45,7 +45,7 @@ sealed class RunningGame : IDisposable
         }
     }
 
-    /// <summary>Throws when the game has ended, complains or eats the computer up.</summary>
+    /// <summary>Throws a <see cref="Fault"/> when the game has ended, logged an error or taken too much memory.</summary>
     public void Check()
     {
         CheckLog();
@@ -64,7 +64,7 @@ sealed class RunningGame : IDisposable
                 throw new Fault($"The game said \"{error}\"");
     }
 
-    /// <summary>After its window was asked to close.</summary>
+    /// <summary>Call it after the game's window was asked to close. Throws a <see cref="Fault"/> when the game doesn't end, or not well.</summary>
     public void WaitForEnd()
     {
         if (!process.WaitForExit(Patience))
@@ -75,7 +75,7 @@ sealed class RunningGame : IDisposable
             throw new Fault($"The game was closed and ended with exit code {process.ExitCode}");
     }
 
-    /// <summary>Where the creature was when the game last saved, in the game's own words.</summary>
+    /// <summary>Where the creature was when the game last saved, as the text in the file; "" when there is no file.</summary>
     public string SavedPlace
     {
         get
@@ -88,7 +88,7 @@ sealed class RunningGame : IDisposable
         }
     }
 
-    /// <summary>As if somebody had pulled the plug, when the game still runs.</summary>
+    /// <summary>Kills the game if it still runs, as if somebody had pulled the plug.</summary>
     public void Dispose()
     {
         process.Kill();

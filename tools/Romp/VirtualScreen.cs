@@ -9,7 +9,7 @@ sealed class VirtualScreen : IDisposable
 {
     public const int Width = 1600, Height = 1200;
 
-    /// <summary>Pixels between two that are looked at.</summary>
+    /// <summary>Only one pixel in each square with this side is looked at.</summary>
     const int Step = 8;
 
     const int Columns = Width / Step, Rows = Height / Step;
@@ -63,7 +63,7 @@ sealed class VirtualScreen : IDisposable
         int Number(int place) => BinaryPrimitives.ReadInt32BigEndian(dump.AsSpan(place * 4));
     }
 
-    /// <summary>Where two looks differ.</summary>
+    /// <summary>The points of the screen where two looks differ.</summary>
     public static List<Point> Changes(uint[] before, uint[] now) =>
         [.. Enumerable.Range(0, now.Length).Where(i => before[i] != now[i]).Select(i => new Point(i % Columns * Step, i / Columns * Step))];
 

@@ -5,7 +5,7 @@ namespace Zindlewood.Engine.Tests;
 /// <summary>What pictures and letters look like on a canvas: where their corners are and what they show there.</summary>
 public sealed class ImageTests : IDisposable
 {
-    /// <summary>As wide as high, without its empty left half, with margins of a tenth.</summary>
+    /// <summary>A square picture whose empty left half was trimmed off, with margins of a tenth.</summary>
     static readonly Sprite Picture = new()
     {
         Name = "", Page = new("test", 100, 100), UvMin = default, UvMax = Vector2.One,

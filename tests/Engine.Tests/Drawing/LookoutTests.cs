@@ -35,7 +35,7 @@ public class LookoutTests
         game.Frames(1);
         Assert.Equal(share, Look(), .1f);
 
-        // That it has faded to let him be seen doesn't count.
+        // A thing that has faded to let the figure be seen counts as if it hadn't.
         things[0].Faintness = 1;
         game.Frames(1);
         Assert.Equal(share, Look(), .1f);

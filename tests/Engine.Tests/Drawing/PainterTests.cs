@@ -126,7 +126,7 @@ public class PainterTests
         line.SetPoints(new(-3, 0, 0), new(0, 0, 0), new(0, 0, 3));
         game.Frames(1);
         var corners = game.App.Painter.List.Vertices;
-        // Cut at every second unit, half a unit late, and in the bend.
+        // The line is cut after half a unit, then every two units, and in the bend.
         var lengths = new List<float>();
         for (var i = 0; i < corners.Length; i += 4)
         {

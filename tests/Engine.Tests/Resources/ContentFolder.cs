@@ -25,7 +25,7 @@ sealed class ContentFolder : IDisposable
         return this;
     }
 
-    /// <summary>Puts other words in the place of some that are there.</summary>
+    /// <summary>Replaces some words in a file, which must be there.</summary>
     public ContentFolder Replace(string path, string old, string changed)
     {
         var text = File.ReadAllText(Path.Combine(root, "content", path));
@@ -52,7 +52,7 @@ sealed class ContentFolder : IDisposable
 
     public void Dispose() => Directory.Delete(root, true);
 
-    /// <summary>The baker with all that lies beside it.</summary>
+    /// <summary>Loads the baker with the libraries that lie beside it.</summary>
     sealed class BakerContext : AssemblyLoadContext
     {
         readonly AssemblyDependencyResolver beside = new(Baker);

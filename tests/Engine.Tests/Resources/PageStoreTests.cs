@@ -13,7 +13,7 @@ public sealed class PageStoreTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Knows which pages it has.</summary>
+    /// <summary>A graphics card that knows which pages it has.</summary>
     sealed class Card : IGraphicsCard
     {
         readonly Dictionary<uint, string> pages = [];

@@ -2,7 +2,7 @@ namespace Zindlewood.Engine.Tests;
 
 public class SoundBakeTests
 {
-    /// <summary>The pitch of a stretch of the left side, by how often it rises through silence.</summary>
+    /// <summary>The pitch of a stretch of the left side, measured by how often its wave rises through zero.</summary>
     static float PitchAt(SoundClip clip, float from, float to)
     {
         var (samples, rises, first, last) = (clip.Samples.ToArray(), 0, 0, 0);

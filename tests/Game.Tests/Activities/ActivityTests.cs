@@ -4,7 +4,7 @@ using Visit = Zindle.IslandZone.Visit;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>What all activities of an island share, on an island with nothing but toys.</summary>
+/// <summary>Tests what all activities of an island share, on an island that has only the simplest ones, here called toys.</summary>
 public sealed class ActivityTests : IDisposable
 {
     readonly HomeRun game = new();
@@ -35,8 +35,8 @@ public sealed class ActivityTests : IDisposable
     [InlineData(0, false, "", "first")]
     [InlineData(1, false, "first", "second")]
     [InlineData(1, false, "", "first second")]
-    [InlineData(1, false, "second", "first second")] // done on an earlier round, and new again
-    [InlineData(1, true, "second", "first")] // back from a mini-game, say
+    [InlineData(1, false, "second", "first second")] // done in an earlier round of visits, and offered anew
+    [InlineData(1, true, "second", "first")] // the same visit goes on, as after a mini-game
     [InlineData(3, false, "", "first")]
     public void Each_visit_offers_its_own_toys_and_what_was_left_over(int visits, bool isResumed, string done, string offered)
     {
@@ -110,9 +110,9 @@ public sealed class ActivityTests : IDisposable
 
     public enum Leaving { Ship, Map, MapInFight, Portal, Raft, LostRaft, Title, Close, Kill, KillAtSea }
 
-    /// <param name="hours">For so long the game is closed then; null while it stays open.</param>
-    /// <param name="back">What leads back; nothing where Play does.</param>
-    /// <param name="visits">How many are over by then.</param>
+    /// <param name="hours">Hours for which the game is closed after the creature has left; null when it stays open.</param>
+    /// <param name="back">What the player taps at home to get back to the island; empty where no tap at home is needed.</param>
+    /// <param name="visits">Number of visits that are over when the creature is back on the island.</param>
     [Theory]
     [InlineData(Leaving.Ship, null, "", 1)]
     [InlineData(Leaving.Map, null, "", 1)]
@@ -179,7 +179,7 @@ public sealed class ActivityTests : IDisposable
                 game.RunUntil(() => IsIn(Scenes.Transition), atMost: 20);
                 break;
             case Leaving.Map or Leaving.MapInFight:
-                // Raccoons leave the player the buttons.
+                // The buttons stay usable while raccoons are about.
                 if (way == Leaving.MapInFight)
                     Toy("first").OnActivityStarted.Raise(Toy("first"));
                 game.Tap("Buttons/Map");
@@ -212,7 +212,7 @@ public sealed class ActivityTests : IDisposable
         }
     }
 
-    /// <summary>Something that needs no skill.</summary>
+    /// <summary>An activity that needs no skill: the test wins it.</summary>
     sealed class Plaything : QuitableActivity;
 
     sealed class ToyIsland() : IslandScene(Island.Jungle)

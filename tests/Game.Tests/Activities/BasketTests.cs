@@ -7,7 +7,7 @@ namespace Zindlewood.Game.Tests;
 /// <summary>Plays everything on the islands with a full basket.</summary>
 public sealed class BasketTests : IDisposable
 {
-    /// <summary>The share of a thing that the creature may hide; an ear may touch its edge.</summary>
+    /// <summary>The share of a toy that the creature with its basket may hide; an ear may touch the toy's edge.</summary>
     const float MostHidden = .03f;
 
     readonly HomeRun game = new();
@@ -71,7 +71,7 @@ public sealed class BasketTests : IDisposable
             game.App.Screen.Resize(width, height);
             game.Run(2.5f);
             var creature = game.Player.Owner.GetAllInChildren<Drawn>().FindAll(static drawn => drawn is not ShadowView && drawn.IsVisible);
-            // What lies nearer to the viewer is painted over the creature.
+            // Things that lie nearer to the viewer than the creature are painted over it, so it can't hide them.
             foreach (var thing in things.Where(thing => thing.IsVisible && thing.Place.Position.Z > game.Player.Position.Z))
                 if (sight.SharedWith(creature, thing) is var hidden and > MostHidden)
                     throw game.Failed($"In a window of {width} x {height}, {hidden:P0} of {thing.Owner.Path} is hidden");

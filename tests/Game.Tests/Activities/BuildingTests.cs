@@ -44,7 +44,7 @@ public sealed class BuildingTests : IDisposable
             PlaceAll(batch);
         }
         Assert.InRange(game.App.Time.Now - begin, 0, 60);
-        // Its diamond falls in front of the building, not behind it.
+        // The diamond that the player wins falls in front of the building, not behind it.
         using (var watch = game.Watch())
         {
             game.Run(.7f);
@@ -94,7 +94,7 @@ public sealed class BuildingTests : IDisposable
 
     static string SpotsOf(DragDropBatch batch) => string.Join("; ", batch.Parts.Select(static part => $"{part.Place.Position:0.00}"));
 
-    /// <summary>Lifts a part and lets it go at once: not even that is near enough.</summary>
+    /// <summary>Lifts a part and lets it go at once: it goes back, because its spot isn't near enough to its place in the building.</summary>
     void TryWrongPlace(DragDropPart part)
     {
         var spot = part.Place.Position;
@@ -110,7 +110,7 @@ public sealed class BuildingTests : IDisposable
         foreach (var part in batch.Parts)
         {
             game.Drop(part);
-            // Caught on its way, it goes there all the same.
+            // A part that is caught on the way to its place goes there all the same.
             game.Press(part.Owner);
             Assert.True(part.IsPartPicked);
             game.Release();

@@ -3,7 +3,7 @@ using Zindle;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>Parts and places in front of a wall: whatever the finger does, the rules of building hold.</summary>
+/// <summary>Tests the rules of building with a few parts and places in front of a wall, whatever the finger does.</summary>
 public sealed class DragDropTests : IDisposable
 {
     const float Far = 20;

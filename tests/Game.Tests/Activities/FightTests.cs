@@ -3,7 +3,7 @@ using Zindle;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>Small children drive off raccoons. They tap where one was when they made up their mind.</summary>
+/// <summary>Small children drive off raccoons. Their taps come late: where the raccoon was when they decided to tap.</summary>
 public sealed class FightTests : IDisposable
 {
     readonly HomeRun game = new();

@@ -23,13 +23,13 @@ public sealed class FruitTests : IDisposable
         Assert.Equal("banana", game.Player.SkeletonAnimation.Puppet.PictureIn("food"));
         Assert.Equal(1, game.Diamonds);
 
-        // It still lies on the grass.
+        // The diamond still lies on the grass, though it has been counted already.
         Assert.True(game.IsThere("Gem"));
         game.Kill();
         game.Return(Island.Jungle);
         Assert.Equal((1, false), (game.Diamonds, HasFruits));
 
-        // On the next visit it has grown again, also for whoever comes back from somewhere in between.
+        // On the next visit the fruits have grown again, also when the game was killed on the way there.
         TriggerAreaSceneLoader.OnLeavingIsland.Raise();
         game.Kill();
         game.Return(Island.Jungle);
@@ -73,7 +73,7 @@ public sealed class FruitTests : IDisposable
         var record = new IslandSideActivityData("plant", 60);
         record.SetTimeStamp();
         plant.Initialize(Island.Jungle, record);
-        // Whatever happens to a fruit that isn't there, it remembers its size.
+        // A reset while nothing is left of the fruit must not make it forget its full size.
         fruit.Reset();
         game.SkipTime(TimeSpan.FromSeconds(secondsLater));
         plant.Enable();

@@ -67,7 +67,7 @@ public sealed class GuidePathTests : IDisposable
         var (map, _) = Open(island);
         game.WaitForFreedom();
         game.StayAshore();
-        // Nobody stays anywhere to play.
+        // Without active areas and raccoons, nothing stops the creature on its way.
         foreach (var area in game.App.World.FindAll<ActiveAreaV2>())
             area.Owner.SetActive(false);
         foreach (var fight in game.App.World.FindAll<Fighting>())
@@ -111,7 +111,7 @@ public sealed class GuidePathTests : IDisposable
         }
     }
 
-    /// <summary>What a foot would touch there.</summary>
+    /// <summary>What the creature's feet would touch at this point; null where it can stand.</summary>
     SceneObject? WhatStandsAt(Vector3 point)
     {
         const uint InTheWay = ~(1u << ObjectLayers.Ground | 1u << ObjectLayers.Sea);

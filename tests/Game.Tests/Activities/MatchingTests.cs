@@ -3,7 +3,7 @@ using Zindle;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>Makes everybody laugh who wants to, where they stand.</summary>
+/// <summary>Plays the matching activities where they stand on the islands: taps each face until the whole group laughs.</summary>
 public sealed class MatchingTests : IDisposable
 {
     readonly HomeRun game = new();

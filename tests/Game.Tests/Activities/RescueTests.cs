@@ -10,7 +10,7 @@ public sealed class RescueTests : IDisposable
     const string Rescue = "rescue-main";
     const PombyType CagedEgg = PombyType.Zebra;
 
-    /// <summary>From the egg: outside of the fight, but a ball flies as far.</summary>
+    /// <summary>A place as seen from the egg: outside of the fight's area, but near enough to throw balls at the raccoons.</summary>
     static readonly Vector3 Outside = new(-2, 0, -15);
 
     readonly HomeRun game = new();
@@ -24,7 +24,7 @@ public sealed class RescueTests : IDisposable
 
     static bool IsWritten => GameData.GetIslandData(Island.Jungle)!.GetIslandZoneData(IslandZoneId.Main).TryGetActivityData($"Jungle_Main_{Rescue}")!.completed;
 
-    /// <summary>Taps a little beside it until a ball has met.</summary>
+    /// <summary>Taps a little beside the raccoon until a ball has hit it.</summary>
     void DriveOff(Enemy raccoon)
     {
         for (var tries = 0; !raccoon.IsDefeated; tries++)
@@ -87,7 +87,7 @@ public sealed class RescueTests : IDisposable
         var tip = game.PointOn(game.Find("UIHint/finger"));
         Assert.InRange(tip.Y, HeightOn(raccoon, 2), HeightOn(raccoon, 4));
 
-        // Nobody is shoved who is throwing already.
+        // A raccoon can't shove a creature that is already throwing.
         game.RunUntil(() => raccoon.State == EnemyState.ATTACKING && game.Player.CurrentState == Character.CharacterState.STATE_IDLE);
         game.Run(.25f);
         game.Tap(raccoon.Owner);
@@ -184,7 +184,7 @@ public sealed class RescueTests : IDisposable
         while (!IsWritten)
         {
             DriveOff(Raccoons.Single());
-            // Each time a little later.
+            // Each time, the game is killed a little later after the raccoon was driven off.
             for (var seconds = ++kills * .9f; seconds > 0 && !IsWritten; seconds -= .1f)
                 game.Run(.1f);
             Assert.Equal(IsWritten, HasEgg);

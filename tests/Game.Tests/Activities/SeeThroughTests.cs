@@ -9,7 +9,7 @@ public sealed class SeeThroughTests : IDisposable
     /// <summary>The share of the creature that may be hidden: bushes may stand in front of its feet.</summary>
     const float MostHidden = .33f;
 
-    /// <summary>The share of the creature from which on a thing has a reason to fade.</summary>
+    /// <summary>The least share of the creature that a thing must hide to have a reason to fade.</summary>
     const float Something = .01f;
 
     const float SecondsToSettle = 2;
@@ -52,7 +52,7 @@ public sealed class SeeThroughTests : IDisposable
             }
     }
 
-    /// <summary>Buildings are built, gifts are promised everywhere, and nobody does anything with the creature.</summary>
+    /// <summary>Shows all that can be there: finished buildings, and a gift sign at every game. Removes all that would do something with the creature.</summary>
     void ShowEverything()
     {
         var world = game.App.World;

@@ -98,7 +98,7 @@ public sealed class SpotTests : IDisposable
         Assert.Equal("Jungle", game.Player.ItemsBag.Slots[0].GetInChildren<IslandGiftBox>()!.Skin);
         Assert.True(Spot(Waterfall).IsActivityCompleted);
         Assert.Equal(0, JumperData.Instance.RewardCount);
-        // One box at a time.
+        // The creature carries a box now, so no game promises another one.
         Assert.Null(IslandGiftsManager.Instance!.ActiveGiftActivity);
     }
 
@@ -111,7 +111,7 @@ public sealed class SpotTests : IDisposable
             Enter(Waterfall);
             TinyGame.End(game, isWon: false, diamonds: 2);
             AssertIsBackAt(Waterfall);
-            // Nobody is sent back in who doesn't want to.
+            // The creature stands before the game that it lost, but isn't sent back in unless the player taps.
             game.Run(5);
             Assert.True(Spot(Waterfall).IsActivityWaiting);
             Assert.Equal((0, 0), (game.Diamonds, Boxes.Count));
@@ -155,15 +155,15 @@ public sealed class SpotTests : IDisposable
         Assert.Null(IslandGiftsManager.Instance!.ActiveGiftActivity);
     }
 
-    /// <param name="open">How many zones are open.</param>
-    /// <param name="found">Boxes found before.</param>
+    /// <param name="open">Number of open zones.</param>
+    /// <param name="found">Numbers of the boxes that were found before.</param>
     [Theory]
     [InlineData(1, "", "", "DesertJumper_1_Pyramid")]
-    [InlineData(1, "0", "", "SpotCorrect_Sub1_1")] // nothing left on this side of the gates
+    [InlineData(1, "0", "", "SpotCorrect_Sub1_1")] // every other box is behind a gate
     [InlineData(3, "0", "", "SpotCorrect_Sub1_1")]
     [InlineData(3, "0 1", "", "SpotCorrect_Sub2_1")]
-    [InlineData(3, "", "Leopard", "SpotCorrect_Sub2_1")] // the egg that the player asked for
-    [InlineData(3, "", "Zebra", null)] // is elsewhere
+    [InlineData(3, "", "Leopard", "SpotCorrect_Sub2_1")] // the box with the egg that the player asked for
+    [InlineData(3, "", "Zebra", null)] // no box of this island has this egg
     public void One_spot_promises_a_box(int open, string found, string wanted, string? expected)
     {
         var record = GameData.GetIslandData(Island.Desert)!;
@@ -179,7 +179,7 @@ public sealed class SpotTests : IDisposable
     [Theory]
     [InlineData(PombyType.None, Waterfall)]
     [InlineData(PombyType.Koala, Theatre)]
-    [InlineData(PombyType.Elephant, NonIslandActivityType.Tree_JungleJumper_2)] // behind a gate
+    [InlineData(PombyType.Elephant, NonIslandActivityType.Tree_JungleJumper_2)] // this egg's box is behind a gate
     public void A_promise_lasts_until_the_player_sails_away(PombyType wanted, NonIslandActivityType giver)
     {
         game.Teach(Enum.GetValues<TutorialTypes>());

@@ -3,10 +3,10 @@ using Zindle;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>Plays at the stations of an island that stand in a row.</summary>
+/// <summary>Helps tests to play the activities that stand on the islands: to begin, to leave and to check them.</summary>
 static class StationRun
 {
-    /// <summary>Where something is thirsty: in each zone of the islands whose creatures come to live at home.</summary>
+    /// <summary>The zones with plants to water: all of the islands whose creatures come to live at home.</summary>
     public static IEnumerable<object[]> Zones =>
         from island in Islands.All.Values
         where island.HomeArea is not null
@@ -19,7 +19,7 @@ static class StationRun
         from row in zone.Rows
         select new object[] { island, row.Place };
 
-    /// <summary>Opens an island, with something to do that otherwise only a later visit offers.</summary>
+    /// <summary>Opens an island with the creature near an activity, which waits there even if only a later visit would offer it.</summary>
     public static T Offer<T>(this HomeRun game, Island island, string station) where T : Activity
     {
         game.Teach(Enum.GetValues<TutorialTypes>());
@@ -28,7 +28,7 @@ static class StationRun
         var activity = game.Find(station).Need<T>();
         activity.SetToWaiting();
         var before = new Vector3(-2, 0, -11);
-        // Before a cape or a hedge one comes from behind.
+        // Where the sea or a hedge lies in front of the activity, the creature comes from behind.
         if (game.App.Resources.Get<Map>("maps/" + island.OnMap())!.IsSea(activity.Place.Position + before)
             || game.App.Physics.Raycast(new(activity.Place.Position, Vector3.Normalize(before)), before.Length(), new Hit[1], 1u << ObjectLayers.Wall) > 0)
             before.Z = -before.Z;
@@ -37,7 +37,7 @@ static class StationRun
         return activity;
     }
 
-    /// <summary>Taps something to play with, which calls the creature, and waits until it begins.</summary>
+    /// <summary>Taps a part of an activity, which calls the creature there, and waits until the activity has begun.</summary>
     public static void Begin(this HomeRun game, Activity activity, SceneObject tapped)
     {
         game.Tap(HomeRun.PointOfGround(tapped.Place.Position + Vector3.UnitY));
@@ -84,7 +84,7 @@ static class StationRun
         Assert.True(GameData.GetIslandData(activity.Data!.IslandType)!.ActivityCompleted(activity.Data.Identifier));
     }
 
-    /// <summary>On every screen, whole things are in sight, and no button lies over them.</summary>
+    /// <summary>Checks on screens of several shapes that things are wholly in sight, and that no button lies over them.</summary>
     public static void CheckIsSeenOnEveryScreen(this HomeRun game, IReadOnlyList<(Vector3 Foot, Vector2 Size)> things)
     {
         foreach (var (width, height) in ((int, int)[])[(1920, 1080), (1024, 768), (720, 1280), (1280, 720)])

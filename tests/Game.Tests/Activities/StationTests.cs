@@ -9,7 +9,7 @@ public sealed class StationTests : IDisposable
     /// <summary>The share of the creature that may be hidden; the tip of a leaf may hang over its foot.</summary>
     const float MostHidden = .12f;
 
-    /// <summary>Units.</summary>
+    /// <summary>Up to this distance, in units, the creature counts as standing at a station.</summary>
     const float Near = 2;
 
     const float SecondsToFade = 1.5f;
@@ -33,12 +33,12 @@ public sealed class StationTests : IDisposable
         game.StayAshore();
         foreach (var gate in game.App.World.FindAll<DiamondLock>())
             gate.Owner.Destroy();
-        // Raccoons are somewhere else.
+        // Raccoons would shove the creature.
         foreach (var fight in game.App.World.FindAll<Fighting>())
             fight.ActiveArea!.Owner.SetActive(false);
         foreach (var raccoon in game.App.World.FindAll<Enemy>())
             raccoon.Owner.SetActive(false);
-        // And nobody digs.
+        // At a chest, the creature would stop to dig.
         foreach (var tent in game.App.World.FindAll<DressUpActivity>())
             tent.ActiveArea!.Owner.SetActive(false);
         game.Frames(2);

@@ -3,10 +3,13 @@ using Zindle;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>Some parts of a building fit each other's places. Whatever a child chooses looks the same once all is built.</summary>
+/// <summary>Some parts of a building fit each other's places. The finished building must show each part where the child has put it.</summary>
 public sealed class SwappedPartsTests : IDisposable
 {
-    /// <summary>The finished figure moves some things by themselves, such as a roof's flag.</summary>
+    /// <summary>
+    /// How far a part's mean colour may lie from that of its picture in the finished building, which lacks the details that
+    /// move by themselves, such as a roof's flag. And by how much another part's colour may be nearer.
+    /// </summary>
     const float SameColour = .1f, Blur = .01f;
 
     readonly HomeRun game = new();

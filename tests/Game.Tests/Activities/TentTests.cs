@@ -14,7 +14,10 @@ public sealed class TentTests : IDisposable
 
     static List<PortableItemData_Box> Boxes => GameData.GetCarryingItemsData().boxes;
 
-    /// <summary>Begins near an island's chest. The next find would bring the lesson about the portal.</summary>
+    /// <summary>
+    /// Opens an island with the creature near its chest. The player doesn't know the portal yet: another find would bring that
+    /// lesson, but the gift from a chest must not.
+    /// </summary>
     DressUpActivity Visit(Island island, Island? found = null)
     {
         game.Settle(Vector3.Zero, diamonds: 0);
@@ -45,7 +48,7 @@ public sealed class TentTests : IDisposable
         for (var dig = 0; dig < 3; dig++)
         {
             game.Tap(tent.Chest.Owner);
-            // The creature is still busy.
+            // This tap doesn't count: the creature is still digging.
             game.Tap(tent.Chest.Owner);
             game.Run(game.Player.DigDuration);
         }
@@ -86,7 +89,7 @@ public sealed class TentTests : IDisposable
         DigUp(Visit(Island.Jungle));
         DressAndComeBack();
         Assert.Equal((ClothingCategory.Jungle, 3), (TempDataManager.Instance.EnteredDressupMixedCategory, Assert.Single(Boxes).boxData.DiamondsCount));
-        // Whoever admires the creature in front of the door doesn't go in again.
+        // The creature stands in front of the tent's door. A tap on the creature itself must not send it in again.
         var outside = game.Player.Position;
         game.Tap(HomeRun.PointOfGround(outside + Vector3.UnitY * 2.4f));
         game.Run(2);
@@ -156,7 +159,7 @@ public sealed class TentTests : IDisposable
         game.WaitForFreedom();
         Assert.Equal([Island.Ice], game.App.World.FindAll<DressUpActivity>().Where(static tent => tent.Owner.IsActive).Select(static tent => tent.Type));
 
-        // Whoever leaves in the middle finds it open.
+        // The game is closed while the creature still digs: from then on, the tent is open.
         game.Player.Place.Position = Tent(Island.Ice).Place.Position + Nearby;
         game.Run(2);
         GoTo(Tent(Island.Ice));

@@ -16,7 +16,7 @@ public sealed class TreasureMapTests : IDisposable
 
     LineView Line => game.Find("Guide/Line").Need<LineView>();
 
-    /// <summary>Comes by ship, after so many trips.</summary>
+    /// <summary>Opens an island for a player who has crossed the sea map this many times.</summary>
     void Visit(Scenes island, int trips)
     {
         SavedData.Init();
@@ -166,7 +166,7 @@ public sealed class TreasureMapTests : IDisposable
         Assert.Equal(1, MapsLeft);
     }
 
-    /// <summary>Uses the second map for the way to the gift box that holds an egg.</summary>
+    /// <summary>Uses one of two maps for the way to the mini-game whose gift box holds an egg.</summary>
     Minigame UseMapFor(PombyType egg)
     {
         TinyGame.AddTo(game);
@@ -206,7 +206,7 @@ public sealed class TreasureMapTests : IDisposable
 
     [Theory]
     [InlineData(PombyType.Leopard, 0)] // the player wishes for another egg
-    [InlineData(PombyType.None, 1)] // brings a box from elsewhere
+    [InlineData(PombyType.None, 1)] // the creature brings a box from elsewhere
     public void Whoever_finds_no_gift_any_more_where_the_map_leads_has_the_map_back(PombyType wish, int boxes)
     {
         UseMapFor(PombyType.Rhino);
@@ -237,7 +237,7 @@ public sealed class TreasureMapTests : IDisposable
         game.Run(1);
         Assert.Equal((1, 1), (Line.Tint.A, game.Find("Guide/End").Need<SpriteView>().Tint.A));
 
-        // Nor does its end disturb who wins then.
+        // A way that ends during another activity isn't heard fading, either.
         station.Begin();
         game.Run(1);
         using var watch = game.Watch();
@@ -300,7 +300,7 @@ public sealed class TreasureMapTests : IDisposable
     {
         Visit(Scenes.Jungle, trips: 1);
         game.WaitForFreedom();
-        // Whoever is led back to the ship has the egg.
+        // The rescue comes first, so that a player who is led back to the ship has the egg.
         var tour = game.Find("Guide").Need<JungleTreasureMapController>().ExplorationPoints.Select(static point => point.Name).ToList();
         Assert.Equal("rescue-main", tour[0]);
         Assert.Equal("ship", tour[^1]);
@@ -312,7 +312,7 @@ public sealed class TreasureMapTests : IDisposable
             activity.Complete();
             if (activity is not DressUpActivity)
                 continue;
-            // Whoever opens the first tent goes in, and comes back.
+            // The first tent that is opened takes the creature in; then it comes back to the island.
             activity.Begin();
             game.RunUntil(() => game.App.Scenes.Active!.Name == nameof(Scenes.Dressup));
             game.Open(Scenes.Jungle);

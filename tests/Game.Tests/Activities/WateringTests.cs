@@ -41,7 +41,7 @@ public sealed class WateringTests : IDisposable
         foreach (var plant in plants)
             Water(plant);
         Assert.InRange(game.App.Time.Now - begin, 0, 40);
-        // Whoever still holds the can there doesn't call the creature away from its joy.
+        // A finger that still holds the can there doesn't call the creature away while it is happy about its success.
         var joy = game.Player.Position;
         game.Run(3);
         Assert.InRange(Vector3.Distance(joy, game.Player.Position), 0, .5f);
@@ -70,7 +70,7 @@ public sealed class WateringTests : IDisposable
         Assert.Equal(grown, growth.Time);
         Assert.Equal(0, plants[1].Figure.Puppet.Current(0)!.Time);
 
-        // Whoever has put the can down is shown again how it goes.
+        // When the can isn't held for a while, a hand shows again how to water.
         game.Run(2.5f);
         Assert.Contains(game.App.World.FindAll<UIHint>(), static hand => hand.HintIsPlaying);
 

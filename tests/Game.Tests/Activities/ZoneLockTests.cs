@@ -38,7 +38,7 @@ public sealed class ZoneLockTests : IDisposable
             game.Walk(beyond);
     }
 
-    /// <summary>Whoever leads the creature past something with a resting finger hasn't bought it.</summary>
+    /// <summary>A resting finger leads the creature. When this takes it past a gate, the finger must not pay for the gate.</summary>
     [Theory]
     [InlineData(.8f)]
     [InlineData(3)]

@@ -2,10 +2,10 @@ using Lumoria;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>The base services with one ad network. It has a place for each type of ad, named like it or as written before a colon.</summary>
+/// <summary>The base services with one ad network. Each place for ads is written as "name:type", or only as its type, which is then its name, too.</summary>
 sealed class AdRun(int network, string networkSettings, params string[] places) : ServicesRun(Configuration(network, networkSettings, places))
 {
-    /// <summary>How the shows have ended so far.</summary>
+    /// <summary>For each show that is over, whether it earned the reward.</summary>
     public List<bool> Ends { get; } = [];
 
     static string Configuration(int network, string networkSettings, string[] places) => $$$"""

@@ -4,7 +4,7 @@ namespace Zindlewood.Game.Tests;
 
 public class AdServicesTests
 {
-    /// <summary>Has every ad at once, and shows it until somebody ends the show.</summary>
+    /// <summary>An ad network that has every ad at once, and shows it until the test ends the show.</summary>
     sealed class Network(int id, bool breaks = false) : AdService(id)
     {
         public int Shows { get; private set; }

@@ -12,7 +12,7 @@ sealed class ConsoleRun : GameRun
 {
     public const string Code = "open sesame";
 
-    /// <param name="configuration">In place of the one that comes with the game, which has then only just begun.</param>
+    /// <param name="configuration">Replaces the configuration that comes with the game. The game has then run for a single frame only.</param>
     /// <param name="analytics">The address of an analytics service.</param>
     public ConsoleRun(bool isOpen = true, int width = 1280, int height = 720, string? configuration = null, string analytics = "") : base(width: width, height: height)
     {
@@ -49,7 +49,7 @@ sealed class ConsoleRun : GameRun
         Tap("Debug console/Console/Header/Tabs");
     }
 
-    /// <summary>Taps on the hidden place that counts.</summary>
+    /// <summary>Taps the middle of the upper edge, where seven taps open the console.</summary>
     public void TapEdge(int times)
     {
         for (var i = 0; i < times; i++)

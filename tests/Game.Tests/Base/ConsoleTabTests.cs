@@ -25,7 +25,7 @@ public class ConsoleTabTests
         Assert.Single(Logged("early bird"));
         Assert.Equal(2, Logged("twin").Count());
         Assert.Contains("2 x", game.Texts("Logs"));
-        // The latest is in sight.
+        // The latest entry is in sight.
         var last = game.PointOn(LogEntry.instances[^1].Owner);
         Assert.InRange(last.Y, 50, 200);
     }
@@ -123,7 +123,7 @@ public class ConsoleTabTests
         var file = Assert.Single(Directory.GetFiles(game.Folder, "_*_logs.txt"));
         Assert.Contains("something", File.ReadAllText(file));
 
-        // Somebody has put a folder where the file should go.
+        // There is already a folder with the name of the file.
         File.Delete(file);
         Directory.CreateDirectory(file);
         game.Expect(Path.GetFileName(file), "Logs could not be saved in: ");
@@ -234,7 +234,7 @@ public class ConsoleTabTests
         row.ad_data.ad_service!.AdCompleted(true);
         Assert.Contains(game.Texts("Ads"), static text => text.Contains("Reward given: True"));
 
-        // The facade reads its configuration again and makes new ads, and the rows follow.
+        // The facade reads its configuration again and makes new ads, and the tab shows rows for these.
         game.Tap("Restart Ads");
         game.RunUntil(() => game.App.World.FindAll<AdServiceData>().Select(static row => row.ad_data).SequenceEqual(AdServices.unique_ads) && row.IsGone);
     }
@@ -244,7 +244,7 @@ public class ConsoleTabTests
     {
         using var game = new ConsoleRun();
         game.OpenTab("Ads");
-        // The tab was open before the configuration was there.
+        // The player's answers come when the tab is open already.
         SavedData.SetInt("age_over_kids_protection_limit", 1);
         SavedData.SetInt("gave_consent_to_collect_data", 1);
         PrivacySettings.Init();

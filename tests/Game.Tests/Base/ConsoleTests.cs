@@ -197,7 +197,7 @@ public class ConsoleTests
         game.App.Time.Scale = 1;
         foreach (var button in game.App.World.FindAll<ConsoleButton>())
         {
-            // The game begins anew there, so it has tests of its own.
+            // This tab's buttons let the game begin anew, so it has tests of its own.
             if (button.buttonName == "Saved Data")
                 continue;
             game.OpenTab(button.buttonName);
@@ -215,7 +215,7 @@ public class ConsoleTests
                 return;
             game.Tap(tool.Owner);
             game.Frames(2);
-            // Some ask a question first.
+            // Some tools open a dialog, which would lie over the next one.
             foreach (var dialog in game.App.World.FindAll<ConsoleDialog>())
                 dialog.Owner.SetActive(false);
         }

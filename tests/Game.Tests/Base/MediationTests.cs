@@ -98,7 +98,7 @@ public class MediationTests
         public void Dispose() => State = "gone";
     }
 
-    /// <summary>Hears of shown ads as partners do.</summary>
+    /// <summary>A partner's tracker that writes down the revenue of each shown ad.</summary>
     sealed class Partner : IOnTrackAdImpressionEvent
     {
         public List<double?> Heard { get; } = [];
@@ -237,7 +237,7 @@ public class MediationTests
         Assert.Equal(7, game.Diamonds);
     }
 
-    /// <summary>The configuration gives all places of a running game to the mediation.</summary>
+    /// <summary>Lets the mediation show all ads of a running game from now on, as a new configuration would.</summary>
     static Mediation TakeOver()
     {
         var mediation = new Mediation();

@@ -242,7 +242,7 @@ public partial class PulseTests
         ];
         game.WaitFor(() => !expected.Except(game.Heard.Where(told => told.TryGetProperty("ep", out _)).Select(Line)).Any());
 
-        // How long the player has played depends on how soon the service answers.
+        // Leaves out "tt", how long the player has played: it depends on how soon the service answers.
         static string Line(JsonElement told) => Regex.Replace($"{told.GetProperty("ev")} {told.GetProperty("ep")}", "\"tt\":\"\\d+\",", "");
     }
 

@@ -7,7 +7,7 @@ static class SaveWriter
 {
     const int Keys = 20;
 
-    /// <summary>Checks what is stored, then saves state after state and names each one that is safely written.</summary>
+    /// <summary>Checks what is stored, then saves state after state and prints the number of each one that is safely written.</summary>
     public static int Run(string folder, int lastKnown)
     {
         using var folderLock = new FolderLock(folder);

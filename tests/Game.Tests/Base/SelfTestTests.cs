@@ -9,7 +9,7 @@ public partial class SelfTestTests
 {
     const string Tab = ContentIntegrationTest.TabName, AllPassed = "All integration tests passed";
 
-    /// <summary>A console whose build has these parts in place of its own.</summary>
+    /// <summary>Opens the console's self-tests as if the game consisted of these parts.</summary>
     static ConsoleRun Build(params string[] parts)
     {
         var game = new ConsoleRun();
@@ -61,7 +61,7 @@ public partial class SelfTestTests
         Assert.False(ConsoleRun.Console.GetButtonForTab(Tab)!.HasError);
     }
 
-    /// <summary>The shipped configuration with keys and ads for what it leaves out.</summary>
+    /// <summary>The configuration that comes with the game, with keys and ads added for the services that it leaves out.</summary>
     static string AllServices()
     {
         const string Networks = "\"ad_networks\": [", Places = "\"ads\": [", Settings = "\"settings\": {";

@@ -2,7 +2,7 @@ using Lumoria;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>Another of the studio's games, which keeps one text after the other where all of them find it.</summary>
+/// <summary>Another of the studio's games, which writes one text after the other into the storage that these games share.</summary>
 static class Sharer
 {
     public static int Run(string folder, string name, int count)

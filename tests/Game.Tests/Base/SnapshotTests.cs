@@ -24,7 +24,7 @@ public class SnapshotTests
         game.RunUntil(() => game.App != app);
     }
 
-    /// <summary>What the game says from now on, until it begins anew.</summary>
+    /// <summary>Collects what the snapshots' signals tell from now on, until the game begins anew.</summary>
     static List<string> Hear()
     {
         var heard = new List<string>();
@@ -105,7 +105,7 @@ public class SnapshotTests
         var heard = Hear();
 
         game.Expect("Failed creating snapshot 'kept'", "Failed to load 'kept'");
-        // A file that somebody else holds is like one for which there is no room.
+        // A file that is held open can't be copied, so the snapshot fails as it would on a full disk.
         using (File.Open(Path.Combine(game.Folder, "held"), FileMode.Create, FileAccess.Write, FileShare.None))
             CreateSnapshot("kept", SnapshotStorageType.Local);
         SavedData.SetString("place", "after");
@@ -141,7 +141,7 @@ public class SnapshotTests
             CreateSnapshot("broken", SnapshotStorageType.Local);
             using var file = File.OpenWrite(Path.Combine(state, damaged));
             file.SetLength(100);
-            // Beginnings are read as text, and this is none.
+            // All of these files hold text at this place, and no text contains such a byte.
             file.Position = 30;
             file.WriteByte(0xff);
         }
@@ -233,7 +233,7 @@ public class SnapshotTests
         Assert.Equal((status, status == "success"), (login!.status, HasSessionToken()));
     }
 
-    // Between the headers of the form's only part and the line that ends it.
+    // The content of the form's only part: what lies between its headers and the line that ends it.
     static byte[] FileIn(byte[] form)
     {
         var start = form.AsSpan().IndexOf("\r\n\r\n"u8) + 4;

@@ -44,14 +44,14 @@ public sealed class CharacterTests : IDisposable
         game.Tap("Raccoon");
         Assert.Equal(CharacterState.STATE_ATTACK, game.Player.CurrentState);
         Assert.True((game.Player.CharacterAnimations.HandPosition!.Position.X - game.Player.Position.X) * away > 0, "It holds the ball in the wrong hand");
-        // Something else makes it move, and the ball stays in its hand.
+        // When another movement interrupts the throw, the ball stays in the creature's hand.
         if (isDisturbed)
             game.Player.Cheer();
         game.RunUntil(() => game.Player.CurrentState == CharacterState.STATE_IDLE, atMost: 4);
         game.Run(2);
         Assert.Equal(isDisturbed ? 0 : 1, enemy.Hits);
 
-        // Once more, whatever became of the first ball.
+        // The creature can throw again, whatever became of the first ball.
         game.Tap("Raccoon");
         game.Run(3);
         game.Tap("Raccoon");
@@ -187,7 +187,7 @@ public sealed class CharacterTests : IDisposable
     {
         var (camera, nest, view) = (game.Camera, game.Find("Nest"), Camera.Main!.FieldOfView);
         var (house, apart) = (game.Find("House 1"), game.Camera.Position - game.Player.Position);
-        // What follows a look may be another one.
+        // The callback at the end of a look may begin another one.
         camera.FocusOnTarget(nest, 1, ZoomFactors.Close, () => camera.FocusOnTarget(house, 1.5f, ZoomFactors.None));
         game.Run(.9f);
         Assert.True(Camera.Main.FieldOfView < view * .8f);

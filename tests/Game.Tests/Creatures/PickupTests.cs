@@ -20,7 +20,7 @@ public class PickupTests
         game.RunUntil(() => game.IsThere("InitialDiamond/Diamond") && game.Find("InitialDiamond/Diamond").Place.Position == diamond, atMost: 3);
         watch.Saw("InitialDiamond/Diamond", size: 40);
         watch.Heard(nameof(ActionSounds.DiamondSpawn));
-        // Behind its upper edge lies ground from where nobody reaches it.
+        // Taps the diamond's upper edge. If the ground behind it got the tap, the creature would stop too far away to get the diamond.
         game.Tap(HomeRun.PointOfGround(diamond + new Vector3(0, 1.8f, 0)));
         game.Run(3);
         watch.Saw("particles/effects/star", atLeast: .4f, size: 30);
@@ -81,7 +81,7 @@ public class PickupTests
         game.Run(.6f);
         Assert.Equal((true, 1), (key.IsGone, Wallet.Instance.KeyBalance));
 
-        // One that is caught while it still waits counts once, too.
+        // A key that the creature touches before it begins to fly counts once, too.
         var early = game.App.World.Spawn(new KeyTemplate());
         early.Place.Position = HudRun.Creature.Position + new Vector3(20, 0, 0);
         game.Run(.8f);

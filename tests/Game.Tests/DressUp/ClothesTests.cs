@@ -12,7 +12,7 @@ public sealed class ClothesTests : IDisposable
 
     static DressUpClothData Garment(string name) => Garments.First(garment => garment.Name == name);
 
-    /// <summary>Somebody in front of the mirror.</summary>
+    /// <summary>A creature of this kind in front of the mirror, and the wardrobe that dresses it.</summary>
     (CustomizationSkinItemsManager Wardrobe, SkeletonView Figure) Begin(PombyType kind)
     {
         var figure = game.App.World.Create("Figure").Add(new SkeletonView { Skeleton = "adult" });

@@ -127,7 +127,7 @@ public sealed class RecordFileTests : IDisposable
 
         game.Restart();
         game.Open(Scenes.Intro);
-        // The state before the last one, and what was damaged is kept for somebody who may still read it.
+        // The game goes on with the state before the last one, and keeps the damaged file, in case someone can still read it.
         Assert.Equal(8, GameData.GetWalletData().diamondCount);
         Assert.Equal(5, GameData.GetPlayerData().worldSceneVisitCount);
         Assert.Equal(damage, File.ReadAllText(Path.Combine(game.Folder, "CharacterWalletData_saved.unreadable1")));

@@ -2,7 +2,7 @@ using Zindle;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>What the records know about growing, building and carrying.</summary>
+/// <summary>Tests the rules that the saved records keep: for growing, building and carrying.</summary>
 public sealed class RecordRuleTests : IDisposable
 {
     readonly GameRun game = new();
@@ -27,7 +27,7 @@ public sealed class RecordRuleTests : IDisposable
         Assert.Equal((3, ResidentStatus.ADULT), (tiger.Age, tiger.Status));
         Assert.Equal(3 / 32.0, tiger.ProgressToNextAge);
 
-        // In its first lesson every creature has a birthday at once, and nothing is left over.
+        // The meal in the lesson in a house always ends in a birthday, and no points are left over.
         TutorialDataManager.Instance.SetTutorialActive(TutorialTypes.Interior, true);
         Assert.True(tiger.AddGrowProgress(0));
         Assert.Equal((4, 0), (tiger.Age, tiger.ProgressToNextAge));
@@ -104,7 +104,7 @@ public sealed class RecordRuleTests : IDisposable
         Assert.Equal([IslandZoneId.Main, IslandZoneId.Sub2], desert.GetUnlockedIslandZones());
         Assert.Equal(20, GameData.GetUnlockedEntrancesPriceSum());
 
-        // Its lock hasn't written a price yet.
+        // In this list, a zone whose gate hasn't written a price yet counts as open.
         var ice = GameData.GetIslandData(Island.Ice)!;
         ice.GetIslandZoneData(IslandZoneId.Sub1);
         Assert.Equal([IslandZoneId.Sub1], ice.GetUnlockedIslandZones());

@@ -78,7 +78,7 @@ public class SoundTests
         }
     }
 
-    /// <summary>How far a sample of the left side lies off the way that the two before it took, round the joint of a loop too.</summary>
+    /// <summary>How far a sample of the left side lies off the line through the two before it. Before the first sample comes the last one, as in a loop.</summary>
     static int Bend(short[] samples, int channels, int frame)
     {
         var frames = samples.Length / channels;
@@ -202,7 +202,7 @@ public class SoundTests
         game.Run(2);
         Assert.Equal([0, 2, 4], Climb(3));
 
-        // In half tones above the first one.
+        // The pitch of each jump's sound, in half tones above that of the first jump.
         int[] Climb(int steps)
         {
             var pitches = new float[steps];
@@ -311,7 +311,7 @@ public class SoundTests
             var samples = new float[2 * SoundSystem.SampleRate];
             game.App.Sound.Mix(samples);
             var loudest = MathF.Round(samples.Max(), 4);
-            // What is cut off dies away.
+            // The stopped sound dies away in this mix, so that it isn't in the next one.
             SoundInterface.StopSoundAt(thing);
             game.App.Sound.Mix(samples);
             return loudest;

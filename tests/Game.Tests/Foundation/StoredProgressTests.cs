@@ -81,7 +81,7 @@ public sealed class StoredProgressTests : IDisposable
         Assert.Equal(hasCake, GeneralDataManager.Instance.IsFoodUnlocked(FoodType.Cake));
         Assert.False(GeneralDataManager.Instance.IsFoodUnlocked(FoodType.Pizza));
         Assert.False(GeneralDataManager.Instance.IsFoodUnlocked(FoodType.Watermelon));
-        // Nobody has written it since, so nothing is lost.
+        // The game has read the stored text but not replaced it, so nothing is lost.
         Assert.Equal(stored, SavedData.GetJSON(nameof(SavedDataKeys.UnlockedFoodTypes)));
     }
 
@@ -99,7 +99,7 @@ public sealed class StoredProgressTests : IDisposable
         DressupDataManager.AddToDressUpData(PombyType.Tiger, ClothTypes.Shoes, "Shoes_1");
         DressupDataManager.SaveDressupItems();
         DressupDataManager.LoadFromFile();
-        // What hangs in their places today.
+        // These garments are in the old ones' places today.
         Assert.Equal(new() { [ClothTypes.Dress] = "summer-dress", [ClothTypes.Hat] = "leaf-hat" }, DressupDataManager.GetAnimalDressUpData(PombyType.Black));
         Assert.Equal("star-shoes", DressupDataManager.GetAnimalDressUpData(PombyType.Tiger)[ClothTypes.Shoes]);
 

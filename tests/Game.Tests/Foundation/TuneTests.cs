@@ -4,7 +4,7 @@ using Zindle;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>What rings together is in one key.</summary>
+/// <summary>Checks that sounds which ring together are in the same key.</summary>
 public sealed class TuneTests : IDisposable
 {
     readonly HomeRun game = new();
@@ -40,7 +40,7 @@ public sealed class TuneTests : IDisposable
         Assert.Equal(0, HalfTonesOffKey(child.Need<FakeAnimal>().PlayPreGrowUpAnimation, 2));
     }
 
-    /// <summary>How far the notes that are heard lie from those of which all music is made.</summary>
+    /// <summary>By how many half tones the heard notes miss the scale of which all music in the game is made.</summary>
     float HalfTonesOffKey(Action play, float seconds)
     {
         const int Octave = 12, Octaves = 3, LowestC = -9;
@@ -52,7 +52,7 @@ public sealed class TuneTests : IDisposable
             scale.Sum(tone => Strength(recording.Samples, 440 * Math.Pow(2, (LowestC + octave * Octave + tone + off) / Octave)))));
     }
 
-    /// <summary>How strongly one pitch is heard, moment by moment.</summary>
+    /// <summary>How strongly one pitch is heard: the sum over all moments of a recording.</summary>
     static double Strength(IReadOnlyList<float> samples, double pitch)
     {
         const int Moment = SoundSystem.SampleRate / 5;

@@ -35,7 +35,7 @@ public sealed class WalletFileTests : IDisposable
     {
         File.WriteAllBytes(WalletFile, [.. Stream("/somewhere/else"), .. Stream("/x")]);
         Assert.Equal((1234, 5), Balance);
-        // Testers share what lies there, and the path may name them.
+        // Testers share the files of this folder, and the path may contain their name.
         Assert.All(Directory.GetFiles(game.Folder), static file => Assert.DoesNotContain("somewhere", File.ReadAllText(file)));
     }
 

@@ -5,8 +5,8 @@ namespace Zindlewood.Game.Tests;
 
 /// <summary>How children of one age play: they see one thing, and tap it a while later. They neither learn nor get tired.</summary>
 /// <param name="Reaction">Seconds from seeing to tapping, at least and at most.</param>
-/// <param name="WrongShare">So many of their taps meet something else.</param>
-/// <param name="LooksAwayAfter">In seconds.</param>
+/// <param name="WrongShare">The share of their taps that meet something else.</param>
+/// <param name="LooksAwayAfter">Seconds of play after which they look away for a while.</param>
 public sealed record Child(string Name, (float Least, float Most) Reaction, float WrongShare, float LooksAwayAfter = float.PositiveInfinity)
 {
     const float LooksAwayFor = 4;
@@ -60,12 +60,12 @@ public sealed record Child(string Name, (float Least, float Most) Reaction, floa
         double Now() => game.App.Time.Now;
     }
 
-    /// <summary>Which share of their plays they win, each with a luck of its own that is the same in each run.</summary>
+    /// <summary>The share of its plays that a child wins. Each play has its own random numbers, which are the same in each run of the test.</summary>
     /// <param name="play">Plays once with a seed, and tells whether it was won.</param>
     public static float ShareWon(int plays, Func<int, bool> play)
     {
         var won = 0;
-        // The games need threads for their files as well.
+        // Without this limit, the plays could take all threads, and the games need some for their files as well.
         Parallel.For(0, plays, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, seed =>
         {
             if (play(seed + 1))

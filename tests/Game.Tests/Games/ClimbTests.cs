@@ -17,7 +17,7 @@ public sealed class ClimbTests
         run.Open(Scenes.Jumper);
         run.Run(1);
         var (tower, start) = ((JumperPlayerController)MinigameBase.Instance!, run.App.Time.Now);
-        // Whoever falls isn't followed.
+        // The climb is also over when the creature falls: then the camera stops following it.
         child.Play(run, new(seed), () => !tower.PlatformMaker.NextPlatformExists || !tower.Camera.IsFollowing, () => tower.PlatformMaker.NextPlatform?.Owner,
             () => run.PointOn(run.Find(tower.PlatformMaker.GetNextPlatformDirection() == ScreenPosition.Right ? nameof(ScreenPosition.Left) : nameof(ScreenPosition.Right))));
         return (!tower.PlatformMaker.NextPlatformExists, run.App.Time.Now - start);

@@ -9,7 +9,7 @@ public sealed class PlayTests
     static bool IsWon(HomeRun run) => run.IsThere("PopupWin");
 
     /// <summary>Opens a theatre.</summary>
-    /// <param name="spot">None for the very first play.</param>
+    /// <param name="spot">The theatre on an island; null for the player's very first play.</param>
     internal static void Begin(HomeRun run, NonIslandActivityType? spot)
     {
         if (spot is not null)
@@ -19,10 +19,10 @@ public sealed class PlayTests
         run.Open(Scenes.SpotCorrect);
     }
 
-    /// <summary>Whoever is farther from the middle is behind a drape, or outside of a narrow window.</summary>
+    /// <summary>How far from the middle of the stage an actor is in sight: farther out, a drape or the end of a narrow window hides it.</summary>
     internal static float StageEnd => MathF.Min(8, Camera.Main!.ViewSize.X / 2 - .5f);
 
-    /// <summary>Lets a child play; wrong taps meet somebody else on the stage.</summary>
+    /// <summary>Lets a child play; its wrong taps meet other actors on the stage.</summary>
     internal static void Play(HomeRun run, Child child, int seed, Func<bool> isOver)
     {
         var chance = new Random(seed);

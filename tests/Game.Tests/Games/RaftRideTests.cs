@@ -19,7 +19,7 @@ public class RaftRideTests
 
     static bool IsInSight(RigidObstacle thing) => !thing.IsClicked && MathF.Abs(thing.Place.Position.X) < Ride.HalfWidth - 1;
 
-    /// <summary>Any other thing, or the water.</summary>
+    /// <summary>Where a wrong tap goes: to any other thing on the river, or to the water.</summary>
     static Vector2 FindMistake(GameRun game, Random chance)
     {
         var things = Ride.Obstacles.Where(thing => IsInSight(thing) && thing.Owner != FindWanted()).ToArray();
@@ -46,7 +46,7 @@ public class RaftRideTests
         return players;
     }
 
-    /// <summary>There the way is shorter, and everything larger.</summary>
+    /// <summary>In a narrow window, the way to the raft is shorter, and everything is larger.</summary>
     [Theory]
     [InlineData(1024, 768)]
     [InlineData(720, 1280)]

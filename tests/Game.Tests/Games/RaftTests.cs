@@ -16,7 +16,7 @@ public sealed class RaftTests : IDisposable
     static RaftGameController Ride => RaftGameController.GetInstance!;
     static RigidObstacle? Shown => (RigidObstacle?)Ride.Shown;
 
-    /// <summary>From the jetty of the jungle.</summary>
+    /// <summary>Walks to the jungle's jetty, where the ride begins.</summary>
     void GoAboard()
     {
         var jetty = game.App.Resources.Get<Map>("maps/jungle")!.Point("raft");
@@ -29,7 +29,7 @@ public sealed class RaftTests : IDisposable
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Raft), atMost: 10);
     }
 
-    /// <summary>Back to the jungle.</summary>
+    /// <summary>Leaves the ride, which takes the creature back to the jungle.</summary>
     void GiveUp()
     {
         game.Tap("Pause");
@@ -48,7 +48,7 @@ public sealed class RaftTests : IDisposable
         Assert.True(Ride.PlayerRef.Place.Position.X < 0, "An empty river is nothing to look at");
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Home), atMost: 15);
         game.WaitForFreedom();
-        // The visit is over as if a ship had come.
+        // The ride home ends the visit to the jungle, as the ship would.
         Assert.Equal((6, 1), (game.Diamonds, GameData.GetIslandData(Island.Jungle)!.GetIslandZoneData(IslandZoneId.Main).visitCount));
     }
 
@@ -66,7 +66,7 @@ public sealed class RaftTests : IDisposable
         TapRaft();
     }
 
-    /// <summary>Answers where the raft lies.</summary>
+    /// <summary>Opens the jungle with the creature this far from the jetty, and answers where the jetty is.</summary>
     Vector3 ComeNearJetty(Vector3 away)
     {
         var jetty = game.App.Resources.Get<Map>("maps/jungle")!.Point("raft");
@@ -106,7 +106,7 @@ public sealed class RaftTests : IDisposable
         GiveUp();
     }
 
-    /// <summary>Six times on the same point, wherever the picture moves meanwhile.</summary>
+    /// <summary>Taps the raft six times at the same point of the screen, even if the picture moves meanwhile, and waits for the ride.</summary>
     void TapRaft()
     {
         var at = game.PointOn(game.Find("Raft"));
@@ -136,7 +136,7 @@ public sealed class RaftTests : IDisposable
         game.Tap(diamond.Owner);
         Assert.True(Ride.IsOver);
 
-        // The raft cheers in the picture, also when that gets narrow right then.
+        // The raft stays in the picture while it cheers, also when the window gets narrow at that moment.
         game.App.Screen.Resize(640, 960);
         game.Run(.1f);
         Assert.InRange(game.PointOn(Ride.PlayerRef.Owner).X, 640 * .18f, 640 * .4f);
@@ -170,7 +170,7 @@ public sealed class RaftTests : IDisposable
         GiveUp();
         Assert.Equal(5, game.Diamonds);
 
-        // Whoever has had enough can go, and comes back when he likes.
+        // After giving up, the creature can walk away from the jetty, and begin another ride whenever it comes back.
         game.Run(4);
         var jetty = game.App.Resources.Get<Map>("maps/jungle")!.Point("raft");
         game.Walk(jetty - new Vector3(7, 0, 1));
@@ -191,7 +191,7 @@ public sealed class RaftTests : IDisposable
 
         var kind = Shown!.Type;
         game.Tap(game.PointOn(Shown.Owner));
-        // It comes back to whoever is hit, or does nothing for ten seconds.
+        // For the next ten seconds, the hand doesn't show this kind of obstacle again, unless the raft is hit.
         for (var i = 0; i < 98 && !Ride.PlayerRef.IsHurt; i++)
         {
             Assert.False(Shown?.Type == kind);

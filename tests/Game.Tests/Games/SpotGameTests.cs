@@ -5,7 +5,7 @@ using Zindlewood.Engine;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>From a spot on an island into its game, and back with what was won there.</summary>
+/// <summary>Plays from a spot on an island into its mini-game, and back to the island with the prize.</summary>
 public sealed class SpotGameTests : IDisposable
 {
     const NonIslandActivityType Tower = NonIslandActivityType.Fish_JungleJumper_1, Theatre = NonIslandActivityType.SpotCorrectHouse_1;
@@ -32,7 +32,7 @@ public sealed class SpotGameTests : IDisposable
         game.Run(1);
     }
 
-    /// <param name="untilPaid">Doesn't wait for the party, but only until there are so many diamonds.</param>
+    /// <param name="untilPaid">Stops as soon as the player has this many diamonds, without waiting for the party at the end.</param>
     void Win(int untilPaid = int.MaxValue)
     {
         for (var taps = 0; !game.IsThere("PopupWin") && game.Diamonds < untilPaid; taps++)
@@ -63,7 +63,7 @@ public sealed class SpotGameTests : IDisposable
     {
         GoIn(spot);
         Win(isPartyLeft ? diamonds : int.MaxValue);
-        // The second time he only looks at what he has.
+        // The diamonds were saved when they were won. The first start adds the gift box, the second one must add nothing more.
         for (var starts = 1; starts <= 2; starts++)
         {
             game.Kill();
@@ -82,7 +82,7 @@ public sealed class SpotGameTests : IDisposable
         GoIn(spot);
         Win();
         Assert.Equal(diamonds, game.App.World.FindFirst<PopupWin>()!.Prize.Children.Count);
-        // Whoever doesn't find the way on is shown it.
+        // A hand shows the way on to a player who doesn't find it.
         game.RunUntil(game.FollowHand, atMost: 7);
         Return();
         Assert.Equal(diamonds, game.Diamonds);

@@ -88,7 +88,7 @@ public sealed class TheatreTests : IDisposable
     {
         LoseHearts();
         game.Run(1);
-        // The popup lies over it.
+        // The button for more diamonds is off while the popup lies over it.
         Assert.False(UIDiamondAddBtn.Shown!.IsEnabled);
         game.Tap("Pay");
         game.Run(1);

@@ -22,11 +22,11 @@ public sealed class TowerTests : IDisposable
         game.Run(1);
     }
 
-    /// <summary>Taps where the next platform is, or on the other side.</summary>
+    /// <summary>Taps the side on which the next platform is; the wrong side when isRight is false.</summary>
     void Jump(bool isRight = true) =>
         game.Tap(Tower.PlatformMaker.GetNextPlatformDirection() == ScreenPosition.Right == isRight ? nameof(ScreenPosition.Right) : nameof(ScreenPosition.Left));
 
-    /// <summary>Before the game is opened: the player has been at the top of a tower.</summary>
+    /// <summary>Call it before the game is opened. The player has then been at the top of a tower.</summary>
     internal static void HasClimbed()
     {
         var zone = GameData.GetIslandData(Island.Jungle)!.GetIslandZoneData(IslandZoneId.Main);
@@ -91,7 +91,7 @@ public sealed class TowerTests : IDisposable
         Jump(isRight: false);
         Jump(isRight: false);
         game.RunUntil(() => game.IsThere("ContinueJumper"), atMost: 6);
-        // A hasty finger still wants to jump.
+        // A hasty finger still taps to jump when the popup has just opened. These taps must neither close it nor pay.
         game.Run(.5f);
         game.Tap("ContinueJumper/board/close");
         game.Tap("Pay");
@@ -120,7 +120,7 @@ public sealed class TowerTests : IDisposable
         Assert.True(game.IsThere("ContinueJumper"));
     }
 
-    /// <summary>On the first platform of a tower that breaks under whoever stands still.</summary>
+    /// <summary>Begins a tower whose platforms break under a creature that stands still, and jumps onto the first one.</summary>
     void BeginOnCracks()
     {
         HasClimbed();
@@ -186,7 +186,7 @@ public sealed class TowerTests : IDisposable
         game.Run(2);
         Assert.All(before.Zip(Air()), static pair => Assert.NotEqual(pair.First, pair.Second));
 
-        // Birds, diamonds, and the leaves that fall.
+        // The state of what moves in the air: birds, diamonds, and a falling leaf.
         List<Vector3> Air() =>
         [
             .. game.App.World.FindAll<JumperPasser>().Select(static bird => bird.Place.Position),
@@ -203,7 +203,7 @@ public sealed class TowerTests : IDisposable
     {
         HasClimbed();
         game.App.Screen.Resize(width, height);
-        // Birds fly past this one.
+        // This tower also has birds that fly past.
         Begin(NonIslandActivityType.IceJumper_1_Squirrel);
         var plate = game.App.World.FindFirst<JumperUIDiamondsCollector>()!.Plate.Owner;
         var (middle, half) = (game.PointOn(plate), plate.Rect.Size / 2 * Engine.Canvas.Of(plate)!.Scale);
@@ -226,7 +226,7 @@ public sealed class TowerTests : IDisposable
         Assert.Equal(1, most);
     }
 
-    /// <summary>Of its picture on the screen.</summary>
+    /// <summary>The lower left and the upper right corner of a thing's picture on the screen.</summary>
     static (Vector2 Low, Vector2 High) FindEdges(Drawn thing)
     {
         var (painted, view) = (new DrawList(), Camera.Main!);

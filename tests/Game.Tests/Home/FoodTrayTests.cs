@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>When there are foods on the lower edge of the screen, and for whom.</summary>
+/// <summary>Tests when foods lie at the lower edge of the screen, and for which friends.</summary>
 public sealed class FoodTrayTests : IDisposable
 {
     readonly HomeRun game = new();
@@ -69,7 +69,7 @@ public sealed class FoodTrayTests : IDisposable
         }
     }
 
-    /// <summary>They are called away and back while one of them is being eaten.</summary>
+    /// <summary>The foods go and come back while the zebra is still eating one of them.</summary>
     [Fact]
     public void Foods_lie_on_their_tray_also_when_the_window_has_changed()
     {

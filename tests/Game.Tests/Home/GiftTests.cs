@@ -89,7 +89,7 @@ public sealed class GiftTests : IDisposable
     {
         OpenHomeWith(new("Jungle", Island.Jungle, 0) { EggSkinName = "Giraffe" });
         Unwrap("HomeGiftBox");
-        // The record has just been written, and the game may end here.
+        // The house has just saved its record. If the game ended here, the gift must still have its egg.
         string? left = null;
         HomeCaretaker.Instance!.GetOwnedHouse(PombyType.Giraffe)!.OnEggSpawned.Add(_ => left = GameData.GetHomeIslandBoxes()[0].IslandGiftData.EggSkinName);
         game.Tap("Award egg");
@@ -100,8 +100,8 @@ public sealed class GiftTests : IDisposable
 
     [Theory]
     [InlineData(0, "", 0, 0)]
-    [InlineData(7, "", 5, 7)] // two more than have room
-    [InlineData(1, "Tiger", 3, 3)] // lives here already
+    [InlineData(7, "", 5, 7)] // two more diamonds than there is room for
+    [InlineData(1, "Tiger", 3, 3)] // the tiger lives here already, so its egg is replaced by diamonds
     public void Every_gift_ends_with_all_that_was_in_it(int diamonds, string egg, int taps, int expected)
     {
         HomeRun.MoveIn(PombyType.Tiger);

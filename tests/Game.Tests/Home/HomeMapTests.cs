@@ -46,7 +46,7 @@ public sealed class HomeMapTests : IDisposable
     [Fact]
     public void Nobody_hides_behind_the_next_nest_while_he_hatches_an_egg()
     {
-        // What lies further in front only covers his feet.
+        // A nest that lies further in front only covers the creature's feet.
         const float Near = 2.3f, BothHalves = 2.8f;
         const int MostAtOnce = 9;
         var nests = map.Row("hatch").Take(MostAtOnce).ToList();

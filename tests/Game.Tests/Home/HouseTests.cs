@@ -141,7 +141,7 @@ public sealed class HouseTests : IDisposable
         watch.Heard(nameof(ActionSounds.HouseBuilding));
     }
 
-    /// <summary>While the island ends behind the player, the first house still calls for its lesson.</summary>
+    /// <summary>While the home island is being closed, the first house still wants to call the player to its lesson. This must cause no error.</summary>
     [Fact]
     public void A_second_finished_house_leads_into_its_room_too()
     {
@@ -181,7 +181,7 @@ public sealed class HouseTests : IDisposable
         Assert.InRange(look.Place.LocalScale.Y, .9f, .99f);
     }
 
-    /// <summary>It answers the first tap with a bounce, and must not let the second one through meanwhile.</summary>
+    /// <summary>The house bounces at the first tap. Meanwhile, the second tap must not go past it.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(.1f)]
@@ -215,7 +215,7 @@ public sealed class HouseTests : IDisposable
         Assert.False(game.IsThere("House 6/Look/glow"));
     }
 
-    /// <summary>In units from the middle of the lower edge of a flowerpot with a flower on it.</summary>
+    /// <summary>The house is a flowerpot with a flower on it. Where it is tapped is given in units from the middle of its lower edge.</summary>
     [Theory]
     [InlineData(0, 9)]
     [InlineData(-3.4f, 4)]

@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>What friends wish for, who gets it, and what comes of it.</summary>
+/// <summary>Tests what friends wish for, which of them gets a food, and how they grow by their meals.</summary>
 public sealed class MealTests : IDisposable
 {
     readonly HomeRun game = new();
@@ -38,7 +38,7 @@ public sealed class MealTests : IDisposable
         Assert.Equal(HomeType.Main, HomeCaretaker.Instance!.ActiveAreaType);
         Assert.True(game.IsThere("Foods/Row/Bottle"));
 
-        // Held out to the player's own creature, it reaches the friend.
+        // A food that is held out to the player's own creature goes to the hungry friend.
         zebra.Place.Position = game.Player.Position + new Vector3(4, 0, 2);
         game.Press("Foods/Row/Bottle");
         game.Move(HomeRun.PointOfGround(game.Player.Position + new Vector3(-.5f, 2, 0)));
@@ -154,7 +154,7 @@ public sealed class MealTests : IDisposable
         Assert.Equal(ResidentStatus.ADULT, HomeRun.StageOf(PombyType.Zebra));
         Assert.True(game.IsThere("Baby_Zebra/Adult"));
         Assert.Equal(2, game.Diamonds);
-        // Its next meal is on the table, and the board offers it to walk as.
+        // The foods for the zebra's next meal are there, and on the board, the player can choose it as his creature.
         Assert.True(game.IsThere("Foods/Row/Bottle"));
         Assert.True(IsFreeOnBoard(PombyType.Zebra));
     }
@@ -205,13 +205,13 @@ public sealed class MealTests : IDisposable
         game.StartAtHouse(house: 1, diamonds: 0);
         var (tiger, camera) = (game.Find("Baby_Tiger"), Camera.Main!);
         var bubble = tiger.Need<BabyPombleThoughtBubble>();
-        // Its face is still in the picture.
+        // At this point of the screen, the tiger's face is still in the picture.
         var ray = camera.ViewportToRay(new(x, y));
         var head = ray.Origin + ray.Direction * ((2.5f - ray.Origin.Y) / ray.Direction.Y);
         tiger.Place.Position = head with { Y = 0 };
         bubble.Disappear();
         bubble.Appear(BabyPombleWish.Love);
-        // The cloud's corners against the icon.
+        // Two opposite corners of the cloud, as seen from the icon in it.
         foreach (var corner in new[] { new Vector3(-1.6f, -1.7f, 0), new(1.6f, 1.1f, 0) })
         {
             var at = camera.WorldToViewport(bubble.Wish.Place.Position + corner);
@@ -268,7 +268,7 @@ public sealed class MealTests : IDisposable
         game.Run(10);
         Assert.True(game.IsThere("Baby_Zebra/Adult"));
         Assert.False(game.Find("Baby_Zebra").Need<BabyPomble>().IsHungry);
-        // What the birthday brought can be spent.
+        // The diamonds that the birthday brought are in the wallet, so they can be spent.
         Assert.Equal(game.Diamonds, Wallet.Instance!.DiamondBalance);
     }
 }

@@ -19,7 +19,7 @@ public sealed class NeighbourTests : IDisposable
         game.WaitForFreedom();
     }
 
-    /// <summary>Seen from the front, in units.</summary>
+    /// <summary>How far a thing stands to the left or the right of the player's creature, in units.</summary>
     float Apart(string thing) => MathF.Abs(game.Find(thing).Place.Position.X - game.Player.Position.X);
 
     [Theory]

@@ -19,7 +19,7 @@ public sealed class NewbornTests : IDisposable
         game.WaitForFreedom();
     }
 
-    /// <summary>A newborn has waited, and gets its first meal.</summary>
+    /// <summary>Opens the game with a giraffe that is still a newborn from an earlier game, and gives it its first meal.</summary>
     void FeedGiraffe()
     {
         HomeRun.MoveIn(PombyType.Giraffe, ResidentStatus.BABY, HouseStatus.Uncomplete);
@@ -36,7 +36,7 @@ public sealed class NewbornTests : IDisposable
         game.WalkToEgg(PombyType.DesertFox);
     }
 
-    /// <summary>A neighbour's birthday would put the foods away, and the newborn keeps the player until it has eaten.</summary>
+    /// <summary>A neighbour's birthday would put the foods away, but the newborn needs them: it holds the player until it has eaten.</summary>
     [Fact]
     public void The_foods_of_a_newborn_are_for_nobody_else()
     {
@@ -70,7 +70,7 @@ public sealed class NewbornTests : IDisposable
         game.Run(.5f);
         Assert.False(IsHandThere());
 
-        // Whoever has eaten isn't fed again.
+        // A newborn that has eaten isn't fed again after a restart.
         game.Kill();
         game.StartPlaying();
         Assert.Equal(ResidentStatus.GROWN, HomeRun.StageOf(PombyType.Giraffe));
@@ -113,7 +113,7 @@ public sealed class NewbornTests : IDisposable
         watch.NeverSaw("Foods/Row/Bottle");
     }
 
-    /// <summary>A newborn that was here before keeps nobody, so an egg beside it can be tapped, too.</summary>
+    /// <summary>Only a creature that has just hatched holds the player. Beside a newborn from an earlier game, he can tap an egg, too.</summary>
     [Theory]
     [InlineData("Baby_Giraffe", "Egg_Koala")]
     [InlineData("Egg_Koala", "Baby_Giraffe")]
@@ -163,7 +163,7 @@ public sealed class NewbornTests : IDisposable
         }
     }
 
-    /// <summary>Where the foods of its neighbours would lie over it.</summary>
+    /// <summary>At the lower edge, the foods for its neighbours would lie over the newborn.</summary>
     [Fact]
     public void Hands_lead_to_a_newborn_at_the_lower_edge_of_the_picture()
     {
@@ -183,7 +183,7 @@ public sealed class NewbornTests : IDisposable
         }, atMost: 60);
     }
 
-    /// <summary>Where the hand that shows it lets go.</summary>
+    /// <summary>The hand that shows how to feed lets go of the food over the newborn's head.</summary>
     [Fact]
     public void A_newborn_takes_a_food_that_is_held_over_its_head()
     {
@@ -210,7 +210,7 @@ public sealed class NewbornTests : IDisposable
         Assert.Equal(ResidentStatus.GROWN, HomeRun.StageOf(PombyType.Koala));
     }
 
-    /// <summary>Who hatches keeps the player, and another one that is hungry, too, gets nothing meanwhile.</summary>
+    /// <summary>A creature that has just hatched holds the player until it has eaten. Another hungry newborn gets nothing meanwhile.</summary>
     [Fact]
     public void Hands_feed_who_has_just_hatched_behind_another_newborn()
     {
@@ -236,11 +236,11 @@ public sealed class NewbornTests : IDisposable
         Assert.True(Zindle.Hold.Keeps(Control.Buttons));
     }
 
-    /// <summary>The nests lie so close that whatever waits in front takes most taps.</summary>
+    /// <summary>The nests lie so close together that an egg in front catches most taps on the one behind it.</summary>
     [Fact]
     public void Hands_lead_to_who_hatches_behind_an_egg_that_still_waits()
     {
-        // Many a child taps a little below the fingertip.
+        // How far below the fingertip of the hand the test taps, in pixels: many a child does so.
         const float Missed = 25;
         HomeRun.MoveIn(PombyType.Zebra, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
         foreach (var neighbour in new[] { PombyType.Giraffe, PombyType.Koala, PombyType.Elephant })
@@ -269,7 +269,7 @@ public sealed class NewbornTests : IDisposable
         game.StartAtHouse(house: 2, diamonds: 0);
         foreach (var newborn in new[] { PombyType.Giraffe, PombyType.Koala })
         {
-            // Its wish makes room for the player, who stands at its right. From so near, its neighbour lies at the edge of the picture.
+            // The newborn's wish makes room for the player's creature at its right. So close up, the neighbour lies at the edge of the picture.
             GoTo(newborn);
             using var look = game.Camera.LookAt(HomeRun.Resident(newborn)!.Owner, ZoomFactors.Close);
             game.RunUntil(() => HomeRun.Resident(newborn)!.IsHungry);
@@ -279,7 +279,7 @@ public sealed class NewbornTests : IDisposable
         }
     }
 
-    /// <summary>They came and went twice a second for a newborn that was in the picture only while they were there.</summary>
+    /// <summary>The foods came and went twice a second, because the newborn was in the picture only while they were there.</summary>
     [Fact]
     public void Foods_stay_while_a_newborn_lies_just_below_the_picture()
     {
@@ -300,7 +300,7 @@ public sealed class NewbornTests : IDisposable
         FeedGiraffe();
         game.RunUntil(() => WantsToGrow(PombyType.Giraffe));
         var nest = HomeRun.Resident(PombyType.Giraffe)!.Place.Position;
-        // The hand is there before the button.
+        // The hand points at the newborn before the button slides in.
         game.Player.Place.Position = nest + new Vector3(16, 0, -6.4f);
         game.RunUntil(() => game.LookForHand() is not null);
         for (var way = 16f; way < 21; way += .05f)

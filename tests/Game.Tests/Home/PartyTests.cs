@@ -16,7 +16,7 @@ public sealed class PartyTests : IDisposable
 
     string? Music => game.App.Sound.Of(game.Find("BackgroundSoundtrackObject")).Clip?.Name;
 
-    /// <summary>Four neighbours, of whom the first one needs one more meal.</summary>
+    /// <summary>Opens the home island with four neighbours, of whom the first one needs one more meal until its birthday.</summary>
     void Settle()
     {
         foreach (var neighbour in new[] { PombyType.Zebra, PombyType.Tiger, PombyType.Koala, PombyType.Elephant })
@@ -149,7 +149,7 @@ public sealed class PartyTests : IDisposable
         Assert.False(tiger.IsInBirthday);
     }
 
-    /// <summary>Until it has eaten, the player can do nothing else.</summary>
+    /// <summary>A newborn holds the player until it has eaten, so a party must not keep it from its meal.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(5)]

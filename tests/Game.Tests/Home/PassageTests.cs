@@ -115,7 +115,7 @@ public sealed class PassageTests : IDisposable
         Assert.True(Vector3.Distance(game.Find("lock-desert").Place.Position, game.Player.Position) < 7);
         Assert.False(HouseOf(ways[0].Friend).HouseIsAccessible);
 
-        // There are more eggs than nests.
+        // There are more eggs than nests. All the same, each egg has a place of its own that the creature can reach.
         var eggs = HomeCaretaker.Instance!.EggsHolder.Items.Where(egg => egg.IsAlive()).Select(egg => egg.Place.Position).ToList();
         var reached = game.Reach(before);
         Assert.Distinct(eggs);
@@ -153,7 +153,7 @@ public sealed class PassageTests : IDisposable
         Start();
         GameData.GetCarryingItemsData().AddItemsData(new PortableItemData_Bomb { originIsland = Island.Jungle });
         Config.NO_KEYS_TEST = false;
-        // Flowers are for players who come every day.
+        // Flowers stand beside the way only for players who have had two daily bonuses.
         for (var day = 0; day < 2; day++)
             GameData.GetDailyBonusData().TakeDailyBonus();
         var world = game.App.World;

@@ -17,7 +17,7 @@ public class ThoughtTests
         HomeRun.MoveIn(PombyType.Elephant, age);
         game.StartPlaying();
         game.Run(2);
-        // Nobody wanders off or changes his mind.
+        // Without the caretaker, the friend stays where it is and wishes for nothing else.
         HomeCaretaker.Instance!.Enabled = false;
         var friend = HomeRun.Resident(PombyType.Elephant)!;
         var middle = game.Player.Position;

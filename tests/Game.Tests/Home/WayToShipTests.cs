@@ -7,7 +7,7 @@ public sealed class WayToShipTests
 {
     const int StepsBetweenPoints = 5;
 
-    /// <summary>Units: so near one sees the ship, and so far the line may swing out.</summary>
+    /// <summary>Nearer to the ship than Beside, the player sees it, and no point of the line may lie more than Swing farther away than its start. In units.</summary>
     const float Beside = 10, Swing = 2;
 
     [Fact]

@@ -2,7 +2,7 @@ using Zindle;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>What is had for an ad, in the hands of a hasty child.</summary>
+/// <summary>Tests what an ad unlocks, with a child that taps hastily.</summary>
 public sealed class AdOwnerTests : RoomTests
 {
     [Theory]
@@ -18,7 +18,7 @@ public sealed class AdOwnerTests : RoomTests
         game.Run(1);
 
         Tap();
-        // By then the next ad is there.
+        // The next ad is loaded meanwhile.
         game.Run(1);
         game.WatchAd(toTheEnd: false);
         Tap();

@@ -201,7 +201,7 @@ public class FeedbackTests
         var tip = game.PointOn(finger);
         Assert.Equal(40, game.App.Screen.Width - tip.X, 1f);
         Assert.InRange(Vector2.Distance(tip, game.PointOn(button)), 60, 150);
-        // Its cuff is on the side from which it points.
+        // The cuff is to the left of the fingertip, so the hand points to the right, where the target is.
         Assert.True(finger.Place.ToWorld(new(50, -100, 0)).X < finger.Place.Position.X - 80);
     }
 
@@ -215,7 +215,7 @@ public class FeedbackTests
         var (before, sights) = ((Tip: default(Vector3), Cuff: 0f, IsWhole: false), 0);
         for (var frame = 0; frame < 1200; frame++)
         {
-            // To and fro through the middle, each time over another edge.
+            // The target swings through the middle of the picture, and leaves it over another edge each time.
             var (sin, cos) = MathF.SinCos(frame * MathF.Tau / 1200);
             target.Place.Position = new(cos * MathF.Sin(frame * .04f) * 60, sin * MathF.Sin(frame * .04f) * 40, 40);
             game.Frames(1);
@@ -309,7 +309,7 @@ public class FeedbackTests
         target.Place.Position = new(0, 0, 20);
         var hint = game.App.World.Spawn(new UIHintTemplate()).Need<UIHint>();
         hint.PlayTap(target);
-        // It has grown and begins to tap.
+        // The finger has grown to its full size and begins to tap.
         game.Run(.3f);
         hint.Hide();
         game.Run(3);

@@ -36,7 +36,7 @@ public class FilmTests
         Assert.Equal(3, places.Count);
     }
 
-    /// <summary>Never gets a picture.</summary>
+    /// <summary>A graphics card to which no picture is ever sent.</summary>
     sealed class IdleCard : IGraphicsCard
     {
         public uint Load(TexturePage page, ReadOnlySpan<byte> pixels) => 1;
@@ -89,7 +89,7 @@ public class FilmTests
         using var game = new ConsoleRun(isOpen: false);
         TestAdsController.instance!.ShowAd("video", "here");
         var place = game.App.World.FindFirst<TestAdsReferences>()!.textAdLocationName;
-        // Not even in the first picture.
+        // The text isn't even there in the first frame.
         Assert.False(place.Owner.IsActive);
         game.Run(.5f);
         Assert.False(place.Owner.IsActive);

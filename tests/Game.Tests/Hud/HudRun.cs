@@ -11,7 +11,7 @@ class HudRun : GameRun
         GameData.GetPlayerData().worldSceneVisitCount = 2;
         App.Scenes.Add(nameof(Scenes.Transition), () => new Sea());
         Open(Scenes.Transition);
-        // The new HUD clears.
+        // The new HUD fades the black away.
         Run(1);
     }
 

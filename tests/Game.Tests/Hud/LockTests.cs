@@ -49,7 +49,7 @@ public sealed class LockTests : IDisposable
         padlock.TryUnlock(first.Add);
         padlock.TryUnlock(second.Add);
         game.WatchAd(toTheEnd: false);
-        // It still shakes its head.
+        // The padlock still shakes, because the ad was closed too early.
         padlock.SetInactive();
         game.Run(1);
         padlock.TryUnlock(second.Add);

@@ -56,7 +56,7 @@ public class PopupTests
         Assert.True(popup.IsGone);
         Assert.Null(game.App.World.FindFirst<TestAdsReferences>());
 
-        // What is over already offers nothing.
+        // For an egg whose time is over, no popup opens.
         PopupController.Instance!.ShowPopupSpeedUpEgg(Egg(0), () => { });
         Assert.Null(game.App.World.FindFirst<PopupSpeedUpHatch>());
     }

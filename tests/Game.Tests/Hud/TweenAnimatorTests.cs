@@ -36,7 +36,7 @@ public class TweenAnimatorTests : IDisposable
         game.Run(.6f);
 
         Assert.Equal(Vector3.Zero, animator.Place.LocalScale);
-        // The first step was cut off, yet whoever waits for its end hears of it.
+        // The first step was cut off, yet its OnComplete is still raised.
         Assert.Equal(["0 begins", "2 begins", "0 ends", "2 ends"], heard);
     }
 

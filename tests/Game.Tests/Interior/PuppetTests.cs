@@ -51,7 +51,7 @@ public sealed class PuppetTests : RoomTests
         game.RunUntil(() => !baby.IsEating);
         Assert.Equal((5, 0), (PointsOf(zebra), zebra.Age));
 
-        // It is full for ten minutes.
+        // After a meal, the friend is full for ten minutes.
         Assert.Equal(BabyPombleWish.None, baby.ThoughtBubble.CurrentWish);
         game.App.Time.Scale = 20;
         game.Run(31);

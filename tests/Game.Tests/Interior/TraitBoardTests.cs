@@ -46,7 +46,7 @@ public sealed class TraitBoardTests : IDisposable
     public void What_a_friend_has_is_told_and_marked_and_what_the_game_forgot_counts_as_none()
     {
         Assert.Equal(["Pip", "companion-snail", "symbol-star"], chosen);
-        // There are more and less cards from tab to tab.
+        // The tabs have different numbers of cards.
         foreach (var type in (ReadOnlySpan<TraitTypes>)[TraitTypes.Animal, TraitTypes.Symbol, TraitTypes.Color, TraitTypes.Name, TraitTypes.Animal])
         {
             Open(type);
@@ -75,7 +75,7 @@ public sealed class TraitBoardTests : IDisposable
         Assert.Equal(1, Wallet.Instance.DiamondBalance);
         Assert.True(IsSelected(bee) && !IsSelected(snail));
 
-        // Once open, it is everybody's.
+        // A trait that has been bought once costs nothing any more, for any friend.
         Open(TraitTypes.Symbol);
         Open(TraitTypes.Animal);
         game.Tap(Card("companion-bee").Owner);

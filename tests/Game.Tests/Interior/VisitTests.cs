@@ -70,7 +70,7 @@ public sealed class VisitTests : IDisposable
         game.Run(4);
         var progress = Tiger.ProgressToNextAge;
         Assert.True(progress > 0);
-        // Clothes are for the grown-up.
+        // Only grown-up friends can be dressed.
         Assert.False(game.IsThere("Dressup"));
 
         game.Tap("Customise");
@@ -134,7 +134,7 @@ public sealed class VisitTests : IDisposable
             var (low, high) = (Engine.Camera.Main!.WorldToScreen(wall.Place.Position - half), Engine.Camera.Main.WorldToScreen(wall.Place.Position + half));
             var top = Engine.Camera.Main.WorldToScreen(roof.Place.Position + new Vector3(0, roof.Size.Y, 0)).Y;
             Assert.True(low.X < 1 && high.X > width - 1 && (isHigh ? top : high.Y) > height - 1 && (isHigh || low.Y < 1), $"{width} x {height}: the room reaches from {low} to {high}, and its roof to {top}");
-            // Nothing of it is cut off.
+            // In a high window, the whole width of the room is in sight.
             Assert.True(!isHigh || low.X > -1 && high.X < width + 1, $"{width} x {height}: the room reaches from {low} to {high}");
             Assert.Equal(hasGuest, Room.Stage.VisitorChar!.Owner.IsActive);
         }
@@ -248,7 +248,7 @@ public sealed class VisitTests : IDisposable
         Begin();
         game.Walk(game.Find($"House {Flowerpot}/Door").Place.Position, near: .5f);
         game.Run(4);
-        // Nor does a tap count while somebody else leads the creature.
+        // Nor does a tap on the house count while something else leads the creature.
         using (new Hold(game.Player, Control.Creature))
             game.Tap($"House {Flowerpot}/Look/House");
         game.Run(4);
@@ -283,7 +283,7 @@ public sealed class VisitTests : IDisposable
         game.StartPlaying();
         game.WaitForFreedom();
         game.RunUntil(() => IsPointedAt, atMost: 6);
-        // Also after a walk.
+        // The hand points at the house again after a walk.
         game.Walk(game.Player.Position + new Vector3(9, 0, -3));
         game.RunUntil(() => IsPointedAt, atMost: 6);
         GoIn();

@@ -3,13 +3,16 @@ using Zindle;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>Whoever stands in front of a ship or a portal and taps it leaves, whatever has brought him there; nobody else does.</summary>
+/// <summary>Tests that the creature leaves when the player sends it to a ship or a portal beside it, however it came there, and never otherwise.</summary>
 public sealed class BoardingTests : IDisposable
 {
     /// <summary>Seconds to walk through a ring.</summary>
     const float Walk = 1.5f;
 
-    /// <summary>From the dock to where a portal lets the creature out. It opens to the left, where it must not hide a ship.</summary>
+    /// <summary>
+    /// From the dock to where a portal lets the creature out. The portal opens to the left, where it must not hide a ship: if one lies
+    /// there, the creature comes out farther away from the dock.
+    /// </summary>
     static readonly Vector3 BesideDock = new(2.5f, 0, 0), AwayFromDock = new(6, 0, 0);
 
     readonly HomeRun game = new(hasGames: false);
@@ -113,7 +116,7 @@ public sealed class BoardingTests : IDisposable
         WalkTo(dock + new Vector3(x, 0, z));
         Assert.Equal(0, left);
 
-        // Through the ring, to the other side of it.
+        // The creature runs into the ring at the dock and out again, without a stop.
         game.Player.RunTo(dock + Vector3.Normalize(new(x, 0, z)) * -1);
         game.RunUntil(() => Vector3.Distance(game.Player.Position, dock) < 1);
         game.Player.UnlockMovement();

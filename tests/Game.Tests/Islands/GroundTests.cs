@@ -15,7 +15,7 @@ public class GroundTests
     /// <summary>Keeps the points off the lines on which maps are drawn, as a share of a step.</summary>
     const float Offset = .37f;
 
-    /// <summary>So many points may be painted twice: fields lie on the turf with soft edges, and all that hides others reaches a little over them.</summary>
+    /// <summary>How many points may be painted twice: fields lie on the turf with soft edges, and everything that hides a layer reaches a little over its edge.</summary>
     const int MostHidden = 35000;
 
     const int Side = (int)(2 * Far / Step);
@@ -26,14 +26,14 @@ public class GroundTests
         using var game = new GameRun();
         var map = game.App.Resources.Get<Map>($"maps/{name}")!;
         var list = new DrawList();
-        // From straight above, all at once.
+        // Shows the whole map at once, from straight above.
         list.BeginView(new(1f / Far, 0, 0, 0, 0, 0, 0, 0, 0, 1f / Far, 0, 0, 0, 0, 0, 1));
         var above = new ViewAxes(Vector3.UnitY, Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitY);
         var owner = game.App.World.Create("Ground");
         owner.Add(new SeaView { Map = map }).Draw(list, above);
         owner.Add(new GroundView { Map = map }).Draw(list, above);
 
-        // Sea and ground that nothing shines through, without the strips along the edges.
+        // Counts for each point how many opaque layers of sea and ground are painted there, without the strips along the edges.
         var layers = new byte[Side * Side];
         for (var i = 0; i < list.Vertices.Length; i += 4)
             if (list.Vertices.Slice(i, 4) is var quad && (quad[0].Tint & quad[2].Tint) >> 24 == 255 && quad[0].Position.Z == quad[1].Position.Z && quad[2].Position.Z == quad[3].Position.Z)

@@ -19,7 +19,7 @@ public sealed class IslandTests : IDisposable
         BareIsland.AddTo(game, island);
         var (dock, start) = (Point("ship-exit"), Point("start"));
         game.Settle(Vector3.Zero, diamonds: 0);
-        // Nobody can stand in the open sea, so the ship brings it.
+        // The saved place is in the open sea, where no creature can stand, so the ship brings it ashore.
         GameData.SetPlayerData(new() { lastScene = scene.ToString(), lastSeenPosition = new(500, 0, 500), worldSceneVisitCount = 2 });
         GameData.SaveCharacter();
 
@@ -41,7 +41,7 @@ public sealed class IslandTests : IDisposable
         game.WaitForFreedom();
         Assert.Equal(here, game.Player.Position);
 
-        // The ship takes nobody along who has only just come.
+        // The ship doesn't take a creature along that has only just come.
         game.Run(3);
         var ship = game.Find("Ship").Place.Position;
         game.Tap(HomeRun.PointOfGround(ship + new Vector3(2 * MathF.Sign(dock.X - ship.X), 2, 0)));

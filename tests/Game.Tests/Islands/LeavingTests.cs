@@ -92,7 +92,7 @@ public sealed class LeavingTests : IDisposable
         return ship.Need<Ship>();
     }
 
-    /// <summary>Nobody has brought it here, so nobody lets it ashore.</summary>
+    /// <summary>Switches the creature's collider on, as an arrival would: in this scene, nothing brings it ashore.</summary>
     static void LandTheCreature() => HudRun.Creature.Owner.Need<SphereCollider>().Enabled = true;
 
     void WalkToTheDock()
@@ -115,7 +115,7 @@ public sealed class LeavingTests : IDisposable
         Assert.Equal(1, left);
         Assert.True(HudRun.Buttons.IsHidden);
 
-        // The jump, two seconds at sea, and the curtain.
+        // The creature jumps aboard, sails for two seconds, and the curtain closes.
         game.RunUntil(() => LoadingCanvas.Instance!.IsOverlayPresent);
         Assert.Equal(nameof(Scenes.Transition), Scene);
         game.RunUntil(() => Scene == nameof(Scenes.Jungle), atMost: 2);
@@ -157,7 +157,7 @@ public sealed class LeavingTests : IDisposable
         game.Run(2);
         Assert.False(HudRun.Buttons.IsHidden);
 
-        // Now there is one, and who stands on the dock may go.
+        // Now the ship's target scene exists, and a creature that stands on the dock may leave.
         game.App.Scenes.Add(nameof(Scenes.Raft), () => new Beach());
         game.Frames(1);
         Assert.True(HudRun.Buttons.IsHidden);

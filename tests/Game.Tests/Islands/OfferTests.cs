@@ -3,7 +3,7 @@ using Zindle;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>What the game has to give must be complete, and its content must have all of it.</summary>
+/// <summary>Checks that all that the player can win or choose is complete, and that the content has all of it.</summary>
 public sealed class OfferTests : IDisposable
 {
     readonly GameRun game = new();
@@ -15,7 +15,7 @@ public sealed class OfferTests : IDisposable
     {
         foreach (var (island, rewards) in IslandRewardsConfig.All)
         {
-            // Everybody has met the tiger before the first journey.
+            // The tiger isn't won here: every player has met it before the first journey.
             var residents = HomeConfig.Assignments.Where(house => HomeConfig.ConvertHomeToIslandType(house.Type) == island).Select(house => house.BabyType).Except([PombyType.Tiger]);
             var won = rewards.Bailouts.Concat(rewards.GiftBoxes).Select(reward => reward.EggType).ToList();
             foreach (var kind in residents)
@@ -56,7 +56,7 @@ public sealed class OfferTests : IDisposable
             var map = game.App.Resources.Get<Map>(Islands.All[island].Map)!;
             var zones = Islands.All[island].Zones.Select(zone => zone.Id).ToList();
             Assert.Equal(zones, Stations.On(island).Select(stations => stations.Zone));
-            // Islands whose creatures live elsewhere have nobody to give.
+            // Islands without an area at home have no creatures of their own, and so no eggs to give.
             Assert.Equal(Islands.All[island].HomeArea is null ? [] : zones, rewards.Bailouts.Select(egg => egg.Zone));
             Assert.Equal(Islands.All[island].HomeArea is null ? [] : zones, rewards.GiftBoxes.Select(box => box.Zone).Distinct().Order());
             Assert.All(rewards.GiftBoxes, box => Assert.Equal(box.Zone, ZoneAround(map.Point(box.TargetMinigame.ToString()))));
@@ -70,7 +70,7 @@ public sealed class OfferTests : IDisposable
     public void Traits_have_their_own_names_and_pictures()
     {
         PombyTraitData[] traits = [.. Traits.Names.Data.Values, .. Traits.Companions.Data.Values, .. Traits.Symbols.Data.Values, .. Traits.Colours.Data.Values];
-        // What is unlocked is remembered by name alone.
+        // The game remembers unlocked traits by their names alone.
         Assert.Distinct(traits.Select(trait => trait.Name));
         Assert.All(traits, trait => Assert.Equal(trait.Type != TraitTypes.Name, trait is { Image: not null, ImageUI: not null }));
         Assert.All(traits.GroupBy(trait => trait.Type), list => Assert.False(list.First().AdLocked));

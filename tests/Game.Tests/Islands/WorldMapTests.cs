@@ -17,7 +17,7 @@ public sealed class WorldMapTests : IDisposable
 
     static int Trips => GameData.GetPlayerData().worldSceneVisitCount;
 
-    /// <summary>A player who knows the home island, and has been on the sea map as often as that.</summary>
+    /// <summary>Call it before the game is opened. The player then knows the home island and has crossed the sea map this many times.</summary>
     void Settle(int trips, int diamonds = 0)
     {
         game.Settle(game.InFrontOf("house-1"), diamonds);

@@ -21,7 +21,7 @@ public sealed class MenuTests : IDisposable
             game.App.Scenes.Add(name, () => new Meadow());
     }
 
-    /// <summary>Waits until the overlay has covered everything and the next scene is there.</summary>
+    /// <summary>Taps the menu's button, waits until the next scene is there, and answers its name.</summary>
     string Play()
     {
         game.Open(Scenes.Intro);
@@ -117,7 +117,7 @@ public sealed class MenuTests : IDisposable
     [InlineData("desert", 0, "Home")]
     [InlineData("4", 0, "Home")]
     [InlineData("Jungle, Desert", 0, "Home")]
-    [InlineData("Jumper", 0, "Home")] // not built yet
+    [InlineData("Jumper", 0, "Home")] // a mini-game, not an island
     public void Play_goes_on_where_the_player_was_today(string savedScene, double hoursAgo, string opened)
     {
         AddIslands();

@@ -2,12 +2,12 @@ using Zindle;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>Sequences take the game out of the player's hands. Whatever comes between, and whenever, it must come back.</summary>
+/// <summary>Sequences take control away from the player. Whatever interrupts them, and whenever, he must get it back.</summary>
 public abstract class BrokenOffTests
 {
     public enum Story { Arrival, Portal, DropOff, Hatching, Birthday }
 
-    /// <summary>How far apart the moments are in which something comes between.</summary>
+    /// <summary>Seconds between the moments at which a sequence is interrupted.</summary>
     const float Step = .5f;
 
     protected abstract void ComeBetween(HomeRun game);

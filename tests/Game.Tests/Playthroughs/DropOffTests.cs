@@ -16,7 +16,7 @@ public sealed class DropOffTests : IDisposable
     {
         game.Settle(game.InFrontOf("start"), diamonds: 0);
         HomeRun.Carry(2, PombyType.Zebra, PombyType.Giraffe);
-        // From the ship until everything lies in its place, in steps of less than a second.
+        // Closes the game a little later each time, from the arrival of the ship until everything lies in its place.
         for (var seconds = 1f; GameData.GetCarryingItemsData().TotalItems > 0 || seconds < 10; seconds += .9f)
         {
             Assert.True(seconds < 20, "The goods stay in the basket");

@@ -3,7 +3,7 @@ using Zindle;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>What a child does with a new game, from the title screen to the first house with somebody in it.</summary>
+/// <summary>What a child does with a new game, from the title screen to the first house in which a friend lives.</summary>
 public sealed class FirstHomeTests : IDisposable
 {
     const PombyType First = PombyType.Tiger;
@@ -86,7 +86,7 @@ public sealed class FirstHomeTests : IDisposable
         Assert.Equal(nameof(Scenes.Home), game.App.Scenes.Active?.Name);
         game.HatchFirstFriend();
 
-        // Whoever is born stays born, and still waits for its first meal.
+        // A creature that has hatched is still there after a restart, and still waits for its first meal.
         Reopen();
         game.RunUntil(() => game.IsThere("Foods/Row/Bottle"), atMost: 15);
         game.RunUntil(() => game.IsThere("UIHint/finger/figure"), atMost: 4, "a hand that shows how to feed");
@@ -102,13 +102,13 @@ public sealed class FirstHomeTests : IDisposable
         Assert.Equal((HouseStatus.BeingBuilt, 6), (House, game.Diamonds));
         game.LookAtBoard();
 
-        // The builders go on while nobody looks.
+        // The builders go on while the game is closed.
         game.ComeBack(later: TimeSpan.FromMinutes(1));
         Assert.Equal(HouseStatus.WaitingToBeUpgraded, House);
         game.Tap("House 1");
         game.Run(2);
 
-        // Whoever doesn't see his friend's room then finds the way there later.
+        // A player who closes the game before he has seen his friend's room finds the way there later.
         game.ComeBack();
         Assert.Equal((HouseStatus.UpgradeFinished, 6), (House, game.Diamonds));
         Assert.True(game.IsThere("House 1/Look/House"));
@@ -122,7 +122,7 @@ public sealed class FirstHomeTests : IDisposable
         game.Release();
         game.RunUntil(() => game.IsThere("Back"), atMost: 40);
 
-        // Ten minutes after its last meal it would like to eat.
+        // Ten minutes after its last meal, the friend would like to eat again.
         game.Teach(TutorialTypes.SwitchChar);
         game.ComeBack(later: TimeSpan.FromMinutes(10));
         game.RunUntil(() => Wish is not (BabyPombleWish.None or BabyPombleWish.House));
@@ -144,7 +144,7 @@ public sealed class FirstHomeTests : IDisposable
         Assert.True(game.IsThere("Baby_Tiger"));
     }
 
-    /// <summary>The first visit is not over yet, so nobody is free.</summary>
+    /// <summary>Starts the game again, but doesn't wait until the player is free: the first visit isn't over yet.</summary>
     void Reopen()
     {
         game.Restart();

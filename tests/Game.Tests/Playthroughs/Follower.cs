@@ -13,13 +13,13 @@ sealed class Follower(GameRun game)
     /// <summary>Seconds from one tap to the next.</summary>
     const float Pause = 1.5f;
 
-    /// <summary>How far ahead on a line it taps at least, and where it can, in units.</summary>
+    /// <summary>How many units ahead on a line the child taps: at least Step, and Stride where it can.</summary>
     const float Step = 3, Stride = 9;
 
-    /// <summary>It doesn't look for the ground at the very edge of the screen.</summary>
+    /// <summary>Pixels along the edges of the screen where the child doesn't tap the ground.</summary>
     const float Margin = 100;
 
-    /// <summary>Each is the one large button of its picture.</summary>
+    /// <summary>Buttons that the child taps without a hint: each is the only large one in its picture.</summary>
     static readonly string[] buttons = ["Play", "Done", "Go on"];
 
     readonly Hit[] hits = new Hit[1];

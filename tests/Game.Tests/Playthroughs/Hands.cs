@@ -7,7 +7,7 @@ namespace Zindlewood.Game.Tests;
 /// <summary>Sees the hands in the picture that show what to do, and does the same.</summary>
 static class Hands
 {
-    /// <summary>So large is a hand that one sees coming.</summary>
+    /// <summary>From this size on, a hand that is still growing counts as seen.</summary>
     const float Seen = .1f;
 
     /// <summary>Where a hand points now, and whether it takes something along.</summary>

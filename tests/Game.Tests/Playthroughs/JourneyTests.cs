@@ -3,7 +3,7 @@ using Zindle;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>The whole journey: out to an island, an egg freed, home with it, hatched, and back to where one was.</summary>
+/// <summary>Plays a whole journey: out to an island, where the player frees an egg, home to hatch it, and back to where the creature was.</summary>
 public sealed class JourneyTests : IDisposable
 {
     const PombyType CagedEgg = PombyType.Zebra;

@@ -5,7 +5,7 @@ using Zindlewood.Engine;
 namespace Zindlewood.Game.Tests;
 
 /// <summary>
-/// A child that plays to the end: it does what hands show, frees eggs, wins games, and looks after everybody at home. Only
+/// A child that plays to the end: it does what hands show, frees eggs, wins games, and looks after all friends at home. Only
 /// long ways are shortened, and time is skipped.
 /// </summary>
 sealed class LongGame(int seed, bool hasAds = false) : IDisposable
@@ -27,7 +27,7 @@ sealed class LongGame(int seed, bool hasAds = false) : IDisposable
 
     public static List<HomeAssignments> Homeless => [.. Houses.Where(static house => !GameData.GetHouseData(house.HouseNumber, out var record) || record.Status != HouseStatus.UpgradeFinished)];
 
-    /// <summary>From the title to the first time at sea.</summary>
+    /// <summary>Plays from the title screen to the first time at sea.</summary>
     public void BeginAtTheVeryBeginning()
     {
         Start();
@@ -39,7 +39,7 @@ sealed class LongGame(int seed, bool hasAds = false) : IDisposable
         game.RunUntil(() => Here == Scenes.Transition, atMost: 40);
     }
 
-    /// <summary>Somebody switches the computer off.</summary>
+    /// <summary>Kills the game, as if the computer was switched off, and starts it again.</summary>
     public void Restart()
     {
         game.Kill();
@@ -56,7 +56,7 @@ sealed class LongGame(int seed, bool hasAds = false) : IDisposable
         game.Tap("Play");
     }
 
-    /// <summary>One thing that there is to do, wherever one is.</summary>
+    /// <summary>Does one of the things that there are to do in the present scene.</summary>
     public void PlayOn()
     {
         switch (Here)
@@ -73,7 +73,7 @@ sealed class LongGame(int seed, bool hasAds = false) : IDisposable
         }
     }
 
-    /// <summary>Where somebody is still to be found. All four are open once they are paid for.</summary>
+    /// <summary>The first island on which an egg is still to be found; home when there is none. All four are open once they are paid for.</summary>
     Island Next => Abroad.FirstOrDefault(static island => IslandRewardsConfig.All[island] is { } rewards
         && (rewards.Bailouts.Any(static egg => IsMissing(egg.EggType)) || rewards.GiftBoxes.Any(static box => IsMissing(box.EggType))), Island.Home);
 
@@ -97,7 +97,7 @@ sealed class LongGame(int seed, bool hasAds = false) : IDisposable
     void Sail()
     {
         game.Run(3);
-        // The first tour leads where its arrow points.
+        // On the first tour, there is only one arrow, and it points at the island to sail to.
         var offered = Abroad.Append(Island.Home).Where(island => game.IsThere($"island-{island}/Arrow".ToLowerInvariant().Replace("/arrow", "/Arrow"))).ToList();
         var goal = offered is [var only] ? only : Next;
         while (!GameData.IsZoneOpen(goal, IslandZoneId.Main) && Here == Scenes.Transition)
@@ -235,7 +235,7 @@ sealed class LongGame(int seed, bool hasAds = false) : IDisposable
         BecomeFree("home");
         if (Here != Scenes.Home)
             return;
-        // Everything that waits for its time is ready.
+        // After seven hours, everything that takes time is ready.
         game.SkipTime(TimeSpan.FromHours(7));
         game.Run(1.5f);
         foreach (var box in game.App.World.FindAll<HomeGiftBox>())
@@ -254,7 +254,7 @@ sealed class LongGame(int seed, bool hasAds = false) : IDisposable
         game.RunUntil(() => Here == Scenes.Transition, atMost: 15);
     }
 
-    /// <summary>What was paid for gives way when the creature comes.</summary>
+    /// <summary>Goes to the way to another area of the home island. It opens when the creature comes, if the island that it belongs to has been paid for.</summary>
     void WalkUpToWay(IslandSetup island)
     {
         if (island.Passage is not var (area, _) || PassagesController.Instance!.GetState(area) == HomeAreaAccessState.Open || !GameData.IsZoneOpen(island.Island, IslandZoneId.Main))
@@ -294,7 +294,7 @@ sealed class LongGame(int seed, bool hasAds = false) : IDisposable
         BecomeFree($"the house of {friend}");
     }
 
-    /// <summary>True when it leads into the new house.</summary>
+    /// <summary>Builds a house; true when the player is led into it afterwards.</summary>
     bool BuildFor(HomeAssignments house)
     {
         var site = game.Find($"House {house.HouseNumber}").Need<Zindle.Home>();

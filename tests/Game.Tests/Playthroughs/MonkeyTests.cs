@@ -36,11 +36,11 @@ public class MonkeyTests
             var pause = random.Range(.2f, 1.5f);
             game.Run(pause);
             played += pause;
-            // The home button leads back to the title screen.
+            // There is no creature on the title screen, to which the home button leads.
             var now = Character.Instance?.Position ?? Vector3.Zero;
             rested = now == place ? rested + pause : 0;
             place = now;
-            // Nobody is there twice, nor lives beside the own egg.
+            // No creature may be there twice, or live beside its own egg.
             var everybody = game.App.World.FindAll<Egg>().Select(egg => egg.Skin).Concat(game.App.World.FindAll<BabyPomble>().Select(resident => resident.Type.ToString()));
             Assert.Empty(everybody.GroupBy(name => name).Where(same => same.Count() > 1).Select(same => same.Key));
             if (rested > LongestRest)
@@ -52,7 +52,7 @@ public class MonkeyTests
     {
         var screen = game.App.Screen.Size;
         var creatures = Seen<BabyPomble>();
-        // Food for somebody, something that reacts to taps, or just any place.
+        // Brings a friend some food, taps something that reacts to taps, or drags from any place to another.
         if (random.Value < .2f && Seen<UIFoodItem>() is { Count: > 0 } foods && creatures.Count > 0)
             Drag(random.Pick(foods), random.Pick(creatures));
         else if (random.Value < .7f && Seen<IPointerClick>() is { Count: > 0 } things)

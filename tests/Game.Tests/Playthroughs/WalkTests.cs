@@ -180,7 +180,7 @@ public sealed class WalkTests : IDisposable
         game.Run(1);
         Assert.Equal(before, game.Player.Position);
 
-        // Nor does it lead who is on the way already.
+        // Nor does such a tap turn a creature that is already on its way.
         game.Tap(HomeRun.PointOfGround(before - new Vector3(0, 0, 5)));
         game.Run(.3f);
         game.Tap("Diamonds");

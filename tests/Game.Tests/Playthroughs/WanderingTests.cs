@@ -7,10 +7,10 @@ public sealed class WanderingTests : IDisposable
 {
     const int Taps = 300;
 
-    /// <summary>Around its middle, in pixels.</summary>
+    /// <summary>Pixels around the middle of the creature within which a tap meets it.</summary>
     const float CreatureSize = 70;
 
-    /// <summary>Half of them are finished, half are being built.</summary>
+    /// <summary>Numbers of the houses on the island. Those with even numbers are being built, the others are finished.</summary>
     static readonly int[] houses = [1, 2, 3, 4, 5, 6, 43];
 
     readonly HomeRun game = new();
@@ -33,7 +33,7 @@ public sealed class WanderingTests : IDisposable
         var missed = new List<string>();
         for (var tap = 0; tap < Taps; tap++)
         {
-            // Not all ways lead back from where it has wandered to.
+            // Now and then the creature is put back to a house, since not every place that it reaches has a way back.
             if (tap % 20 == 0)
             {
                 game.Player.Place.Position = game.InFrontOf($"house-{houses[tap / 20 % houses.Length]}");
@@ -60,7 +60,7 @@ public sealed class WanderingTests : IDisposable
             var way = goal - game.Player.Position;
             var isAcrossWater = game.App.Physics.SweepSphere(game.Player.Position, .5f, Vector3.Normalize(way), way.Length(), hits, 1u << ObjectLayers.Wall) > 0;
             var meetsGround = game.App.Physics.Raycast(ray, 1000, hits, ObjectLayers.Tappable) > 0 && hits[0].Object.Layer == ObjectLayers.Ground;
-            // Whoever taps the creature itself doesn't mean the ground behind it.
+            // A tap on the creature itself doesn't mean the ground behind it.
             var isOnCreature = Vector2.Distance(finger, HomeRun.PointOfGround(game.Player.Position + Camera.Main.Place.Up * 1.7f)) < CreatureSize;
             if (meetsGround && !isAcrossWater && !isOnCreature && IsFree(goal, .9f))
                 return (finger, goal);

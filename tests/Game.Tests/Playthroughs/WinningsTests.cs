@@ -36,7 +36,7 @@ public sealed class WinningsTests : IDisposable
         game.Kill();
         Assert.Equal(10 + won, game.Diamonds);
 
-        // And nobody can win them again.
+        // The same diamonds can't be won a second time.
         game.Open(Scenes.Home);
         game.WaitForFreedom();
         Assert.Equal(way != Way.AreaGift, game.IsThere("Gift desert"));
@@ -109,7 +109,7 @@ public sealed class WinningsTests : IDisposable
         game.Run(1);
         game.Tap("Dark");
         game.Run(3);
-        // Two diamonds lie in front of it.
+        // The food is the last thing in the gift, after two diamonds.
         game.Tap(game.App.World.FindAll<GiftAwardUI>().Last().Owner);
         game.Kill();
         Lumoria.SavedData.Init();

@@ -138,7 +138,7 @@ public sealed class TutorialTests : IDisposable
         Assert.NotEqual((size, angle), (thing.Children[0].Place.LocalScale, thing.Children[0].Place.LocalAngle));
     }
 
-    /// <summary>Anywhere between its foot, 0, and its tip, 1.</summary>
+    /// <summary>The height is where the bottle is tapped, from 0 at its foot to 1 at its tip.</summary>
     [Theory]
     [InlineData(.08f)]
     [InlineData(.3f)]
@@ -251,7 +251,7 @@ public sealed class TutorialTests : IDisposable
         game.PlayTo<TutorialDressup>();
         game.Run(SecondsToSettle);
         var sight = new Sight(game);
-        // The camera stays with the lesson.
+        // The camera stays with the lesson, so only things in its sight can be checked.
         var near = game.App.World.FindAll<SeeThrough>().Where(static thing => Camera.Main!.Sees(thing.Place.Position));
         foreach (var thing in near.DistinctBy(static thing => thing.Owner.Name).ToList())
         {
@@ -277,7 +277,7 @@ public sealed class TutorialTests : IDisposable
                 game.Creature.Place.Position = place;
                 game.Tap(HomeRun.PointOfGround(ring.Position));
                 game.RunUntil(() => Vector3.Distance(game.Creature.Position, ring.Position) < ring.Radius, atMost: 6, $"the creature to come from {place}");
-                // Before it has come to a stand there, which would begin the step.
+                // Sends the creature away again before it stops in the ring, which would begin the step.
                 game.Creature.GoTo(place);
             }
         }

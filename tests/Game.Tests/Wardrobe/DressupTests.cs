@@ -94,7 +94,7 @@ public sealed class DressupTests : IDisposable
         GoIn();
         var unlocked = File.ReadAllText(ClothesFile);
         game.Tap("leaf-dress");
-        // The finger has only just left the card.
+        // The finger has only just left the card, but the purchase must be saved already.
         Assert.NotEqual(unlocked, File.ReadAllText(ClothesFile));
         game.Kill();
         GoIn();
@@ -107,7 +107,7 @@ public sealed class DressupTests : IDisposable
         Assert.Equal(1, game.Diamonds);
     }
 
-    /// <summary>At its beginning it glides on after a flick, at its end it comes back.</summary>
+    /// <summary>At its beginning, the shelf glides on after a flick; at its end, it comes back.</summary>
     [Theory]
     [InlineData(0, .05f)]
     [InlineData(0, .5f)]

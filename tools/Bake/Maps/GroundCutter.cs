@@ -8,7 +8,7 @@ sealed class GroundCell
     /// <summary>Four corners each: lower left, lower right, upper right, upper left, as the viewer sees them.</summary>
     public List<Vector2> Quads { get; init; } = [];
 
-    /// <summary>From, to, and the way outward at both.</summary>
+    /// <summary>Four for each piece of edge: from, to, and the way outward at both.</summary>
     public List<Vector2> Edges { get; } = [];
 }
 
@@ -27,12 +27,12 @@ static class GroundCutter
     /// <summary>Nothing is halved below this length.</summary>
     const float Shortest = 24;
 
-    /// <summary>What a quad costs for being there, as a side of its own in each direction, and besides as ground that it covers.</summary>
+    /// <summary>A quad costs its area with both sides longer by BlockSide, and CostOfQuad on top. In map pixels.</summary>
     const float BlockSide = 2, CostOfQuad = 24;
 
     /// <param name="outline">What is filled; an empty one leaves only the edges.</param>
     /// <param name="edges">The lines along which the shape fades.</param>
-    /// <param name="isSeen">Tells of a point on an edge whether anything covers it.</param>
+    /// <param name="isSeen">True for a point on an edge that no layer above covers.</param>
     /// <param name="overlap">Lets the squares reach into each other; see-through ones would show it.</param>
     public static List<GroundCell> Cut(List<Vector2[]> outline, List<Vector2[]> edges, Func<Vector2, bool> isSeen, bool overlap)
     {
@@ -130,7 +130,7 @@ static class GroundCutter
         return kept;
     }
 
-    /// <summary>Between two neighbouring corner heights all edges run straight: what lies between the first and the second, the third and the fourth … is filled.</summary>
+    /// <summary>Fills a shape row by row. Between two neighbouring corner heights all edges run straight, and quads fill it from the first to the second, from the third to the fourth …</summary>
     static List<Vector2> FillRows(IReadOnlyList<IReadOnlyList<Vector2>> shape)
     {
         var (edges, quads) = (new List<Edge>(), new List<Vector2>());

@@ -8,7 +8,7 @@ sealed class GroundPainter(Baker bake, Sheet sheet)
 {
     public static readonly string[] Words = ["colour=", "picture=", "size=", "turn", "grow=", "round=", "down=", "scallops=", "wobble=", "soft=", "band=", "wash=", "feet"];
 
-    /// <summary>What moves with the waves needs points to bend at: no two farther apart than so many map pixels.</summary>
+    /// <summary>The greatest distance between two points of an edge that moves with the waves, in map pixels. It can bend only at its points.</summary>
     const float PointsOfWaves = 25;
 
     public void Write(BinaryWriter writer, MapDrawing map)
@@ -36,7 +36,7 @@ sealed class GroundPainter(Baker bake, Sheet sheet)
         WriteSea(writer, land);
     }
 
-    /// <summary>The sea around the land, without what lies under it: water is dear to paint.</summary>
+    /// <summary>Writes the sea around the land, and leaves the water under the land out, since water takes long to paint.</summary>
     static void WriteSea(BinaryWriter writer, SKPath land)
     {
         const float Margin = 10 * MapImporter.PixelsPerUnit;
@@ -88,7 +88,7 @@ sealed class GroundPainter(Baker bake, Sheet sheet)
         return Outline.Move(shape, line.Float("down") * MapImporter.PixelsPerUnit);
     }
 
-    /// <summary>Where feet may go: the shapes of all lines that say so, without what is in the way.</summary>
+    /// <summary>The ground that can be walked on: the shapes of all lines with "feet", without the walls.</summary>
     public SKPath FeetOf(MapDrawing map)
     {
         var open = Outline.Join(sheet.Lines.Where(line => line.Has("feet")).Select(line => ShapeOf(line, map)));
@@ -116,7 +116,7 @@ sealed class GroundPainter(Baker bake, Sheet sheet)
             writer.Write(cell.Edges.Count);
             for (var i = 0; i < cell.Edges.Count; i++)
             {
-                // Every other two are directions, which have no place.
+                // Of each four, the last two are directions, which keep their length.
                 var scale = i % 4 < 2 ? 1f / MapImporter.PixelsPerUnit : 1;
                 writer.Write(cell.Edges[i].X * scale);
                 writer.Write(-cell.Edges[i].Y * scale);

@@ -38,7 +38,7 @@ public sealed class MapImporter : Importer
 
     static void WriteWalls(BinaryWriter writer, SkiaSharp.SKPath feet)
     {
-        // Feet need fewer corners than eyes do.
+        // Map pixels by which a wall may stray from the drawn line: feet need fewer corners than eyes do.
         const float Error = 3;
         var lines = Outline.Flatten(feet, Error);
         writer.Write(lines.Count);

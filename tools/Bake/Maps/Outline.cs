@@ -30,8 +30,8 @@ static class Outline
     }
 
     /// <summary>
-    /// A shape without what surely hides it. Where points of both fall together, no answer may come; then a nudge helps, or
-    /// else to cut the upper and the lower half each.
+    /// A shape without what surely hides it. Where points of both coincide, Skia may give no answer. Then it helps to move the
+    /// cover a little, or else to cut the upper and the lower half of the shape separately.
     /// </summary>
     public static SKPath Without(SKPath shape, SKPath cover)
     {
@@ -229,7 +229,7 @@ static class Outline
         return farthest <= error ? [line[0], line[^1]] : [.. Simpler(line[..(at + 1)], error)[..^1], .. Simpler(line[at..], error)];
     }
 
-    /// <summary>A hole runs the other way round than an outer edge; a line inside an odd number of others is a hole.</summary>
+    /// <summary>Turns the closed lines so that holes run the other way round than outer edges. A line inside an odd number of others is a hole.</summary>
     static List<Vector2[]> Turned(List<Vector2[]> contours)
     {
         for (var i = 0; i < contours.Count; i++)

@@ -9,10 +9,10 @@ sealed class FigureBaker
 {
     const float Scale = 1.5f;
 
-    /// <summary>Features whose variants movements switch between, so every kind has them all.</summary>
+    /// <summary>Movements switch between the variants of these features, so every kind has all of them.</summary>
     static readonly HashSet<string> Switched = ["eye", "mouth", "brows", "arm"];
 
-    /// <summary>What parts with "data-turns" show from behind, besides what they show at rest.</summary>
+    /// <summary>The name of the picture that parts with "data-turns" show from behind.</summary>
     const string Back = "back";
 
     readonly Baker bake;
@@ -43,7 +43,7 @@ sealed class FigureBaker
             var (slot, variant) = NamesOf(group);
             if (slots.Exists(known => known.Name == slot))
                 continue;
-            // The first of several pictures is the one at rest; its joint may stand on a later one.
+            // Of several pictures in a slot, the first shows at rest, but the slot's joint may be named on a later one.
             var boneGroup = figure.Groups.First(other => NamesOf(other).Slot == slot && (other.Attribute("data-bone") is not null || NamesOf(other).Variant != "none"));
             var feature = (string?)group.Attribute("data-feature");
             var rest = variant != "" ? variant : Switched.Contains(feature ?? "") ? (string?)group.Attribute("data-default") ?? "" : slot;
@@ -60,7 +60,7 @@ sealed class FigureBaker
 
     int SlotIndex(string name) => Slots.FindIndex(slot => slot.Name == name);
 
-    /// <summary>What kinds may show in a slot: the figure's own drawing, or any variant of a feature. Braces hold their colours.</summary>
+    /// <summary>A picture that kinds may show in a slot: the figure's own drawing, or a variant of a feature. Names in braces stand for the kind's colours.</summary>
     sealed record Look(string Slot, string Attachment, string Svg, string? Feature = null, string Variant = "", string Usual = "");
 
     IEnumerable<Look> LooksOf(XElement group)
@@ -100,7 +100,7 @@ sealed class FigureBaker
         return seen;
     }
 
-    /// <summary>Whatever turns has a back; what looks the same there shows the same picture.</summary>
+    /// <summary>Adds a back to every part that turns. Where none is drawn, it is the same picture as in front.</summary>
     List<SkinPicture> WithBacks(List<SkinPicture> pictures) =>
     [
         .. pictures,
@@ -116,7 +116,7 @@ sealed class FigureBaker
         return new(group.Name, group.Attributes().Where(attribute => attribute.Name != "transform"), inner);
     }
 
-    /// <summary>The figure as one kind of creature.</summary>
+    /// <summary>Draws the figure as one kind of creature.</summary>
     public SkinPictures Draw(Kind kind)
     {
         var pictures = LooksOf(kind).Select(look => Add(kind.Name, $"{folder.Name}-{kind.Name}", look.Slot, look.Attachment, kind.Paint(look.Svg)));
@@ -171,10 +171,10 @@ sealed class FigureBaker
         return new("default", pictures);
     }
 
-    /// <summary>Drawn in the same colours for every kind.</summary>
+    /// <summary>Whether a part looks the same in every kind.</summary>
     static bool IsShared(XElement group) => group.Attribute("data-shared") is not null || group.Attribute("data-pictures") is not null;
 
-    /// <summary>Pictures of the game in a frame that the group draws; each is called by what the "*" stands for.</summary>
+    /// <summary>Pictures from elsewhere in the game that fit a pattern, in a frame that the group draws. Each keeps its name from the pattern's "*" on.</summary>
     IEnumerable<SkinPicture> Borrowed(XElement group, int slot, string pattern)
     {
         var frame = group.Element(FigureDrawing.Svg + "rect") ?? throw figure.File.Error(group, "Pictures from elsewhere need a <rect> that says where they go");
@@ -201,7 +201,7 @@ sealed class FigureBaker
                 throw garment.File.Error(part, $"The figure has no slot \"{slot}\"{Nearest.Of(slot, Slots.Select(known => known.Name))}");
             foreach (var (side, seen) in SidesOf(slot, variant != "" ? variant : slot, part))
                 pictures.Add(Add($"clothes/{garment.Name}", $"{folder.Name}-clothes", slot, side, figure.PictureOf(seen, garment.Defs)));
-            // Nothing grows through a hat.
+            // A hat hides what grows on top of the head.
             if (slot == "hat")
                 pictures.AddRange(crowns);
         }

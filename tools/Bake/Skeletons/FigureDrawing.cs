@@ -46,9 +46,9 @@ sealed partial class FigureDrawing
 
     public static string Id(XElement element) => (string?)element.Attribute("id") ?? "";
 
-    /// <summary>Stops the build at what nobody would draw: parts without a name, unknown words, and colours that no kind has.</summary>
+    /// <summary>Stops the build at what would be missing in the game: parts without a name, unknown words, and colours that no kind has.</summary>
     /// <param name="form">How the parts are named; "*" stands for any letters.</param>
-    /// <param name="others">Drawings whose colour runs and clips this one may use.</param>
+    /// <param name="others">Drawings whose gradients and clips this one may use.</param>
     /// <param name="colours">The colours that may stand in braces.</param>
     public void Check(string form, IEnumerable<FigureDrawing> others, IEnumerable<string> colours)
     {
@@ -94,7 +94,7 @@ sealed partial class FigureDrawing
         return picture.ToString(SaveOptions.DisableFormatting);
     }
 
-    /// <summary>The colour runs and clips that a part refers to, and what these refer to.</summary>
+    /// <summary>The gradients and clips that a part refers to, and what these refer to.</summary>
     static List<XElement> UsedBy(XElement part, List<XElement> defs)
     {
         var used = new List<XElement>();

@@ -3,8 +3,8 @@ using System.Xml.Linq;
 namespace Zindlewood.Bake;
 
 /// <summary>
-/// Figures that come in the same kinds, choose from the same features and wear the same clothes. All of it is read
-/// together, since a word that is misspelt in one file is one that the others don't know.
+/// Figures that come in the same kinds, choose from the same features and wear the same clothes. All files are read
+/// together, since a misspelt word is found only by looking for it in the other files.
 /// </summary>
 sealed class FigureFolder
 {

@@ -9,7 +9,7 @@ static class IconPainter
     /// <summary>Counts up when the icon comes out differently.</summary>
     public const int Version = 1;
 
-    /// <summary>So small, a gaze becomes a grey spot unless the picture is sharpened.</summary>
+    /// <summary>Up to this many pixels, the icon is sharpened: otherwise its eyes would be grey spots.</summary>
     const int LargestSharpened = 24;
     const float Sharpness = .1f;
 

@@ -10,7 +10,7 @@ enum Channel { Move, Turn, Size, Stretch, Look, Show, Fade }
 /// <param name="Value">One or two numbers.</param>
 /// <param name="Picture">What a slot shows from then on.</param>
 /// <param name="Ease">How the value comes there from the key before.</param>
-/// <param name="IsCurve">It comes there on a round way that fits to the keys around, without a stop.</param>
+/// <param name="IsCurve">The value passes this key without a stop, on a smooth curve through the neighbouring keys.</param>
 readonly record struct Key(float Time, Vector2 Value, string Picture, Ease Ease, bool IsCurve = false)
 {
     /// <summary>Stands for the picture that a slot shows at rest.</summary>
@@ -37,7 +37,7 @@ sealed record Track(Channel Channel, int Target, List<Key> Keys)
             + to.Value * (3 * s2 - 2 * s3) + SpeedAt(i + 1) * (seconds * (s3 - s2));
     }
 
-    /// <summary>How fast the way goes through a key. What ends where it began goes round.</summary>
+    /// <summary>How fast the value changes at a key of a curve. When the last key has the first one's value, the curve goes round from one to the other.</summary>
     Vector2 SpeedAt(int key)
     {
         var last = Keys.Count - 1;
@@ -77,14 +77,14 @@ sealed class Movement(string name, float length)
     public List<Track> Tracks { get; } = [];
     public List<(float Time, string Name)> Events { get; } = [];
 
-    /// <summary>Replaces what was known about the same property.</summary>
+    /// <summary>Adds a track, in place of an earlier one for the same property.</summary>
     public void Set(Track track)
     {
         Tracks.RemoveAll(known => known.Channel == track.Channel && known.Target == track.Target);
         Tracks.Add(track);
     }
 
-    /// <summary>Puts another movement's keys in from a moment on; keys that were there meanwhile give way.</summary>
+    /// <summary>Lays another movement over this one from a moment on. As long as it lasts, its keys replace this one's for the same properties.</summary>
     public void Include(Movement other, float at)
     {
         foreach (var track in other.Tracks)

@@ -106,7 +106,7 @@ sealed class MovementSampler(List<Joint> joints, int slots)
         var seconds = movement.Length / rows / Substeps;
         var (angle, speed) = (0f, 0f);
         var swings = new float[poses.Length];
-        // A loop swings itself in before it counts.
+        // A loop swings for four rounds before its swings are kept, so that its end goes over into its beginning.
         for (var round = movement.IsLoop ? -4 : 0; round <= 0; round++)
             for (var row = 0; row < rows; row++)
             {

@@ -5,7 +5,7 @@ namespace Zindlewood.Bake.Sounds;
 /// <summary>Plays a score onto a ring of tape.</summary>
 sealed class Band
 {
-    /// <summary>Nobody plays like a clock: the most seconds that a note comes late.</summary>
+    /// <summary>Most seconds by which a note comes late, since no musician plays like a clock.</summary>
     const float Human = .007f;
 
     /// <summary>How loud a bar may be, from very soft to strong.</summary>
@@ -120,7 +120,7 @@ sealed class Band
         return new([Pitch.Frequency(root + steps[(number - 1) % 7] + (number - 1) / 7 * 12)]);
     }
 
-    /// <summary>Counted like this, the voices move to their nearest neighbours when the chord changes.</summary>
+    /// <summary>A tone of the chord, counted up from the player's lowest note. So each voice moves only a little when the chord changes.</summary>
     static Curve Near(int tone, string chord, float lowest)
     {
         var (tones, root, step) = (Pitch.TonesOf(chord)!, Pitch.StepOf(chord[..Pitch.NameLength(chord)]), 0);

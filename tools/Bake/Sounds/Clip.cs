@@ -9,14 +9,14 @@ static class Clip
     const float Harshness = 9500;
     const float Silence = .0016f;
 
-    /// <summary>Long sounds seem louder than short ones: over so many seconds, the mean stays so far below the peak.</summary>
+    /// <summary>Long sounds seem louder than short ones. So the mean over LoudTime seconds stays below the share LoudMean of the peak that a clip may have.</summary>
     const float LoudTime = .06f;
     const float LoudMean = .3f;
 
-    /// <summary>Steps are at least so much finer than the stretch around is loud: nobody hears the noise, 59 dB below, and sounds take a fifth less room.</summary>
+    /// <summary>In loud blocks, samples are rounded to steps of at most the block's mean divided by this. The noise, 59 dB below, isn't heard, and sounds take a fifth less room.</summary>
     const float Fineness = 256;
 
-    /// <summary>Takes away what is too deep and too sharp, brings it to its level, a peak in decibels, and packs the samples.</summary>
+    /// <summary>Filters out what is too deep or too sharp, brings the loudest moment to a peak in decibels, and packs the samples.</summary>
     public static byte[] Finish(Tape tape, float peak)
     {
         var samples = tape.Samples.AsSpan(0, tape.Frames * tape.Channels);

@@ -8,7 +8,7 @@ sealed class Effects(Words words)
     readonly float tremble = words.Number("tremble", 0);
     readonly float depth = words.Number("depth", .6f);
 
-    /// <summary>Also brings the loudest moment to 1, so that the levels of layers can be compared.</summary>
+    /// <summary>Applies the effects, and brings the loudest moment to 1, so that the levels of layers can be compared.</summary>
     public void Apply(float[] samples, int rate)
     {
         if (low > 0)

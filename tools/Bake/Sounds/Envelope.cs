@@ -1,6 +1,6 @@
 namespace Zindlewood.Bake.Sounds;
 
-/// <summary>How a sound swells and dies. Without a fade of its own it dies away from the moment that it is full.</summary>
+/// <summary>How a sound swells and dies away. Without a fade of its own, it begins to die away as soon as it has reached its full loudness.</summary>
 sealed class Envelope(Words words, float usualAttack, float usualFade)
 {
     readonly float attack = Math.Max(.003f, words.Number("attack", usualAttack));

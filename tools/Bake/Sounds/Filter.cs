@@ -12,7 +12,7 @@ struct Filter(int rate, float width)
 
     public float High(float sample, float above) => Step(sample, above).High;
 
-    // A state variable filter in the form that stays calm up to half the rate.
+    // A state variable filter in the form that stays stable up to half the rate.
     (float Low, float Band, float High) Step(float sample, float wanted)
     {
         if (wanted != frequency)

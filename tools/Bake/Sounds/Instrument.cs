@@ -6,7 +6,7 @@ readonly record struct Note(Curve Pitch, float Length, int Index, int Rate, Rand
 /// <summary>Makes the samples of single notes. They may be longer than asked for where something rings on.</summary>
 abstract class Instrument
 {
-    /// <summary>The length of a note in seconds when nobody says otherwise.</summary>
+    /// <summary>The length of a note in seconds, unless the caller wants another one.</summary>
     public float Length { get; protected init; } = .3f;
 
     /// <summary>Notes of one line follow each other by themselves, such as syllables, instead of sounding together.</summary>
@@ -14,7 +14,7 @@ abstract class Instrument
 
     public abstract float[] Play(in Note note);
 
-    /// <summary>All that can be named in a recipe.</summary>
+    /// <summary>The instrument that a line of a recipe or score names, or null when there is none of that name.</summary>
     public static Instrument? Find(Words words) => words.Name switch
     {
         "sine" or "reed" or "hollow" => new ToneInstrument(words),

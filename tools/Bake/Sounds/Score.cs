@@ -2,8 +2,8 @@ namespace Zindlewood.Bake.Sounds;
 
 /// <summary>
 /// A piece as written: the tempo, the players, and the parts in their order. A bar stands between two strokes; its words
-/// share its time evenly. "_" holds the note before, "." is silent. A part "C like A" begins as A; who is written in it
-/// plays something new.
+/// share its time evenly. "_" holds the note before, "." is silent. A part "C like A" has the bars of A, except for those
+/// players that have bars of their own in it.
 /// "chords" tells what the steps of the chord are, "loud" how strongly all play: pp, p, mp, mf or f.
 /// </summary>
 sealed class Score
@@ -67,7 +67,7 @@ sealed class Score
     /// <summary>How many bars a part has; its chords tell.</summary>
     public int Length(char part) => parts[part].TryGetValue("chords", out var chords) ? chords.Count : throw Head.Error($"Part {part} has no chords");
 
-    /// <summary>What somebody plays in a bar. Few bars are played again and again until the part is over.</summary>
+    /// <summary>What a player plays in a bar of a part. When he has fewer bars than the part, they are repeated.</summary>
     public (int Line, string[] Words) Bar(char part, string player, int number) => parts[part].TryGetValue(player, out var bars) ? bars[number % bars.Count] : (0, []);
 
     public ContentError Error(int line, string message) => new(file.Path, line, message);

@@ -44,7 +44,7 @@ sealed class StruckInstrument(Words words, StruckInstrument.Partial[] partials) 
         return samples;
     }
 
-    /// <summary>A turning pointer that shrinks; its height is the tone. That is much faster than asking for a sine each time.</summary>
+    /// <summary>Adds one tone: the height of a turning pointer that shrinks. That is much faster than computing a sine for each sample.</summary>
     void AddTone(float[] samples, in Note note, Partial partial, float decay)
     {
         var pitch = note.Pitch.Spread(samples.Length);

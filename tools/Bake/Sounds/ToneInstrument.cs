@@ -1,6 +1,6 @@
 namespace Zindlewood.Bake.Sounds;
 
-/// <summary>A steady tone: "sine", "hollow" like a closed pipe, or "reed" with all its overtones; "players" makes many of one.</summary>
+/// <summary>A steady tone: "sine", "hollow" like a closed pipe, or "reed" with all its overtones. "players" is how many play it together.</summary>
 sealed class ToneInstrument : Instrument
 {
     const int Overtones = 9;
@@ -32,7 +32,7 @@ sealed class ToneInstrument : Instrument
         var pitch = note.Pitch.Spread(samples.Length);
         for (var player = 0; player < players; player++)
         {
-            // No two are quite in tune, nor do they tremble together.
+            // No two players are quite in tune, nor do they tremble together.
             var tuned = 1 + .0035f * (player - (players - 1) / 2f);
             var (phase, late) = (player * 2.4f, player * 1.7f);
             for (var i = 0; i < samples.Length; i++)

@@ -39,7 +39,7 @@ sealed class VoiceInstrument : Instrument
             if (!Vowels.ContainsKey(letter) && !Consonants.ContainsKey(letter))
                 throw words.Error($"A voice can't say \"{letter}\"");
         Length = words.Number("length", .2f);
-        // Small animals have a larger mouth than their voice lets think.
+        // A small animal's mouth is larger than its high voice suggests.
         mouth = MathF.Pow(words.Number("mouth", 1), .7f);
         rasp = words.Number("rasp", 0);
         raspSpeed = words.Number("growl", 38);
@@ -106,7 +106,7 @@ sealed class VoiceInstrument : Instrument
         float Peak(float centre, float width) => 1 / (1 + (frequency - centre) * (frequency - centre) / (width * width));
     }
 
-    /// <summary>The mouth at a moment of a syllable; it glides from vowel to vowel and hurries through the rest.</summary>
+    /// <summary>The mouth at a moment of a syllable; it glides from vowel to vowel and hurries through the consonants.</summary>
     static Vector4 MouthAt(string text, float time, float length)
     {
         var (begin, end) = (0, text.Length);
