@@ -20,16 +20,16 @@ public sealed class RecordFileTests : IDisposable
         "residentData":{"status":6,"skin":"Tiger","hatchDuration":5,"timestamp":"05/01/2031 09:00:00","feedTS":"05/02/2031 09:30:00","residentType":31,"age":2,"growProgress":7,
         "traitData":{"nameTrait":"Zoë \"Zed\"","colorTrait":"Pink","companionTrait":"","symbolTrait":"Star"}}},
         {"name":"House 2","houseID":2,"currentTier":0,"status":0,"buildDuration":0,"timestamp":"",
-        "residentData":{"status":1,"skin":"Zebra","hatchDuration":60,"timestamp":"05/14/2031 09:29:00","feedTS":"","residentType":33,"age":0,"growProgress":0,
+        "residentData":{"status":1,"skin":"Zebra","hatchDuration":60,"timestamp":"05/12/2031 09:29:00","feedTS":"","residentType":33,"age":0,"growProgress":0,
         "traitData":{"nameTrait":"","colorTrait":"","companionTrait":"","symbolTrait":""}}}],
-        "giftsData":[{"position":{"x":-4,"y":0,"z":8.5},"boxData":{"eggSkinName":"","giftSkinName":"General","acc":"0","foodType":0,"initIsland":0,"unlockDuration":0},"id":5,"timestamp":"05/14/2031 07:00:00","dur":900}],
+        "giftsData":[{"position":{"x":-4,"y":0,"z":8.5},"boxData":{"eggSkinName":"","giftSkinName":"General","acc":"0","foodType":0,"initIsland":0,"unlockDuration":0},"id":5,"timestamp":"05/12/2031 07:00:00","dur":900}],
         "visited":true,"initialDiamondCollected":true,"initialDesertGiftCollected":true,"initialIceGiftCollected":false,"initialFairyTaleGiftCollected":true,"initialDailyBonusGiftCollected":false}
         """;
 
     const string Desert = """
         {"name":"Desert","isGamePaused":true,"islandZonesData":[{"zoneId":1,"lockPrice":-1,"visitCount":2,
         "activitiesData":[{"identifier":"Desert_Sub1_Cage","completed":true,"completedCount":3}],
-        "sideActivityData":[{"activityName":"Cactus","duration":120.5,"timestamp":"05/14/2031 09:00:00","completedThisVisit":true}]}],"foundGiftBoxes":[2,0,2]}
+        "sideActivityData":[{"activityName":"Cactus","duration":120.5,"timestamp":"05/12/2031 09:00:00","completedThisVisit":true}]}],"foundGiftBoxes":[2,0,2]}
         """;
 
     const string Clothes = """
