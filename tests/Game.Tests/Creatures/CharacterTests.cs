@@ -104,13 +104,24 @@ public sealed class CharacterTests : IDisposable
         Assert.Equal((melon.Page, melon.UvMin), (thrown.Page, thrown.UvMin));
     }
 
-    [Fact]
-    public void A_push_throws_it_back_but_not_through_walls()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_push_throws_it_back_but_not_through_walls(bool isGoingAroundWall)
     {
+        if (isGoingAroundWall)
+        {
+            var wall = game.App.World.Create("Wall");
+            wall.Place.Position = game.Player.Position + new Vector3(4, 0, 0);
+            wall.Add(new BoxCollider { Size = new(2, 3, 8) });
+            game.Tap(HomeRun.PointOfGround(game.Player.Position + new Vector3(9, 0, 0)));
+            game.RunUntil(() => MathF.Abs(game.Player.Position.Z - wall.Place.Position.Z) > 2, atMost: 3);
+        }
         var from = game.Player.Position;
         game.Player.GetPushed(-Vector3.UnitX, 5);
         game.RunUntil(() => game.Player.CurrentState == CharacterState.STATE_IDLE, atMost: 3);
-        Assert.Equal(5, from.X - game.Player.Position.X, 1f);
+        Assert.Equal(5, Vector3.Distance(from, game.Player.Position), 1f);
+        Assert.True(from.X - game.Player.Position.X > 3);
         game.Tap(new Vector2(900, 300));
         Assert.Equal(CharacterState.STATE_WALK, game.Player.CurrentState);
     }

@@ -91,7 +91,7 @@ public sealed partial class Character
         var way = Direction(Vector3.Zero, Vector3.Dot(direction, Heading) < 0 ? direction : direction + Heading);
         CharacterPath.DestroyJourneyDisplay();
         SoundInterface.PlaySoundOneShot(ActionSounds.EnemyHitCharacter, Owner, App.Random.Range(1, 1.05f));
-        Walking.Target = Position + way * strength;
+        Walking.BeginPush(Position + way * strength);
         CharacterAnimations.PlayPush(-way);
         CurrentState = CharacterState.STATE_PUSHED;
     }

@@ -199,6 +199,14 @@ sealed class Walking(Character walker)
         walker.OnCharacterMoved.Raise();
     }
 
+    /// <summary>A push carries the creature to a place, and ends the way that it was on.</summary>
+    public void BeginPush(Vector3 target)
+    {
+        corners.Clear();
+        struggle.End();
+        Target = target;
+    }
+
     public void BePushed()
     {
         if (Vector3.Distance(Position, Target) > Err)
