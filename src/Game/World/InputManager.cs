@@ -16,15 +16,25 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
     /// <summary>The round body of the player's creature: how far its middle is seen above the ground, and its size. Ears, tail and feet are no part of it.</summary>
     const float BodyHeight = 1.7f, BodyRadius = 1.3f;
 
+    /// <summary>Seconds after a tap in which another one on the same spot of the screen means the same thing, though the camera has moved on.</summary>
+    const float SameTap = 1;
+
+    /// <summary>How often a tap can be repeated that way. A player who goes on tapping wants to get past the thing.</summary>
+    const int MostRepeats = 2;
+
     readonly Hit[] hits = new Hit[32];
     Vector3 inputPosGround;
     float lastClickTime = DoubleTapSensitivity;
+    int repeats;
 
     /// <summary>The last finger that went down. A new press is recognised by comparing with it, because in a slow frame there may be no fixed step between two presses.</summary>
     PointerEvent? seen;
 
     /// <summary>The thing with a goal of its own that the finger went down on; null again when the finger slides and steers.</summary>
     LeadsTo? Sign { get => field.OrNull(); set; }
+
+    /// <summary>The thing that the last finger went down on, or null when it steered.</summary>
+    LeadsTo? LastSign { get => field.OrNull(); set; }
 
     /// <summary>True while a finger that went down on the player's creature hasn't begun to steer: the creature stays where it is.</summary>
     public bool IsOnCreature { get; private set; }
@@ -73,18 +83,22 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
             return;
         if (finger != seen)
         {
+            var isRepeated = TapCount > 0 && repeats < MostRepeats && lastClickTime < SameTap && seen is { } last && IsNear(finger, last.PressPosition);
             seen = finger;
             if (DoUIRaycasts(App.Pointer.Position))
                 return;
             var creature = FindCreature();
-            Sign = FindSign(creature);
+            (LastSign, repeats) = isRepeated && LastSign is { IsMeant: true } same ? (same, repeats + 1) : (FindSign(creature), 0);
+            Sign = LastSign;
             IsOnCreature = Sign is null && float.IsFinite(creature);
             ChechForMulipleTaps();
             HasNewInput = true;
         }
-        else if (Vector2.Distance(finger.Position, finger.PressPosition) > LongestTremble * App.Screen.Height)
-            (Sign, IsOnCreature) = (null, false);
+        else if (!IsNear(finger, finger.PressPosition))
+            (Sign, LastSign, IsOnCreature) = (null, null, false);
     }
+
+    bool IsNear(PointerEvent finger, Vector2 spot) => Vector2.Distance(finger.Position, spot) <= LongestTremble * App.Screen.Height;
 
     /// <summary>Whether a place on the screen belongs to the HUD or a popup.</summary>
     public bool DoUIRaycasts(Vector2 pointerPos) => App.Canvases.FindAt(pointerPos) is not null;

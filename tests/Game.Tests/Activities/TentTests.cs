@@ -18,11 +18,11 @@ public sealed class TentTests : IDisposable
     /// Opens an island with the creature near its chest. The player doesn't know the portal yet: another find would bring that
     /// lesson, but the gift from a chest must not.
     /// </summary>
-    DressUpActivity Visit(Island island, Island? found = null)
+    DressUpActivity Visit(Island island, Island? found = null, Vector3? from = null)
     {
         game.Settle(Vector3.Zero, diamonds: 0);
         game.Teach([.. Enum.GetValues<TutorialTypes>().Where(static lesson => lesson != TutorialTypes.Portal)]);
-        GameData.SetPlayerData(new() { lastScene = Islands.All[island].Scene.ToString(), lastSeenPosition = BareIsland.PointOn(game, island, "tent-main") + Nearby });
+        GameData.SetPlayerData(new() { lastScene = Islands.All[island].Scene.ToString(), lastSeenPosition = BareIsland.PointOn(game, island, "tent-main") + (from ?? Nearby) });
         GameData.SaveCharacter();
         if (found is { } earlier)
         {
@@ -81,6 +81,23 @@ public sealed class TentTests : IDisposable
         game.WaitForFreedom();
         game.Run(2);
         Assert.True(game.IsFree);
+    }
+
+    [Theory]
+    [InlineData(8, -6, .3f)]
+    [InlineData(-12, -8, .3f)]
+    [InlineData(14, -10, .3f)]
+    [InlineData(14, -10, .7f)]
+    public void Three_taps_on_the_same_spot_mean_the_same_thing(float x, float z, float between)
+    {
+        var tent = Visit(Island.Jungle, from: new(x, 0, z));
+        var chest = game.PointOn(tent.Chest.Owner);
+        for (var tap = 0; tap < 3; tap++)
+        {
+            game.Tap(chest);
+            game.Run(between);
+        }
+        game.RunUntil(() => tent.IsActivityInProgress);
     }
 
     [Fact]

@@ -104,6 +104,22 @@ public sealed class CharacterTests : IDisposable
         Assert.Equal((melon.Page, melon.UvMin), (thrown.Page, thrown.UvMin));
     }
 
+    [Fact]
+    public void Taps_that_go_on_lead_past_the_thing_that_the_first_one_met()
+    {
+        var thing = game.App.World.Create("Thing");
+        thing.Place.Position = game.Player.Position + new Vector3(6, 0, 0);
+        thing.Add(new BoxCollider { Size = new(2), IsTrigger = true });
+        thing.Add(new LeadsTo { Goal = thing });
+        var spot = HomeRun.PointOfGround(thing.Place.Position);
+        for (var taps = 0; taps < 10; taps++)
+        {
+            game.Tap(spot);
+            game.Run(.3f);
+        }
+        Assert.True(game.Player.Position.X > thing.Place.Position.X + 3);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
