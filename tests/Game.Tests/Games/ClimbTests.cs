@@ -48,4 +48,24 @@ public sealed class ClimbTests
             return seconds / Climbs;
         });
     }
+
+    [Theory]
+    [InlineData(.2f)]
+    [InlineData(.4f)]
+    [InlineData(.7f)]
+    public void Who_taps_left_and_right_in_turn_gets_up_the_first_tower(float between)
+    {
+        using var run = new HomeRun();
+        run.Settle(1, diamonds: 0);
+        run.Open(Scenes.Jumper);
+        run.Run(1);
+        var maker = ((JumperPlayerController)MinigameBase.Instance!).PlatformMaker;
+        var start = run.App.Time.Now;
+        for (var taps = 0; maker.NextPlatformExists; taps++)
+        {
+            Assert.True(run.App.Time.Now - start < 60, $"{maker.PlatformsLeft} platforms are left");
+            run.Tap(run.PointOn(run.Find(taps % 2 == 0 ? nameof(ScreenPosition.Left) : nameof(ScreenPosition.Right))));
+            run.Run(between);
+        }
+    }
 }

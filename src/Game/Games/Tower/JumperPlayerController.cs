@@ -7,10 +7,13 @@ namespace Zindle;
 public sealed class JumperPlayerController : MinigameBase
 {
     const float DefaultJumpDuration = .3f, FallDuration = 3, LoseAfter = 1;
-    const float TeeterSeconds = .8f, ShowTop = 1.5f, CheerSeconds = 2, WinZoom = 1.5f, WinZoomSeconds = 4;
+    const float ShowTop = 1.5f, CheerSeconds = 2, WinZoom = 1.5f, WinZoomSeconds = 4;
 
     /// <summary>Seconds until a hand shows the next platform: at the beginning and on a first climb, and later when the player waits.</summary>
     const float ShowWayAfter = 1, Patience = 5;
+
+    /// <summary>Seconds in which a creature that teeters ignores taps. They vary: otherwise a player who taps left and right in turn could always meet the wrong side.</summary>
+    const float ShortestTeeter = .4f, LongestTeeter = 1.2f;
 
     /// <summary>The share at the end of a jump in which the creature falls if the side was wrong.</summary>
     const float SafeZoneSize = .25f;
@@ -159,7 +162,7 @@ public sealed class JumperPlayerController : MinigameBase
         CharacterAnimations.PlayAnimationOneShot(side == ScreenPosition.Left ? JumperCharacterAnimation.TeeterLeft : JumperCharacterAnimation.TeeterRight, JumperCharacterAnimation.Idle);
         SoundInterface.PlayCustomSound("spots/Teeter", Owner, 1);
         next.Beckon();
-        yield return StartRoutine(During(TeeterSeconds));
+        yield return StartRoutine(During(App.Random.Range(ShortestTeeter, LongestTeeter)));
         (canClick, isJumping) = (true, false);
         ShowWay();
     }
