@@ -100,6 +100,27 @@ public sealed class TheatreTests : IDisposable
         Play();
     }
 
+    [Theory]
+    [InlineData(.15f, 9)]
+    [InlineData(.25f, 6)]
+    public void Quick_fingers_that_buy_the_hearts_back_keep_them(float between, int taps)
+    {
+        LoseHearts();
+        game.Run(1);
+        var button = game.PointOn(game.Find("Pay"));
+        for (; taps > 0; taps--)
+        {
+            // In the worst case, a wrong actor stands where the button was.
+            game.Tap(game.IsThere("ContinueSpotCorrect") || InSight(isWanted: false) is not { } actor ? button : game.PointOn(actor.Owner));
+            game.Run(between);
+        }
+        game.Run(1);
+        Assert.Equal(19, game.Diamonds);
+        // Once all hearts are lost again, none is to be seen.
+        Assert.Equal(["full", "full", "full"],
+            game.App.World.FindAll<SkeletonGraphic>().Where(static heart => heart.Owner.Name == "Heart").Select(static heart => heart.Puppet.Current(0)!.Animation!.Name));
+    }
+
     [Fact]
     public void Who_finds_nothing_for_a_while_gets_a_hint()
     {

@@ -11,6 +11,9 @@ public sealed class SpotCorrectController : MinigameBase
     /// <summary>Seconds in which the curtain closes, so few that the player sees it closed before the way back begins.</summary>
     const float CloseSeconds = .4f;
 
+    /// <summary>Seconds after the hearts were bought back in which a wrong tap costs none: a hasty player still taps where the button was.</summary>
+    const float MercySeconds = 1.2f;
+
     const float AwardDistance = 1.1f, AwardHeight = 1.7f, AwardSize = .6f, EndZoom = 3, HandSize = .8f;
 
     /// <summary>Little clouds around an actor that shakes its head. They form a ring, so that the player still sees the head.</summary>
@@ -18,7 +21,7 @@ public sealed class SpotCorrectController : MinigameBase
 
     SpotCorrectLevelData levelData = null!;
     int roundIndex, currentLives;
-    float hintHelpTimer;
+    float hintHelpTimer, mercy;
     bool isRunningIn, isPlaying;
 
     public required PlatformsDistributor PlatformsDistributor { get; init; }
@@ -170,6 +173,7 @@ public sealed class SpotCorrectController : MinigameBase
 
     protected override void OnUpdate()
     {
+        mercy -= Time.Delta;
         if (isPlaying)
             Guide();
         var hasReached = isRunningIn && rows[0].IsFirstEnemyReachedRunStopPos();
@@ -221,7 +225,7 @@ public sealed class SpotCorrectController : MinigameBase
     {
         hintHelpTimer = 0;
         Stage.Play(Refusal, position + Vector3.UnitY);
-        if (Mode == MinigameMode.Tutorial || currentLives == 0)
+        if (Mode == MinigameMode.Tutorial || currentLives == 0 || mercy > 0)
             return;
         currentLives = Math.Clamp(currentLives + count, 0, levelData.Lives);
         Ui.UpdateHealthValues(currentLives);
@@ -307,7 +311,7 @@ public sealed class SpotCorrectController : MinigameBase
     public override void ContinueAfterWatchingAd()
     {
         base.ContinueAfterWatchingAd();
-        currentLives = levelData.Lives;
+        (currentLives, mercy) = (levelData.Lives, MercySeconds);
         Ui.Panel.Owner.SetActive(true);
         Ui.UpdateHealthValues(currentLives);
         if (!CurrentRound.ShowHints)
