@@ -167,12 +167,24 @@ public sealed class TutorialTests : IDisposable
             Assert.False(skip.IsActive);
             return;
         }
+        game.RunUntil(static () => LoadingCanvas.IsOpen);
         game.Run(1.2f);
         var diamonds = GameData.GetWalletData().diamondCount;
         game.Tap(skip);
         game.RunUntil(() => Scene == nameof(Scenes.Home));
         Assert.True(HasEgg);
         Assert.True(GameData.GetWalletData().diamondCount >= diamonds);
+    }
+
+    [Fact]
+    public void A_tap_on_the_opening_curtain_skips_nothing()
+    {
+        StartNewGame();
+        game.RunUntil(static () => LoadingCanvas.Instance!.Curtain.HoleWidth > 1100);
+        Assert.False(LoadingCanvas.IsOpen);
+        game.Tap("Skip");
+        game.Run(4);
+        Assert.Equal(nameof(Scenes.Tutorial), Scene);
     }
 
     [Fact]

@@ -15,9 +15,10 @@ public sealed class TutorialSkipper : Component
 
     public void ToggleSkipButton(bool isEnabled) => SkipButton.Owner.SetActive(isEnabled);
 
+    // While the curtain opens, it still covers the button.
     void OnSkipButtonClick()
     {
-        if (!isLoading)
+        if (!isLoading && LoadingCanvas.IsOpen)
             Skip();
     }
 
