@@ -132,6 +132,20 @@ public class HatcheryBoardTests
     }
 
     [Fact]
+    public void The_button_is_marked_for_who_comes_home_to_a_finished_building()
+    {
+        using var game = new HomeRun();
+        HomeRun.MoveIn(PombyType.Zebra, house: HouseStatus.BeingBuilt);
+        game.Settle(house: 2, diamonds: 0);
+        game.Teach(TutorialTypes.HubToExplotation);
+        game.SkipTime(TimeSpan.FromHours(1));
+        game.StartPlaying();
+        game.WaitForFreedom();
+        game.Run(3);
+        Assert.True(HudRun.Button(ButtonTypes.HatcheryBoard).Owner.Children.First(child => child.Name == "ui/badge-exclaim").IsActive);
+    }
+
+    [Fact]
     public void Eggs_go_on_where_nobody_looks_after_them()
     {
         using var game = new BoardRun();

@@ -99,7 +99,7 @@ public sealed partial class HatcheryBoardController
     static bool AwaitsOwner()
     {
         foreach (var house in GameData.GetHomeIslandData().HousesData)
-            if (IsPlotFree(house) || IsBuildingOver(house))
+            if (IsPlotFree(house) || IsBuildingOver(house) || house.Status == HouseStatus.WaitingToBeUpgraded)
                 return true;
         return false;
     }
