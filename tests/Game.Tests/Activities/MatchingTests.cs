@@ -36,6 +36,29 @@ public sealed class MatchingTests : IDisposable
     }
 
     [Fact]
+    public void A_crab_is_tapped_on_its_claws_too()
+    {
+        var group = game.Offer<Matching>(Island.Desert, "match-main");
+        var faces = FacesOf(group);
+        // From afar, also the outermost claw calls the creature.
+        game.Tap(Claw(faces[0], -1));
+        game.RunUntil(() => group.IsActivityInProgress);
+        game.Run(1.5f);
+        var clicked = 0;
+        foreach (var face in faces)
+            face.OnClicked.Add(_ => clicked++);
+        var sad = faces.Find(static face => !face.Correct)!;
+        foreach (var side in new[] { -1, 1 })
+        {
+            game.Tap(Claw(sad, side));
+            game.Run(1);
+        }
+        Assert.Equal(2, clicked);
+
+        static Vector2 Claw(Matchable crab, int side) => HomeRun.PointOfGround(crab.Place.Position + new Vector3(2.7f * side, 1, 0));
+    }
+
+    [Fact]
     public void Whoever_is_tapped_too_often_ducks_away_and_comes_back()
     {
         var group = game.Offer<Matching>(Island.Desert, "match-main");

@@ -9,8 +9,6 @@ public abstract class RowTemplate : Template
     /// <summary>How much the camera shows, as a multiple of its usual view.</summary>
     protected const float Zoom = .74f;
 
-    const float ThingWidth = 3;
-
     /// <summary>The light behind a thing that the player should touch.</summary>
     protected static readonly ParticleStyle Invitation = Effects.Glow with { Size = (5.4f, 6.8f), Alpha = [0, .8f, .65f, 0], Tints = [Tint.Hex("ffd95e"), Tint.Hex("fff0a8")] };
 
@@ -21,13 +19,14 @@ public abstract class RowTemplate : Template
     /// <summary>What all rows have around them: the ring that notices the creature, and the places of creature, hand and diamonds.</summary>
     /// <param name="root">The middle of the row.</param>
     /// <param name="length">From the first thing to the last.</param>
-    protected static (SceneObject Rendezvous, SceneObject Hand, SceneObject Reward) AddSurroundings(SceneObject root, float length)
+    /// <param name="reach">How far each thing reaches to both sides of its middle.</param>
+    protected static (SceneObject Rendezvous, SceneObject Hand, SceneObject Reward) AddSurroundings(SceneObject root, float length, float reach = 1.5f)
     {
         root.App.World.Spawn(new ActiveAreaTemplate { Particles = Effects.Ring }, root).Place.LocalPosition = AreaPlace;
         var rendezvous = root.AddChild("Rendezvous", InFrontOfRow);
         var front = root.AddChild("Front");
         front.Layer = ObjectLayers.Area;
-        front.Add(new BoxCollider { Size = new(length + ThingWidth, 4.4f, 1), Centre = new(0, 2.2f, 0), IsTrigger = true });
+        front.Add(new BoxCollider { Size = new(length + 2 * reach, 4.4f, 1), Centre = new(0, 2.2f, 0), IsTrigger = true });
         front.Add(new LeadsTo { Goal = rendezvous, IsIdle = () => root.Get<Activity>() is { IsActivityWaiting: false } });
         return (rendezvous, root.AddChild("Hand", HandPlace), root.AddChild("Reward", RewardPlace));
     }

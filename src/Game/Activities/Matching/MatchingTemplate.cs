@@ -19,7 +19,7 @@ public sealed class MatchingTemplate : RowTemplate
         var kind = Creatures.Kind;
         for (var i = 0; i < Creatures.Skins.Length; i++)
             AddCreature(root, kind, Creatures.Skins[i], Creatures.Place(i));
-        var (rendezvous, hand, reward) = AddSurroundings(root, Creatures.Length);
+        var (rendezvous, hand, reward) = AddSurroundings(root, Creatures.Length, kind.Reach);
         root.Add(new Matching
         {
             CurrentMode = Creatures.IsEasy ? Matching.MatchingMode.EASY : Matching.MatchingMode.REGULAR,
@@ -40,7 +40,7 @@ public sealed class MatchingTemplate : RowTemplate
         var figure = creature.Add(new SkeletonView { Skeleton = kind.Figure, SkinName = skin });
         creature.Add(new SeeThrough { Views = [figure] });
         creature.Add(new ShadowView { Size = new(3, 1.3f) });
-        creature.Add(new CapsuleCollider { Radius = 1.6f, Height = 5.9f, Centre = new(0, 2.65f, 0), IsTrigger = true });
+        creature.Add(new CapsuleCollider { Radius = kind.Reach, Height = 5.9f, Centre = new(0, 2.65f, 0), IsTrigger = true });
         // The obstacle for walking creatures is narrower than the area for taps.
         creature.AddChild("Foot").Add(new CapsuleCollider { Radius = 1.3f, Height = 4 });
         return creature.Add(new Matchable
