@@ -55,16 +55,12 @@ public sealed class HousePrice : Component
         var price = House.Upgrade.Price;
         if (price < 0 || Wallet.Instance is not { } wallet)
             return;
-        if (wallet.DiamondBalance < price)
+        if (!wallet.Buy(price, House.ConfirmConstructionStart))
         {
-            wallet.SpendDiamonds(price);
             SoundInterface.PlaySoundSafe(UISounds.NotEnoughDiamonds);
             TryShowGetDiamondsPopup();
             return;
         }
-        // The house is written before the diamonds are: whatever happens between, the player keeps what was paid for.
-        House.ConfirmConstructionStart();
-        wallet.SpendDiamonds(price);
         House.OnHouseConstructionStart.Raise(House.HomeType);
     }
 

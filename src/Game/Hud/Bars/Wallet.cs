@@ -121,6 +121,17 @@ public sealed class Wallet : Singleton<Wallet>
         return true;
     }
 
+    /// <summary>
+    /// Saves what the player buys, and then takes the diamonds: if the game ends in between, he hasn't paid for nothing. False
+    /// when there are too few diamonds. Then nothing is saved, and the counter shakes.
+    /// </summary>
+    public bool Buy(int price, Action save)
+    {
+        if (DiamondBalance >= price)
+            save();
+        return SpendDiamonds(price);
+    }
+
     public void AddKeys(int amount)
     {
         data.keyCount += amount;

@@ -132,18 +132,13 @@ public sealed class WorldSceneManager : Hintable
         if (Wallet.Instance is not { } wallet)
             return;
         var price = button.Price;
-        if (wallet.DiamondBalance < price)
+        if (!wallet.Buy(price, () => UnlockIsland(button)))
         {
-            // This takes no diamonds, but tells the counter that there weren't enough.
-            wallet.SpendDiamonds(price);
             button.TransitionLock?.Refuse();
             SoundInterface.PlaySoundOneShot(UISounds.NotEnoughDiamonds);
             Ship.TryShowGetDiamondsPopup();
             return;
         }
-        // The island is saved as open before the diamonds are spent: if the game ends in between, the player hasn't paid for nothing.
-        UnlockIsland(button);
-        wallet.SpendDiamonds(price);
         AchievementsTracker.TrackAfterKeyUnlock(button.IslandType, IslandZoneId.Main);
         GameData.SaveCharacter();
     }
