@@ -13,16 +13,30 @@ public partial class Home
 
     double boughtAt = double.NegativeInfinity;
 
+    /// <summary>Answers a tap on the house or its price tag, unless the tap was only meant for what came before.</summary>
+    internal void AnswerTap()
+    {
+        var isMeant = CurrentStatus switch
+        {
+            // A tap from afar only calls the creature: the player hadn't seen the price.
+            HouseStatus.Uncomplete => Hold.IsTappedOnTheSpot(this),
+            HouseStatus.BeingBuilt => Time.Now - boughtAt > SameTap,
+            _ => true,
+        };
+        if (isMeant)
+            TryUpgradeHouse();
+    }
+
     public virtual void TryUpgradeHouse()
     {
         if (!CanClick || Hold.Silences(this) || !HouseIsAccessible || !IsConstructionEnabled)
             return;
         switch (CurrentStatus)
         {
-            case HouseStatus.Uncomplete when Hold.IsTappedOnTheSpot(this):
+            case HouseStatus.Uncomplete:
                 Price.TryStartConstruction();
                 break;
-            case HouseStatus.BeingBuilt when Time.Now - boughtAt > SameTap:
+            case HouseStatus.BeingBuilt:
                 // Without an ad no popup opens, and the house can still be tapped.
                 CanClick = !(PopupController.Instance?.ShowPopupSpeedUpHouse(houseData, HomeType, Upgrade.HouseSprite, OnSpeedUpPopupClosed) ?? false);
                 break;

@@ -231,7 +231,7 @@ public partial class Home : Component, IPointerDown, IPointerClick
 
     public void OnPointerDown(PointerEvent finger) => TryLockMovement();
 
-    public void OnPointerClick(PointerEvent finger) => TryUpgradeHouse();
+    public void OnPointerClick(PointerEvent finger) => AnswerTap();
 
     void Expect()
     {

@@ -14,7 +14,7 @@ public sealed class HousePrice : Component
     protected override void OnCreated()
     {
         PassagesController.OnAreaUnlocked.Add(_ => SetGrayScaleValue());
-        PriceTag.OnPriceClick.Add(() => House.TryUpgradeHouse());
+        PriceTag.OnPriceClick.Add(() => House.AnswerTap());
         PriceTag.OnPricePress.Add(() => House.TryLockMovement());
     }
 

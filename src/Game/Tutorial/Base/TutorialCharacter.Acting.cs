@@ -107,6 +107,8 @@ partial class TutorialCharacter
         CurrentState = State.DISABLED;
         for (var leap = Animations.Leap(targetPos, JumpHeight, FallShare); leap.MoveNext();)
             yield return leap.Current;
+        if (CurrentState == State.DISABLED)
+            CurrentState = State.IDLE;
     }
 
     public void PlayJumpInAirAnim() => Animations.PlayJump();
