@@ -182,6 +182,17 @@ public sealed class PortalTests : IDisposable
         game.RunUntil(() => Scene == nameof(Scenes.Jungle), atMost: 30);
     }
 
+    [Fact]
+    public void It_closes_in_time_also_when_the_clock_was_wrong()
+    {
+        GoHomeThroughThePortal();
+        game.SkipTime(TimeSpan.FromDays(-300));
+        game.ComeBack();
+        Assert.True(game.IsThere("Portal/area"));
+        game.ComeBack(TimeSpan.FromHours(13));
+        Assert.False(game.IsThere("Portal/area"));
+    }
+
     [Theory]
     [InlineData(11 * 60 + 55, true)]
     [InlineData(12 * 60, false)]

@@ -24,7 +24,7 @@ public sealed class PortalData : IRecord
 
     public bool IsPlacedInIsland => scene != "";
 
-    public DateTime TimeStamp => RecordDate.Parse(timeStamp);
+    public DateTime TimeStamp => RecordDate.Begun(ref timeStamp);
 
     public void RecordTimeStamp() => timeStamp = RecordDate.NowAsText;
 
