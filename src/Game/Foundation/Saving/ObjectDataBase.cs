@@ -47,7 +47,7 @@ public abstract class ObjectDataBase<T> : IRecord where T : ObjectDataBase<T>
     {
         ResetData();
         // An incomplete record is better than none, but if the previous file exists, that one is read instead.
-        return RecordJson.Read(text, (T)this, mayLackAny: !SafeFile.HasPredecessor(FilePath));
+        return RecordJson.Read(text, (T)this, mayLackAny: !(File.Exists(FilePath) && SafeFile.HasPredecessor(FilePath)));
     }
 
     public virtual bool SaveToFile() => SafeFile.Write(FilePath, RecordJson.Write(this));
