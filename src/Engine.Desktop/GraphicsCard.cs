@@ -3,11 +3,13 @@ using Raylib_cs;
 
 namespace Zindlewood.Engine.Desktop;
 
-/// <summary>Textures on the graphics card; closing the window frees them.</summary>
-sealed unsafe class GraphicsCard : IGraphicsCard
+/// <summary>The textures that a game has on the graphics card. They go with the game: the next one in the same window loads its own.</summary>
+sealed unsafe class GraphicsCard : IGraphicsCard, IDisposable
 {
     const int MagnifyFilter = 0x2800, MinifyFilter = 0x2801, WrapX = 0x2802, WrapY = 0x2803;
     const int Linear = 0x2601, LinearBetweenVersions = 0x2703, ClampToEdge = 0x812F, Repeat = 0x2901;
+
+    readonly HashSet<uint> loaded = [];
 
     /// <summary>Textures that nothing was drawn with so far.</summary>
     public List<uint> New { get; } = [];
@@ -50,6 +52,7 @@ sealed unsafe class GraphicsCard : IGraphicsCard
             Rlgl.TextureParameters(id, WrapX, page.IsTile ? Repeat : ClampToEdge);
             Rlgl.TextureParameters(id, WrapY, page.IsTile ? Repeat : ClampToEdge);
             New.Add(id);
+            loaded.Add(id);
             return id;
         }
     }
@@ -57,6 +60,14 @@ sealed unsafe class GraphicsCard : IGraphicsCard
     public void Unload(uint texture)
     {
         New.Remove(texture);
+        loaded.Remove(texture);
         Rlgl.UnloadTexture(texture);
+    }
+
+    public void Dispose()
+    {
+        foreach (var texture in loaded)
+            Rlgl.UnloadTexture(texture);
+        Rlgl.UnloadTexture(White);
     }
 }

@@ -146,6 +146,7 @@ sealed unsafe class Renderer : IDisposable
         foreach (var buffer in buffers)
             buffer.Dispose();
         Rlgl.UnloadVertexArray(array);
+        card.Dispose();
     }
 
     /// <summary>Room for corners on the graphics card. It grows with what is drawn.</summary>
