@@ -20,6 +20,9 @@ sealed unsafe class SpeakerOutput(App app) : IDisposable
     static App? playing;
     static float volume;
 
+    // Only the first failure is logged: it would come back many times a second.
+    static bool hasFailed;
+
     AudioStream stream;
 
     /// <summary>Opens the sound device on another thread, since that may take a while. Call it after the first picture, which is more urgent.</summary>
@@ -49,7 +52,19 @@ sealed unsafe class SpeakerOutput(App app) : IDisposable
         span.Clear();
         if (playing is not { } app || app.IsPaused && volume == 0)
             return;
-        app.Sound.Mix(span);
+        try
+        {
+            app.Sound.Mix(span);
+        }
+        catch (Exception exception)
+        {
+            // An exception that left this callback would end the program. Without this moment's sound, the game goes on.
+            span.Clear();
+            if (!hasFailed)
+                app.Post(() => Log.Error(exception, "the sound"));
+            hasFailed = true;
+            return;
+        }
         var step = (app.IsPaused ? -1 : 1) / (FadeTime * SoundSystem.SampleRate);
         for (var i = 0; i < span.Length; i += 2)
         {
