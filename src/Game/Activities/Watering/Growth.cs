@@ -36,7 +36,7 @@ sealed class Growth(Component plant, float speed)
     public void Drink() => timeScale = speed * Clock.Step;
 
     /// <summary>Grows for one frame; true when the plant is fully grown.</summary>
-    public bool IsOver()
+    public bool Advance()
     {
         if (movement is null or { IsComplete: true })
             return movement is not null;

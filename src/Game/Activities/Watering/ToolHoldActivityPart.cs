@@ -62,7 +62,7 @@ public sealed class ToolHoldActivityPart : ActivityPart, IUpdate, IThirsty
 
     public void Update()
     {
-        if (!IsPartEnabled || !growth.IsOver())
+        if (!IsPartEnabled || !growth.Advance())
             return;
         Play(Disabled, loop: true);
         OnCompleted.Raise();

@@ -116,7 +116,7 @@ public sealed class TutorialToolHoldPart : UIHintable, IUpdate, IThirsty, IPoint
         // A player who sees the grown plant puts the can away, so its last bounce needs no more water.
         if (hasGrown)
             Drink();
-        if (growth.IsOver())
+        if (growth.Advance())
             Complete();
     }
 
