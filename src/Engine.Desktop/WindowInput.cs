@@ -94,6 +94,7 @@ sealed class WindowInput(App app)
     /// <summary>Makes the mark the present gesture. The window's library allows that only by playing a recorded one.</summary>
     unsafe void LeaveMark()
     {
+        // The number of INPUT_GESTURE in raylib's rcore.c, which no header names. Check it when the library is updated: the next number closes the window.
         const uint GestureEvent = 17;
         var recorded = new AutomationEvent { Type = GestureEvent };
         recorded.Params[0] = (int)Mark;

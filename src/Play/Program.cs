@@ -5,7 +5,7 @@ using Zindlewood.Engine.Desktop;
 using Zindlewood.Play;
 
 var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
-var otherPlace = Environment.GetEnvironmentVariable("ZINDLEWOOD_DATA");
+var otherPlace = Environment.GetEnvironmentVariable("ZINDLEWOOD_DATA") is { Length: > 0 } place ? place : null;
 // Always a folder of its own: testers can let the game empty it, and the setting may name a place that holds other files.
 var folder = Path.Combine(otherPlace ?? home, "Zindlewood");
 using var folderLock = new FolderLock(folder);

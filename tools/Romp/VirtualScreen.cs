@@ -20,6 +20,11 @@ sealed class VirtualScreen : IDisposable
     public VirtualScreen(int number, string folder)
     {
         (display, picture) = ($":{number}", Path.Combine(folder, "Xvfb_screen0"));
+        if (Ask("getmouselocation").Length > 0)
+        {
+            Console.Error.WriteLine($"The screen {display} is in use; --screen names another one.");
+            Environment.Exit(2);
+        }
         server = Start("Xvfb", display, "-screen", "0", $"{Width}x{Height}x24", "-nolisten", "tcp", "-nocursor", "-fbdir", folder);
         while (Ask("getmouselocation").Length == 0)
             Thread.Sleep(100);

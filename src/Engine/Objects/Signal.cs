@@ -2,9 +2,9 @@ namespace Zindlewood.Engine;
 
 /// <summary>
 /// An event with handlers. They are called in the order in which they were added; when one fails, the failure is logged, and
-/// the others are still called. Handlers needn't be removed: a component's method, or a lambda written in a component, goes
+/// the others are still called. Handlers needn't be removed: a component's method, or a lambda that uses the component, goes
 /// when the component is destroyed, and one that was added while the component was being enabled goes when it is disabled.
-/// A static method stays as long as the signal does.
+/// A static method, or a lambda that uses only local values, stays as long as the signal does.
 /// </summary>
 public abstract class SignalOf<T> where T : Delegate
 {
