@@ -99,12 +99,12 @@ public sealed class LifeCycleTests : IDisposable
     }
 
     [Fact]
-    public void A_condemned_duplicate_hears_nothing_but_its_end()
+    public void A_duplicate_hears_nothing_but_its_end()
     {
         var witness = new Witness("double", heard);
         witness.Does["created"] = () =>
         {
-            witness.Owner.Condemn();
+            witness.Owner.DestroyAsDuplicate();
             heard.Add("rest of created");
             witness.CallLater(0, () => heard.Add("late call"));
         };

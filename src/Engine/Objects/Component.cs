@@ -95,7 +95,7 @@ public abstract class Component : EngineObject
     public DelayedCall CallLater(float seconds, Action action) => App.Routines.CallLater(this, seconds, action);
 
     /// <summary>Removes this component alone at the end of the frame.</summary>
-    public void Destroy() => App.LifeCycle.Doom(this);
+    public void Destroy() => App.LifeCycle.DestroyAtFrameEnd(this);
 
     public override string ToString() => owner is null ? GetType().Name : $"{GetType().Name} on {owner.Path}";
 }

@@ -13,7 +13,7 @@ public abstract class EngineObject
     internal Job? jobs;
 
     /// <summary>True when the object will be destroyed at the end of this frame.</summary>
-    internal bool IsDoomed { get; set; }
+    internal bool IsDestroyPending { get; set; }
 
     /// <summary>True once the object is being destroyed, while its last callbacks run, and after that.</summary>
     internal bool IsEnding { get; set; }

@@ -8,7 +8,7 @@ sealed class LifeCycle(App app)
     public readonly CallList<IFixedStep> FixedSteps = new();
 
     readonly List<Component> pendingStarts = [];
-    readonly List<EngineObject> doomed = [];
+    readonly List<EngineObject> pendingDestructions = [];
 
     // Callbacks may wake or switch off others, so each round works on a list of its own.
     readonly Stack<List<Component>> spareLists = [];
@@ -102,7 +102,7 @@ sealed class LifeCycle(App app)
 
     static void Create(Component component)
     {
-        if ((component.stage & Component.Stage.Created) != 0 || component.IsGone || component.Owner.IsCondemned)
+        if ((component.stage & Component.Stage.Created) != 0 || component.IsGone || component.Owner.IsDuplicate)
             return;
         component.stage |= Component.Stage.Created;
         Guard.Call(static c => c.CallCreated(), component);
@@ -111,7 +111,7 @@ sealed class LifeCycle(App app)
     /// <summary>Brings a component's running state in line with its switches.</summary>
     public void Refresh(Component component)
     {
-        if ((component.stage & Component.Stage.Created) == 0 || component.Owner.IsCondemned)
+        if ((component.stage & Component.Stage.Created) == 0 || component.Owner.IsDuplicate)
             return;
         var shouldRun = component.Enabled && component.Owner.IsActive && !component.IsEnding;
         if (shouldRun == component.IsRunning)
@@ -184,9 +184,9 @@ sealed class LifeCycle(App app)
     }
 
     /// <summary>Stops all callbacks to an object and all below it, except <c>OnDestroyed</c>.</summary>
-    public void Condemn(SceneObject thing)
+    public void Silence(SceneObject thing)
     {
-        thing.IsCondemned = true;
+        thing.IsDuplicate = true;
         thing.EndJobs();
         foreach (var component in thing.components)
         {
@@ -195,26 +195,25 @@ sealed class LifeCycle(App app)
             component.EndJobs();
         }
         foreach (var child in thing.Children)
-            Condemn(child);
+            Silence(child);
     }
 
-    /// <summary>Destroys an object or a component at the end of the frame.</summary>
-    public void Doom(EngineObject thing)
+    public void DestroyAtFrameEnd(EngineObject thing)
     {
-        if (thing.IsDoomed || thing.IsGone)
+        if (thing.IsDestroyPending || thing.IsGone)
             return;
-        thing.IsDoomed = true;
-        doomed.Add(thing);
+        thing.IsDestroyPending = true;
+        pendingDestructions.Add(thing);
     }
 
     public void RunDestructions()
     {
-        for (var i = 0; i < doomed.Count; i++)
-            if (doomed[i] is SceneObject thing)
+        for (var i = 0; i < pendingDestructions.Count; i++)
+            if (pendingDestructions[i] is SceneObject thing)
                 End(thing);
             else
-                End((Component)doomed[i]);
-        doomed.Clear();
+                End((Component)pendingDestructions[i]);
+        pendingDestructions.Clear();
     }
 
     public void End(SceneObject thing)

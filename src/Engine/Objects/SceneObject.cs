@@ -32,7 +32,7 @@ public sealed class SceneObject : EngineObject
             parent.DemandLife();
             Parent = parent;
             parent.children.Add(this);
-            (Layer, IsActive, IsCondemned) = (parent.Layer, parent.IsActive, parent.IsCondemned);
+            (Layer, IsActive, IsDuplicate) = (parent.Layer, parent.IsActive, parent.IsDuplicate);
         }
         this.composition = composition ?? (parent is null ? scene!.composition : parent.composition);
         this.composition?.Add(this);
@@ -70,8 +70,8 @@ public sealed class SceneObject : EngineObject
     /// <summary>True when the object and all its parents are switched on.</summary>
     public bool IsActive { get; internal set; }
 
-    /// <summary>True for a duplicate that will be gone at the end of the frame; see <see cref="Condemn"/>.</summary>
-    public bool IsCondemned { get; internal set; }
+    /// <summary>True for a duplicate, and for all below it, from <see cref="DestroyAsDuplicate"/> on.</summary>
+    public bool IsDuplicate { get; internal set; }
 
     /// <summary>The names from the root down, for messages.</summary>
     public string Path => Parent is null ? Name : Parent.Path + "/" + Name;
@@ -225,18 +225,18 @@ public sealed class SceneObject : EngineObject
     public void Destroy(float afterSeconds = 0)
     {
         if (afterSeconds > 0)
-            App.Routines.CallLater(this, afterSeconds, () => App.LifeCycle.Doom(this));
+            App.Routines.CallLater(this, afterSeconds, () => App.LifeCycle.DestroyAtFrameEnd(this));
         else
-            App.LifeCycle.Doom(this);
+            App.LifeCycle.DestroyAtFrameEnd(this);
     }
 
     /// <summary>Destroys the object inside this call. Prefer <see cref="Destroy"/>; this is for code that can't wait until the end of the frame.</summary>
     public void DestroyNow() => App.LifeCycle.End(this);
 
     /// <summary>Destroys a duplicate of something that may exist only once. From now on it gets no callback except <c>OnDestroyed</c>.</summary>
-    public void Condemn()
+    public void DestroyAsDuplicate()
     {
-        App.LifeCycle.Condemn(this);
+        App.LifeCycle.Silence(this);
         Destroy();
     }
 

@@ -22,7 +22,7 @@ public sealed class RoutineSet(App app)
         }
         routines.Add(routine);
         routine.Advance(app.Time);
-        if (owner.Owner.IsCondemned)
+        if (owner.Owner.IsDuplicate)
             routine.Stop();
         return routine;
     }
@@ -30,7 +30,7 @@ public sealed class RoutineSet(App app)
     internal DelayedCall CallLater(EngineObject owner, float seconds, Action action)
     {
         var call = new DelayedCall(owner, action);
-        if (owner.IsGone || owner is Component { Owner.IsCondemned: true })
+        if (owner.IsGone || owner is Component { Owner.IsDuplicate: true })
             call.Cancel();
         else
             calls.Enqueue(call, (app.Time.Now + Math.Max(seconds, ShortestDelay), callSerial++));

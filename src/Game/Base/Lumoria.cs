@@ -19,7 +19,7 @@ public sealed class Lumoria : Component, IUpdate, IAppEvents
     {
         if (!Live.Claim(this))
         {
-            Owner.Condemn();
+            Owner.DestroyAsDuplicate();
             return;
         }
         AdOverlay = Owner.Find(AD_OVERLAY_NAME);

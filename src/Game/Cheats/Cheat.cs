@@ -32,7 +32,7 @@ public sealed class Cheat : Singleton<Cheat>, IUpdate
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (!Owner.IsCondemned)
+        if (!Owner.IsDuplicate)
             Owner.Persist();
     }
 

@@ -24,7 +24,7 @@ public sealed class UI : Singleton<UI>
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (Owner.IsCondemned)
+        if (Owner.IsDuplicate)
             return;
         DiamondsBar = GetInChildren<UIDiamondBar>(includeInactive: true);
         KeysBar = GetInChildren<UIKeysBar>(includeInactive: true);

@@ -27,7 +27,7 @@ public sealed class FirebaseWrapper : Component
         if (Live.Claim(this))
             Owner.Persist();
         else
-            Owner.Condemn();
+            Owner.DestroyAsDuplicate();
     }
 
     protected override void OnStarted()

@@ -25,7 +25,7 @@ public sealed class SingularWrapper : Component, IUpdate
     {
         if (!Live.Claim(this))
         {
-            Owner.Condemn();
+            Owner.DestroyAsDuplicate();
             return;
         }
         Owner.Persist();

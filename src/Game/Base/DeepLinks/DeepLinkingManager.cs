@@ -28,7 +28,7 @@ public sealed class DeepLinkingManager : Component
     {
         if (!Live.Claim(this))
         {
-            Owner.Condemn();
+            Owner.DestroyAsDuplicate();
             return;
         }
         Owner.Persist();

@@ -40,7 +40,7 @@ public sealed class LumoTools : Component
             if (instance!.Owner == Owner)
                 Enabled = false;
             else
-                Owner.Condemn();
+                Owner.DestroyAsDuplicate();
             return;
         }
         Owner.Persist();

@@ -21,7 +21,7 @@ public sealed class FileWrapper : Component
         if (Live.Claim(this))
             Owner.Persist();
         else
-            Owner.Condemn();
+            Owner.DestroyAsDuplicate();
     }
 
     public static void ReadFileAsync(string? path, OnFileReadCallback callback)

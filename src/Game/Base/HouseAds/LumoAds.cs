@@ -21,7 +21,7 @@ public sealed partial class LumoAds : Component
         if (Live.Claim(this))
             Owner.Persist();
         else if (instance!.Owner != Owner)
-            Owner.Condemn();
+            Owner.DestroyAsDuplicate();
     }
 
     /// <summary>Finds the library and listens to it; it may fail where there is none.</summary>

@@ -39,7 +39,7 @@ public abstract class Singleton<T> : Component where T : Singleton<T>
         if (ReferenceEquals(Current.Value, this) || instantClear)
             Owner.Destroy();
         else
-            Owner.Condemn();
+            Owner.DestroyAsDuplicate();
         if (instantClear)
             Instance = null;
     }

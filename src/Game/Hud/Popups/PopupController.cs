@@ -14,7 +14,7 @@ public sealed class PopupController : Singleton<PopupController>
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (Owner.IsCondemned)
+        if (Owner.IsDuplicate)
             return;
         Owner.Persist();
         SceneLoader.AddPersistentEvent(PutPauseButtonAway);

@@ -8,7 +8,7 @@ public sealed class MainManager : Singleton<MainManager>
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (!Owner.IsCondemned)
+        if (!Owner.IsDuplicate)
             Owner.Persist();
     }
 }

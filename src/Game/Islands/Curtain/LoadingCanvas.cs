@@ -46,7 +46,7 @@ public sealed class LoadingCanvas : Singleton<LoadingCanvas>, IUpdate
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (Owner.IsCondemned)
+        if (Owner.IsDuplicate)
             return;
         Owner.Persist();
         Curtain.HoleWidth = OpenWidth;

@@ -13,7 +13,7 @@ public sealed class TransitionCanvas : Singleton<TransitionCanvas>
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (Owner.IsCondemned)
+        if (Owner.IsDuplicate)
             return;
         Owner.Persist();
         FadeTexture.Owner.SetActive(false);
