@@ -1,7 +1,7 @@
 namespace Zindlewood.Engine;
 
 /// <summary>What a static service remembers: one value for each running game, gone when that game ends.</summary>
-public sealed class PerGame<T>(Func<T> create) where T : class?
+public sealed class PerGame<T>(Func<T> create)
 {
     readonly int slot = PerGame.NewSlot();
 

@@ -21,7 +21,7 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
         STATE_GETTING_TO_POSITION = 7,
     }
 
-    static readonly PerGame<Journey> Static = new(() => new());
+    static readonly PerGame<bool> isInTransition = new(static () => false);
 
     public Character() => (Walking, Throwing, Travelling) = (new(this), new(this), new(this));
 
@@ -72,8 +72,8 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     /// <summary>True while the creature is on its way out of the scene: by ship, through a portal, or into a house or a tent. Nothing is saved meanwhile.</summary>
     internal static bool IsInTransition
     {
-        get => Static.Value.IsUnderWay;
-        set => Static.Value.IsUnderWay = value;
+        get => isInTransition.Value;
+        set => isInTransition.Value = value;
     }
 
     protected override void OnCreated()
@@ -172,9 +172,4 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     }
 
     void IAppEvents.Save() => Save(true);
-
-    sealed class Journey
-    {
-        public bool IsUnderWay;
-    }
 }

@@ -14,10 +14,12 @@ public sealed class Hold : Lease
     const float SameCall = .7f;
 
     static readonly PerGame<List<Hold>> present = new(static () => []);
-    static readonly PerGame<Call> lastCall = new(static () => new());
+
+    /// <summary>The game time, in seconds, of the last tap that only called the creature.</summary>
+    static readonly PerGame<double> lastCall = new(static () => double.NegativeInfinity);
 
     /// <summary>The order in which changes are announced. The creature is first: the foods come back with the buttons, but only if the creature is free by then.</summary>
-    static readonly Control[] inOrder = [Control.Creature, Control.Island, Control.Buttons, Control.Basket];
+    static readonly Control[] InOrder = [Control.Creature, Control.Island, Control.Buttons, Control.Basket];
 
     readonly Component holder;
     readonly Control what;
@@ -69,8 +71,8 @@ public sealed class Hold : Lease
     public static void WhilePressedToPay(Component thing, bool isCreatureThere)
     {
         if (!isCreatureThere)
-            lastCall.Value.At = thing.Time.Now;
-        else if (thing.Time.Now - lastCall.Value.At > SameCall)
+            lastCall.Value = thing.Time.Now;
+        else if (thing.Time.Now - lastCall.Value > SameCall)
             WhilePressed(thing);
     }
 
@@ -92,10 +94,8 @@ public sealed class Hold : Lease
 
     static void Tell(Control changed, bool isHeld)
     {
-        foreach (var control in inOrder)
+        foreach (var control in InOrder)
             if ((changed & control) != 0)
                 OnChanged.Raise(control, isHeld);
     }
-
-    sealed class Call { public double At = double.NegativeInfinity; }
 }

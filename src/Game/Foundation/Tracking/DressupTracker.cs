@@ -4,17 +4,17 @@ using Zindlewood.Engine;
 /// <summary>Counts how often clothes are chosen in this run. Callers have to report each time; nothing in the game does so.</summary>
 public static class DressupTracker
 {
-    static readonly string[] slotNames = ["Dresses", "Pants", "Glasses", "Jackets", "Shoes", "Hats", "Balls"];
-    static readonly PerGame<Tally> openedCount = new(static () => new());
+    static readonly string[] SlotNames = ["Dresses", "Pants", "Glasses", "Jackets", "Shoes", "Hats", "Balls"];
+    static readonly PerGame<int> openedCount = new(static () => 0);
 
     public static readonly Signal OnPopupOpened = new(isStatic: true);
 
-    public static int PopupOpenedCount => openedCount.Value.Opened;
+    public static int PopupOpenedCount => openedCount.Value;
 
     [Asleep]
     public static void IncrementDressUpActivityVisitedCount()
     {
-        openedCount.Value.Opened++;
+        openedCount.Value++;
         OnPopupOpened.Raise();
     }
 
@@ -25,7 +25,7 @@ public static class DressupTracker
         var name = "";
         foreach (var slot in slots)
         {
-            name = slotNames.ElementAtOrDefault(slot.slotIndex) ?? name;
+            name = SlotNames.ElementAtOrDefault(slot.slotIndex) ?? name;
             Log.Info($"DressupTracker::TrackAfterClosingPopup Dressup, {name}, Item_{slot.itemIndexInSlot}");
         }
     }
@@ -34,10 +34,5 @@ public static class DressupTracker
     {
         if (Config.VERBOSE_LOGS)
             Log.Info($"DressupTracker::TrackOnAppClose Dressup, DressupOpenedCount, null, {PopupOpenedCount}");
-    }
-
-    sealed class Tally
-    {
-        public int Opened;
     }
 }
