@@ -8,10 +8,8 @@ public enum IslandEggState { Disabled = 0, Hostage = 1, WaitingForClick = 2, Tra
 /// <summary>An egg that was found on an island. It sits in a cage until the player frees it, and rides home in the creature's basket.</summary>
 public sealed class IslandEgg : RescuedEgg
 {
-    /// <summary>Seconds for which the egg throws itself against the bars until they fly off.</summary>
-    const float CageHolds = .8f;
-
     /// <summary>A tap on the cage counts only if the creature is as near as this, in units.</summary>
+    [Asleep]
     const float MinClickDistanceCharacter = 10;
 
     public IslandEggState CurrentState { get; private set; }
@@ -20,6 +18,7 @@ public sealed class IslandEgg : RescuedEgg
     public readonly Signal OnRescueComplete = new(once: true);
     public readonly Signal OnClick = new(once: true);
 
+    [Asleep]
     bool HearsTaps => CurrentState == IslandEggState.WaitingForClick
         && Player.Creature is { } creature && Vector3.Distance(creature.Place.Position, Place.Position) <= MinClickDistanceCharacter;
 
@@ -45,12 +44,14 @@ public sealed class IslandEgg : RescuedEgg
             Animations.PlayCaged(null, loop: true, resumeLoop: false);
     }
 
+    [Asleep]
     public override void OnPointerDown(PointerEvent finger)
     {
         if (HearsTaps)
             Hold.WhilePressed(this);
     }
 
+    [Asleep]
     public override void OnPointerClick(PointerEvent finger)
     {
         if (HearsTaps)
@@ -70,11 +71,7 @@ public sealed class IslandEgg : RescuedEgg
     {
         using var hold = new Hold(this, Control.Creature | Control.Buttons);
         using var look = CameraController.Instance?.LookAt(Owner, ZoomFactors.Medium);
-        var escaped = new Callback();
-        Animations.PlayEscape(escaped.Call, loop: false, resumeLoop: false);
-        yield return Yielder.Wait(CageHolds);
-        BrokenCage.Burst(Place.Position);
-        yield return escaped;
+        yield return StartRoutine(BreakCage());
 
         var (basket, isVisible) = CompleteRescue();
         yield return RunTo(Character.Instance!.Position);

@@ -3,9 +3,12 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>An egg that runs to the creature and leaps into its basket.</summary>
+/// <summary>An egg that breaks out of its cage, runs to the creature and leaps into its basket.</summary>
 public abstract class RescuedEgg : EggBase
 {
+    /// <summary>Seconds for which the egg throws itself against the bars until they fly off.</summary>
+    const float CageHolds = .8f;
+
     /// <summary>Seconds from the cage to the basket, and how many of them the egg runs before it leaps.</summary>
     const float JumpDuration = 1.8f, JumpChargeTime = .9f;
     const float JumpHeight = 3.5f;
@@ -14,6 +17,15 @@ public abstract class RescuedEgg : EggBase
     const float LeapsFrom = 3.5f;
 
     public ShadowView? Shadow { get => field.OrNull(); init; }
+
+    protected IEnumerator<Wait?> BreakCage()
+    {
+        var escaped = new Callback();
+        Animations.PlayEscape(escaped.Call, loop: false, resumeLoop: false);
+        yield return Yielder.Wait(CageHolds);
+        BrokenCage.Burst(Place.Position);
+        yield return escaped;
+    }
 
     protected Wait RunTo(Vector3 creature)
     {

@@ -51,8 +51,6 @@ public sealed class TutorialEggBailoutEgg : RescuedEgg
 {
     public enum State { DISABLED = 0, JAILED = 1, UNLOCKED = 2 }
 
-    /// <summary>Seconds that the egg throws itself against the bars until they burst.</summary>
-    const float CageHolds = .8f;
     const float GrowSeconds = .5f;
 
     /// <summary>Where the creature waits for the egg.</summary>
@@ -80,11 +78,7 @@ public sealed class TutorialEggBailoutEgg : RescuedEgg
         CurrentState = State.UNLOCKED;
         Front.SetActive(false);
         var arrived = character.GoTo(Randezvous.Place.Position);
-        var escaped = new Callback();
-        Animations.PlayEscape(escaped.Call, loop: false, resumeLoop: false);
-        yield return Yielder.Wait(CageHolds);
-        BrokenCage.Burst(Place.Position);
-        yield return escaped;
+        yield return StartRoutine(BreakCage());
         Animations.PlayIdle(null, loop: true, resumeLoop: false);
         yield return arrived;
 
