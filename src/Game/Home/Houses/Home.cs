@@ -74,7 +74,7 @@ public partial class Home : Component, IPointerDown, IPointerClick
     {
         GetRefs();
         Upgrade.OnUpgradeSuccess.Add(() => parts.EnterArea.Owner.SetActive(true));
-        Upgrade.Front.OnFollowed.Add(Expect);
+        Upgrade.Front.OnFollowed.Add(OnCharacterCalled);
         foreach (var way in parts.WaysToSite)
             way.OnFollowed.Add(ExpectLastTap);
     }
@@ -233,12 +233,12 @@ public partial class Home : Component, IPointerDown, IPointerClick
 
     public void OnPointerClick(PointerEvent finger) => AnswerTap();
 
-    void Expect()
+    void OnCharacterCalled()
     {
         if (Hold.Silences(this))
             return;
         Upgrade.AnswerTap();
-        Door.Expect();
+        Door.EnterOnArrival();
     }
 
     /// <summary>Keeps the creature in its place while a finger rests on an unfinished house beside it. A finished house calls it to the door.</summary>

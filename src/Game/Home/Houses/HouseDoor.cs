@@ -16,7 +16,7 @@ public sealed class HouseDoor : Component
     public required HomeType HomeType { get; init; }
 
     /// <summary>Lets the creature, which a tap has sent here, go in when it arrives.</summary>
-    public void Expect() => Character.Instance?.CallOnArrival(this, Near, EnterHouse);
+    public void EnterOnArrival() => Character.Instance?.CallOnArrival(this, Near, EnterHouse);
 
     public void EnterHouse()
     {
