@@ -9,7 +9,7 @@ public enum CameraFollowState { Locked = 0, Following_Character = 1, Focusing_Ta
 public enum ZoomFactors { None = 0, VeryFar = 1, Far = 2, Medium = 3, Close = 4, VeryClose = 5 }
 
 /// <summary>Follows the creature softly, and looks at something else when a sequence asks for it.</summary>
-public sealed class CameraController : Singleton<CameraController>, ILateUpdate
+public sealed partial class CameraController : Singleton<CameraController>, ILateUpdate
 {
     /// <summary>Degrees of view added for each unit of the creature's speed.</summary>
     const float VelocityModifier = .2f;
@@ -29,8 +29,6 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     /// <summary>Degrees from top to bottom; more would be little but sea and sky.</summary>
     const float HighestView = 78;
 
-    readonly List<SceneObject> focusTargets = [];
-    readonly Vector3[] corners = new Vector3[4];
     Camera mainCamera = null!;
     CameraFollowState currentState = CameraFollowState.Following_Character;
     Vector3 targetOffset, velocity, targetCameraPos;
@@ -38,7 +36,6 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     float initFov, zoomFov, zoomVelocity;
     bool releaseOnClickFocus, isFraming, isIdle = true;
     int focusCount;
-    (int Place, float View, float Level) cornersOf = (-1, 0, 0);
 
     /// <summary>What the camera follows at the start. Its offset from this object stays the same for all later targets.</summary>
     public required SceneObject FollowTarget { get; init; }
@@ -106,57 +103,6 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
 
     void Frame(float view, float seconds) => (isFraming, zoomFov, focusTime) = (true, view, seconds);
 
-    /// <summary>Looks at something else; zoom, time and release stay as they are.</summary>
-    [Asleep]
-    public void FocusOnTarget(SceneObject target, bool lockMovement = false)
-    {
-        if (lockMovement)
-            Character.Instance?.LockMovement();
-        TurnTo(target);
-    }
-
-    [Asleep]
-    public void FocusOnTarget(SceneObject target, float timeToFocus, ZoomFactors zoom, bool lockMovement = false)
-    {
-        Frame(GetZoomFov(zoom), timeToFocus);
-        FocusOnTarget(target, lockMovement);
-    }
-
-    [Asleep]
-    public void FocusOnTarget(SceneObject target, float timeToFocus, ZoomFactors zoom, Action? onFinishedFocusing)
-    {
-        OnFinishedFocusing.Only(onFinishedFocusing);
-        FocusOnTarget(target, timeToFocus, zoom);
-    }
-
-    /// <param name="releaseOnClick">A touch ends it.</param>
-    [Asleep]
-    public void FocusOnTarget(SceneObject target, bool releaseOnClick, float timeToFocus, ZoomFactors zoom, bool lockMovement)
-    {
-        releaseOnClickFocus = releaseOnClick;
-        FocusOnTarget(target, timeToFocus, zoom, lockMovement);
-    }
-
-    /// <param name="fovMultiplier">The angle of view as a multiple of the usual one.</param>
-    [Asleep]
-    public void FocusOnTarget(SceneObject target, bool releaseOnClick, float timeToFocus, float fovMultiplier, bool lockMovement)
-    {
-        releaseOnClickFocus = releaseOnClick;
-        Frame(initFov * fovMultiplier, timeToFocus);
-        FocusOnTarget(target, lockMovement);
-    }
-
-    /// <summary>Looks at one thing after the other.</summary>
-    [Asleep]
-    public void FocusOnTargets<T>(IReadOnlyList<T> targets, float timeToFocusOnEachTarget, bool releaseOnClick, ZoomFactors zoom, bool lockMovement) where T : Component
-    {
-        Log.Info($"Cam::Focus() targets: {targets[0]}", this);
-        focusTargets.Clear();
-        foreach (var target in targets)
-            focusTargets.Add(target.Owner);
-        FocusOnTarget(focusTargets[0], releaseOnClick, timeToFocusOnEachTarget, zoom, lockMovement);
-    }
-
     public sealed class Look : Wait, IDisposable
     {
         readonly CameraController camera;
@@ -179,17 +125,6 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
             if (!IsOver)
                 camera.TryStopFocusing(unlockMovement: false);
         }
-    }
-
-    /// <summary>Looks at something else at once, without gliding there.</summary>
-    [Asleep]
-    public void FocusInstantly(SceneObject target, float fovMultiplier, bool lockMovement)
-    {
-        Frame(initFov * fovMultiplier, focusTime);
-        TakeView();
-        Log.Info($"Zoomfactor: {zoomFov}", this);
-        FocusOnTarget(target, lockMovement);
-        CatchUp();
     }
 
     /// <summary>Moves the camera at once to where it would glide.</summary>
@@ -254,10 +189,6 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
     /// <summary>Stops tracking; the camera settles where it was heading.</summary>
     public void LockCamera() => CurrentFocusTarget = null;
 
-    /// <summary>Takes the camera out of its parent, for callers that remove the creature. Usually it has no parent, because it follows by itself.</summary>
-    [Asleep]
-    public void SetUnparented() => Owner.SetParent(null);
-
     public void SetCameraState(bool idle) => isIdle = idle;
 
     public float GetDistance(Vector3 target) => Vector3.Distance(Position, target);
@@ -319,21 +250,6 @@ public sealed class CameraController : Singleton<CameraController>, ILateUpdate
         if (CurrentFocusTarget is { } target)
             targetCameraPos = target.Place.Position + targetOffset;
         Place.Position = Smooth.Damp(Position, targetCameraPos, ref velocity, CharFollowSt, Time.Delta);
-    }
-
-    /// <summary>The corners of what the camera sees of the plane at this height: lower left, upper left, upper right, lower right. Valid until the next call.</summary>
-    [Asleep]
-    public ReadOnlySpan<Vector3> GetCameraBoundsInWorldSpace(float groundLevel)
-    {
-        var now = (Place.Version, mainCamera.FieldOfView * App.Screen.Aspect, groundLevel);
-        if (now != cornersOf)
-        {
-            cornersOf = now;
-            ReadOnlySpan<Vector2> places = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];
-            for (var i = 0; i < corners.Length; i++)
-                corners[i] = GetPointAtHeight(mainCamera.ViewportToRay(places[i]), groundLevel);
-        }
-        return corners;
     }
 
     public static Vector3 GetPointAtHeight(Ray ray, float height) => ray.At((ray.Origin.Y - height) / -ray.Direction.Y);

@@ -4,7 +4,7 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>Turns touches into places and things in the world, and counts taps that follow each other.</summary>
-public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
+public sealed partial class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
 {
     /// <summary>Seconds that may lie between two taps of one series.</summary>
     const float DoubleTapSensitivity = 2;
@@ -112,13 +112,6 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
 
     public void ResetDoubleTapTimer() => (lastClickTime, TapCount) = (0, 0);
 
-    [Asleep]
-    public Vector2 GetInputScreenPos(bool allowMultipleInputs)
-    {
-        HasNewInput = allowMultipleInputs;
-        return App.Pointer.Position;
-    }
-
     /// <summary>The touched point of ground or sea; the last one when nothing is touched. Passing false uses the tap up.</summary>
     public Vector3 GetInputPositionOnGroundLayer(bool allowMultipleInputs)
     {
@@ -164,33 +157,6 @@ public sealed class InputManager : Singleton<InputManager>, IUpdate, IFixedStep
             if (hit.Object.Get<T>() is { } found)
                 return found;
         return null;
-    }
-
-    [Asleep]
-    public Vector3 GetClickedOnPoint<T>() where T : class => TryFindPoint<T>(out var point) ? point : Vector3.Zero;
-
-    [Asleep]
-    public Vector3 GetInputPos<T>(bool allowMultipleInputs) where T : class
-    {
-        HasNewInput = allowMultipleInputs;
-        if (TryFindPoint<T>(out var point))
-            inputPosGround = point;
-        return inputPosGround;
-    }
-
-    [Asleep]
-    public bool HasClickedOn<T>() where T : class => HasNewInput && GetClickedOnObject<T>() is not null;
-
-    bool TryFindPoint<T>(out Vector3 point) where T : class
-    {
-        foreach (var hit in Look())
-            if (hit.Object.Get<T>() is not null)
-            {
-                point = hit.Point;
-                return true;
-            }
-        point = default;
-        return false;
     }
 
     /// <summary>Everything under the finger, nearest first.</summary>
