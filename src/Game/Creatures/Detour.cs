@@ -22,7 +22,7 @@ sealed class Detour(Component walker)
     /// <summary>For a goal that can't be reached: how many units of way it is worth to end one unit nearer to it.</summary>
     const int Patience = 10;
 
-    static readonly (int Step, int Length)[] sides =
+    static readonly (int Step, int Length)[] Sides =
         [(1, Straight), (Row, Straight), (-1, Straight), (-Row, Straight), (Row + 1, Slanted), (Row - 1, Slanted), (1 - Row, Slanted), (-1 - Row, Slanted)];
 
     /// <summary>The map: the shortest way to each place so far, and the place before it. Closed ones have a way of 0, which nothing shortens.</summary>
@@ -99,7 +99,7 @@ sealed class Detour(Component walker)
                     return at;
                 if (way + rest * Patience < least && !IsInExit(PlaceOf(at)))
                     (best, least) = (at, way + rest * Patience);
-                foreach (var (step, length) in sides)
+                foreach (var (step, length) in Sides)
                 {
                     var side = at + step;
                     if (reached[side].Way <= way + length)

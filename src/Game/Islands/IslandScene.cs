@@ -18,7 +18,7 @@ public abstract class IslandScene(Island island) : SceneTemplate
     public static readonly Quaternion CameraTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(Tilt));
 
     /// <summary>The camera looks at a point a little behind the creature, so that the screen doesn't cut off what stands there.</summary>
-    static readonly Vector3 LookAhead = new(0, 0, 2.4f);
+    static readonly Vector3 BehindCreature = new(0, 0, 2.4f);
 
     public sealed override void Compose(World world)
     {
@@ -46,7 +46,7 @@ public abstract class IslandScene(Island island) : SceneTemplate
         var camera = world.Create("Camera");
         camera.Add(new Camera());
         camera.Place.Rotation = CameraTurn;
-        camera.Place.Position = target.Place.Position + LookAhead - camera.Place.Forward * Distance;
+        camera.Place.Position = target.Place.Position + BehindCreature - camera.Place.Forward * Distance;
         camera.Add(new CameraController { FollowTarget = target });
     }
 }

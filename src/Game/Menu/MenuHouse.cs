@@ -9,13 +9,13 @@ public sealed class MenuHouse : Component, IPointerDown
     const float StretchSeconds = .12f;
 
     // Never smaller than at rest: the picture behind it has the same house.
-    static readonly Vector3 stretched = new(1.05f, 1.12f, 1);
+    static readonly Vector3 Stretched = new(1.05f, 1.12f, 1);
 
     public void OnPointerDown(PointerEvent finger)
     {
         Owner.CancelTweens();
         Place.LocalScale = Vector3.One;
-        Owner.TweenScale(stretched, StretchSeconds).Ease(Ease.InOutSine).PingPong(4);
+        Owner.TweenScale(Stretched, StretchSeconds).Ease(Ease.InOutSine).PingPong(4);
         SoundInterface.PlayRandomPombleVoice(null, isBaby: true);
     }
 }

@@ -10,7 +10,7 @@ public sealed class DressupMarks : Component
     static readonly Vector3 BallPlace = new(-4.2f, .8f, -.5f);
 
     /// <summary>Where clothes are worn, from the creature's feet, in the order of <see cref="ClothTypes"/>.</summary>
-    static readonly Vector3[] places = [new(0, 3.3f, 0), new(0, 2.1f, 0), new(0, .9f, 0), new(0, 1.1f, 0), new(0, .6f, 0), new(0, .15f, 0)];
+    static readonly Vector3[] Places = [new(0, 3.3f, 0), new(0, 2.1f, 0), new(0, .9f, 0), new(0, 1.1f, 0), new(0, .6f, 0), new(0, .15f, 0)];
 
     public required HoppingBall Ball { get; init; }
 
@@ -20,7 +20,7 @@ public sealed class DressupMarks : Component
     public static DressupMarks AddTo(SceneObject creature, SceneObject platform) => creature.Add(new DressupMarks
     {
         Ball = HoppingBall.AddTo(platform, BallPlace),
-        SlotParticles = [.. places.Select(place => AddBurst(creature, place)), AddBurst(platform, BallPlace)],
+        SlotParticles = [.. Places.Select(place => AddBurst(creature, place)), AddBurst(platform, BallPlace)],
     });
 
     static ParticleView AddBurst(SceneObject thing, Vector3 place) =>

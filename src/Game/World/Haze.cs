@@ -7,16 +7,16 @@ namespace Zindle;
 public sealed class Haze : Graphic
 {
     /// <summary>The strength of the light at some heights, both as shares. Between them it changes evenly.</summary>
-    static readonly (float Height, float Strength)[] steps = [(0, 0), (.35f, .18f), (.7f, .62f), (1, 1)];
+    static readonly (float Height, float Strength)[] Steps = [(0, 0), (.35f, .18f), (.7f, .62f), (1, 1)];
 
     public Haze() => CatchesTaps = false;
 
     public override void Paint(DrawList list, float alpha)
     {
         var (min, size) = (Rect.Min, Rect.Size);
-        for (var i = 1; i < steps.Length; i++)
+        for (var i = 1; i < Steps.Length; i++)
         {
-            var (low, high) = (steps[i - 1], steps[i]);
+            var (low, high) = (Steps[i - 1], Steps[i]);
             var quad = PaintQuad(list, null, min + size * new Vector2(0, low.Height), min + size * new Vector2(1, high.Height), default, default, TintAt(low.Strength), Material.Solid);
             quad[2].Tint = quad[3].Tint = TintAt(high.Strength);
         }

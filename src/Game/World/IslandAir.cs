@@ -15,7 +15,7 @@ public sealed class IslandAir : Component, ILateUpdate
     /// <summary>When the camera sees more than ever before, the air grows to this many times what it sees.</summary>
     const float Reserve = 1.1f;
 
-    static readonly ParticleStyle floating = new()
+    static readonly ParticleStyle Airborne = new()
     {
         Pictures = [],
         Most = 2000,
@@ -24,7 +24,7 @@ public sealed class IslandAir : Component, ILateUpdate
         Growth = [1],
     };
 
-    static readonly ParticleStyle leaves = floating with
+    static readonly ParticleStyle Leaves = Airborne with
     {
         Pictures = ["effects/leaf"],
         // Long lives, because a leaf that begins anew turns over in one moment, which should seldom be seen.
@@ -38,7 +38,7 @@ public sealed class IslandAir : Component, ILateUpdate
         Tints = [Tint.Hex("8fd45a"), Tint.Hex("b9e36a"), Tint.Hex("ffd36a")],
     };
 
-    static readonly ParticleStyle sand = floating with
+    static readonly ParticleStyle Sand = Airborne with
     {
         Pictures = ["effects/dot", "effects/sparkle"],
         Life = (2, 3.5f),
@@ -50,7 +50,7 @@ public sealed class IslandAir : Component, ILateUpdate
         Tints = [Tint.White, Tint.Hex("fff0bf")],
     };
 
-    static readonly ParticleStyle snow = floating with
+    static readonly ParticleStyle Snow = Airborne with
     {
         Pictures = ["effects/snowflake", "effects/snowflake", "effects/snowflake", "effects/snowflake", "effects/dot"],
         Direction = new(.25f, -1, 0),
@@ -61,7 +61,7 @@ public sealed class IslandAir : Component, ILateUpdate
         Spin = (-40, 40),
     };
 
-    static readonly ParticleStyle stardust = floating with
+    static readonly ParticleStyle Stardust = Airborne with
     {
         Pictures = ["effects/sparkle", "effects/star", "effects/dot"],
         Life = (2.5f, 4),
@@ -84,10 +84,10 @@ public sealed class IslandAir : Component, ILateUpdate
     /// <summary>The colour and strength of the light, the style of the floating particles, and how many of them are in a square unit.</summary>
     static (string Light, ParticleStyle Floating, float Density) Of(IslandSetup island) => island.Look switch
     {
-        IslandLook.Jungle => ("fff9a838", leaves, .02f),
-        IslandLook.Desert => ("ffdfa838", sand, .09f),
-        IslandLook.Ice => ("b4c4ff38", snow, .14f),
-        IslandLook.Fairytale => ("ffa6dc34", stardust, .07f),
+        IslandLook.Jungle => ("fff9a838", Leaves, .02f),
+        IslandLook.Desert => ("ffdfa838", Sand, .09f),
+        IslandLook.Ice => ("b4c4ff38", Snow, .14f),
+        IslandLook.Fairytale => ("ffa6dc34", Stardust, .07f),
     };
 
     public static void Spread(World world, IslandSetup island)

@@ -12,14 +12,14 @@ public sealed class ZoneLockTemplate : Template
     const float GateScale = .9f;
 
     // Higher than the gate's picture: that one faces the camera, but an upright box looks lower from above.
-    static readonly Vector3 tapSize = new(6.6f, 6.4f, 1);
+    static readonly Vector3 TapSize = new(6.6f, 6.4f, 1);
 
     /// <summary>From the gate to where the creature stands in front of it. Here, or as far to the right, it doesn't hide the padlock.</summary>
     public static readonly Vector3 InFront = new(-2.4f, 0, -3.4f);
 
-    static readonly Vector3 onPadlock = new(.3f, 2.4f, 0);
-    static readonly Vector3 overPadlock = new(0, 6.4f, -.2f);
-    static readonly Vector3 besideDiamond = new(.6f, 1.45f, 0);
+    static readonly Vector3 OnPadlock = new(.3f, 2.4f, 0);
+    static readonly Vector3 OverPadlock = new(0, 6.4f, -.2f);
+    static readonly Vector3 BesideDiamond = new(.6f, 1.45f, 0);
 
     public required IslandSetup Island { get; init; }
     public required IslandZoneId Zone { get; init; }
@@ -40,13 +40,13 @@ public sealed class ZoneLockTemplate : Template
         gate.Place.LocalScale = new(GateScale);
         gate.Add(new SkeletonView { Skeleton = "gate", SkinName = Island.Skin });
         gate.Add(new ShadowView { Size = new(8, 1.6f) });
-        root.Add(new BoxCollider { Size = tapSize, Centre = new(0, tapSize.Y / 2, 0), IsTrigger = true });
+        root.Add(new BoxCollider { Size = TapSize, Centre = new(0, TapSize.Y / 2, 0), IsTrigger = true });
         var front = root.AddChild("Front", Front);
         root.Add(new LeadsTo { Goal = front });
         var area = root.AddChild("Area");
         area.Layer = ObjectLayers.Area;
         area.Add(new SphereCollider { Radius = NearRadius, IsTrigger = true });
-        var hint = root.AddChild("Hint", onPadlock);
+        var hint = root.AddChild("Hint", OnPadlock);
         var padlock = root.Add(new DiamondLock
         {
             LocksIsland = Island.Island,
@@ -71,11 +71,11 @@ public sealed class ZoneLockTemplate : Template
 
     static LockPriceContainer ComposePrice(SceneObject root, SceneObject front)
     {
-        var tag = root.AddChild("Price", overPadlock);
+        var tag = root.AddChild("Price", OverPadlock);
         var plate = tag.Add(new SpriteView { Sprite = root.App.Resources.Sprite("islands/price-tag"), SortingLayer = SortingLayers.Above });
         tag.Add(new SphereCollider { Radius = 1.6f, Centre = Vector3.UnitY, IsTrigger = true });
         tag.Add(new LeadsTo { Goal = front });
-        var text = tag.AddChild("Text", besideDiamond);
+        var text = tag.AddChild("Text", BesideDiamond);
         return tag.Add(new LockPriceContainer
         {
             SpriteRenderer = plate,

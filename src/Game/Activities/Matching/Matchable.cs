@@ -55,9 +55,11 @@ public class Matchable : ActivityPart, IPointerClick
         base.Initialize();
         initialScale = Place.LocalScale;
         var skin = Puppet.Skin.Name;
+        // The name of a skin begins with the number of its hearts, as in 4_camel.
         lives = skin.Length > 0 && char.IsAsciiDigit(skin[0]) ? skin[0] - '0' : 0;
         currentLife = 0;
         SortAnimations();
+        // It sleeps until it can be played with. A camel snores only once and then keeps still.
         PlayAnimation(FaceTrack, baseInactive, loop: !skin.Contains("camel"));
     }
 

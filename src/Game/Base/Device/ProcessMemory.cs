@@ -9,17 +9,17 @@ static class ProcessMemory
     const string Figures = "/proc/self/statm";
 
     // Where the system has no such file, the runtime knows a way.
-    static readonly SafeFileHandle? file = File.Exists(Figures) ? File.OpenHandle(Figures) : null;
+    static readonly SafeFileHandle? Handle = File.Exists(Figures) ? File.OpenHandle(Figures) : null;
 
     public static long Bytes
     {
         get
         {
-            if (file is null)
+            if (Handle is null)
                 return Environment.WorkingSet;
             // The second figure counts the pages that are in memory.
             Span<byte> text = stackalloc byte[128];
-            text = text[..RandomAccess.Read(file, text, 0)];
+            text = text[..RandomAccess.Read(Handle, text, 0)];
             Utf8Parser.TryParse(text[(text.IndexOf((byte)' ') + 1)..], out long pages, out _);
             return pages * Environment.SystemPageSize;
         }

@@ -6,10 +6,10 @@ namespace Lumoria.LumoPulsePackage;
 public sealed class LumoPulsePackageVersions : IOnPackageVersionAdd
 {
     static readonly PackageVersion[] packageVersions = [new("Lumoria LumoPulse", "2.1.20", new(2026, 1, 14))];
-    static readonly Version version = new(packageVersions[0].version);
+    static readonly Version Version = new(packageVersions[0].version);
 
-    public static int GetMajorVersion() => version.Major;
-    public static int GetMinorVersion() => version.Minor;
+    public static int GetMajorVersion() => Version.Major;
+    public static int GetMinorVersion() => Version.Minor;
 
     public void OnPackageVersionAdd() => DebugConsole.AddSDKVersion(packageVersions);
 }

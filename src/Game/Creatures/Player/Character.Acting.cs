@@ -7,7 +7,7 @@ namespace Zindle;
 public sealed partial class Character
 {
     /// <summary>Seconds until each bite into a fruit.</summary>
-    static readonly float[] bites = [.34f, .57f];
+    static readonly float[] Bites = [.34f, .57f];
 
     /// <summary>The ball that it throws.</summary>
     public Template? ProjectilePrefab { get; init; }
@@ -56,7 +56,7 @@ public sealed partial class Character
     public void EatFruit(string food)
     {
         CharacterAnimations.PlayEat(Heading, food);
-        foreach (var bite in bites)
+        foreach (var bite in Bites)
             CallLater(bite, DropCrumbs);
     }
 

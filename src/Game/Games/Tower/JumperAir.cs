@@ -6,10 +6,10 @@ namespace Zindle;
 /// <summary>What falls, rises or glitters at a tower, where a pixel of a usual window is a thirteenth of a unit.</summary>
 public static class JumperAir
 {
-    static readonly Tint[] leaves = [Tint.Hex("5fb53c"), Tint.Hex("9bd84f"), Tint.Hex("ffc94a")];
+    static readonly Tint[] Leaves = [Tint.Hex("5fb53c"), Tint.Hex("9bd84f"), Tint.Hex("ffc94a")];
 
     /// <summary>Flies up at both ends of a platform, away from the creature that lands there, and falls past it.</summary>
-    static readonly ParticleStyle dust = Effects.Burst with
+    static readonly ParticleStyle Dust = Effects.Burst with
     {
         Burst = 16,
         Life = (.6f, 1),
@@ -32,7 +32,7 @@ public static class JumperAir
     };
 
     /// <summary>Comes down past the top of a tower.</summary>
-    static readonly ParticleStyle confetti = Effects.Confetti with
+    static readonly ParticleStyle Confetti = Effects.Confetti with
     {
         Burst = 40,
         Rate = 100,
@@ -45,7 +45,7 @@ public static class JumperAir
         Size = (2.6f, 4),
     };
 
-    static readonly ParticleStyle falling = new()
+    static readonly ParticleStyle Falling = new()
     {
         Pictures = ["effects/leaf"],
         Rate = 2.5f,
@@ -64,7 +64,7 @@ public static class JumperAir
         Tints = [Tint.Hex("8fd45a"), Tint.Hex("b9e36a"), Tint.Hex("ffd36a")],
     };
 
-    static readonly ParticleStyle snow = falling with
+    static readonly ParticleStyle Snow = Falling with
     {
         Pictures = ["effects/snowflake", "effects/snowflake", "effects/snowflake", "effects/snowflake", "effects/dot"],
         Rate = 7,
@@ -73,7 +73,7 @@ public static class JumperAir
         Tints = [Tint.White],
     };
 
-    static readonly ParticleStyle glitter = falling with
+    static readonly ParticleStyle Glitter = Falling with
     {
         Pictures = ["effects/sparkle", "effects/dot"],
         Rate = 9,
@@ -85,7 +85,7 @@ public static class JumperAir
         Tints = [Tint.White, Tint.Hex("fff2a8")],
     };
 
-    static readonly ParticleStyle rising = falling with
+    static readonly ParticleStyle Rising = Falling with
     {
         Direction = Vector3.UnitY,
         Turn = (-12, 12),
@@ -97,25 +97,25 @@ public static class JumperAir
 
     /// <summary>Confetti for all that the camera sees. It has fallen out of sight before the party is over.</summary>
     /// <param name="view">Half the width and height of what the camera sees.</param>
-    public static ParticleStyle ConfettiIn(Vector2 view) => confetti with { Area = new(view.X, view.Y * .15f, 0), Speed = (view.Y * .5f, view.Y) };
+    public static ParticleStyle ConfettiIn(Vector2 view) => Confetti with { Area = new(view.X, view.Y * .15f, 0), Speed = (view.Y * .5f, view.Y) };
 
     /// <summary>What flies off a platform when the creature lands on it or leaves it.</summary>
     public static ParticleStyle DustOf(string theme) => theme switch
     {
-        "jungle" or "baobab" => dust with { Pictures = ["effects/leaf"], Tints = leaves },
-        "waterfall" => dust with { Pictures = ["effects/drop"] },
-        "pyramid" => dust with { Pictures = ["effects/puff"], Tints = [Tint.Hex("f3d39a"), Tint.Hex("e5b874")] },
-        "dragon" => dust with { Pictures = ["effects/star"] },
-        "clock" => dust with { Pictures = ["effects/note"], Tints = [Tint.Hex("e86a8c"), Tint.Hex("d98f35")], Turn = (-20, 20), Spin = (-40, 40) },
-        _ => dust with { Pictures = ["effects/snowflake"], Tints = [Tint.White, Tint.Hex("a9d4ff")] },
+        "jungle" or "baobab" => Dust with { Pictures = ["effects/leaf"], Tints = Leaves },
+        "waterfall" => Dust with { Pictures = ["effects/drop"] },
+        "pyramid" => Dust with { Pictures = ["effects/puff"], Tints = [Tint.Hex("f3d39a"), Tint.Hex("e5b874")] },
+        "dragon" => Dust with { Pictures = ["effects/star"] },
+        "clock" => Dust with { Pictures = ["effects/note"], Tints = [Tint.Hex("e86a8c"), Tint.Hex("d98f35")], Turn = (-20, 20), Spin = (-40, 40) },
+        _ => Dust with { Pictures = ["effects/snowflake"], Tints = [Tint.White, Tint.Hex("a9d4ff")] },
     };
 
     public static ParticleStyle Of(string theme) => theme switch
     {
-        "jungle" or "baobab" => falling,
-        "ice" or "fir" => snow,
-        "waterfall" => rising with { Pictures = ["effects/ring"], Size = (1.2f, 3) },
-        "clock" => rising with { Pictures = ["effects/note"], Rate = 1.5f, Tints = [Tint.Hex("ef8fa8"), Tint.Hex("e0a458")] },
-        _ => glitter,
+        "jungle" or "baobab" => Falling,
+        "ice" or "fir" => Snow,
+        "waterfall" => Rising with { Pictures = ["effects/ring"], Size = (1.2f, 3) },
+        "clock" => Rising with { Pictures = ["effects/note"], Rate = 1.5f, Tints = [Tint.Hex("ef8fa8"), Tint.Hex("e0a458")] },
+        _ => Glitter,
     };
 }

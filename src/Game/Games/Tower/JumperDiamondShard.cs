@@ -9,7 +9,7 @@ public sealed class JumperDiamondShard : Component
     const float FlyDuration = .35f, ShrinkShare = .8f, RockSeconds = .49f, RockAngle = 45, HeardFrom = 150;
 
     /// <summary>Where the diamonds are, as a share of the screen.</summary>
-    static readonly Vector2 goal = new(.1f, .5f);
+    static readonly Vector2 Goal = new(.1f, .5f);
 
     public required Action OnCollect { get; init; }
 
@@ -35,7 +35,7 @@ public sealed class JumperDiamondShard : Component
         yield return StartRoutine(MinigameBase.Instance!.During(FlyDuration, share =>
         {
             if (Camera.Main is { } camera)
-                Place.Position = Vector3.Lerp(start, camera.ScreenToWorld(new(goal * App.Screen.Size, -camera.Place.Position.Z)), share);
+                Place.Position = Vector3.Lerp(start, camera.ScreenToWorld(new(Goal * App.Screen.Size, -camera.Place.Position.Z)), share);
         }));
         Owner.Destroy();
     }

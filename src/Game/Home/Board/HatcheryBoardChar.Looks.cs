@@ -13,7 +13,7 @@ public sealed partial class HatcheryBoardChar
     const float EggPulsateScaleMultiplier = 1.3f, EggPulsateTime = .15f;
 
     /// <summary>Eggs that are still to be found are pale.</summary>
-    static readonly Tint lockedColor = Tint.Hex("8f9cc0").WithAlpha(.55f);
+    static readonly Tint LockedColor = Tint.Hex("8f9cc0").WithAlpha(.55f);
 
     Routine? timerRoutine;
 
@@ -25,7 +25,7 @@ public sealed partial class HatcheryBoardChar
         switch (currentState)
         {
             case HatcheryBookSlotState.Locked:
-                ShowFigure(Egg, null, 1, lockedColor);
+                ShowFigure(Egg, null, 1, LockedColor);
                 // The zebra's egg is the first one to be looked for.
                 ShowSign(Kind == PombyType.Zebra && !HatcheryBoardController.IsHubLeft);
                 OnClick.Only(ClickLocked);

@@ -11,7 +11,7 @@ public sealed class Upgrade : Component
     /// <summary>Seconds until the camera has come from wherever it was.</summary>
     const float AppearAfter = 1.1f;
 
-    static readonly Vector3 pulsateAnimScale = new(1.08f), tapScale = new(1.14f, .94f, 1);
+    static readonly Vector3 pulsateAnimScale = new(1.08f), TapScale = new(1.14f, .94f, 1);
     static readonly Vector3 GlowOffset = new(0, 3, 5);
 
     /// <summary>From the house to where stars and confetti begin: in the middle of its picture, but in front of a creature at its door.</summary>
@@ -145,7 +145,7 @@ public sealed class Upgrade : Component
             return;
         Owner.CancelTweens();
         Place.LocalScale = Vector3.One;
-        Owner.TweenScale(tapScale, TapSeconds).Ease(Ease.OutSine).PingPong(2).OnComplete(() =>
+        Owner.TweenScale(TapScale, TapSeconds).Ease(Ease.OutSine).PingPong(2).OnComplete(() =>
         {
             // The house greets the creature only when it is near; the tap may have called it from afar.
             if (isGreeting)

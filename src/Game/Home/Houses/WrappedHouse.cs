@@ -9,7 +9,7 @@ public sealed class WrappedHouse : Component, IPointerDown
     const string Resting = "idle", Refusing = "notAvailable";
     const float WobbleSeconds = .14f;
 
-    static readonly Vector3 wobble = new(1.13f, .9f, 1);
+    static readonly Vector3 Wobble = new(1.13f, .9f, 1);
 
     Vector3 size;
 
@@ -30,7 +30,7 @@ public sealed class WrappedHouse : Component, IPointerDown
         Figure.Puppet.Queue(0, Resting, true);
         Figure.Owner.CancelTweens();
         Figure.Place.LocalScale = size;
-        Figure.Owner.TweenScale(size * wobble, WobbleSeconds).Ease(Ease.InOutSine).PingPong(4);
+        Figure.Owner.TweenScale(size * Wobble, WobbleSeconds).Ease(Ease.InOutSine).PingPong(4);
         Effects.Sparkle.PlayOnce(Owner, Place.Position + new Vector3(0, 3, -1), 2);
         SoundInterface.PlaySoundOneShot(ActionSounds.GiftIdleClosedActive1, Owner);
         SoundInterface.PlayRandomPombleVoice(Owner, isBaby: true);

@@ -14,7 +14,7 @@ public sealed class HatchingHints : UIHintable, IUpdate
     const float LongPatience = 8, LookAgainAfter = .5f;
 
     /// <summary>The finger points at the middle of things, or at their head or feet where something else would get the tap.</summary>
-    static readonly Vector3[] parts = [new(0, 1.4f, 0), new(0, 2.4f, 0), new(0, .5f, 0)];
+    static readonly Vector3[] Parts = [new(0, 1.4f, 0), new(0, 2.4f, 0), new(0, .5f, 0)];
 
     float untilLook;
 
@@ -48,7 +48,7 @@ public sealed class HatchingHints : UIHintable, IUpdate
             (untilLook, Newborn) = (LookAgainAfter, FindNewborn()?.Owner);
             // The camera may have moved something over it since.
             if (Shown is { } thing && !IsHintPlaying)
-                Part?.Place.LocalPosition = FindFreePart(thing) ?? parts[0];
+                Part?.Place.LocalPosition = FindFreePart(thing) ?? Parts[0];
         }
         var wanted = Hatching ?? Newborn;
         // An egg that has hatched is gone, and its finger goes, too.
@@ -66,7 +66,7 @@ public sealed class HatchingHints : UIHintable, IUpdate
         Shown = thing;
         if (thing is null)
             return;
-        Part = thing.AddChild("Part", FindFreePart(thing) ?? parts[0]);
+        Part = thing.AddChild("Part", FindFreePart(thing) ?? Parts[0]);
         InitializeHint();
         var knowsHow = thing != Hatching && BabyPomble.HatchedBefore + GameData.GetAdultsCount() > Lessons;
         PlayHintTap(Part, knowsHow ? LongPatience : Patience);
@@ -80,7 +80,7 @@ public sealed class HatchingHints : UIHintable, IUpdate
 
     Vector3? FindFreePart(SceneObject thing)
     {
-        foreach (var part in parts)
+        foreach (var part in Parts)
             if (Camera.Main?.WorldToScreen(thing.Place.Position + part) is { Z: > 0 } at && App.Pointer.Reaches(thing, new(at.X, at.Y)))
                 return part;
         return null;

@@ -19,7 +19,7 @@ public sealed class IslandBirthdayController : Component
     const int Tries = 30;
 
     // Measured from the party's place. The creature whose birthday it is and the player's own stand behind the cake, and the last guests farthest outside.
-    static readonly Vector3 ownerPosition = new(-1.75f, 0, 0), playerPosition = new(1.75f, 0, 0);
+    static readonly Vector3 OwnerPosition = new(-1.75f, 0, 0), PlayerPosition = new(1.75f, 0, 0);
     static readonly Vector3[] formationPositions = [new(-5, 0, -2), new(5, 0, -2), new(-8.4f, 0, -4), new(8.4f, 0, -4)];
 
     bool areFoodsAway;
@@ -76,7 +76,7 @@ public sealed class IslandBirthdayController : Component
             using var hold = isSeen ? new Hold(this) : null;
             using var look = isSeen ? Camera.LookAt(owner.Owner, ZoomFactors.Medium) : null;
             if (isSeen)
-                Character.Instance?.GoToPosition(spot + playerPosition);
+                Character.Instance?.GoToPosition(spot + PlayerPosition);
             OnBirthdayStart.Raise([.. guests.Select(static guest => guest.Type), owner.Type]);
             yield return Yielder.Wait(BeforeGrowing);
             if (owner.TryGrowUp())
@@ -85,7 +85,7 @@ public sealed class IslandBirthdayController : Component
             using var music = new Interlude(this, BackgroundMusic.Party);
             Props.Place.Position = spot;
             Props.Decoration.PutUp();
-            TakePlace(owner, spot + ownerPosition);
+            TakePlace(owner, spot + OwnerPosition);
             SendAnimalsToParty(guests, owner, isSeen, spot);
             yield return Yielder.Wait(GatheringSeconds);
 

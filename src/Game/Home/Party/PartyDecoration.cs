@@ -8,10 +8,10 @@ public sealed class PartyDecoration : Component, IUpdate
 {
     const float ArchGrows = .8f, ArchShrinks = .35f;
     const float PopperRises = .35f, PopperAims = .25f, PopperRecoils = .12f, PopperStays = .7f, PopperSinks = .3f;
-    static readonly Vector2 recoil = new(20, 24);
+    static readonly Vector2 Recoil = new(20, 24);
 
     /// <summary>Paper that flies over half the screen.</summary>
-    static readonly ParticleStyle salute = Effects.Confetti with { Burst = 70, Spread = .22f, Speed = (12, 30), Drag = 2.4f, Life = (2, 3.4f) };
+    static readonly ParticleStyle Salute = Effects.Confetti with { Burst = 70, Spread = .22f, Speed = (12, 30), Drag = 2.4f, Life = (2, 3.4f) };
 
     Vector3 archScale;
     bool isUp, areGarlandsOut;
@@ -71,8 +71,8 @@ public sealed class PartyDecoration : Component, IUpdate
             popper.SetActive(true);
             yield return popper.TweenAnchored(raised, PopperRises).Ease(Ease.OutBack);
             yield return Yielder.Wait(PopperAims);
-            (salute with { Direction = new(side * .8f, 1, 0) }).PlayOnce(popper.Parent, popper.Place.Position);
-            popper.TweenAnchored(raised - recoil with { X = side * recoil.X }, PopperRecoils).Ease(Ease.OutSine);
+            (Salute with { Direction = new(side * .8f, 1, 0) }).PlayOnce(popper.Parent, popper.Place.Position);
+            popper.TweenAnchored(raised - Recoil with { X = side * Recoil.X }, PopperRecoils).Ease(Ease.OutSine);
             yield return Yielder.Wait(PopperStays);
             yield return popper.TweenAnchored(hidden, PopperSinks).Ease(Ease.InBack);
         }

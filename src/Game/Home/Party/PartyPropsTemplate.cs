@@ -25,17 +25,17 @@ public sealed class PartyPropsTemplate : Template
     const float GarlandWidth = 640;
     static readonly Vector2 PopperPlace = new(110, -96);
 
-    static readonly Vector2 balloonsOffset = new(4.4f, 1);
-    static readonly Vector3[] balloonPlaces = [new(-1.25f, 2.9f, 0), new(.05f, 3.9f, .3f), new(1.3f, 2.7f, .1f), new(.1f, 1.8f, -.2f)];
-    static readonly string[] balloonPictures = ["bear", "cat", "dots", "heart", "star", "stripes"];
+    static readonly Vector2 BalloonsOffset = new(4.4f, 1);
+    static readonly Vector3[] BalloonPlaces = [new(-1.25f, 2.9f, 0), new(.05f, 3.9f, .3f), new(1.3f, 2.7f, .1f), new(.1f, 1.8f, -.2f)];
+    static readonly string[] BalloonPictures = ["bear", "cat", "dots", "heart", "star", "stripes"];
 
     /// <summary>At the feet of the arch, towards the viewer.</summary>
-    static readonly (string Picture, Vector3 Place)[] presents = [("present-box", new(-7.2f, 0, -.4f)), ("present-sweet", new(7.4f, 0, -.4f)), ("present-round", new(9.3f, 0, -.1f))];
+    static readonly (string Picture, Vector3 Place)[] Presents = [("present-box", new(-7.2f, 0, -.4f)), ("present-sweet", new(7.4f, 0, -.4f)), ("present-round", new(9.3f, 0, -.1f))];
 
     /// <summary>Enough for the widest screens; they join at their ends.</summary>
-    static readonly string[] garlands = ["party-lanterns", "party-flags", "party-flags", "party-lanterns"];
+    static readonly string[] Garlands = ["party-lanterns", "party-flags", "party-flags", "party-lanterns"];
 
-    static readonly ParticleStyle confetti = Effects.Confetti with
+    static readonly ParticleStyle Confetti = Effects.Confetti with
     {
         Burst = 50,
         Rate = 16,
@@ -65,7 +65,7 @@ public sealed class PartyPropsTemplate : Template
         {
             Cake = ComposeCake(root.AddChild("Cake", -CakeInFront * Back), sounds),
             Balloons = ComposeBalloons(root.AddChild("Balloons", BalloonsBehind * Back), sounds),
-            Confetti = rain.Add(new ParticleController { Particles = [rain.Add(new ParticleView { Style = confetti, SortingLayer = SortingLayers.Above })] }),
+            Confetti = rain.Add(new ParticleController { Particles = [rain.Add(new ParticleView { Style = Confetti, SortingLayer = SortingLayers.Above })] }),
             Decoration = ComposeDecoration(root),
             SoundController = sounds,
         });
@@ -87,17 +87,17 @@ public sealed class PartyPropsTemplate : Template
         {
             balloons.Place.LocalScale = new(BalloonsIndoors);
             // Each group starts as far below the floor as it will rise, so that balloons that sink later come to lie on the floor.
-            balloons.Place.LocalPosition -= new Vector3(0, balloonsOffset.Y * BalloonsIndoors, 0);
+            balloons.Place.LocalPosition -= new Vector3(0, BalloonsOffset.Y * BalloonsIndoors, 0);
         }
         var groups = Enumerable.Range(0, BalloonGroups).Select(_ => ComposeGroup(balloons.AddChild("Group"), sounds)).ToArray();
-        var sprites = Array.ConvertAll(balloonPictures, picture => balloons.App.Resources.Sprite("party/balloon-" + picture));
+        var sprites = Array.ConvertAll(BalloonPictures, picture => balloons.App.Resources.Sprite("party/balloon-" + picture));
         return balloons.Add(new BalloonGroupManager { BalloonGroup = new(groups, sprites), IslandSetup = IsOutdoors, SoundController = sounds });
     }
 
     static BalloonGroup ComposeGroup(SceneObject anchor, CelebrationSoundsController sounds)
     {
         anchor.SetActive(false);
-        return new() { Anchor = anchor, PositionOffset = balloonsOffset, Balloons = Array.ConvertAll(balloonPlaces, place => ComposeBalloon(anchor.AddChild("Balloon", place), sounds)) };
+        return new() { Anchor = anchor, PositionOffset = BalloonsOffset, Balloons = Array.ConvertAll(BalloonPlaces, place => ComposeBalloon(anchor.AddChild("Balloon", place), sounds)) };
     }
 
     static Balloon ComposeBalloon(SceneObject balloon, CelebrationSoundsController sounds)
@@ -117,7 +117,7 @@ public sealed class PartyPropsTemplate : Template
         var arch = root.AddChild("Arch", ArchBehind * Back);
         arch.Add(new SpriteView { Sprite = arch.App.Resources.Sprite("party/arch") });
         arch.Place.LocalScale = new(IsOutdoors ? 1 : ArchIndoors);
-        foreach (var (present, place) in presents)
+        foreach (var (present, place) in Presents)
             arch.AddChild(present, place).Add(new SpriteView { Sprite = arch.App.Resources.Sprite("party/" + present) });
         arch.SetActive(false);
         var screen = root.AddCanvasChild("Decoration");
@@ -125,7 +125,7 @@ public sealed class PartyPropsTemplate : Template
         return root.Add(new PartyDecoration
         {
             Arch = arch,
-            Garlands = [.. garlands.Select((garland, i) => ComposeGarland(screen.AddChild(garland), garland, i - (garlands.Length - 1) / 2f))],
+            Garlands = [.. Garlands.Select((garland, i) => ComposeGarland(screen.AddChild(garland), garland, i - (Garlands.Length - 1) / 2f))],
             Poppers = [ComposePopper(screen, isLeft: true), ComposePopper(screen, isLeft: false)],
         });
     }

@@ -12,9 +12,9 @@ public sealed class BridgePiece : Component
     const float LandsAfter = 1 / 2.75f;
 
     /// <summary>How much of the bridge's side shows.</summary>
-    static readonly Vector3 thickness = new(0, 0, -.4f);
+    static readonly Vector3 Thickness = new(0, 0, -.4f);
 
-    static readonly Tint edgeTint = Tint.Hex("9a86a0");
+    static readonly Tint EdgeTint = Tint.Hex("9a86a0");
 
     LineView top = null!, edge = null!;
     (LineView Top, LineView Edge)[] beams = [];
@@ -29,14 +29,14 @@ public sealed class BridgePiece : Component
     protected override void OnCreated()
     {
         var length = Vector3.Distance(From, To);
-        edge = AddLine("Edge", Planks, Width, length, -4, edgeTint);
+        edge = AddLine("Edge", Planks, Width, length, -4, EdgeTint);
         top = AddLine("Top", Planks, Width, length, -2, Tint.White);
         beams = [AddBeam(), AddBeam()];
         Lay(0);
     }
 
     (LineView Top, LineView Edge) AddBeam() =>
-        (AddLine("Beam", Beam, BeamWidth, BeamLength, -1, Tint.White), AddLine("Beam edge", Beam, BeamWidth, BeamLength, -3, edgeTint));
+        (AddLine("Beam", Beam, BeamWidth, BeamLength, -1, Tint.White), AddLine("Beam edge", Beam, BeamWidth, BeamLength, -3, EdgeTint));
 
     LineView AddLine(string name, Sprite picture, float width, float length, int order, Tint tint) =>
         Owner.AddChild(name).Add(new LineView { Sprite = picture, Width = width, RepeatLength = length, Order = order, Tint = tint });
@@ -47,12 +47,12 @@ public sealed class BridgePiece : Component
     {
         var lift = new Vector3(0, height, 0);
         top.SetPoints(From + lift, To + lift);
-        edge.SetPoints(From + lift + thickness, To + lift + thickness);
+        edge.SetPoints(From + lift + Thickness, To + lift + Thickness);
         var across = Across * (BeamLength / 2);
         foreach (var (beam, end) in beams.Zip([From + lift, To + lift]))
         {
             beam.Top.SetPoints(end - across, end + across);
-            beam.Edge.SetPoints(end - across + thickness, end + across + thickness);
+            beam.Edge.SetPoints(end - across + Thickness, end + across + Thickness);
         }
     }
 

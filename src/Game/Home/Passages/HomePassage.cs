@@ -21,13 +21,13 @@ public sealed class HomePassage : Template
     const float HalfRow = 3.4f;
 
     /// <summary>Places of the rocks, measured from the gate, and their sizes, in the order in which they give way.</summary>
-    static readonly (Vector3 At, float Size)[] boulders = [(new(-2.9f, 0, -.3f), .7f), (new(2.9f, 0, -.3f), .7f), (new(0, 0, .5f), .9f)];
+    static readonly (Vector3 At, float Size)[] RockPlaces = [(new(-2.9f, 0, -.3f), .7f), (new(2.9f, 0, -.3f), .7f), (new(0, 0, .5f), .9f)];
 
     /// <summary>From the gate to where the creature looks on while the way opens: there it hides nothing.</summary>
-    static readonly Vector3 onlooker = new(-3.6f, 0, -4.2f);
+    static readonly Vector3 Onlooker = new(-3.6f, 0, -4.2f);
 
     /// <summary>Where the rocks can be tapped; the gate in front of them gets its own taps.</summary>
-    static readonly Vector3 touched = new(4, 2.6f, .5f), behindGate = new(0, 1.3f, .9f);
+    static readonly Vector3 Touched = new(4, 2.6f, .5f), BehindGate = new(0, 1.3f, .9f);
 
     public required IslandSetup Island { get; init; }
     public required Map Map { get; init; }
@@ -44,7 +44,7 @@ public sealed class HomePassage : Template
         // The creature looks on from the side where the bridge won't be.
         var side = new Vector3(bridge.To.X > bridge.From.X ? 1 : -1, 1, 1);
         var gate = root.App.World.Spawn(new ZoneLockTemplate { Island = Island, Zone = IslandZoneId.Main, Map = Map, Suffix = Suffix, Front = ZoneLockTemplate.InFront * side }, root);
-        var front = root.AddChild("Front", onlooker * side);
+        var front = root.AddChild("Front", Onlooker * side);
         ComposeBlockers(root, bridge, front);
         for (var i = 0; i < BridgePieces; i++)
             ComposePiece(root, bridge, i, planks);
@@ -70,13 +70,13 @@ public sealed class HomePassage : Template
     {
         var blockers = root.AddChild("Blockers");
         blockers.Add(new Blockers());
-        foreach (var (at, size) in boulders)
+        foreach (var (at, size) in RockPlaces)
         {
             var rocks = blockers.AddChild("Boulders", at);
             rocks.Place.LocalScale = new(size);
             rocks.Add(new SkeletonView { Skeleton = "boulders", SkinName = Island.Skin });
             rocks.Add(new ShadowView { Size = new(4.6f, 1.8f) });
-            rocks.Add(new BoxCollider { Size = touched, Centre = behindGate, IsTrigger = true });
+            rocks.Add(new BoxCollider { Size = Touched, Centre = BehindGate, IsTrigger = true });
             rocks.Add(new LeadsTo { Goal = front });
             rocks.Add(new Boulders());
         }

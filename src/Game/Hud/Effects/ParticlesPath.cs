@@ -78,14 +78,14 @@ public sealed class ParticlesPath : Component, IUpdate
 public sealed class ParticlesPathTemplate : Template
 {
     /// <summary>From the middle of the way to a foot.</summary>
-    static readonly Vector3 foot = new(.4f, 0, 0);
+    static readonly Vector3 Foot = new(.4f, 0, 0);
 
     public override string Name => "Footprints";
 
     public override void Compose(SceneObject root) => root.Add(new ParticlesPath
     {
-        CurrentParticles = root.AddChild("Left", -foot).Add(new ParticleView { Style = Effects.Footprint }),
-        ChildParticles = root.AddChild("Right", foot).Add(new ParticleView { Style = Effects.Footprint }),
+        CurrentParticles = root.AddChild("Left", -Foot).Add(new ParticleView { Style = Effects.Footprint }),
+        ChildParticles = root.AddChild("Right", Foot).Add(new ParticleView { Style = Effects.Footprint }),
         Rotator = root.Add(new RotatorTowardsTarget()),
     });
 }

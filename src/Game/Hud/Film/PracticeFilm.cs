@@ -16,7 +16,7 @@ public sealed class PracticeFilm : Template
     const float ShipWay = 520, ShipSeconds = 60;
 
     /// <summary>In the sky that only high windows show.</summary>
-    static readonly FilmThing[] clouds = [new("menu/cloud-2", new(-270, 440)), new("menu/cloud-1", new(190, 560)), new("menu/cloud-2", new(-150, 690))];
+    static readonly FilmThing[] Clouds = [new("menu/cloud-2", new(-270, 440)), new("menu/cloud-1", new(190, 560)), new("menu/cloud-2", new(-150, 690))];
 
     static readonly Vector2 CreaturePlace = new(-50, -275), FriendPlace = new(-308, -306);
 
@@ -43,7 +43,7 @@ public sealed class PracticeFilm : Template
         AddLife(scene, "living-rainbow");
         if (place.Life is { } life)
             AddLife(scene, life);
-        foreach (var thing in (IEnumerable<FilmThing>)[.. clouds, .. place.Things, .. place.Foreground])
+        foreach (var thing in (IEnumerable<FilmThing>)[.. Clouds, .. place.Things, .. place.Foreground])
             AddThing(scene, thing);
         var friend = AddFigure(scene, FriendPlace, place.Friend.Skeleton, place.Friend.Skin, FriendPixelsPerUnit);
         var creature = AddFigure(scene, CreaturePlace, "adult", null, CreaturePixelsPerUnit);

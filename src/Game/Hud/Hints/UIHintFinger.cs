@@ -8,7 +8,7 @@ public sealed class UIHintFinger : Component
 {
     public enum UIHintFingerAnimations { Idle = 0, Tap = 1, Swipe = 2 }
 
-    static readonly string[] movements = ["idle", "tap", "swipe"];
+    static readonly string[] Movements = ["idle", "tap", "swipe"];
 
     /// <summary>The room that the hand needs beside and below the tip of its finger, in design pixels.</summary>
     const float HandWidth = 150, HandHeight = 130;
@@ -179,7 +179,7 @@ public sealed class UIHintFinger : Component
     float Play(UIHintFingerAnimations animType, float timeScale, bool loop)
     {
         SkeletonGraphic.TimeScale = timeScale;
-        return (SkeletonGraphic.Puppet.Play(0, movements[(int)animType], loop)?.Length ?? 0) / timeScale;
+        return (SkeletonGraphic.Puppet.Play(0, Movements[(int)animType], loop)?.Length ?? 0) / timeScale;
     }
 
     static IEnumerator<Wait?> FinishAfter(float seconds, Action? onFinished)

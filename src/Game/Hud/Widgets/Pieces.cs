@@ -13,7 +13,7 @@ public static class Pieces
     public static readonly Tint Dim = Tint.Hex("1b3157").WithAlpha(.45f);
 
     const float ButtonScale = .8f, IconScale = .69f, PadlockPixelsPerUnit = 32;
-    static readonly Vector2 iconPlace = new(0, 6 * ButtonScale);
+    static readonly Vector2 IconPlace = new(0, 6 * ButtonScale);
 
     static readonly Vector2 PadlockPlace = new(28, -50);
 
@@ -75,7 +75,7 @@ public static class Pieces
         public Image AddRoundFace(string colour, string icon)
         {
             parent.AddDisc(colour);
-            return parent.AddPicture(icon, iconPlace, IconScale);
+            return parent.AddPicture(icon, IconPlace, IconScale);
         }
 
         void AddDisc(string colour) =>
@@ -113,7 +113,7 @@ public static class Pieces
     {
         var disc = Place(parent, name, at, anchor);
         disc.AddDisc(colour);
-        button.Icon = new(disc.AddMovingIcon(figure, iconPlace, IconScale));
+        button.Icon = new(disc.AddMovingIcon(figure, IconPlace, IconScale));
         return Finish(disc, button);
     }
 

@@ -8,7 +8,7 @@ public sealed class BirthdayController : Component
 {
     /// <summary>Units from a guest's place to where it runs in from and leaves to; the ranges below are the seconds that it runs.</summary>
     const float OutOfSight = 15;
-    static readonly (float From, float To) comingSeconds = (1.5f, 2.2f), leavingSeconds = (1.5f, 2);
+    static readonly (float From, float To) ComingSeconds = (1.5f, 2.2f), LeavingSeconds = (1.5f, 2);
 
     /// <summary>Guests stand a little behind, so they are smaller.</summary>
     const float GuestSize = .86f;
@@ -72,7 +72,7 @@ public sealed class BirthdayController : Component
         try
         {
             for (var i = 0; i < partyGuests.Count; i++)
-                Run(partyGuests[i], CharPositions[i], comingSeconds, partyGuests[i].PlayBirthdayPartyAnimations);
+                Run(partyGuests[i], CharPositions[i], ComingSeconds, partyGuests[i].PlayBirthdayPartyAnimations);
             Props.Decoration.PutUp();
             visitor?.PlayBirthdayPartyAnimations();
             owner.OnBirthdayStart();
@@ -80,7 +80,7 @@ public sealed class BirthdayController : Component
             yield return Yielder.Wait(PartyProps.PARTY_DURATION);
 
             for (var i = 0; i < partyGuests.Count; i++)
-                Run(partyGuests[i], CharPositions[i] + Aside(CharPositions[i]), leavingSeconds, null);
+                Run(partyGuests[i], CharPositions[i] + Aside(CharPositions[i]), LeavingSeconds, null);
             owner.ResetTracks();
             owner.PlayCoolAnim();
             owner.QueueIdle();

@@ -7,7 +7,7 @@ namespace Zindle;
 public sealed class TraitsUIController : HidableUIElement
 {
     /// <summary>The order in which a friend gets back its traits at the start: the name comes before its colour.</summary>
-    static readonly TraitTypes[] restored = [TraitTypes.Name, TraitTypes.Color, TraitTypes.Animal, TraitTypes.Symbol];
+    static readonly TraitTypes[] Restored = [TraitTypes.Name, TraitTypes.Color, TraitTypes.Animal, TraitTypes.Symbol];
 
     readonly List<TraitsContentButton> contentButtons = [], namesContentButtons = [];
     TraitTypes activeCategory = TraitTypes.Symbol;
@@ -52,7 +52,7 @@ public sealed class TraitsUIController : HidableUIElement
             Y = ClearNamesBtn.Owner.Rect.Size.Y + NamesParent.Padding.Y + (NamesParent.CellSize.Y + NamesParent.Spacing.Y) * namesContentButtons.Count,
         };
         OnCategorySelected(TraitTypes.Animal);
-        foreach (var type in restored)
+        foreach (var type in Restored)
             if (FindSaved(type) is { } trait)
                 OnTraitSelected.Raise(trait);
     }

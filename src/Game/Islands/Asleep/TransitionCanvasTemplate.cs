@@ -10,7 +10,7 @@ public sealed class TransitionCanvasTemplate : Template
     /// <summary>How large the sea is: it begins at the edge of the widest screens.</summary>
     static readonly Vector2 Sea = new(2 * (FadeTexture.initX - 1100), 1000);
 
-    static readonly ParticleStyle bubbles = Effects.Water with
+    static readonly ParticleStyle Bubbles = Effects.Water with
     {
         Pictures = ["effects/dot"],
         Area = new(14, 8, 0),
@@ -33,7 +33,7 @@ public sealed class TransitionCanvasTemplate : Template
         sea.Add(new Image { Sprite = sea.App.Resources.Sprite("overlays/ripples"), Type = ImageType.Tiled });
         AddFoam(sea, 0);
         AddFoam(sea, 1);
-        var foam = sea.AddChild("bubbles").Add(new ParticleGraphic { Style = bubbles });
+        var foam = sea.AddChild("bubbles").Add(new ParticleGraphic { Style = Bubbles });
         var ship = sea.AddChild("ship");
         ship.Rect.AnchoredPosition = new(0, -140);
         ship.Add(new TransitionShip { ShipAnimations = ship.Add(new SkeletonGraphic { Skeleton = "ship", PixelsPerUnit = 50 }) });

@@ -14,7 +14,7 @@ public sealed class CloudShade : Component, IUpdate
     static readonly Tint ShadeOnSand = Tint.Hex("040c26").WithAlpha(.05f);
 
     /// <summary>Where its round parts lie, and how wide they are.</summary>
-    static readonly (Vector3 At, Vector2 Size)[] parts = [(new(-6, 0, -.5f), new(17, 9)), (new(1.5f, 0, 1.5f), new(20, 12)), (new(8.5f, 0, -.6f), new(15, 8))];
+    static readonly (Vector3 At, Vector2 Size)[] Parts = [(new(-6, 0, -.5f), new(17, 9)), (new(1.5f, 0, 1.5f), new(20, 12)), (new(8.5f, 0, -.6f), new(15, 8))];
 
     /// <summary>The x at which the shade's way begins and ends.</summary>
     public required (float West, float East) Sky { get; init; }
@@ -38,7 +38,7 @@ public sealed class CloudShade : Component, IUpdate
     {
         var cloud = world.Create("Cloud shade");
         cloud.Place.Position = at;
-        foreach (var part in parts)
+        foreach (var part in Parts)
         {
             var child = cloud.AddChild("part");
             child.Place.LocalPosition = part.At;

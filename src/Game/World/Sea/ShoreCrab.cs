@@ -12,10 +12,10 @@ public sealed class ShoreCrab : Component
     const float Caution = 1.5f;
     const float DigSeconds = .25f;
 
-    static readonly string[] skins = ["4_crab", "4_crab_orange", "4_crab_blue"];
+    static readonly string[] Skins = ["4_crab", "4_crab_orange", "4_crab_blue"];
 
     /// <summary>The parts of its figure that only belong to the game in which crabs are made to laugh.</summary>
-    static readonly string[] signs = ["mood", "tint", "bit-1", "bit-2", "bit-3"];
+    static readonly string[] Signs = ["mood", "tint", "bit-1", "bit-2", "bit-3"];
 
     Vector3 home;
 
@@ -34,14 +34,14 @@ public sealed class ShoreCrab : Component
             var crab = world.Create("Crab");
             (crab.Place.Position, crab.Place.LocalScale) = (thing.Position, new(Size));
             crab.Add(new ShadowView { Size = new(5, 2) });
-            crab.Add(new ShoreCrab { Figure = crab.Add(new SkeletonView { Skeleton = "crab", SkinName = skins[count++ % skins.Length] }) });
+            crab.Add(new ShoreCrab { Figure = crab.Add(new SkeletonView { Skeleton = "crab", SkinName = Skins[count++ % Skins.Length] }) });
         }
     }
 
     protected override void OnCreated()
     {
         home = Place.Position;
-        foreach (var sign in signs)
+        foreach (var sign in Signs)
             Figure.Puppet.FixSlot(sign, "none");
         StartRoutine(Live());
     }
