@@ -5,7 +5,7 @@ namespace Zindlewood.Engine.Desktop;
 /// <summary>Gives the window the game's icon, which the task bar shows.</summary>
 static unsafe class WindowIcon
 {
-    /// <summary>Pixels. No task bar asks for a wider version of the icon; those are for folders.</summary>
+    /// <summary>Pixels. No task bar asks for a wider version of the icon; wider ones are for folders.</summary>
     const int Widest = 128;
 
     /// <summary>The file has the form of an .ico: a table of contents, then the same picture in several sizes, smallest first.</summary>

@@ -69,7 +69,7 @@ public class SoundTests
         Assert.Equal(.1f, Hear(game).Left);
         source.PlayOneShot(Flat(.2f, .5f), volume: 1, pitch: 2);
         Assert.Equal((.3f, .25f, .5f), (Hear(game).Left, source.Volume, source.Pitch));
-        // The next sound replaces the one that the source played by itself, while the one-shot over it plays to its end.
+        // The next sound replaces the source's main one, while the one-shot over it plays to its end.
         source.PlayNext(Flat(.05f, 1));
         Hear(game);
         Assert.Equal(.25f, Hear(game).Left);
@@ -283,7 +283,7 @@ public class SoundTests
         var samples = new short[frames * channels];
         for (var i = 0; i < samples.Length; i++)
             samples[i] = (short)(i % 700 < 20 ? random.Next(-height - 1, height + 1) : height * Math.Sin(i * .03));
-        // The build writes loud sounds in coarser steps.
+        // The build rounds the samples of loud stretches to coarser steps.
         foreach (ref var sample in samples.AsSpan())
             sample = (short)(sample / step * step);
         var clip = Clip(samples, channels);

@@ -36,7 +36,7 @@ public partial class GameRun : IDisposable
     /// <summary>Where the game saves; gone when the run is over.</summary>
     public string Folder { get; }
 
-    /// <summary>Where the game keeps what other programs may read. The folder exists only once something is kept, and is gone when the run is over.</summary>
+    /// <summary>Where the game keeps what the studio's other games may read. The folder exists only once something is kept, and is gone when the run is over.</summary>
     public string SharedFolder => Folder + "-shared";
 
     /// <summary>Pages that the game has sent to the player's own browser.</summary>

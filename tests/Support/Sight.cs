@@ -112,7 +112,7 @@ public sealed class Sight(GameRun game)
         return (1 - glimpse.Seen / (float)glimpse.Whole, glimpse.HiddenBy);
     }
 
-    /// <summary>The share of a figure in the last picture that a thing before it hides, or would hide if it weren't faded.</summary>
+    /// <summary>The share of a figure in the last picture that a thing in front of it hides, or would hide if it weren't faded.</summary>
     public float HiddenBehind(Drawn thing, Drawn figure)
     {
         if (!thing.IsVisible || PlaceOf(thing) < PlaceOf(figure))
@@ -120,7 +120,7 @@ public sealed class Sight(GameRun game)
         return SharedWith([thing], figure);
     }
 
-    /// <summary>The share of a figure's area on the screen that other things fill, too, whether they are before or behind it.</summary>
+    /// <summary>The share of a figure's area on the screen that other things fill, too, whether they are in front of it or behind.</summary>
     public float SharedWith(IEnumerable<Drawn> others, Drawn figure)
     {
         var body = PointsOf(figure);

@@ -59,7 +59,7 @@ return faults == 0 ? 0 : 1;
 
 static void Copy(string from, string to)
 {
-    // The running game has locked this file, so it can't be copied.
+    // The running game has locked the file "in_use", so that one can't be copied.
     foreach (var file in Directory.GetFiles(from).Where(static file => Path.GetFileName(file) != "in_use"))
         File.Copy(file, Path.Combine(to, Path.GetFileName(file)), true);
 }

@@ -48,7 +48,7 @@ public sealed class Canvas : Component
 
     public Vector2 ToScreenPoint(Vector2 canvasPoint) => canvasPoint * Scale + App.Screen.Size / 2;
 
-    /// <summary>Where a point of the world appears on this canvas. A point behind the camera appears far outside of it, on the side where the point is.</summary>
+    /// <summary>Where a point of the world appears on this canvas. A point behind the camera appears far outside the canvas, on the side where the point is.</summary>
     public Vector2 FromWorld(Vector3 point, Camera camera)
     {
         var at = camera.WorldToScreen(point);

@@ -9,7 +9,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     const float Slide = .1f;
     const float WheelStep = 120;
 
-    /// <summary>Design pixels a second. On content that moves faster, a finger taps nothing: what it means has moved on before the tap is over.</summary>
+    /// <summary>Design pixels a second. On content that moves faster, a finger taps nothing: what it aims at has moved on before the tap is over.</summary>
     const float TooFastForTaps = 100;
 
     /// <summary>How fast the content comes back from beyond its end, and follows the wheel.</summary>

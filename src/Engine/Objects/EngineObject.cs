@@ -15,7 +15,7 @@ public abstract class EngineObject
     /// <summary>True when the object will be destroyed at the end of this frame.</summary>
     internal bool IsDestroyPending { get; set; }
 
-    /// <summary>True once the object is being destroyed, while its last callbacks run, and after that.</summary>
+    /// <summary>True from the object's <c>OnDestroyed</c> callbacks on; its last <c>OnDisabled</c> comes before that.</summary>
     internal bool IsEnding { get; set; }
 
     /// <summary>True once the object has been destroyed.</summary>

@@ -44,7 +44,7 @@ public static class Particles
     /// <param name="parent">What it moves with, or null.</param>
     /// <param name="position">In the world, or on the canvas of the parent.</param>
     /// <param name="size">Scales the particles.</param>
-    /// <param name="order">Decides between things at the same depth: those with a lower order lie behind the particles.</param>
+    /// <param name="order">In the world, things with a lower order lie behind the particles, even if they are nearer to the camera.</param>
     public static IParticles PlayOnce(this ParticleStyle style, SceneObject? parent, System.Numerics.Vector3 position, float size = 1, int order = 0)
     {
         var app = App.Current;

@@ -36,7 +36,7 @@ public sealed class PointerEvent
     public Vector2 Scroll { get; internal set; }
 }
 
-/// <summary>Handles the finger's "down". Each call here goes to the first object with a handler, from the one under the finger upwards; an empty handler consumes it.</summary>
+/// <summary>Handles the finger's "down". Like a click, a drag or a turn of the wheel, it goes to the first object with a handler, from the one under the finger upwards; an empty handler keeps it from those above.</summary>
 public interface IPointerDown { void OnPointerDown(PointerEvent finger); }
 
 public interface IPointerUp { void OnPointerUp(PointerEvent finger); }

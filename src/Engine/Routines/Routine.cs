@@ -12,7 +12,7 @@ public sealed class Routine : Job
     int lastFrame = -1;
     bool isRunning;
 
-    // The first routine that waits for this one, and the next that waits for the same one as this. They go on in the frame in which that one ends.
+    // The routines that wait for this one are a linked list: follower is its first, and nextFollower leads from each to the next. They go on in the frame in which this one ends.
     Routine? follower, nextFollower;
 
     internal Routine(Component owner, IEnumerator<Wait?> steps) : base(owner) => this.steps = steps;

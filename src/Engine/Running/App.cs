@@ -211,7 +211,7 @@ public sealed class App : IDisposable
             Save();
     }
 
-    /// <summary>Lets all components store what is only in memory.</summary>
+    /// <summary>Lets the components of all active objects store what is only in memory.</summary>
     public void Save()
     {
         foreach (var listener in World.FindAll<IAppEvents>())

@@ -39,7 +39,7 @@ public sealed class Puppet
         skin = data.DefaultSkin ?? new("");
     }
 
-    /// <summary>The joints, parts, skins and movements that it shares with all figures of this build.</summary>
+    /// <summary>The joints, parts, skins and movements that it shares with all figures of the same kind of body.</summary>
     public SkeletonData Data { get; }
 
     /// <summary>How fast all tracks play.</summary>

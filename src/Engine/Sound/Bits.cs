@@ -33,7 +33,7 @@ sealed class BitWriter
         Write(number & (1u << lowBits) - 1, lowBits);
     }
 
-    /// <summary>The place of a number in the row 0, -1, 1, -2, 2 …, which is small for all numbers near zero.</summary>
+    /// <summary>The place of a number in the row 0, -1, 1, -2, 2 …, counted from 0. It is small for all numbers near zero.</summary>
     public static uint Unsigned(int value) => (uint)(value << 1 ^ value >> 31);
 
     /// <summary>Fills the last byte and answers how many there are.</summary>

@@ -169,7 +169,7 @@ public sealed class WebClient : IDisposable
         }
         catch (Exception exception)
         {
-            // Whatever went wrong: the caller polls this request and must learn that it is over.
+            // The caller polls this request, so it must end whatever went wrong.
             return () => request.Fail(exception is OperationCanceledException ? "No answer in time" : exception.Message);
         }
     }

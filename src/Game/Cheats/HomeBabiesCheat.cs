@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Lets one of the testers' buttons turn all residents of the home island into grown ones.</summary>
+/// <summary>Lets one of the testers' buttons turn the residents of the home island into children, even the adults.</summary>
 public sealed class HomeBabiesCheat : Component
 {
     ToolButton Key => Owner.Need<ToolButton>();

@@ -13,7 +13,7 @@ public static class TestTools
     /// <summary>Design pixels between the upper edge, where the taps for the console go, and what is shown here.</summary>
     const float Top = 64;
 
-    /// <summary>Adds these tools to the game's first scene, unless the game has no console.</summary>
+    /// <summary>Adds these tools to the game's first scene, once the console is there. A game without a console has none.</summary>
     public static void Compose(World world)
     {
         if (BaseSettings.ConsoleKey == "")

@@ -29,9 +29,9 @@ sealed class Detour(Component walker)
     readonly (int Way, int Before)[] reached = new (int, int)[Row * Row];
 
     /// <summary>
-    /// The places to go on from. Each stack holds those through which the way is at least so many tenths longer than the straight one.
-    /// The stacks are used in turn, since one step adds no more than two slanted ones. An ordinary queue takes four times as long, which
-    /// the player could see.
+    /// The places to go on from, in a stack for each tenth of a unit by which the way through them is at least longer than the straight
+    /// one. The stacks are used in turn, since one step makes the way longer by two slanted steps at most. An ordinary queue takes four
+    /// times as long, which the player could see.
     /// </summary>
     readonly Stack<int>[] next = [.. Enumerable.Range(0, 2 * Slanted + 1).Select(static _ => new Stack<int>())];
 

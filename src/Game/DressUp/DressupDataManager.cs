@@ -17,7 +17,7 @@ public static class DressupDataManager
 
     [Asleep] public static void RemoveFromDressUpData(PombyType type, ClothTypes clothType) => Clothes.GetValueOrDefault(type)?.Remove(clothType);
 
-    /// <summary>The kinds that are dressed now, each with its clothes. The inner maps aren't copies: they show later changes.</summary>
+    /// <summary>The kinds that are dressed now, each with its clothes. The inner maps aren't copies: they may still change.</summary>
     public static IReadOnlyDictionary<PombyType, IReadOnlyDictionary<ClothTypes, string>> GetAnimalsDressUpData() =>
         Clothes.ToDictionary(pair => pair.Key, pair => (IReadOnlyDictionary<ClothTypes, string>)pair.Value);
 

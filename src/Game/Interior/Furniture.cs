@@ -11,7 +11,7 @@ public sealed class Furniture : Component, IPointerDown
     public void OnPointerDown(PointerEvent finger)
     {
         Answer.PlayOnce(null, Place.Position);
-        // The pitch varies only a little: some sounds have a tune, which would be off key.
+        // The pitch varies only a little: some sounds have a tune, which would be off key otherwise.
         SoundInterface.PlayCustomSound(Sound, Owner, 1, App.Random.Range(.985f, 1.015f));
     }
 }

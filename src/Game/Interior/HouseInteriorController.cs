@@ -94,7 +94,7 @@ public sealed class HouseInteriorController : Component, IAppEvents
         Switch.TryShowButton();
     }
 
-    // A player who left during a meal would lose what it brings.
+    // A player who left the room during a meal would lose what the meal brings.
     void HideButtons()
     {
         BackBtn.Hide();
@@ -167,7 +167,7 @@ public sealed class HouseInteriorController : Component, IAppEvents
             StartRoutine(SwitchState(next));
     }
 
-    /// <summary>Answers a tap on the name board like one on the button that leads to the names.</summary>
+    /// <summary>Answers a tap on the name board: opens the board of traits, at the names.</summary>
     void ShowNames(PointerEvent finger)
     {
         if (state != HouseInteriorState.Customization)

@@ -77,7 +77,7 @@ public sealed class HouseInteriorScene : SceneTemplate
         return room;
     }
 
-    /// <summary>Adds the platform on which the friend is dressed up.</summary>
+    /// <summary>Adds the platform on which the friend stands while the player dresses it up or chooses its traits.</summary>
     static SceneObject AddPlatform(SceneObject floor)
     {
         var platform = floor.AddChild("Platform", new(0, 0, BehindAnimals));

@@ -44,7 +44,7 @@ public sealed class InteriorCompany
         Stage.HouseChar.PlayIdleAnim();
     }
 
-    /// <summary>Puts on an adult guest the clothes that the player has chosen for it.</summary>
+    /// <summary>Dresses an adult guest in the clothes that the player has chosen for it.</summary>
     public static void Dress(FakeAnimal guest)
     {
         if (guest is FakeAnimalAdult)

@@ -4,8 +4,8 @@ using Zindlewood.Engine;
 namespace Zindle;
 
 /// <summary>
-/// Moves the friend who lives in a room and its visitor: they stroll about and chat, and the friend jumps onto a platform to
-/// be dressed up. Also fits the room and all that is in it to the shape of the screen.
+/// Moves the friend who lives in a room and its visitor: they stroll about and chat, and the friend jumps onto a platform
+/// where the player dresses it up or chooses its traits. Also fits the room and all that is in it to the screen's shape.
 /// </summary>
 public sealed class InteriorStage : Component
 {
@@ -15,7 +15,7 @@ public sealed class InteriorStage : Component
     const float DialogPropability = .7f;
     const float DialogTime = 4;
 
-    /// <summary>How often one of the two speaks in a chat. The friend who lives here has the first word and the last one.</summary>
+    /// <summary>How many turns a chat has, of both speakers together. The friend who lives here has the first one and the last one.</summary>
     const int Turns = 3;
 
     /// <summary>Whole seconds between two walks: at least the first number, and always less than the second.</summary>

@@ -22,10 +22,10 @@ public sealed class MainCharSwitch : Component
     /// <summary>The ring around the button while its friend is the chosen one.</summary>
     public required SceneObject ActiveIndicator { get; init; }
 
-    /// <summary>The crown, out of sight until the friend gets it.</summary>
+    /// <summary>The crown, out of sight until the player chooses the friend.</summary>
     public required SceneObject MainCharIndicator { get; init; }
 
-    /// <summary>Switched off until the crown has been shown on the friend's head.</summary>
+    /// <summary>Switched off from the player's choice until the friend has shown its crown.</summary>
     public required IReadOnlyList<AnimatableButton> OtherButtons { get; init; }
 
     bool CanBecomeMain => Stage.IsPombyAdult && Stage.Resident.ResidentType != GameData.GetPlayerData().MainCharType;

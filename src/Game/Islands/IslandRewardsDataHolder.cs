@@ -8,7 +8,7 @@ public sealed class IslandRewardsDataHolder
     /// <summary>Eggs held by enemies.</summary>
     public IReadOnlyList<IslandEggBailoutSetup> Bailouts { get; init; } = [];
 
-    /// <summary>In a fixed order: the island's record remembers the boxes that were found by their place in this list.</summary>
+    /// <summary>In a fixed order: the island's record keeps the indexes of the boxes that were found.</summary>
     public IReadOnlyList<IslandGiftBoxSetup> GiftBoxes { get; init; } = [];
 
     /// <summary>The name under which the island keeps the activity that gives a creature's egg; false when none does.</summary>

@@ -113,7 +113,7 @@ public sealed class DressUpCategory : AnimatableButton
         InactiveStateIcon.SetActive(!state);
     }
 
-    /// <summary>Marks the card of a garment that was put on, and unmarks those that it replaces.</summary>
+    /// <summary>Marks the card of a garment that is put on, and unmarks those that it replaces.</summary>
     public void OnItemSelect(DressUpClothData data)
     {
         if (data.Type is ClothTypes.Pants or ClothTypes.Dress)

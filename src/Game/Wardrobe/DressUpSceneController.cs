@@ -7,7 +7,7 @@ public sealed class DressUpSceneController : FinalDressupController
 {
     public required NameSign NameText { get; init; }
 
-    /// <summary>The lamps around the platform. They celebrate when the creature is dressed.</summary>
+    /// <summary>The lamps around the platform. They celebrate when the player has finished the dressing.</summary>
     public required SkeletonView Lamps { get; init; }
 
     protected override PombyType DressUpCharType => GameData.GetPlayerData().MainCharType;

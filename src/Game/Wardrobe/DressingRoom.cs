@@ -20,7 +20,7 @@ public sealed class DressingRoom
     public required FullScreenSprite BackgroundScaler { get; init; }
     public required SceneObject Platform { get; init; }
 
-    /// <summary>The lamps around the platform. They celebrate when the creature is dressed.</summary>
+    /// <summary>The lamps around the platform. They celebrate when the player has finished the dressing.</summary>
     public required SkeletonView Lamps { get; init; }
 
     /// <summary>Where a creature stands to be dressed.</summary>

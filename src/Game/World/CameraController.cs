@@ -210,7 +210,7 @@ public sealed partial class CameraController : Singleton<CameraController>, ILat
             mainCamera.FieldOfView = Smooth.Damp(mainCamera.FieldOfView, View, ref zoomVelocity, ZoomSmoothTime, Time.Delta);
     }
 
-    /// <summary>The angle of view that the camera changes to. It is wider on a narrow screen, so that a framed target fits in, or else as much of the island is seen as on a usual screen.</summary>
+    /// <summary>The angle of view that the camera changes to. On a narrow screen it is wider: a framed target fits in between the sides, and without one, as much of the island is seen to the sides as on a usual screen.</summary>
     float View => FitWidth(zoomFov, isFraming ? NarrowestView : WalkingView);
 
     /// <summary>Width against height that the view needs on this screen, so that the HUD's buttons leave as much of the island free as on a usual one.</summary>

@@ -59,7 +59,7 @@ public sealed partial class InputManager : Singleton<InputManager>, IUpdate, IFi
         HasNewInput = false;
         var sign = Sign;
         (Sign, IsOnCreature) = (null, false);
-        // The creature wasn't sent there if the thing under the finger held it where it is.
+        // If the touched thing has held the creature where it is, the creature wasn't sent to the goal.
         if (!Hold.Keeps(Control.Creature))
             sign?.OnFollowed.Raise();
     }

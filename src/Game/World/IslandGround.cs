@@ -20,7 +20,7 @@ public static class IslandGround
     /// <summary>How much of a plant's picture can be touched: less than all, so that it hides nothing from the finger.</summary>
     const float LeafShare = .3f, LeafHeight = .8f;
 
-    /// <summary>The least radius that can be touched, in units, so that a small finger meets even a daisy.</summary>
+    /// <summary>The least radius in which a plant can be touched, in the plant's own scale, so that a small finger meets even a daisy.</summary>
     const float LeastTouch = .7f;
 
     /// <summary>Units from the middle of a creature to its side.</summary>
@@ -122,7 +122,7 @@ public static class IslandGround
             plant.Add(new AnimatableObject { Sound = thing.Sound, SwingAngle = size.Y > High ? HighSwing : LowSwing });
     }
 
-    /// <summary>Adds the picture or the figure of a thing, and answers it with its size in units.</summary>
+    /// <summary>Adds the picture or the figure of a thing, and answers it with its size in units at a scale of 1.</summary>
     static (Drawn View, Vector2 Size) Show(SceneObject owner, MapThing thing)
     {
         if (thing.Sprite is { } sprite)

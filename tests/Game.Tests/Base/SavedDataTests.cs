@@ -132,7 +132,7 @@ public class SavedDataTests
 
         using var app = new App(new() { DataFolder = game.Folder });
         BaseSettings.ErrorHost = server.Address.TrimEnd('/');
-        // A file that another program has opened can't be read either, and the system names it in its own way in the error.
+        // A file that another program has locked can't be read either, and the system names it in its own way in the error.
         using (isHeld ? File.Open(file, FileMode.Open, FileAccess.Write, FileShare.None) : null)
             SavedData.Init();
         Assert.True(SpinWait.SpinUntil(() => server.Asked.Count > 0, TimeSpan.FromSeconds(10)));

@@ -191,7 +191,7 @@ public sealed class RaftTests : IDisposable
 
         var kind = Shown!.Type;
         game.Tap(game.PointOn(Shown.Owner));
-        // For the next ten seconds, the hand doesn't show this kind of obstacle again, unless the raft is hit.
+        // The hand shows this kind of obstacle again only when the raft is hit, or after ten seconds without a tap.
         for (var i = 0; i < 98 && !Ride.PlayerRef.IsHurt; i++)
         {
             Assert.False(Shown?.Type == kind);

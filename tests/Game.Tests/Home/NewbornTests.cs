@@ -279,7 +279,7 @@ public sealed class NewbornTests : IDisposable
         }
     }
 
-    /// <summary>The foods came and went twice a second, because the newborn was in the picture only while they were there.</summary>
+    /// <summary>If the newborn counted as in the picture only while there are foods, they would go for it and come again, twice a second.</summary>
     [Fact]
     public void Foods_stay_while_a_newborn_lies_just_below_the_picture()
     {

@@ -3,7 +3,7 @@ using Zindle;
 
 namespace Zindlewood.Game.Tests;
 
-/// <summary>Tests the hatchery board at home, where a tap on a friend or an egg leads the player to it.</summary>
+/// <summary>Tests the hatchery board at home, where a tap on a friend or an egg leads the player's creature to it.</summary>
 public class BoardAtHomeTests
 {
     static HomeRun Begin(bool knowsBoard = true)

@@ -130,7 +130,7 @@ static class GroundCutter
         return kept;
     }
 
-    /// <summary>Fills a shape row by row. Between two neighbouring corner heights all edges run straight, and quads fill it from the first to the second, from the third to the fourth …</summary>
+    /// <summary>Fills a shape row by row. Between two neighbouring corner heights all edges run straight, and quads fill the row from the first edge to the second, from the third to the fourth …</summary>
     static List<Vector2> FillRows(IReadOnlyList<IReadOnlyList<Vector2>> shape)
     {
         var (edges, quads) = (new List<Edge>(), new List<Vector2>());

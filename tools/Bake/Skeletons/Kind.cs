@@ -24,7 +24,7 @@ sealed partial class Kind
     public string Name { get; }
     public Dictionary<string, string> Colours { get; }
 
-    /// <summary>The variant of each feature on one skeleton. The table may give it other ones than the other skeletons.</summary>
+    /// <summary>The variant of each feature on one skeleton: those of the kind, unless the table names others for this skeleton.</summary>
     public Dictionary<string, string> PartsOn(string skeleton)
     {
         var parts = Texts(PartWord);

@@ -10,7 +10,7 @@ enum Channel { Move, Turn, Size, Stretch, Look, Show, Fade }
 /// <param name="Value">One or two numbers.</param>
 /// <param name="Picture">What a slot shows from then on.</param>
 /// <param name="Ease">How the value comes there from the key before.</param>
-/// <param name="IsCurve">The value passes this key without a stop, on a smooth curve through the neighbouring keys.</param>
+/// <param name="IsCurve">True when the value comes there on a smooth curve, which fits the keys around and doesn't stop at them.</param>
 readonly record struct Key(float Time, Vector2 Value, string Picture, Ease Ease, bool IsCurve = false)
 {
     /// <summary>Stands for the picture that a slot shows at rest.</summary>

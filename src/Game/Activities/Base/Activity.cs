@@ -47,7 +47,7 @@ public abstract class Activity : UIHintable
     /// <summary>Its saved record, which its zone gives it before it is initialised.</summary>
     public virtual IslandActivityData? Data { get; set; }
 
-    /// <summary>Raised when the activity ends: with true when it was won, with false when the player left it.</summary>
+    /// <summary>Raised when the activity ends: with true when it was won, otherwise with false, as when the player left it.</summary>
     public readonly Signal<Activity, bool> OnActivityCompleted = new();
     public readonly Signal<Activity> OnActivityStarted = new();
 
@@ -169,7 +169,7 @@ public abstract class Activity : UIHintable
         ScatterDiamonds();
     }
 
-    /// <summary>Lets the won diamonds burst out, only for show: the wallet has them already.</summary>
+    /// <summary>Lets the won diamonds burst out. The wallet has saved them already, but the player can spend them only when the creature has picked them up.</summary>
     protected void ScatterDiamonds() => Gem.Spill(RewardCount, (RewardSpawnPosition ?? Owner).Place.Position + InFront, isLarge: true);
 
     protected virtual void SpawnParticles() => TrySpawnParticles(ParticlesSpawnPosition, CompleteParticles);

@@ -9,7 +9,7 @@ public sealed class BuildingTemplate : Template
     /// <summary>How near to its place a part must be let go, in units. All parts wait farther away than that.</summary>
     const float Near = 4, NearWhenEasy = 5.5f;
 
-    /// <summary>Least width and height of the area where a finger gets hold of a part, in units. A pole's is flatter, since poles may lie close together.</summary>
+    /// <summary>Least width and height of the area where a finger gets hold of a part, in units, so that even the smallest part is easy to pick up. A pole's is flatter, since poles may lie close together.</summary>
     const float LeastGrip = 2, PoleGrip = 1.3f;
 
     /// <summary>The size of a light against that of the part that it shines behind.</summary>
@@ -24,7 +24,7 @@ public sealed class BuildingTemplate : Template
     /// <summary>The middle of the ring in which the creature has to stop. Its workplace lies well inside that ring.</summary>
     static readonly Vector3 Forecourt = new(0, 0, -2);
 
-    /// <summary>After each of the first two batches, a flower opens beside the building: first on the left, then on the right.</summary>
+    /// <summary>After each of the first two batches, a flower appears beside the building: first on the left, then on the right.</summary>
     static readonly float[] Sides = [-1, 1];
 
     static readonly Vector3 BeforeAll = new(0, 4, -1);

@@ -11,8 +11,8 @@ public class FightTemplate : Template
 
     /// <summary>
     /// The middle of the fight's ground. It lies behind the camp's middle, so that a creature that was shoved behind the flags is
-    /// still in the fight, and the camera goes on showing the raccoons. In front, the ground just includes the place to which a
-    /// tap on the cage leads.
+    /// still in the fight, and the camera goes on showing the raccoons. In front, the ground just reaches a creature that stands
+    /// where a tap on the cage leads.
     /// </summary>
     static readonly Vector3 FightCentre = new(0, 0, 3.5f);
 

@@ -72,7 +72,7 @@ public class Fighting : Activity
         if (HasEnemies)
             return;
         GiveBack();
-        // The fight is won: from now on, the creature can leave its ground without resetting it.
+        // The fight is won: from now on, it isn't reset when the creature leaves the camp.
         ActiveArea?.Owner.SetActive(false);
         Win(enemy);
     }

@@ -24,7 +24,7 @@ public sealed class IslandGiftsManager : Singleton<IslandGiftsManager>
     /// <summary>The game that gives something on this visit.</summary>
     public Minigame? ActiveGiftActivity { get => field.OrNull(); private set; }
 
-    /// <summary>Chooses the game that gives something on this visit: none while the creature carries a box, or when it comes back by portal after taking one home.</summary>
+    /// <summary>Chooses the game that gives something on this visit. Boxes come one at a time: no game gives anything while the creature carries one, or when it comes back by portal after taking one home.</summary>
     public void EnableGiftSpawning()
     {
         var session = TempDataManager.Instance;

@@ -33,8 +33,8 @@ public class ExplorationScene(Island island) : IslandScene(island)
     }
 
     /// <summary>
-    /// The stops of the first tour: the egg's rescue, then the first visit's activities on the way back to the ship, without those
-    /// that open another scene. The egg comes first, so that a player who follows the line back to the ship has it.
+    /// The stops of the first tour: the egg's rescue, then the first visit's activities on the way back to the ship, except for
+    /// mini-games, and last the tent. The egg comes first, so that a player who follows the line back to the ship has it.
     /// </summary>
     static IEnumerable<ExplorationPoint> FirstTour(IslandZone zone) =>
         from name in (string[])["rescue-main", .. zone.Visits[0].MainActivities.Reverse(), "tent-main"]

@@ -8,7 +8,7 @@ namespace Lumoria;
 /// <summary>Waits for the configuration, keeps ads loaded, and shows one at a time.</summary>
 sealed class AdFacade(App app)
 {
-    // Seconds after which a show that hasn't ended is given up. Only time in which frames run counts: most ads stop the game.
+    // Seconds after which a show that hasn't ended is given up. Only time in which frames run counts, since most ads stop the game. Ads that the game itself draws have no limit.
     const float LongestShow = 60;
     const int FirstNextDelay = 90;
 

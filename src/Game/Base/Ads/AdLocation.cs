@@ -29,7 +29,7 @@ public sealed class AdLocation
     public static readonly AdLocationKeyword KEYWORD_IN_GAME = new("in_game");
     public static readonly AdLocationKeyword KEYWORD_DEBUG_CONSOLE = new("debug_console");
 
-    /// <summary>Places where an ad is shown without the player's asking for it. Such an ad must wait for some time after the last one.</summary>
+    /// <summary>Places where an ad is shown without the player's asking for it. Such an ad must wait for some time after any other ad.</summary>
     public static readonly AdLocationKeyword[] forced_locations = [KEYWORD_START, KEYWORD_BETWEEN_SCENES, KEYWORD_BRANCH_END, KEYWORD_BRANCH_START_END];
 
     /// <summary>Every place but the testers' console.</summary>

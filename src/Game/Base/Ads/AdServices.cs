@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria;
 
-/// <summary>The game's only access to ads: it names a place, and is told whether the ad there was watched to its end.</summary>
+/// <summary>The game's only access to ads. The game names a place, and is told whether the ad there was watched to its end.</summary>
 public static class AdServices
 {
     public const int STATE_DISABLED = 0;

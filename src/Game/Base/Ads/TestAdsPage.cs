@@ -16,7 +16,7 @@ public sealed class TestAdsPage : Template
 
     static readonly Tint Curtain = Tint.Hex("ffe6c4");
 
-    /// <summary>What the page shows. The game supplies it, because this package knows nothing of the game's creatures.</summary>
+    /// <summary>What the page shows. The game supplies it, because the code of the ads knows nothing of the game's creatures.</summary>
     public Template? Film { get; init; }
 
     public override bool OnCanvas => true;

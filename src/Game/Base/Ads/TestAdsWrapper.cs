@@ -75,7 +75,7 @@ public sealed class TestAdsWrapper : AdService
         return true;
     }
 
-    // Ends loads after their time, and opens the page a frame after the show was asked for. The page stays until the player closes it.
+    // Ends loads after their time, and opens the page when a show has been asked for. The page stays until the player closes it.
     public override void Update()
     {
         for (var i = loads.Count - 1; i >= 0; i--)

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria;
 
-/// <summary>A note that one of the studio's apps stores when it sends the player to another one, which finds it there.</summary>
+/// <summary>A note that one of the studio's apps leaves for another one when it sends the player there.</summary>
 public sealed class InstallTrackerData : IRecord
 {
     const char Delimiter = ';';

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.PerformanceMonitor;
 
-/// <summary>Measures the time of each frame for the strip, and the frame rate beside it.</summary>
+/// <summary>Measures the time of each frame for the strip, and the frame rate for the text.</summary>
 [Asleep]
 public sealed class FrameTimeMeter : Component, IUpdate
 {

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.Ads;
 
-/// <summary>The library on an Android system. Its methods are named like the operations, but begin with a small letter.</summary>
+/// <summary>The house-ad library on an Android system. Most of its methods are named like the operations, but begin with a small letter.</summary>
 [Asleep]
 public sealed class LumoAdsAndroid(IClassBridge classes) : INativeBridge
 {

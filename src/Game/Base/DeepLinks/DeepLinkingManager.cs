@@ -11,7 +11,10 @@ public interface IDeepLinkController
     IReadOnlyDictionary<string, Action<DeepLinkQuery>> Routes { get; }
 }
 
-/// <summary>Passes a link that has started the game, or was opened while it runs, to the controller that has its route. All other links are ignored.</summary>
+/// <summary>
+/// Passes a link that has started the game, or was opened while it runs, to the controller that has its route. Links that
+/// <see cref="deep_link_config"/> doesn't allow are ignored, and so are those without a controller.
+/// </summary>
 public sealed class DeepLinkingManager : Component
 {
     static readonly LiveInstance<DeepLinkingManager> Live = new();

@@ -47,7 +47,7 @@ public sealed class LumoTools : Component
         lumoTools.Init(Owner.Name);
         SetPlatformName(AppConfig.platform_name);
         SetProductionAppId(AppConfig.production_app_id);
-        // Other apps may have left broken data there, and the game must start all the same.
+        // Other apps may have left broken notes for this game, which must start all the same.
         Guard.Call(ReportInstall, this);
     }
 

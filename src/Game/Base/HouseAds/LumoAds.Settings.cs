@@ -4,7 +4,7 @@ public sealed partial class LumoAds
 {
     public void SetDebugMode(bool enabled) => lumoAds.Call(nameof(SetDebugMode), enabled);
 
-    /// <summary>Switches the limit on how often a campaign is shown. The next two do the same for a single picture and for an advertised game.</summary>
+    /// <summary>Sets whether there is a limit to how often a campaign is shown. The next two do the same for a single picture and for an advertised game.</summary>
     public void SetCampaignCappingState(bool enabled) => lumoAds.Call(nameof(SetCampaignCappingState), enabled);
     public void SetCreativeCappingState(bool enabled) => lumoAds.Call(nameof(SetCreativeCappingState), enabled);
     public void SetGameCappingState(bool enabled) => lumoAds.Call(nameof(SetGameCappingState), enabled);

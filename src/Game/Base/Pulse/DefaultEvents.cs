@@ -16,7 +16,7 @@ public static class DefaultEvents
     static string TotalPlayTime => $"{(long)SavedData.total_play_time}";
     static string SessionTime => $"{(long)LumoPulseWrapper.RealtimeSinceStartup}";
 
-    /// <summary>Sent again, in later runs too, until the service has received it. The callback is called after every try.</summary>
+    /// <summary>Each run of the game calls this again until the service has received the event, and always sends the same text. The callback is called after every try.</summary>
     public static void TrackFirstOpen(Action<SendResult> callback) => LumoPulseWrapper.TryTrackEvent(EVENT_NAME_FIRST_OPEN, [], callback: callback, mandatory: true);
 
     public static void TrackAppOpen() => Track("app_open");

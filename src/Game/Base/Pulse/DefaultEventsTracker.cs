@@ -12,7 +12,7 @@ public sealed class DefaultEventsTracker : Component, IUpdate, IAppEvents
     const string SavedDataPingKey = "lumopulse_ping_last_timestamp";
     const string SavedDataFirstOpenKey = "lumopulse_first_open_event_sent";
 
-    /// <summary>Seconds for which the game, when it is closed, waits for its last event to arrive.</summary>
+    /// <summary>Seconds for which the game, when it is closed, waits at most for its last event to arrive.</summary>
     const float LastWord = .5f;
 
     PingRange[] pingRanges = [];

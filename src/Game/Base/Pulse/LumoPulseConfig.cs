@@ -10,7 +10,7 @@ public sealed class LumoPulseConfig : IRecord
     public bool defaultEventsEnabled;
     public bool customEventsEnabled;
 
-    /// <summary>Seconds of a run after which no more events are sent.</summary>
+    /// <summary>For how many seconds after this answer events are sent.</summary>
     public double maxSessionLength;
     public string value_schema = "";
     public int platformId;

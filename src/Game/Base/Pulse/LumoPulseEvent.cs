@@ -21,7 +21,7 @@ public sealed class LumoPulseEvent : IDisposable
     /// <summary>A value in it was too long and has been cut.</summary>
     public bool isTrimmed;
 
-    /// <summary>True when the event must arrive: the same text is sent again, in later runs too, until the service has received it.</summary>
+    /// <summary>True when the event must arrive. Its text is stored until the service has received it: if a later run tracks the event again, it sends the same text.</summary>
     public bool mandatoryEvent;
 
     /// <summary>The whole record, once the service's rules have let the event pass.</summary>

@@ -6,8 +6,8 @@ using Zindlewood.Engine;
 namespace Lumoria.LumoPulsePackage;
 
 /// <summary>
-/// The studio's analytics client. It asks the service once which events it wants; until then, events wait. Without the
-/// service's address nothing is asked or sent, and the installation gets no number.
+/// The studio's analytics client. It asks the service once which events it wants; until the answer comes, events wait.
+/// Without the service's address nothing is asked or sent, and the installation gets no number.
 /// </summary>
 public sealed class LumoPulseWrapper : Component, IUpdate
 {
@@ -57,7 +57,7 @@ public sealed class LumoPulseWrapper : Component, IUpdate
     }
 
     /// <param name="trimmed">One of the values was too long and has been cut.</param>
-    /// <param name="mandatory">True when the event must arrive: the same text is sent again, in later runs too, until the service has received it.</param>
+    /// <param name="mandatory">True when the event must arrive. Its text is stored until the service has received it: if a later run tracks the event again, it sends the same text.</param>
     /// <param name="addToCacheOnly">True to keep the event until <see cref="TrySendCachedEvents"/>, or until another one is sent.</param>
     public static void TryTrackEvent(
         string eventName, ReadOnlySpan<(string Key, string? Value)> parameters, EventType type = EventType.defaultEvent, Action<SendResult>? callback = null,

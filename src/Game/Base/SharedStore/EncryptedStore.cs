@@ -5,8 +5,8 @@ using Zindlewood.Engine;
 namespace Lumoria;
 
 /// <summary>
-/// The texts that the studio's apps share. Keys and values are encrypted before they leave the game. Operations on the same
-/// key run in the order in which they were asked for, each after the answer to the one before.
+/// The texts that the studio's apps share. Keys and values are encrypted before they leave the game. Asynchronous
+/// operations on the same key run in the order in which they were asked for, each after the answer to the one before.
 /// </summary>
 sealed class EncryptedStore(LumoTools tools)
 {

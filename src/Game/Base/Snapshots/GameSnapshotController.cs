@@ -14,7 +14,7 @@ public static class GameSnapshotController
     /// <summary>Raised when the service gave no usable answer.</summary>
     public static readonly Signal FailedCommunicatingWithServerEvent = new(isStatic: true);
 
-    /// <summary>Raised when the service asks for a login.</summary>
+    /// <summary>Raised when an online operation needs a login first.</summary>
     public static readonly Signal<Message> NotAuthenticatedActionEvent = new(isStatic: true);
     public static readonly Signal<Message> MessageEvent = new(isStatic: true);
     public static readonly Signal<GameSnapshot> OnSnapshotDeletedEvent = new(isStatic: true);
@@ -62,7 +62,7 @@ public static class GameSnapshotController
     /// <summary>Logs in; the answer is null when the service gave none.</summary>
     public static void Authenticate(string user_name, string password, Action<LoginResponse?> answered) => Online.Value.Authenticate(user_name, password, answered);
 
-    /// <summary>Deletes everything that is saved except the snapshots, and starts the game again.</summary>
+    /// <summary>Deletes all that is saved of the player, but not the snapshots, and starts the game again.</summary>
     public static void ResetSavedData() => Local.Value.Reset();
 
     internal static void Say(string text, Message.Type type) => MessageEvent.Raise(new(text, type));

@@ -1,6 +1,6 @@
 namespace Lumoria.Logging;
 
-/// <summary>The kinds of lines that a build wants in its log. The log itself writes all of them; code that logs can check this first.</summary>
+/// <summary>The kinds of lines that a build wants in its log. The log itself writes every line, wanted or not; code that logs can check this first.</summary>
 public sealed class LogConfig
 {
     [Flags]

@@ -13,7 +13,7 @@ public abstract class RescuedEgg : EggBase
     const float JumpDuration = 1.8f, JumpChargeTime = .9f;
     const float JumpHeight = 3.5f;
 
-    /// <summary>Units from the creature to where the egg leaps.</summary>
+    /// <summary>Units from the creature at which the egg stops running and leaps.</summary>
     const float LeapsFrom = 3.5f;
 
     public ShadowView? Shadow { get => field.OrNull(); init; }

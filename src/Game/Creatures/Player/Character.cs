@@ -34,7 +34,7 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     public required ItemsBag ItemsBag { get; init; }
     public required Body Body { get; init; }
 
-    /// <summary>Raised whenever the creature stops, but not on the way aboard.</summary>
+    /// <summary>Raised whenever the creature stops, but not on its way out of the scene.</summary>
     public readonly Signal OnCharacterStopped = new();
     public readonly Signal OnCharacterMoved = new();
 

@@ -20,7 +20,7 @@ sealed class Throwing(Character thrower)
     /// <summary>What the ball looks like.</summary>
     public Sprite? Ball { get; set; }
 
-    /// <summary>True if the tap meant an enemy in reach, at which the creature then throws a ball. A tap on an enemy out of reach is a tap on the ground there.</summary>
+    /// <summary>True if the tap meant an enemy in reach. The creature then throws a ball, unless one is meant for this enemy already. A tap on an enemy out of reach is a tap on the ground there.</summary>
     public bool TryAttackClickedEnemy()
     {
         if (InputManager.Instance is not { HasNewInput: true } input || FindMeant() is not { } enemy)
@@ -42,7 +42,7 @@ sealed class Throwing(Character thrower)
         return true;
     }
 
-    /// <summary>The enemy that the tap means: the nearest to the finger, but first those at which no ball was thrown yet.</summary>
+    /// <summary>The enemy that the tap means: the one nearest to the finger, but enemies that no ball is meant for yet come first.</summary>
     IAttackable? FindMeant()
     {
         if (Camera.Main is not { } camera)

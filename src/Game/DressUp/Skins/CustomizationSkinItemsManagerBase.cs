@@ -69,7 +69,7 @@ public abstract class CustomizationSkinItemsManagerBase<TSkinType, TItemType, TS
 
     /// <summary>
     /// Takes off the worn item of a type, or when there is none, all items in the places that this type takes. Answers what is
-    /// still worn. Saved games of earlier versions may have two items in one place: then the second one shows there.
+    /// still worn. Saved games of earlier versions may have two items in one place: when one comes off, the other shows.
     /// </summary>
     Dictionary<TItemType, string> MakeRoom(TItemType type)
     {

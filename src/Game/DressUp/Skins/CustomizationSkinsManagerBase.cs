@@ -17,7 +17,7 @@ public abstract class CustomizationSkinsManagerBase<TSkinType, TItemType>(Skelet
     /// <summary>An item's own skin, or null when the game has none of this name. Names come from saved games, so they may be anything.</summary>
     protected abstract Skin? FindItemSkin(TItemType type, string name);
 
-    /// <summary>Shows a figure in the clothes of its kind, or undressed when the kind never had any. True when the figure is dressed.</summary>
+    /// <summary>Shows a figure in the clothes of its kind. When the kind never had any, shows it undressed and answers false.</summary>
     public bool SetCustomizationSkinOrDefault(TSkinType skinType, IFigure figure)
     {
         var isDressed = customizationSkinsCache.ContainsKey(skinType) || GetSkinItems(skinType).Count > 0;

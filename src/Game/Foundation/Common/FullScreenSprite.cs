@@ -6,7 +6,7 @@ public sealed class FullScreenSprite : Component
 {
     public required SpriteView SpriteRenderer { get; init; }
 
-    /// <summary>For a picture that is higher than the view: its scale, unless a wider view needs a larger one. With null, the picture just covers the view.</summary>
+    /// <summary>For a picture with others above and below it, which a high view shows, too: its scale, unless a wide view needs a larger one. With null, the picture covers the whole view.</summary>
     public float? UsualScale { get; init; }
 
     protected override void OnEnabled()

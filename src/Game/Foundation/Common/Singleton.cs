@@ -33,7 +33,7 @@ public abstract class Singleton<T> : Component where T : Singleton<T>
             Instance = Covered;
     }
 
-    /// <summary>Destroys the whole object. <see cref="Instance"/> changes when the object is gone, or is null at once if <paramref name="instantClear"/> is true.</summary>
+    /// <summary>Destroys the whole object at the end of the frame. Until then <see cref="Instance"/> stays as it is; if <paramref name="instantClear"/> is true, it is null at once.</summary>
     protected void DestroyInstance(bool instantClear)
     {
         if (ReferenceEquals(Current.Value, this) || instantClear)

@@ -80,7 +80,7 @@ public sealed class GeneralDataManager
 
     public bool IsFoodUnlocked(FoodType food) => unlockedFoods.ContainsKey(food);
 
-    /// <summary>Adds one helping of a food. It is saved before this returns, so callers take it out of its gift box afterwards: it is never lost.</summary>
+    /// <summary>Adds one helping of a food. It is saved before this returns, and its gift box is emptied only afterwards: so it is never lost.</summary>
     public void UnlockFoodType(FoodType food)
     {
         unlockedFoods[food] = unlockedFoods.GetValueOrDefault(food) + 1;

@@ -1,7 +1,7 @@
 using System.Text.Json.Serialization;
 using Zindle;
 
-/// <summary>The types that are stored as JSON. The compiler generates the code that reads and writes them, so a published game needs no reflection for it.</summary>
+/// <summary>The types that <see cref="SavedDataHelper"/> stores as JSON. The compiler generates the code that reads and writes them, so a published game needn't look for their members by reflection.</summary>
 [JsonSerializable(typeof(Dictionary<string, int>))]
 [JsonSerializable(typeof(Dictionary<FoodType, int>))]
 [JsonSerializable(typeof(Dictionary<TutorialTypes, int>))]

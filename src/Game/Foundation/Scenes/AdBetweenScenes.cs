@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The only ad that the player doesn't ask for. It is shown between two scenes, while a curtain hides both.</summary>
+/// <summary>Shows an ad between two scenes, while a curtain hides both. No other ad fills the screen unless the player asks for it.</summary>
 static class AdBetweenScenes
 {
     /// <summary>Shows an ad if there is one, and calls <paramref name="next"/> when it is over; without an ad, at once.</summary>

@@ -84,7 +84,7 @@ public sealed partial class SoundInterface : Singleton<SoundInterface>
     public static void PlaySoundOneShot<T>(T sound, SceneObject? source = null, float pitch = 1) where T : struct, Enum =>
         Instance?.OneShot(Instance.settings.ClipOf(sound), source, Instance.Vary(sound, pitch));
 
-    /// <summary>Plays a sound in place of the last one that the object played in this way. One-shot sounds ring out.</summary>
+    /// <summary>Plays a sound in place of the object's last one, except that one-shot sounds ring out.</summary>
     public static void PlaySoundInterrupt<T>(T sound, SceneObject? source = null, float pitch = 1, bool loop = false, float volume = 1) where T : struct, Enum =>
         Instance?.Interrupt(Instance.settings.ClipOf(sound), source, Instance.Vary(sound, pitch), loop, volume);
 

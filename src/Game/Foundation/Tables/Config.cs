@@ -47,7 +47,7 @@ public static class Config
     [Asleep]
     public static readonly bool DAILY_BONUS_ENABLED = true;
 
-    // Where the game offers something for watching an ad, and the one place where an ad comes by itself.
+    // Where the game offers something for watching an ad, and the two places where an ad comes by itself: on the start menu's panel, and between two scenes.
     public static readonly AdLocationKeyword AD_LOCATION_START_PANEL = AdLocation.KEYWORD_START_PANEL;
     public static readonly AdLocationKeyword AD_LOCATION_FOOD_ITEM = AdLocation.KEYWORD_DRAG_ITEM;
     public static readonly AdLocationKeyword AD_LOCATION_TRAIT_ITEM = AdLocation.KEYWORD_DECORATE_ITEM;

@@ -61,7 +61,7 @@ public static class HomeConfig
         PombyType.Mermaid => new(41, HomeType.DailyBonus, kind, 15, 0, 1, 12000, null),
         PombyType.Ladybug => new(42, HomeType.DailyBonus, kind, 15, 0, 1, 18000, null),
         PombyType.Black => new(43, HomeType.Main, kind, 15, 0, 0, 600, "world/house-mushroom"),
-        // Kinds that don't appear in the game have no house.
+        // These kinds don't appear in the game, so they have no house.
         PombyType.None or PombyType.EmeraldSparkle or PombyType.StrawberryFluff
             or PombyType.FireFox or PombyType.SunnyBear or PombyType.DragonFluff or PombyType.CandyFluff or PombyType.FluffyLightning => null,
     };

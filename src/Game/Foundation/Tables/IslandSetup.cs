@@ -5,7 +5,7 @@ namespace Zindle;
 /// <summary>The ground of an island, for the sound of footsteps.</summary>
 public enum FootstepSurface { Grass, Sand, Snow }
 
-/// <summary>What an island looks and sounds like. Several islands can share a look. When a new one is added, the build names the tables that lack it.</summary>
+/// <summary>What an island looks and sounds like. Several islands can share a look. When a new look is added, the build names the tables that lack it.</summary>
 public enum IslandLook { Jungle, Desert, Ice, Fairytale }
 
 /// <summary>All that the game must know of an island beside its map.</summary>

@@ -212,7 +212,7 @@ public sealed class RaftGameController : MinigameBase
         PlayerRef.MoveForwards();
         // The curtain closes while the raft is still in sight, so that the player never looks at an empty river.
         yield return StartRoutine(During(SailSeconds));
-        // This counts as leaving the island by ship: the creature takes along what is in its basket.
+        // This counts as leaving the island by ship: the visit is over, and at home the creature comes ashore with what is in its basket.
         TriggerAreaSceneLoader.OnLeavingIsland.Raise();
         TempDataManager.Instance.LastTransitionType = TransitionTypes.Boat;
         LoadingCanvas.ChangeBehind(Island.Home, static () => SceneLoader.LoadSceneSimple(Scenes.Home));

@@ -1,8 +1,8 @@
 namespace Zindle;
 
 /// <summary>
-/// Decides what the hand points at on the river: at things of a kind that the player has never tapped, and at all that matter
-/// if he tries to steer the raft itself, was hit, or only looks on.
+/// Decides what the hand points at on the river: a danger to the raft, a heart that it needs, or the diamond. The hand shows each
+/// kind until the player has tapped one, and again if he tries to steer the raft itself, was hit, or only looks on.
 /// </summary>
 public sealed class RaftGuide(RaftGameController game)
 {

@@ -17,7 +17,7 @@ public sealed class SpotCorrectDiamondAward : Component, IPointerDown, IUpdate
     {
         Place.LocalScale = Vector3.Zero;
         SoundInterface.PlaySoundOneShot(ActionSounds.DiamondSpawn);
-        // Then it beats like a heart, which asks for a tap.
+        // Then the diamond beats like a heart, so that the player taps it.
         Owner.TweenScale(scale * Growth, AppearSeconds).Ease(Ease.OutSine)
             .OnComplete(() => Owner.TweenScale(scale * Growth * BeatSize, BeatSeconds).Ease(Ease.InOutSine).PingPong());
         Stage.Play(Effects.Burst, Place.Position, 1.8f);

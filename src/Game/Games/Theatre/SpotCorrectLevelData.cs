@@ -6,7 +6,7 @@ namespace Zindle;
 
 /// <summary>The actors who walk over a floor.</summary>
 /// <param name="EnemyMovementSpeed">In units a second.</param>
-/// <param name="IncorrectItemsCount">How many of the actors carry something that isn't looked for.</param>
+/// <param name="IncorrectItemsCount">At most this many of the actors carry something that isn't looked for.</param>
 public sealed record SpotCorrectRowSettings(int EnemiesPerRow, float EnemyMovementSpeed, int IncorrectItemsCount);
 
 /// <summary>One round of a play. Each opens a floor more.</summary>
@@ -36,7 +36,7 @@ public static class SpotCorrectLevels
 {
     /// <param name="Wanted">Things to find, round by round.</param>
     /// <param name="Actors">On each floor.</param>
-    /// <param name="Others">How many of them carry something that isn't looked for.</param>
+    /// <param name="Others">At most this many of them carry something that isn't looked for.</param>
     /// <param name="Pace">Of the lowest floor, the middle one and the highest, in units a second.</param>
     /// <param name="Distance">From one actor to the next.</param>
     readonly record struct Play(int[] Wanted, int Actors, int Others, Vector3 Pace, float Distance = 2.45f)

@@ -95,7 +95,7 @@ public static class JumperAir
         Tints = [Tint.White],
     };
 
-    /// <summary>Confetti for all that the camera sees. It has fallen out of sight before the party is over.</summary>
+    /// <summary>Confetti over the whole width that the camera sees. In a higher view it falls faster, so that it takes no longer to come down.</summary>
     /// <param name="view">Half the width and height of what the camera sees.</param>
     public static ParticleStyle ConfettiIn(Vector2 view) => Confetti with { Area = new(view.X, view.Y * .15f, 0), Speed = (view.Y * .5f, view.Y) };
 

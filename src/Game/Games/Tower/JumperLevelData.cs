@@ -36,7 +36,7 @@ public sealed record JumperLevelData(NonIslandActivityType Activity, JumperCompa
     /// <summary>Seconds of the friend's flight home.</summary>
     public float EndingAnimDuration { get; init; } = 2;
 
-    /// <summary>How much the camera shows at the end, as a multiple of its usual view.</summary>
+    /// <summary>How much the camera shows while the friend flies home, as a multiple of its usual view.</summary>
     public float EndingZoomValue { get; init; } = .8f;
 
     public string Picture(string piece) => $"towers/{Theme}-{piece}";

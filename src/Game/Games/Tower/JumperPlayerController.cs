@@ -257,7 +257,7 @@ public sealed class JumperPlayerController : MinigameBase
         PopupController.Instance?.ShowPopupAdToContinueJumper(skipPrice, onQuit, onWatchAd,
             $"Jumper_Platforms_{PlatformMaker.PlatformCount}", currentLevel.Picture("right"), currentLevel.Friend.Figure);
 
-    /// <summary>Brings the creature back up, onto the platform that it missed.</summary>
+    /// <summary>Brings the creature back up, onto the platform that it missed, or the one after a platform that broke.</summary>
     public override void ContinueAfterWatchingAd()
     {
         base.ContinueAfterWatchingAd();

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Keeps a food from being seen twice: the eater's paws stay empty until the food has shrunk away under the player's finger.</summary>
+/// <summary>Keeps a food from being seen twice: the eater's paws stay empty until the food that the player gives has shrunk away.</summary>
 static class Handover
 {
     const string Paws = "food";

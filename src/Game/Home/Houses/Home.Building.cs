@@ -13,7 +13,7 @@ public partial class Home
 
     double boughtAt = double.NegativeInfinity;
 
-    /// <summary>Answers a tap on the house or its price tag, unless the tap was only meant for what came before.</summary>
+    /// <summary>Answers a tap on the house or its price tag, unless the tap only called the creature, or still belongs to the purchase.</summary>
     internal void AnswerTap()
     {
         var isMeant = CurrentStatus switch
@@ -120,7 +120,7 @@ public partial class Home
     }
 
     /// <summary>Holds the creature until the house stands there: a second tap would send it behind the house.</summary>
-    /// <param name="leadsIn">True for the first finished house: the creature then goes in at once.</param>
+    /// <param name="leadsIn">True for the first finished house: the creature then goes in by itself.</param>
     IEnumerator<Wait?> BeAdmired(bool leadsIn)
     {
         using var hold = new Hold(this, leadsIn ? Control.All : Control.Creature);

@@ -14,7 +14,7 @@ public sealed class FirstMealHints : UIHintable, IUpdate
     BabyPomble? Shown { get => field.OrNull(); set; }
     UIFoodItem? Food { get => field.OrNull(); set; }
 
-    /// <summary>The food that the baby longs for most, of those without a lock, as the bottle always is. Foods of another area don't count.</summary>
+    /// <summary>The unlocked food that the baby longs for most; the bottle never has a lock. Foods of another area don't count.</summary>
     static UIFoodItem? FindFood(BabyPomble baby) => UIHomeCanvas.Instance is { IsInUse: false } tray
         ? tray.FoodItems.Where(food => food is { Owner.IsActive: true, IsLocked: false } && baby.LongingFor(food.FoodType) > 0).MaxBy(food => baby.LongingFor(food.FoodType))
         : null;

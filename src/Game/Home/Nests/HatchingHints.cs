@@ -9,7 +9,7 @@ public sealed class HatchingHints : UIHintable, IUpdate
     /// <summary>Seconds in which the player may find out alone.</summary>
     const float Patience = 2;
 
-    /// <summary>A player who has seen more creatures than this grow knows how it goes, and gets more time.</summary>
+    /// <summary>A player who has seen this many creatures grow knows how it goes, and gets more time.</summary>
     const int Lessons = 3;
     const float LongPatience = 8, LookAgainAfter = .5f;
 
@@ -74,7 +74,7 @@ public sealed class HatchingHints : UIHintable, IUpdate
 
     BabyPomble? FindNewborn() => HomeCaretaker.Instance?.FindNewborn(baby => baby.WantsToGrow && (Hold.IsIslandKeptBy(baby) || IsNext(baby)));
 
-    /// <summary>Whether a baby that doesn't hold the player may get the finger: no other hint is there, a tap reaches the baby, and the player isn't feeding.</summary>
+    /// <summary>Whether a baby that doesn't hold the player may get the finger: nothing else holds him, no other hint is there, a tap reaches the baby, and he isn't feeding.</summary>
     bool IsNext(BabyPomble baby) =>
         !IsOtherHintThere && !Hold.Keeps(Control.Buttons) && UIHomeCanvas.Instance is { IsInUse: false } && FindFreePart(baby.Owner) is not null;
 

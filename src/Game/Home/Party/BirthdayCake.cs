@@ -17,7 +17,7 @@ public sealed class BirthdayCake : Component
 
     static readonly string[] candleSkinNames = [.. Enumerable.Range(1, 9).Select(number => "Candle" + number)];
 
-    /// <summary>The single candle for a creature that is older than there are other candles.</summary>
+    /// <summary>The single candle for a creature that has more years than the cake has room for.</summary>
     const string FinalCandleSkinName = "CandleStar";
 
     readonly Skin cakeSkin = new("cakeCandles");

@@ -14,7 +14,7 @@ public sealed class BonusPassage : Component
     /// <summary>In seconds.</summary>
     public float AppearTime { get; init; } = .5f;
 
-    /// <summary>True once the player has had a daily bonus.</summary>
+    /// <summary>True once the player has had two daily bonuses.</summary>
     public static bool CanBeEnabled => GameData.GetDailyBonusData().UpcomingIndex is > 1 or -1;
 
     public void SetState(HomeAreaAccessState state, bool isNew)

@@ -111,7 +111,7 @@ public sealed class PassagesController : Singleton<PassagesController>, IUpdate
 
     static bool HasPassage(HomeAreaAccessType type) => type is HomeAreaAccessType.Desert or HomeAreaAccessType.Ice or HomeAreaAccessType.Fairytale;
 
-    /// <summary>The first closed passage on the way to an area, or null. The areas lie in a row.</summary>
+    /// <summary>The first closed passage on the way to an area that can't be reached yet, or null. The areas lie in a row.</summary>
     public static Passages? FindFirstClosed(HomeType area) => area is HomeType.Desert or HomeType.Ice or HomeType.FairyTale
         ? App.Current.World.FindAll<Passages>().Where(static way => !way.IsOpen).MinBy(static way => way.AllowsAccessToArea)
         : null;

@@ -17,7 +17,7 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
     /// <summary>Units up to which a newborn answers taps: no more than it is high, because the nests are close behind each other, and the next egg wants taps, too.</summary>
     const float HeightInBed = 3;
 
-    /// <summary>How much farther up a newborn takes foods that are dropped on it.</summary>
+    /// <summary>Units above <see cref="HeightInBed"/> in which a newborn still takes foods that are dropped on it.</summary>
     internal const float RoomOverBed = BabyPombleTemplate.Height - HeightInBed;
 
     /// <summary>Where the player's creature stands next to it.</summary>

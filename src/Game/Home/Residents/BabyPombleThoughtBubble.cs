@@ -26,7 +26,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
     /// <summary>Units that the bubble moves at most to stay on the screen. Beyond that it leaves the screen with its creature.</summary>
     static readonly Vector2 MostShift = new(.5f, 2.8f);
 
-    /// <summary>Units. The bubble would cover the face of a neighbour that is nearer than this on its side.</summary>
+    /// <summary>When a neighbour is nearer than this many units, a bubble on that neighbour's side would cover its face.</summary>
     const float CreatureRoom = 6;
 
     const float SidesInSecond = 9;
@@ -72,7 +72,7 @@ public sealed class BabyPombleThoughtBubble : Component, IUpdate
             sprite = houseSprite;
         WishRenderer.Sprite = sprite;
         initialWishScale = new(IconSize * SpriteView.PixelsPerUnit / Math.Max(sprite.Size.X, sprite.Size.Y));
-        // The point of some pictures is at their feet; in the bubble all are centred.
+        // Some pictures are anchored at their feet; in the bubble all are centred.
         WishRenderer.Place.LocalPosition = new(0, -IconSize * sprite.Size.Y / Math.Max(sprite.Size.X, sprite.Size.Y) * (.5f - sprite.Anchor.Y), 0);
         FaceCamera();
         MoveTo(BetterSide());

@@ -143,7 +143,7 @@ sealed class Infancy(BabyPomble baby) : LifeStage(baby)
         yield return digested;
     }
 
-    /// <summary>Asks for the tap that lets it grow, but not while another creature hatches: the player couldn't answer, and the hand is needed there.</summary>
+    /// <summary>Asks for the tap that lets it grow, and waits for it. It doesn't ask while another creature hatches: the player couldn't answer, and the hand is needed there.</summary>
     IEnumerator<Wait?> AskToGrow()
     {
         Figure.PlayAnimationLoop(BabyAnimations.IdleWithBed);

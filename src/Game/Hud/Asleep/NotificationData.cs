@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>What an update adds to the game: new to all players, so all get badges for it.</summary>
+/// <summary>What an update adds to the game, and so is new to all players.</summary>
 [Asleep]
 public sealed class NotificationData
 {

@@ -24,7 +24,7 @@ public sealed class Wallet : Singleton<Wallet>
     public static readonly Signal OnNotEnoughKeys = new(isStatic: true);
     public static readonly Signal OnKeysBalanceChanged = new(isStatic: true);
 
-    /// <summary>Raised with true when the player has won or spent something, with false when a scene's wallet has read the saved record.</summary>
+    /// <summary>Raised with true when diamonds or keys were counted in or spent, with false when a scene's wallet has read the saved record.</summary>
     public static readonly Signal<bool> OnWalletBalanceChanged = new(isStatic: true);
 
     /// <summary>Takes the place of all earlier listeners of these three events; the visible counter is the only one.</summary>
@@ -83,7 +83,7 @@ public sealed class Wallet : Singleton<Wallet>
         OnDiamondsCollected.Raise();
     }
 
-    /// <summary>Adds diamonds to the counter that have flown there. From now on the player can spend them.</summary>
+    /// <summary>Adds won diamonds to the counter, once they have flown there or the creature has caught them. From now on the player can spend them.</summary>
     public void CountIn(int amount)
     {
         diamondsOnTheWay = Math.Max(0, diamondsOnTheWay - amount);

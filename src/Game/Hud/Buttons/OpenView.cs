@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>The part of the screen that no button covers.</summary>
 static class OpenView
 {
-    /// <summary>How many pixels a thing has to move to the right, or below zero to the left, until no button covers a part of it.</summary>
+    /// <summary>How many pixels a thing has to move to the right, or below zero to the left, until all of it is on the screen and no button covers a part of it.</summary>
     /// <param name="low">The lower left corner of the thing, in pixels from that of the screen.</param>
     /// <param name="high">Its upper right corner.</param>
     public static float MissingWidth(Vector2 low, Vector2 high)

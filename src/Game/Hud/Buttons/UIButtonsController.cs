@@ -61,7 +61,7 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>, IUpdat
         UI.HideImmediately();
     }
 
-    /// <summary>Hides the HUD until the given component is gone: for scenes without an island, which at most show the diamond counter now and then.</summary>
+    /// <summary>Hides the HUD until the given component is gone: for scenes and lessons that need no buttons, and at most show the diamond counter now and then.</summary>
     public static void HideFor(Component scene)
     {
         Hold.UntilGone(scene, Control.Buttons);

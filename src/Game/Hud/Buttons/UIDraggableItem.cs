@@ -32,7 +32,7 @@ public abstract class UIDraggableItem : UIButtonBase, IPointerDown, IPointerUp, 
 
     public bool IsLocked => AdLock is { IsActive: true };
 
-    /// <summary>True while the item is dragged, flies back to its place, or waits for its ad.</summary>
+    /// <summary>True while the item is dragged, flies to a friend or back to its place, or waits for its ad.</summary>
     public bool IsInUse => Owner.IsActive && (IsDragging || !CanClick);
 
     /// <summary>The camera that tells which place in the world is under the finger.</summary>

@@ -101,7 +101,7 @@ public static class Effects
         Tints = Bright,
     };
 
-    /// <summary>Confetti for a finished activity, large enough to be seen while the camera moves away.</summary>
+    /// <summary>Confetti for a success, such as a finished activity or an opened cage. It is large enough to be seen while the camera moves away.</summary>
     public static readonly ParticleStyle Hooray = Confetti with { Burst = 80, Area = new(2, .5f, .3f), Spread = .6f, Speed = (8, 18), Size = (.55f, .9f) };
 
     /// <summary>A soft light that breathes around something until it is stopped.</summary>

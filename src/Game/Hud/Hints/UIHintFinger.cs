@@ -29,7 +29,7 @@ public sealed class UIHintFinger : Component
 
     Routine? animationRoutine, soundRoutine;
 
-    /// <summary>The direction to a target outside the screen, in degrees from the right; null for one on the screen.</summary>
+    /// <summary>The direction to a target outside the screen, in degrees from the right; null when the target hasn't been outside since the finger appeared.</summary>
     float? wayOut;
 
     /// <summary>-1 where the hand is mirrored.</summary>
@@ -98,7 +98,7 @@ public sealed class UIHintFinger : Component
         return isOutside ? (BesideButtons(place), float.RadiansToDegrees(MathF.Atan2(place.Y, place.X))) : (WithinMargin(place), null);
     }
 
-    /// <summary>By how many degrees the hand, as it is drawn or mirrored, has to turn to point at a target outside the screen; 0 for one on the screen.</summary>
+    /// <summary>By how many degrees the hand, as it is drawn or mirrored, has to turn to point in the direction of <see cref="wayOut"/>; 0 without one.</summary>
     float Angle => wayOut - float.RadiansToDegrees(MathF.Atan2(sides.Y * Drawn.Y, sides.X * Drawn.X)) ?? 0;
 
     Vector2 OnCanvas(SceneObject thing, Vector3 offset)
@@ -115,7 +115,7 @@ public sealed class UIHintFinger : Component
         return Vector2.Clamp(place, -farthest, farthest);
     }
 
-    /// <summary>The point at the screen's edge from which the hand points at a target outside. It lies on no button, or the hand would seem to mean that.</summary>
+    /// <summary>The point at the screen's edge from which the hand points at a target outside: as near to the way there as possible, but on no button, or the hand would seem to mean that.</summary>
     Vector2 BesideButtons(Vector2 place)
     {
         const float Step = 20;

@@ -14,7 +14,7 @@ public abstract class AdLockBase : Component, IPointerClick
     public abstract AdLocationKeyword AdLocationKeyword { get; }
     public bool IsActive { get; private set; }
 
-    /// <summary>True when a tap counts: not while an ad is shown, nor while the lock still shakes because the last one failed.</summary>
+    /// <summary>True when a tap counts: not while an ad is shown, nor while the lock still shakes after a failed ad or a drag.</summary>
     public bool CanClick { get; private set; }
 
     /// <summary>Seconds between the ad's reward and the lock's end.</summary>

@@ -6,7 +6,7 @@ namespace Zindle;
 /// <summary>Gives a party in the room of a friend who has got a year older. Guests run in from both sides, and come again to the next party of the same visit.</summary>
 public sealed class BirthdayController : Component
 {
-    /// <summary>Units from a guest's place to where it runs in from and leaves to; the ranges below are the seconds that it runs.</summary>
+    /// <summary>A guest runs in from this many units beside its place, and off again as far. The ranges below are the seconds that it runs.</summary>
     const float OutOfSight = 15;
     static readonly (float From, float To) ComingSeconds = (1.5f, 2.2f), LeavingSeconds = (1.5f, 2);
 

@@ -162,7 +162,7 @@ public abstract class FakeAnimal : Component, IUpdate, IPointerDown, IFeedingCha
             Grow(pombyData!);
     }
 
-    /// <summary>A factor from the speed of the friend to that of its walking or running movement, so that the feet keep up.</summary>
+    /// <summary>How fast the friend's legs move for its speed, when it walks and when it runs.</summary>
     protected abstract float PaceOf(bool isWalking);
 
     /// <param name="onComplete">In place of standing idle there.</param>

@@ -6,10 +6,10 @@ namespace Zindle;
 /// <summary>A friend for a room, with its feet at its own point.</summary>
 public abstract class PuppetTemplate : Template
 {
-    /// <summary>Food that is dropped within this distance of the friend, in units, is meant for it: no one else eats here.</summary>
+    /// <summary>Food that is dropped up to this many units to the left or right of the friend is meant for it: no one else eats here.</summary>
     const float Reach = 2.6f;
 
-    /// <summary>How far back the area lies in which food can be dropped, in units: behind the furniture, so that this still answers fingers.</summary>
+    /// <summary>Units from the friend back to the area where food can be dropped. The furniture stands in front of that area, and so still answers touches.</summary>
     const float MouthDepth = 12;
 
     /// <summary>True for the friend who lives in the room. Guests don't take the food that is meant for it.</summary>

@@ -13,7 +13,7 @@ public class TraitsContentButton : AnimatableButton
     /// <summary>The trait on the card; none on a card that clears.</summary>
     public PombyTraitData? BtnData { get; private set; }
 
-    /// <summary>Raised when the player has chosen a trait that is free, or that he has just unlocked.</summary>
+    /// <summary>Raised when the player has chosen a trait that isn't locked, or that he has just unlocked.</summary>
     public readonly Signal<PombyTraitData> OnClick = new();
 
     protected override void OnCreated()

@@ -87,9 +87,9 @@ public class PortalController : Component
     }
 
     /// <summary>
-    /// Finds a place where the creature will have room and dry ground, and no wall around it, when it comes back out of the portal.
-    /// So from a jetty, the portal opens ashore. If possible, the portal doesn't hide anything either. Where there is no such place
-    /// near the creature, it will come out where the island begins.
+    /// Finds a place for the portal. The creature will come back out beside it, and needs dry ground there that it can walk on, with
+    /// room to stand. So from a jetty, the portal opens ashore. If possible, the portal doesn't hide anything either. Where there is
+    /// no such place near the creature, it will come out where the island begins.
     /// </summary>
     Vector3 FindPlaceBeside(Vector3 creature)
     {

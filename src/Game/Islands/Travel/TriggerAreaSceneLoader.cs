@@ -53,7 +53,7 @@ public sealed class TriggerAreaSceneLoader : Component, ITriggerEnter, ITriggerE
     /// <summary>True when the creature begins the scene inside the area, which doesn't count as coming here to leave.</summary>
     public bool IgnoreFirstEnter { init => SetToIgnoreFirstEnter(value); }
 
-    /// <summary>Seconds in which the exit ignores the creature after it was switched on; 0 for the usual time.</summary>
+    /// <summary>Seconds in which an exit that was just switched on ignores the creature; 0 for the usual time.</summary>
     public float CustomColliderSleepTime { get; init; }
 
     /// <summary>By ship, or through the portal.</summary>

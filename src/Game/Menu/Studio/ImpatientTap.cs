@@ -1,6 +1,6 @@
 using Zindlewood.Engine;
 
-/// <summary>Ends the owl's animation at a tap, for players who have seen it before.</summary>
+/// <summary>Ends the owl's animation at a tap, so that players who have seen it before get to the start menu sooner.</summary>
 public sealed class ImpatientTap : Component, IPointerDown
 {
     public required SkeletonGraphic Figure { get; init; }

@@ -20,7 +20,7 @@ public sealed class TutorialActiveArea : Component, ITriggerEnter, ITriggerExit
     public readonly Signal<TutorialCharacter> OnCharacterEnteredArea = new();
     public readonly Signal OnCharacterExitedArea = new();
 
-    /// <summary>Raised when the creature ends a walk in the ring, or begins to throw there.</summary>
+    /// <summary>Raised when the creature ends a walk in the ring or begins to throw there, and when the ring appears around the standing creature.</summary>
     public readonly Signal OnCharacterStoppedInArea = new();
 
     public Vector3 Position => Place.Position;
@@ -70,7 +70,7 @@ public sealed class TutorialActiveArea : Component, ITriggerEnter, ITriggerExit
     void NoticeStop() => OnCharacterStoppedInArea.Raise();
 }
 
-/// <summary>Catches taps on a thing, and sends the creature into the ring in front of that thing.</summary>
+/// <summary>Catches taps on a thing, and sends the creature to a place in front of that thing.</summary>
 public sealed class TutorialInvitation : Component, IPointerDown
 {
     public required Vector3 Goal { get; init; }

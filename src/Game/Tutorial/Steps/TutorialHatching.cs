@@ -46,7 +46,7 @@ public sealed class TutorialHatchingTemplate : Template
 {
     const string Skin = nameof(PombyType.Black);
 
-    /// <summary>The egg's place in the nest, behind its front leaves.</summary>
+    /// <summary>The egg's place in the nest, behind the front leaves.</summary>
     static readonly Vector3 InNest = new(0, .45f, -.1f);
 
     public override string Name => "Hatching";

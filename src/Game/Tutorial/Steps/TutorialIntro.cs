@@ -85,7 +85,7 @@ public sealed class TutorialIntroTemplate : Template
     /// <summary>The film is drawn at half its size.</summary>
     const float FilmScale = 2;
 
-    /// <summary>Units in which a tap is answered; more than the camera ever sees.</summary>
+    /// <summary>The size of the area that answers taps: larger than all that the camera ever sees.</summary>
     static readonly Vector3 PictureSize = new(100, 100, .1f);
 
     public override string Name => "Intro";

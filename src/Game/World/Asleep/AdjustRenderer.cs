@@ -27,7 +27,7 @@ public sealed class AdjustRenderer : Component
             Log.Error("Could not find ground above or below object " + Owner.Name, this);
     }
 
-    /// <summary>Sets the picture on the ground in this direction; false when nothing lies there. It stays where it is if that isn't ground.</summary>
+    /// <summary>Sets the picture on the ground in this direction; false when nothing lies there. On something that isn't ground, the picture stays where it is.</summary>
     bool TrySetOnGround(Vector3 bottom, Vector3 direction, float depth)
     {
         if (App.Physics.Raycast(new(bottom, direction), SearchDist, hits, 1u << ObjectLayers.Ground) == 0)

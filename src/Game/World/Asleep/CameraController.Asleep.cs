@@ -35,7 +35,7 @@ partial class CameraController
         FocusOnTarget(target, timeToFocus, zoom);
     }
 
-    /// <param name="releaseOnClick">A touch ends it.</param>
+    /// <param name="releaseOnClick">True when a touch ends the look.</param>
     [Asleep]
     public void FocusOnTarget(SceneObject target, bool releaseOnClick, float timeToFocus, ZoomFactors zoom, bool lockMovement)
     {

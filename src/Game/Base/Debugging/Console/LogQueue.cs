@@ -12,7 +12,7 @@ sealed class LogQueue
     {
         lock (logs)
         {
-            // What is logged while a line is shown isn't kept: showing it could log the next line, and so on for ever.
+            // What this thread logs while it shows a line isn't kept: showing that could log the next line, and so on for ever.
             if (showingThread == Environment.CurrentManagedThreadId)
                 return;
             if (logs.Count == MostLogs)

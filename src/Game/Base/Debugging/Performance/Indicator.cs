@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.PerformanceMonitor;
 
-/// <summary>A measured value with a spot whose colour tells how good it is. Unfolded, it shows the value's graph, too.</summary>
+/// <summary>A measured value with a spot whose colour tells how good it was at its worst in the last minute. Unfolded, it shows the value's graph, too.</summary>
 public sealed class Indicator : Component
 {
     public required Label textMeshPro { get; init; }

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.PerformanceMonitor;
 
-/// <summary>A line through a value's last seconds. It has few points, so most measured values are left out.</summary>
+/// <summary>A line through the values of the last seconds. It has few points, so most measured values are left out.</summary>
 public sealed class UILineRenderer : Graphic
 {
     const int DataLength = 60;

@@ -22,7 +22,7 @@ public sealed class ContentText : Component, IUpdate
     /// <summary>The most rows that are kept; older ones are removed.</summary>
     public int rows_limit { get; init; } = 50;
 
-    /// <summary>True when the list shows the log lines of services that are being debugged, false when it shows the game's log.</summary>
+    /// <summary>True when the list shows the log lines of services that are being debugged, false when it shows the game's log or the packages' versions.</summary>
     public bool isSDKLogs { get; init; }
 
     public ToolButton? stop_button { get => field.OrNull(); set; }

@@ -2,7 +2,7 @@ using Zindlewood.Engine;
 
 namespace Lumoria.Utils.Debug;
 
-/// <summary>Switches the debugging of one service on or off. Most services notice that only when they start next.</summary>
+/// <summary>Switches the debugging of one service on or off. Its log lines show or hide at once; its test mode changes only when it starts next.</summary>
 public sealed class SDKDebuggingEntry : Component
 {
     public required SDKDebug.ServiceName filter { get; init; }
