@@ -109,10 +109,10 @@ sealed class WindowInput(App app)
     /// </summary>
     bool HasMovedOn()
     {
-        var hasMovedOn = !isLoose && Raylib.GetGestureDragVector() == Raylib.GetTouchPosition(0) / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         // For the library, the press is also over when another button is released.
-        isLoose = !Raylib.IsMouseButtonPressed(MouseButton.Left)
-            && (isLoose || hasMovedOn || Raylib.IsMouseButtonReleased(MouseButton.Right) || Raylib.IsMouseButtonReleased(MouseButton.Middle));
+        isLoose |= Raylib.IsMouseButtonReleased(MouseButton.Right) || Raylib.IsMouseButtonReleased(MouseButton.Middle);
+        var hasMovedOn = !isLoose && Raylib.GetGestureDragVector() == Raylib.GetTouchPosition(0) / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        isLoose = !Raylib.IsMouseButtonPressed(MouseButton.Left) && (isLoose || hasMovedOn);
         return hasMovedOn;
     }
 }

@@ -112,11 +112,17 @@ public sealed class PointerTests : IDisposable
         button.Add(new Tapped(heard));
         Heard();
 
-        Pointer.Press(Middle + new Vector2(48, 0));
-        Heard();
-        button.Place.LocalScale = new(.9f);
-        Pointer.Release();
-        Assert.Equal("button up, button click", Heard(2));
+        // Also when the finger slips a little.
+        foreach (var slip in (float[])[0, 12])
+        {
+            button.Place.LocalScale = Vector3.One;
+            Pointer.Press(Middle + new Vector2(48, 0));
+            Heard();
+            button.Place.LocalScale = new(.9f);
+            Pointer.Move(Middle + new Vector2(48, slip));
+            Pointer.Release();
+            Assert.Equal("button up, button click", Heard(2));
+        }
 
         Pointer.Press(Middle + new Vector2(40, 0));
         Heard();
@@ -150,7 +156,11 @@ public sealed class PointerTests : IDisposable
         popup.Add(new Button()).Clicked.Add(() => popup.Destroy());
         Heard();
 
-        Tap(Middle);
+        // The first one slips a little, and counts all the same.
+        Pointer.Press(Middle);
+        Heard();
+        Pointer.Move(Middle + new Vector2(12, 0));
+        Pointer.Release();
         Assert.Equal("", Heard(10));
         Pointer.Press(Middle + new Vector2(30, 0));
         Assert.Equal("", Heard(10));
@@ -185,6 +195,14 @@ public sealed class PointerTests : IDisposable
         var list = Make("list", default);
         list.Add(new Pulled(heard));
         Make("entry", new(0, 0, -1), list).Add(new Tapped(heard));
+        // The mouse slips under a small hand that clicks.
+        Pointer.Press(Middle);
+        Heard();
+        Pointer.Move(Middle + new Vector2(15, 0));
+        Heard();
+        Pointer.Release();
+        Assert.Equal("entry up, entry click, list end", Heard());
+
         Pointer.Press(Middle);
         Pointer.Move(Middle + new Vector2(2, 0));
         Assert.Equal("entry down", Heard());

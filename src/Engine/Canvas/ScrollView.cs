@@ -85,7 +85,13 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         Offset += Offset != Inside ? by / 2 : by;
     }
 
-    public void OnEndDrag(PointerEvent finger) => isDragged = false;
+    public void OnEndDrag(PointerEvent finger)
+    {
+        isDragged = false;
+        // What was tapped stays under the finger.
+        if (!finger.HasPulled)
+            Stop();
+    }
 
     public void OnScroll(PointerEvent finger)
     {

@@ -8,8 +8,11 @@ namespace Zindlewood.Engine;
 /// </summary>
 public sealed class Pointer(App app)
 {
-    /// <summary>A finger that moves less than this share of the screen's height still taps.</summary>
+    /// <summary>A finger that moves less than this share of the screen's height doesn't drag.</summary>
     const float DragThreshold = .012f;
+
+    /// <summary>Up to this share, a finger that has begun to drag taps all the same: a mouse slips easily under a small hand that clicks.</summary>
+    const float LongestSlip = .025f;
 
     /// <summary>How far taps reach into the world, in units: as deep as any camera sees.</summary>
     const float Reach = 2000;
@@ -125,7 +128,7 @@ public sealed class Pointer(App app)
 
     /// <summary>True for the second of two hasty taps if the first one has closed what lay there: it isn't meant for the world behind.</summary>
     bool IsEcho(Vector2 at) =>
-        lastTap is { FirstMiddle: not null, IsDragging: false } && app.Time.Uptime - tappedAt < EchoSeconds
+        lastTap is { FirstMiddle: not null, HasPulled: false } && app.Time.Uptime - tappedAt < EchoSeconds
         && Vector2.Distance(at, lastTap.PressPosition) < app.Screen.Height * EchoReach
         && app.Canvases.FindAt(lastTap.PressPosition) is null && app.Canvases.FindAt(at) is null;
 
@@ -155,14 +158,16 @@ public sealed class Pointer(App app)
 
     void Drag(PointerEvent finger)
     {
+        var way = (finger.Position - finger.PressPosition).Length() / app.Screen.Height;
         if (!finger.IsDragging)
         {
             var isCaught = finger.Dragged?.Get<ScrollView>() is { IsGliding: true };
-            if (!isCaught && (finger.Position - finger.PressPosition).Length() < app.Screen.Height * DragThreshold)
+            if (!isCaught && way < DragThreshold)
                 return;
-            finger.IsDragging = true;
+            (finger.IsDragging, finger.HasPulled) = (true, isCaught);
             Tell<IBeginDrag>(finger.Dragged, finger, static (listener, finger) => listener.OnBeginDrag(finger));
         }
+        finger.HasPulled |= way > LongestSlip;
         if (finger.Delta != Vector2.Zero)
             Tell<IDrag>(finger.Dragged, finger, static (listener, finger) => listener.OnDrag(finger));
     }
@@ -172,11 +177,11 @@ public sealed class Pointer(App app)
         (this.finger, lastTap, tappedAt) = (null, finger, app.Time.Uptime);
         finger.IsHeld = false;
         // A pressed button may shrink away from under the finger. It is still meant, unless it has moved away from its old middle or is covered by now.
-        if (!finger.IsDragging && finger is { FirstTarget: { } button, FirstMiddle: { } middle } && Reaches(HandlerOf<IPointerClick>(button) ?? button, middle))
+        if (!finger.HasPulled && finger is { FirstTarget: { } button, FirstMiddle: { } middle } && Reaches(HandlerOf<IPointerClick>(button) ?? button, middle))
             finger.Target = button;
         Tell<IPointerUp>(finger.Pressed, finger, static (listener, finger) => listener.OnPointerUp(finger));
         var clicked = HandlerOf<IPointerClick>(finger.Target);
-        var wasDragged = finger.IsDragging && finger.Dragged is not null;
+        var wasDragged = finger.HasPulled && finger.Dragged is not null;
         Tapped = wasDragged ? null : finger.Target;
         if (clicked is not null && clicked == HandlerOf<IPointerClick>(finger.FirstTarget) && !wasDragged)
             Tell<IPointerClick>(clicked, finger, static (listener, finger) => listener.OnPointerClick(finger));

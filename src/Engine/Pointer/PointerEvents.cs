@@ -30,6 +30,9 @@ public sealed class PointerEvent
     /// <summary>The object that is told when the finger drags; null if nothing there handles that.</summary>
     public SceneObject? Dragged { get => field.OrNull(); internal set; }
     public bool IsDragging { get; internal set; }
+
+    /// <summary>True once the finger has dragged so far, or caught a gliding list, that it can't have meant to tap.</summary>
+    internal bool HasPulled { get; set; }
     public bool IsHeld { get; internal set; }
 
     /// <summary>How far a wheel was turned.</summary>

@@ -49,6 +49,15 @@ public class ControlTests
         Assert.Equal(1, list.Position.Y);
         game.Tap(Middle);
         Assert.Equal(1, clicks);
+
+        // A finger that slips a little taps, and what it has tapped doesn't slide away.
+        list.Offset = new(0, 100);
+        game.Press(Middle);
+        game.Move(Middle + new Vector2(0, 14), seconds: .05f);
+        game.Release();
+        game.Run(1);
+        Assert.Equal(2, clicks);
+        Assert.InRange(list.Offset.Y, 100, 115);
     }
 
     [Fact]
