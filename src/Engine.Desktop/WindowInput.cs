@@ -27,6 +27,14 @@ sealed class WindowInput(App app)
     readonly Attention attention = new();
     bool isMarked, isLoose;
 
+    readonly List<KeyboardKey> pressed = [];
+
+    /// <summary>The letter that came last, and its key. When it comes again though that key hasn't been pressed again, the key is held.</summary>
+    (Rune Letter, KeyboardKey Key) written;
+
+    /// <summary>The last pressed key of those that write. Its letter may come a look later.</summary>
+    KeyboardKey newest;
+
     /// <inheritdoc cref="Attention.IsLeft"/>
     public bool IsLeft => attention.IsLeft;
 
@@ -36,27 +44,46 @@ sealed class WindowInput(App app)
         if (Raylib.WindowShouldClose())
             app.Quit();
         ReadMouse();
-        for (var sign = Raylib.GetCharPressed(); sign != 0; sign = Raylib.GetCharPressed())
-            if (Rune.TryCreate(sign, out var rune))
-                Type(rune.ToString());
-        // A command key that is up again by now isn't down any more, but still in the queue of pressed keys.
-        var isCommand = Array.Exists(commandKeys, static key => Raylib.IsKeyDown(key));
+        ReadKeys();
+    }
+
+    void ReadKeys()
+    {
+        pressed.Clear();
         for (var key = (KeyboardKey)Raylib.GetKeyPressed(); key != KeyboardKey.Null; key = (KeyboardKey)Raylib.GetKeyPressed())
         {
+            pressed.Add(key);
+            if (key < KeyboardKey.Escape)
+                newest = key;
+        }
+        // Held keys go on writing until the next one is pressed, so letters of both may come at once.
+        if (pressed.Contains(written.Key))
+            written = default;
+        var held = written.Letter;
+        for (var sign = Raylib.GetCharPressed(); sign != 0; sign = Raylib.GetCharPressed())
+            if (Rune.TryCreate(sign, out var rune))
+            {
+                written = (Rune.ToLowerInvariant(rune), newest);
+                Type(rune.ToString(), isHeld: written.Letter == held);
+            }
+        // A command key that is up again by now isn't down any more, but still in the queue of pressed keys.
+        var isCommand = Array.Exists(commandKeys, static key => Raylib.IsKeyDown(key));
+        foreach (var key in pressed)
+        {
             isCommand |= commandKeys.Contains(key);
-            if (keys.TryGetValue(key, out var pressed))
-                Press(pressed);
+            if (keys.TryGetValue(key, out var name))
+                Press(name);
             else if (isCommand && key == KeyboardKey.A)
                 Press(KeyName.SelectAll);
         }
         foreach (var (from, to) in keys)
             if (Raylib.IsKeyPressedRepeat(from))
-                Press(to);
+                Press(to, isHeld: true);
     }
 
     // Handlers run inside the frame, where a failure of theirs is caught.
-    void Type(string sign) => app.Post(() => app.Keys.Type(sign));
-    void Press(KeyName key) => app.Post(() => app.Keys.Press(key));
+    void Type(string sign, bool isHeld) => app.Post(() => app.Keys.Type(sign, isHeld));
+    void Press(KeyName key, bool isHeld = false) => app.Post(() => app.Keys.Press(key, isHeld));
 
     void ReadMouse()
     {

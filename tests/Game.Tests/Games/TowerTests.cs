@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zindle;
+using Zindlewood.Engine;
 
 namespace Zindlewood.Game.Tests;
 
@@ -103,6 +104,22 @@ public sealed class TowerTests : IDisposable
         game.RunUntil(() => game.App.World.FindFirst<UIHint>() is not null, atMost: 6);
         Climb(.5f);
         game.RunUntil(() => game.IsThere("PopupWin"), atMost: 15);
+    }
+
+    [Fact]
+    public void A_key_that_is_held_down_is_one_jump()
+    {
+        HasClimbed();
+        Begin(NonIslandActivityType.Tree_JungleJumper);
+        var key = Tower.PlatformMaker.GetNextPlatformDirection() == ScreenPosition.Left ? KeyName.Left : KeyName.Right;
+        var ahead = Tower.PlatformMaker.PlatformsLeft;
+        game.App.Keys.Press(key);
+        for (var time = 0f; time < 2; time += .05f)
+        {
+            game.App.Keys.Press(key, isHeld: true);
+            game.Run(.05f);
+        }
+        Assert.Equal(ahead - 1, Tower.PlatformMaker.PlatformsLeft);
     }
 
     [Fact]
