@@ -39,6 +39,9 @@ public sealed partial class InputManager : Singleton<InputManager>, IUpdate, IFi
     /// <summary>True while a finger that went down on the player's creature hasn't begun to steer: the creature stays where it is.</summary>
     public bool IsOnCreature { get; private set; }
 
+    /// <summary>True while the finger stays on what it went down on: a thing with a goal of its own, or the player's creature.</summary>
+    public bool IsResting => Sign is not null || IsOnCreature;
+
     /// <summary>True after a tap on the world, until a caller has used it or the finger is up.</summary>
     public bool HasNewInput { get; set; }
 
@@ -95,10 +98,19 @@ public sealed partial class InputManager : Singleton<InputManager>, IUpdate, IFi
             HasNewInput = true;
         }
         else if (!IsNear(finger, finger.PressPosition))
+        {
+            HasNewInput |= IsResting;
             (Sign, LastSign, IsOnCreature) = (null, null, false);
+        }
     }
 
-    bool IsNear(PointerEvent finger, Vector2 spot) => Vector2.Distance(finger.Position, spot) <= LongestTremble * App.Screen.Height;
+    /// <summary>Lets the present finger lead the creature nowhere, also when it slides on.</summary>
+    public void UseUp() => (HasNewInput, Sign, IsOnCreature) = (false, null, false);
+
+    static bool IsNear(PointerEvent finger, Vector2 spot) => IsNear(finger.Position, spot);
+
+    /// <summary>Whether a finger that was on one point of the screen and is on the other has only trembled.</summary>
+    internal static bool IsNear(Vector2 finger, Vector2 spot) => Vector2.Distance(finger, spot) <= LongestTremble * App.Current.Screen.Height;
 
     /// <summary>Whether a place on the screen belongs to the HUD or a popup.</summary>
     public bool DoUIRaycasts(Vector2 pointerPos) => App.Canvases.FindAt(pointerPos) is not null;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zindle;
+using Zindlewood.Engine;
 
 namespace Zindlewood.Game.Tests;
 
@@ -58,6 +59,23 @@ public sealed class FightTests : IDisposable
         var start = game.Player.Position;
         game.Run(.25f);
         Assert.InRange(Vector3.Distance(start, game.Player.Position) / .25f, 1, Config.POMBLE_WALK_SPEED + 1);
+    }
+
+    [Fact]
+    public void A_finger_that_threw_a_ball_leads_nowhere_when_it_slips_off()
+    {
+        game.Visit(Island.Jungle, "rescue-main", new(-2, 0, -12));
+        var raccoon = game.Find("rescue-main").Need<EggBailout>().Enemies.Single();
+        // A cage behind the raccoon hears the finger, too.
+        var cage = raccoon.Owner.AddChild("Cage");
+        cage.Add(new BoxCollider { Size = new(9), IsTrigger = true });
+        cage.Add(new LeadsTo { Goal = cage });
+        var (start, at) = (game.Player.Position, game.PointOn(raccoon.Owner));
+        game.Press(at);
+        game.Move(at + new Vector2(100, 0));
+        game.Run(1);
+        Assert.Equal(start, game.Player.Position);
+        game.Release();
     }
 
     [Fact]

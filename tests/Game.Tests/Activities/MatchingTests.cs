@@ -89,6 +89,17 @@ public sealed class MatchingTests : IDisposable
         game.CheckWasWon(group);
     }
 
+    [Theory]
+    [InlineData(Island.Jungle, "match-main", -10, 0)]
+    [InlineData(Island.Fairytale, "match-sub2", 0, 1)]
+    public void Whoever_taps_them_from_behind_is_led_around_them(Island island, string row, float side, int tapped)
+    {
+        var group = game.Offer<Matching>(island, row);
+        game.Player.Place.Position = group.Place.Position + new Vector3(side, 0, 5);
+        game.Run(2);
+        game.Begin(group, FacesOf(group)[tapped].Owner);
+    }
+
     [Fact]
     public void In_easy_mode_whoever_laughs_goes_on_laughing()
     {

@@ -104,13 +104,48 @@ public sealed class CharacterTests : IDisposable
         Assert.Equal((melon.Page, melon.UvMin), (thrown.Page, thrown.UvMin));
     }
 
-    [Fact]
-    public void Taps_that_go_on_lead_past_the_thing_that_the_first_one_met()
+    SceneObject AddSign()
     {
         var thing = game.App.World.Create("Thing");
         thing.Place.Position = game.Player.Position + new Vector3(6, 0, 0);
         thing.Add(new BoxCollider { Size = new(2), IsTrigger = true });
         thing.Add(new LeadsTo { Goal = thing });
+        return thing;
+    }
+
+    [Fact]
+    public void A_finger_that_rests_on_a_thing_doesnt_keep_the_creature_from_arriving_there()
+    {
+        var (thing, arrivals) = (AddSign(), 0);
+        game.Player.OnCharacterStopped.Add(() => arrivals++);
+        game.Press(HomeRun.PointOfGround(thing.Place.Position));
+        game.Run(3);
+        Assert.Equal((CharacterState.STATE_IDLE, 1), (game.Player.CurrentState, arrivals));
+
+        // When the finger slides on, the creature follows again.
+        game.Move(HomeRun.PointOfGround(thing.Place.Position + new Vector3(-6, 0, 0)));
+        Assert.True(game.Player.IsWalking);
+        game.Release();
+    }
+
+    [Fact]
+    public void A_tap_on_it_stops_it_also_in_front_of_a_bush()
+    {
+        game.Tap(HomeRun.PointOfGround(game.Player.Position + new Vector3(8, 0, 0)));
+        game.Run(.5f);
+        var at = game.Player.Position;
+        var bush = game.App.World.Create("Bush");
+        bush.Place.Position = at + new Vector3(4, 0, 1);
+        bush.Add(new BoxCollider { Size = new(9, 6, .5f), IsTrigger = true });
+        game.Tap(HomeRun.PointOfGround(at + Camera.Main!.Place.Up * 1.7f));
+        game.Run(2);
+        Assert.Equal(0, Vector3.Distance(at, game.Player.Position), tolerance: .3f);
+    }
+
+    [Fact]
+    public void Taps_that_go_on_lead_past_the_thing_that_the_first_one_met()
+    {
+        var thing = AddSign();
         var spot = HomeRun.PointOfGround(thing.Place.Position);
         for (var taps = 0; taps < 10; taps++)
         {

@@ -206,6 +206,20 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_on_a_gift_across_the_water_leads_beside_it_and_not_into_it()
+    {
+        GameData.HomeDesertAreaState = HomeAreaAccessState.Open;
+        game.Settle(game.InFrontOf("lock-desert"), diamonds: 0);
+        game.StartPlaying();
+        game.WaitForFreedom();
+        var gift = game.Find("Gift desert").Place.Position;
+        game.Tap("Gift desert");
+        game.Run(1);
+        game.RunUntil(() => !game.Player.IsWalking);
+        Assert.InRange(Vector3.Distance(gift, game.Player.Position), 2, 5);
+    }
+
+    [Fact]
     public void A_gift_of_an_area_waits_until_the_player_is_free()
     {
         OpenHomeWith(new("Jungle", Island.Jungle, 0));

@@ -83,15 +83,18 @@ public sealed class BoardingTests : IDisposable
         game.RunUntil(() => game.IsThere("finger"), atMost: 15);
     }
 
-    [Fact]
-    public void From_the_shore_behind_the_ship_a_tap_on_its_sail_leads_aboard()
+    [Theory]
+    [InlineData(Island.Home, 14.5f, 12)]
+    [InlineData(Island.Home, 28, 18)]
+    [InlineData(Island.Fairytale, 34, -46)]
+    public void From_the_shore_behind_the_ship_a_tap_on_its_sail_leads_aboard(Island island, float x, float z)
     {
-        Arrive(Island.Home, Arrival.ByRestart);
-        game.Player.Place.Position = new(14.5f, 0, 12);
+        Arrive(island, Arrival.ByRestart);
+        game.Player.Place.Position = new(x, 0, z);
         game.Run(1.5f);
-        var sail = BareIsland.PointOn(game, Island.Home, "ship") + Vector3.Transform(new(0, 7, 0), IslandScene.CameraTurn);
+        var sail = BareIsland.PointOn(game, island, "ship") + Vector3.Transform(new(0, 7, 0), IslandScene.CameraTurn);
         game.Tap(HomeRun.PointOfGround(sail));
-        game.RunUntil(() => left == 1, atMost: 6);
+        game.RunUntil(() => left == 1);
     }
 
     /// <summary>Sends the creature somewhere near the dock, as a finger on the ground would.</summary>

@@ -32,7 +32,7 @@ sealed class Throwing(Character thrower)
             return false;
         }
         // A finger that stays down throws only one ball, and doesn't lead the creature anywhere.
-        input.HasNewInput = false;
+        input.UseUp();
         Target = enemy;
         thrower.SetToIdle();
         if (!enemy.IsBeingAttacked)

@@ -38,6 +38,9 @@ sealed class Walking(Character walker)
 
     Vector3 Position => walker.Position;
 
+    /// <summary>True while a finger leads the creature. One that rests on a thing has only sent it there, and may stay until it has arrived.</summary>
+    static bool IsLed => InputManager.Instance is { HasInput: true } input && (input.HasNewInput || !input.IsResting);
+
     public void Rest()
     {
         InputManager.Instance?.ResetDoubleTapTimer();
@@ -84,7 +87,7 @@ sealed class Walking(Character walker)
         {
             Target = input.GetInputPositionOnGroundLayer(false) with { Y = 0 };
             corners.Clear();
-            wanted = FootOfTapped() ?? Target;
+            wanted = input.IsResting ? Target : FootOfTapped() ?? Target;
             walker.CharacterPath.UpdateDestination(Vector3.Zero);
         }
         currentTapCount = Math.Max(currentTapCount, input.TapCount);
@@ -117,7 +120,7 @@ sealed class Walking(Character walker)
 
     public void Walk()
     {
-        if (InputManager.Instance is { HasInput: true })
+        if (IsLed)
         {
             if (walker.Throwing.TryAttackClickedEnemy())
                 return;
@@ -155,7 +158,7 @@ sealed class Walking(Character walker)
             SetGait();
         }
         var moves = struggle.Helps(Position, walker.Time.Delta) && Vector3.DistanceSquared(Position, before) > MinSquaredTravelledDistanceThresh;
-        if (InputManager.Instance is { HasInput: true } || moves || TryGoAround())
+        if (IsLed || moves || TryGoAround())
             return;
         walker.Stopped();
         if (walker.CurrentState != CharacterState.STATE_GETTING_TO_POSITION)
