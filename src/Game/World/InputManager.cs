@@ -151,11 +151,11 @@ public sealed partial class InputManager : Singleton<InputManager>, IUpdate, IFi
     }
 
     /// <summary>Units from the camera to the player's creature if the finger is on it; otherwise infinity.</summary>
-    float FindCreature()
+    internal static float FindCreature()
     {
         if (Player.Creature is not { } creature || Camera.Main is not { } camera)
             return float.PositiveInfinity;
-        var ray = camera.ScreenToRay(App.Pointer.Position);
+        var ray = camera.ScreenToRay(App.Current.Pointer.Position);
         var way = creature.Place.Position + camera.Place.Up * BodyHeight - ray.Origin;
         return Vector3.Cross(way, ray.Direction).Length() < BodyRadius ? Vector3.Dot(way, ray.Direction) : float.PositiveInfinity;
     }

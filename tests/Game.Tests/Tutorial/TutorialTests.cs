@@ -138,6 +138,28 @@ public sealed class TutorialTests : IDisposable
         Assert.NotEqual((size, angle), (thing.Children[0].Place.LocalScale, thing.Children[0].Place.LocalAngle));
     }
 
+    /// <summary>The height is where the finger goes down, in units above the creature's feet; below 0 it is the ground in front of them.</summary>
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(.8f)]
+    [InlineData(2.2f)]
+    public void The_first_creature_follows_a_finger_that_has_rested(float height)
+    {
+        StartNewGame();
+        game.PlayTo<TutorialToolHold>();
+        game.Run(3);
+        var start = game.Creature.Position;
+        game.Press(HomeRun.PointOfGround(start + Camera.Main!.Axes.Up * height));
+        game.Run(1.5f);
+        Assert.Equal(TutorialCharacter.State.IDLE, game.Creature.CurrentState);
+        if (height > 0)
+            Assert.Equal(start, game.Creature.Position);
+        game.Move(HomeRun.PointOfGround(start + new Vector3(6, 0, -3)), seconds: 1);
+        game.Run(1);
+        Assert.Equal(start.X + 6, game.Creature.Position.X, tolerance: .5f);
+        game.Release();
+    }
+
     /// <summary>The height is where the bottle is tapped, from 0 at its foot to 1 at its tip.</summary>
     [Theory]
     [InlineData(.08f)]

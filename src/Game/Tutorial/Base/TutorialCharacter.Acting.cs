@@ -116,9 +116,18 @@ partial class TutorialCharacter
     /// <summary>The creature likes every touch: hearts fly up, and when it stands idle, it also moves with delight.</summary>
     public void OnPointerDown(PointerEvent finger)
     {
-        Effects.Hearts.PlayOnce(Owner, Position + Vector3.UnitY);
         if (CurrentState == State.IDLE)
-            Animations.PlayInLove();
+            Ground.Hold(finger);
+        Enjoy();
+    }
+
+    void Enjoy()
+    {
+        Effects.Hearts.PlayOnce(Owner, Position + Vector3.UnitY);
+        if (CurrentState != State.IDLE)
+            return;
+        Animations.PlayInLove();
+        restingFinger = App.Pointer.Position;
     }
 
     public void PlayHappy() => Animations.PlayPlayIdle();

@@ -22,6 +22,9 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
     /// <summary>The corners that are left of the way around an obstacle.</summary>
     Queue<Vector3> corners = [];
     Vector3 targetPosition;
+
+    /// <summary>Where the finger was on the screen when the creature last came to a stand or enjoyed a touch.</summary>
+    Vector2 restingFinger;
     bool hasLookedAround;
 
     public TutorialCharacter() => (sliding, detour) = (new(this, Player.Radius), new(this));
@@ -82,10 +85,19 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
 
     void Ground_OnTapDown(Vector3 worldPos, bool showPath)
     {
+        if (CurrentState == State.IDLE && IsMeant(worldPos))
+        {
+            Enjoy();
+            return;
+        }
         // While the creature throws at an enemy, a tap right beside that enemy also means the enemy.
         if (Enemy is not { } enemy || !IsThrowingAt(enemy) || Vector3.Distance(worldPos, enemy.GetPosition()) > enemy.TapReach)
             SetOut(worldPos, showPath);
     }
+
+    /// <summary>Whether a tap on the ground behind the creature means the creature, and not a ring that lies there.</summary>
+    static bool IsMeant(Vector3 place) => float.IsFinite(InputManager.FindCreature())
+        && (TutorialActivities.Instance?.CurrentActivity?.Owner.GetInChildren<TutorialActiveArea>() is not { } ring || Vector3.Distance(place, ring.Position) > ring.Radius);
 
     void SetOut(Vector3 worldPos, bool showPath)
     {
@@ -120,7 +132,7 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
 
     public void SetToIdle()
     {
-        CurrentState = State.IDLE;
+        (CurrentState, restingFinger) = (State.IDLE, App.Pointer.Position);
         Animations.PlayIdle(false);
         CharacterPath.DestroyJourneyDisplay();
     }
@@ -131,6 +143,9 @@ public sealed partial class TutorialCharacter : Component, IPointerDown, IFixedS
             Walk();
         else if (CurrentState == State.PUSHED && !TryMove())
             SetToIdle();
+        // The creature has caught up with the finger, or was touched by it, and now the finger slides on.
+        else if (CurrentState == State.IDLE && Ground.HasInput && !InputManager.IsNear(App.Pointer.Position, restingFinger))
+            SetOut(Ground.TapWorldPosition, showPath: true);
     }
 
     void Walk()

@@ -12,8 +12,8 @@ public sealed class TutorialGround : Component, IPointerDown, IPointerUp, IUpdat
     public readonly Signal<Vector3, bool> OnGroundTapDown = new();
     public readonly Signal<Vector3> OnGroundTapUp = new();
 
-    /// <summary>True while a finger rests on the ground.</summary>
-    public bool HasInput => held is not null;
+    /// <summary>True while a finger rests on the ground, or has gone down on the standing creature.</summary>
+    public bool HasInput => held is { IsHeld: true };
 
     /// <summary>Where a finger was last on the ground.</summary>
     public Vector3 TapWorldPosition { get; private set; }
@@ -24,9 +24,15 @@ public sealed class TutorialGround : Component, IPointerDown, IPointerUp, IUpdat
             FingerStars.Show(finger.WorldPoint);
         if (!isWalkable)
             return;
-        held = finger;
-        TapWorldPosition = finger.WorldPoint with { Y = 0 };
+        Hold(finger);
         OnGroundTapDown.Raise(TapWorldPosition, true);
+    }
+
+    /// <summary>Lets the creature follow a finger from now on, unless a step leads it.</summary>
+    public void Hold(PointerEvent finger)
+    {
+        if (isWalkable)
+            (held, TapWorldPosition) = (finger, finger.WorldPoint with { Y = 0 });
     }
 
     public void OnPointerUp(PointerEvent finger)
