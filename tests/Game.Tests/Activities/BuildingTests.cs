@@ -59,6 +59,25 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(.8f)]
+    public void Who_only_taps_the_parts_soon_sees_a_hand_drag_one(float held)
+    {
+        var site = game.Offer<DragDropActivity>(Island.Jungle, "build-main");
+        Begin(site);
+        var isShown = false;
+        for (var taps = 0; taps < 4; taps++)
+        {
+            game.Press(site.CurrentBatch!.Parts[0].Owner);
+            game.Run(held);
+            game.Release();
+            game.Run(2);
+            isShown |= game.App.World.FindAll<UIHint>().Exists(static hand => hand.HintIsPlaying);
+        }
+        Assert.True(isShown);
+    }
+
+    [Theory]
     [MemberData(nameof(Buildings))]
     public void All_of_it_can_be_seen_and_reached_on_every_screen(Island island, string place)
     {

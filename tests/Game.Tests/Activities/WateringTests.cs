@@ -81,6 +81,25 @@ public sealed class WateringTests : IDisposable
         game.Release();
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(.8f)]
+    public void Who_only_taps_the_can_soon_sees_a_hand_hold_it(float held)
+    {
+        var bed = game.Offer<ToolHoldActivity>(Island.Jungle, "water-main");
+        game.Begin(bed, PlantsOf(bed)[0].Owner);
+        var isShown = false;
+        for (var taps = 0; taps < 4; taps++)
+        {
+            game.Press(bed.Tool!.Owner);
+            game.Run(held);
+            game.Release();
+            game.Run(2);
+            isShown |= game.App.World.FindAll<UIHint>().Exists(static hand => hand.HintIsPlaying);
+        }
+        Assert.True(isShown);
+    }
+
     [Fact]
     public void Whoever_lets_go_when_the_last_flower_opens_has_won_and_needs_no_hand()
     {

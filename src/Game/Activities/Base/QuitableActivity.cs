@@ -8,7 +8,12 @@ public abstract class QuitableActivity : Activity
     /// <summary>Seconds after a win for which the camera shows the result.</summary>
     const float CelebrationSeconds = 2;
 
+    const float HintAfterTap = .5f;
+
     Hold? hold;
+
+    /// <summary>The finger that took hold of a part or a tool last.</summary>
+    PointerEvent? taker;
 
     static AnimatableButton? ExitButton => PopupController.Instance?.PauseButton;
 
@@ -29,6 +34,20 @@ public abstract class QuitableActivity : Activity
         hold?.Dispose();
         hold = null;
     }
+
+    /// <summary>Call it when the player takes hold of a part or a tool. No hand needs to show that any more.</summary>
+    protected void OnTaken()
+    {
+        taker = App.Pointer.Finger;
+        DestroyHint();
+    }
+
+    /// <summary>
+    /// Seconds from when the player lets something go until a hand shows how things are dragged: hardly any if he has only tapped it
+    /// or held it where it was, since he doesn't know it yet.
+    /// </summary>
+    protected float SecondsToHint(float patience) =>
+        taker is { } finger && InputManager.IsNear(finger.Position, finger.PressPosition) ? HintAfterTap : patience;
 
     protected override void GiveUpPreparing()
     {

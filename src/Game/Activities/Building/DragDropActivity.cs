@@ -30,8 +30,8 @@ public sealed class DragDropActivity : QuitableActivity
             batch.OnBatchCompleted.Add(OnBatchCompleted);
             foreach (var part in batch.Parts)
             {
-                part.OnPartPicked.Add(DestroyHint);
-                part.OnPartIncorrect.Add(PointAtNext);
+                part.OnPartPicked.Add(OnTaken);
+                part.OnPartIncorrect.Add(() => PointAtNext(SecondsToHint(Patience)));
                 part.OnPartCompleted.Add(_ => PointAtNext());
             }
             batch.Owner.SetActive(false);
@@ -64,13 +64,13 @@ public sealed class DragDropActivity : QuitableActivity
     }
 
     /// <summary>Lets a hand show, after a while, how one of the remaining parts is dragged to a free place.</summary>
-    void PointAtNext()
+    void PointAtNext(float after = Patience)
     {
         DestroyHint();
         if (CurrentBatch?.Parts.FirstOrDefault(static part => !part.IsPartCompleted) is not { } part || part.Targets.FirstOrDefault(static place => !place.IsOccupied) is not { } place)
             return;
         InitializeHint();
-        PlayHintSwipe(part.Owner, place.Owner, Patience);
+        PlayHintSwipe(part.Owner, place.Owner, after);
     }
 
     void OnBatchCompleted(DragDropBatch batch)

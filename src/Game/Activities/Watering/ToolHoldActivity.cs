@@ -18,8 +18,8 @@ public sealed class ToolHoldActivity : QuitableActivity
         base.Initialize();
         Owner.GetAllInChildren(activityObjects);
         Tool?.Initialize();
-        Tool?.OnToolPicked.Add(DestroyHint);
-        Tool?.OnToolReleased.Add(ShowHowToPour);
+        Tool?.OnToolPicked.Add(OnTaken);
+        Tool?.OnToolReleased.Add(() => ShowHowToPour(SecondsToHint(Patience)));
         foreach (var plant in activityObjects)
         {
             plant.Initialize();
@@ -51,12 +51,12 @@ public sealed class ToolHoldActivity : QuitableActivity
     }
 
     /// <summary>Lets a hand show how to water a plant that is still thirsty: at the start, and when the player lets the can go, since the water may have missed the plants.</summary>
-    void ShowHowToPour()
+    void ShowHowToPour(float after = Patience)
     {
         if (Tool is not { } can || activityObjects.FindLast(static plant => plant.IsPartEnabled) is not { } thirsty)
             return;
         InitializeHint();
-        PlayHintSwipe(can.Owner, thirsty.Owner, Patience);
+        PlayHintSwipe(can.Owner, thirsty.Owner, after);
     }
 
     void ToolHoldActivityPart_Completed()
