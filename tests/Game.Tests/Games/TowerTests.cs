@@ -55,6 +55,30 @@ public sealed class TowerTests : IDisposable
         game.RunUntil(() => game.App.Scenes.Active?.Name != nameof(Scenes.Jumper), atMost: 10);
     }
 
+    [Fact]
+    public void Whoever_still_taps_on_the_offer_to_go_on_does_not_fall_again()
+    {
+        const float Between = .2f, Reaction = .6f;
+        HasClimbed();
+        Begin(null);
+        Jump();
+        game.Run(1);
+        Jump(isRight: false);
+        game.RunUntil(() => game.IsThere("Pay"));
+        game.Run(1);
+        var (pay, left) = (game.PointOn(game.Find("Pay")), Tower.PlatformMaker.PlatformsLeft);
+        for (var since = 0f; since < Reaction; since += game.IsThere("Pay") ? 0 : Between)
+        {
+            game.Tap(pay);
+            game.Run(Between);
+        }
+        game.Run(1);
+        Assert.Equal(left, Tower.PlatformMaker.PlatformsLeft);
+        Jump();
+        game.Run(1);
+        Assert.Equal(left - 1, Tower.PlatformMaker.PlatformsLeft);
+    }
+
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(1024, 768)]

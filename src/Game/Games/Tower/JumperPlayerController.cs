@@ -266,15 +266,18 @@ public sealed class JumperPlayerController : MinigameBase
 
     IEnumerator<Wait?> Return()
     {
+        // A hasty player still taps on the popup that has just closed, and would fall again.
+        const float Breath = .5f;
         Owner.CancelTweens();
         CurrentPlatform = null;
         var goal = TargetPlatform!;
         CharacterAnimations.PlayAnimationOneShot(JumperCharacterAnimation.JumpStraight, JumperCharacterAnimation.Happy);
         yield return Owner.TweenMove(goal.TargetPosition, DefaultJumpDuration);
-        CharacterAnimations.PlayAnimationLoop(JumperCharacterAnimation.Idle);
-        Camera.ResumeCameraFollow();
-        (canClick, isJumping, targetMovePosition) = (true, false, goal.TargetPosition);
         goal.JumpOnPlatform(platformsFall: false);
+        Camera.ResumeCameraFollow();
+        yield return StartRoutine(During(Breath));
+        CharacterAnimations.PlayAnimationLoop(JumperCharacterAnimation.Idle);
+        (canClick, isJumping, targetMovePosition) = (true, false, goal.TargetPosition);
         (CurrentPlatform, TargetPlatform) = (goal, null);
         if (PlatformMaker.NextPlatformExists)
             ShowWay(Patience);
