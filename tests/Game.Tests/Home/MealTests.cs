@@ -93,6 +93,24 @@ public sealed class MealTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(-45, -45)]
+    [InlineData(45, -45)]
+    public void A_food_on_a_friends_mouth_is_eaten_wherever_the_finger_holds_it(float right, float up)
+    {
+        HomeRun.MoveIn(PombyType.Zebra);
+        GeneralDataManager.Instance.UnlockFoodType(FoodType.Apple);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        var zebra = HomeRun.Resident(PombyType.Zebra)!;
+        zebra.Place.Position = game.Player.Position + new Vector3(8, 0, 0);
+        game.Run(.1f);
+        var (finger, figure) = (new Vector2(right, up), zebra.SkeletonAnimation);
+        game.Press(game.PointOn(game.Find("Foods/Row/Apple")) + finger);
+        game.Move(HomeRun.PointOfGround(figure.BonePosition(figure.Puppet.Data.BoneIndex("mouth"))) + finger);
+        game.Release();
+        Assert.Equal(BabyPombleAction.Eating, zebra.CurrentBehaviourAction);
+    }
+
     [Fact]
     public void The_players_own_creature_shakes_its_head_at_food()
     {

@@ -98,7 +98,9 @@ public sealed class UIFoodItem : UIDraggableItem
     }
 
     public bool TryGiveToBaby(Vector2 pointerPosition) =>
-        CurrentCam is { } camera && FindCreature(camera.ScreenToRay(pointerPosition)) is { } creature && TryGive(creature);
+        CurrentCam is { } camera && FindCreature(camera.ScreenToRay(pointerPosition), camera.ScreenToRay(Middle)) is { } creature && TryGive(creature);
+
+    Vector2 Middle => Canvas.Of(Owner)!.ToScreenPoint(new(Place.Position.X, Place.Position.Y));
 
     bool TryGive(IFeedingChar creature)
     {
@@ -114,12 +116,12 @@ public sealed class UIFoodItem : UIDraggableItem
     }
 
     /// <summary>Who gets a food that is dropped here: the friend who longs for it most, of several the one in front, and the player's creature when no friend is there.</summary>
-    IFeedingChar? FindCreature(Ray ray)
+    IFeedingChar? FindCreature(params Ray[] rays)
     {
         // Many players hold the food over a newborn's head, and so does the finger that shows them how.
-        var lower = ray with { Origin = ray.Origin - Vector3.UnitY * BabyPomble.RoomOverBed };
-        IFeedingChar[] friends = [.. FindFriends(ray), .. FindFriends(lower).Where(friend => friend is BabyPomble { IsNewborn: true } && friend.LongingFor(FoodType) > 0)];
-        return friends.MaxBy(friend => friend.LongingFor(FoodType)) ?? (Character.Instance?.Get<Onlooker>() is { } own && own.IsMetBy(ray) ? own : null);
+        var lower = rays.Select(static ray => ray with { Origin = ray.Origin - Vector3.UnitY * BabyPomble.RoomOverBed });
+        IFeedingChar[] friends = [.. rays.SelectMany(FindFriends), .. lower.SelectMany(FindFriends).Where(friend => friend is BabyPomble { IsNewborn: true } && friend.LongingFor(FoodType) > 0)];
+        return friends.MaxBy(friend => friend.LongingFor(FoodType)) ?? (Character.Instance?.Get<Onlooker>() is { } own && rays.Any(own.IsMetBy) ? own : null);
     }
 
     IFeedingChar[] FindFriends(Ray ray)
