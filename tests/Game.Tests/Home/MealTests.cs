@@ -54,8 +54,13 @@ public sealed class MealTests : IDisposable
         HomeRun.MoveIn(PombyType.Elephant);
         game.StartAtHouse(house: 2, diamonds: 0);
         var (zebra, elephant) = (HomeRun.Resident(PombyType.Zebra)!, HomeRun.Resident(PombyType.Elephant)!);
-        game.Tap("Foods/Row/Bottle");
-        game.Run(1);
+        using (var watch = game.Watch())
+        {
+            game.Tap("Foods/Row/Bottle");
+            game.Run(1);
+            // Nobody is hungry. The bottle alone couldn't say so.
+            watch.Heard(nameof(ActionSounds.BabyEatUnhappy));
+        }
         Assert.DoesNotContain(BabyPombleAction.Eating, new[] { zebra.CurrentBehaviourAction, elephant.CurrentBehaviourAction });
 
         foreach (var (eater, other) in new[] { (zebra, elephant), (elephant, zebra) })

@@ -85,6 +85,9 @@ public sealed class UIFoodItem : UIDraggableItem
         {
             SoundInterface.PlaySoundSafe(UISounds.ClickGeneric);
             Owner.ShakeHead(ShakeAngle);
+            // A shaking bottle says little to a small child. So the nearest friend says no, too.
+            App.World.FindAll<BabyPomble>().FindAll(static friend => HomeCaretaker.IsInPicture(friend))
+                .MinBy(friend => Vector3.Distance(friend.Place.Position, here))?.TryFeed(FoodType);
             return;
         }
         var mouth = Canvas.Of(Owner)!.FromWorld(friend.Owner.Need<Collider>().WorldCentre, camera);
@@ -97,6 +100,7 @@ public sealed class UIFoodItem : UIDraggableItem
         });
     }
 
+    /// <summary>Gives the food to whoever is under the finger, or under the middle of the food: many players hold it at its edge.</summary>
     public bool TryGiveToBaby(Vector2 pointerPosition) =>
         CurrentCam is { } camera && FindCreature(camera.ScreenToRay(pointerPosition), camera.ScreenToRay(Middle)) is { } creature && TryGive(creature);
 
