@@ -224,6 +224,22 @@ public sealed class TreasureMapTests : IDisposable
     }
 
     [Fact]
+    public void Hasty_taps_on_the_cross_lead_to_it()
+    {
+        var spot = UseMapFor(PombyType.Leopard);
+        var cross = game.Find("Guide/End").Place.Position;
+        game.Player.Place.Position = cross + new Vector3(8, 0, -4);
+        game.Run(2);
+        var at = HomeRun.PointOfGround(cross);
+        for (var taps = 0; taps < 3; taps++)
+        {
+            game.Tap(at);
+            game.Run(.3f);
+        }
+        game.RunUntil(() => !spot.IsActivityWaiting, atMost: 3);
+    }
+
+    [Fact]
     public void Nobody_plays_on_top_of_the_way()
     {
         VisitWithMaps(1);

@@ -60,6 +60,9 @@ public class PathBase : Component, IUpdate
         lineRenderer.Width = lineRenderer.Sprite!.Size.Y / SpriteView.PixelsPerUnit;
         pathStartMarker = AddMarker("Start", "treasure/start");
         pathEndMarker = AddMarker("End", "treasure/end");
+        // Hasty taps on the cross mean the cross, though the camera has moved on.
+        pathEndMarker.Owner.Add(new BoxCollider { Size = new(3, .1f, 3), IsTrigger = true });
+        pathEndMarker.Owner.Add(new LeadsTo { Goal = pathEndMarker.Owner });
     }
 
     SpriteView AddMarker(string name, string picture)
