@@ -127,6 +127,13 @@ public sealed class Sight(GameRun game)
         return others.SelectMany(PointsOf).Where(body.Contains).Distinct().Count() / (float)body.Count;
     }
 
+    /// <summary>The share of a figure's area on which a tap misses the thing that the figure belongs to.</summary>
+    public float DeafShareOf(Drawn figure, SceneObject thing)
+    {
+        var body = PointsOf(figure);
+        return body.Count(point => !game.App.Pointer.Reaches(thing, Stencil.PlaceOf(point))) / (float)body.Count;
+    }
+
     HashSet<int> PointsOf(Drawn thing)
     {
         var points = new HashSet<int>();

@@ -26,6 +26,9 @@ sealed class Stencil(App app)
 
     public int Points => (int)(size.X * size.Y);
 
+    /// <summary>Where on the screen a point is, in pixels from the lower left.</summary>
+    public Vector2 PlaceOf(int point) => new Vector2(point % (int)size.X + .5f, point / (int)size.X + .5f) * Step;
+
     /// <summary>The points that a quad fills and how opaque it is there. A point between its two triangles may come twice. Valid until the next call.</summary>
     public ReadOnlySpan<(int Point, float Alpha)> Fill(ReadOnlySpan<Vertex> quad, in DrawCall call, in Matrix4x4 view)
     {

@@ -38,6 +38,19 @@ public sealed class DiamondChestTests : IDisposable
         game.RunUntil(() => chest.Owner.IsGone);
     }
 
+    [Theory]
+    [InlineData("chest-main-1")]
+    [InlineData("chest-sub1-1")] // beside the parrots, which also hear taps on their tails
+    public void A_tap_on_it_or_on_the_sign_over_it_is_one_on_the_chest(string place)
+    {
+        game.Visit(Island.Jungle, "start", default);
+        Chest!.Place.Position = BareIsland.PointOn(game, Island.Jungle, place);
+        game.Player.Place.Position = Chest.Place.Position + new System.Numerics.Vector3(-5, 0, -1);
+        game.Run(2);
+        foreach (var picture in new Drawn[] { Chest.Figure, Chest.Film.Need<SpriteView>() })
+            Assert.Equal(0, new Sight(game).DeafShareOf(picture, Chest.Owner));
+    }
+
     [Fact]
     public void Testers_open_it_without_an_ad()
     {

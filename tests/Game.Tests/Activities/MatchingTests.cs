@@ -35,13 +35,15 @@ public sealed class MatchingTests : IDisposable
         game.CheckWasWon(group);
     }
 
-    [Fact]
-    public void A_crab_is_tapped_on_its_claws_too()
+    [Theory]
+    [InlineData("match-main", 2.7f)] // a crab's claws
+    [InlineData("match-sub1", 2.2f)] // a camel's ears and back
+    public void Also_the_ends_of_a_wide_animal_hear_taps(string row, float reach)
     {
-        var group = game.Offer<Matching>(Island.Desert, "match-main");
+        var group = game.Offer<Matching>(Island.Desert, row);
         var faces = FacesOf(group);
-        // From afar, also the outermost claw calls the creature.
-        game.Tap(Claw(faces[0], -1));
+        // From afar, also the outermost end calls the creature.
+        game.Tap(End(faces[0], -1));
         game.RunUntil(() => group.IsActivityInProgress);
         game.Run(1.5f);
         var clicked = 0;
@@ -50,12 +52,12 @@ public sealed class MatchingTests : IDisposable
         var sad = faces.Find(static face => !face.Correct)!;
         foreach (var side in new[] { -1, 1 })
         {
-            game.Tap(Claw(sad, side));
+            game.Tap(End(sad, side));
             game.Run(1);
         }
         Assert.Equal(2, clicked);
 
-        static Vector2 Claw(Matchable crab, int side) => HomeRun.PointOfGround(crab.Place.Position + new Vector3(2.7f * side, 1, 0));
+        Vector2 End(Matchable animal, int side) => HomeRun.PointOfGround(animal.Place.Position + new Vector3(reach * side, 1, 0));
     }
 
     [Fact]
@@ -127,6 +129,23 @@ public sealed class MatchingTests : IDisposable
                 Assert.Equal((height, face.Owner), (height, game.App.Pointer.Finger?.Target));
                 game.Release();
             }
+    }
+
+    [Fact]
+    public void A_monkey_is_tapped_on_its_ears_and_its_tail_too()
+    {
+        var group = game.Offer<Matching>(Island.Jungle, "match-monkeys");
+        var faces = FacesOf(group);
+        game.Begin(group, faces[0].Owner);
+        var sad = faces.Find(static face => !face.Correct)!;
+        var clicked = 0;
+        sad.OnClicked.Add(_ => clicked++);
+        foreach (var (x, height) in ((float, float)[])[(-1.9f, 2.9f), (1.9f, 2.9f), (2.1f, 1)])
+        {
+            game.Tap(Camera.Main!.WorldToScreen(sad.Place.Position + Vector3.UnitX * x + Camera.Main.Axes.Up * height).AsVector2());
+            game.Run(1);
+        }
+        Assert.Equal(3, clicked);
     }
 
     [Fact]

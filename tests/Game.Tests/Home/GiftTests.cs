@@ -40,6 +40,16 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_on_a_countdown_is_one_on_what_waits()
+    {
+        HomeRun.Carry(boxes: 1, PombyType.Butterfly);
+        game.StartAtTheShore();
+        game.Run(2);
+        foreach (var plate in game.App.World.FindAll<PlateView>())
+            Assert.InRange(new Sight(game).DeafShareOf(plate, plate.Owner.Parent!), 0, .05f);
+    }
+
+    [Fact]
     public void What_was_taken_stays_taken_and_the_rest_waits_for_the_next_day()
     {
         OpenHomeWith(new("Jungle", Island.Jungle, 0) { DiamondsCount = 2, EggSkinName = "Giraffe" });

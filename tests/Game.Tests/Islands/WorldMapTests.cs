@@ -216,6 +216,19 @@ public sealed class WorldMapTests : IDisposable
         Assert.Null(HintsDataManager.Instance.LockedEggHint);
     }
 
+    [Theory]
+    [InlineData("Arrow")]
+    [InlineData("Bubble/Wish/Egg")]
+    public void What_hangs_over_an_island_leads_there_too(string sign)
+    {
+        Settle(trips: 2);
+        Start();
+        HintsDataManager.Instance.LockedEggHint = (PombyType.Zebra, Island.Jungle);
+        OpenMap();
+        game.Tap($"{NameOf(Island.Jungle)}/{sign}");
+        game.RunUntil(() => Here == Scenes.Jungle);
+    }
+
     [Fact]
     public void An_impatient_finger_leaves_once_and_sails_once()
     {

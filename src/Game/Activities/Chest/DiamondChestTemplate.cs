@@ -22,7 +22,8 @@ public sealed class DiamondChestTemplate : Template
         film.Add(new SpriteView { Sprite = root.App.Resources.Sprite("ui/icon-ad") });
         film.Add(new Float { SwingAmt = .14f, SwingSpeed = 2.4f });
         root.AddChild("Foot").Add(new CapsuleCollider { Radius = 1.3f, Height = 6 });
-        var tapArea = root.Add(new CapsuleCollider { Radius = 1.9f, Height = 5, Centre = new(0, 2, 0), IsTrigger = true });
+        // As high as the sign: players tap that, too.
+        var tapArea = root.Add(new CapsuleCollider { Radius = 1.9f, Height = 5.9f, Centre = new(0, 2.45f, 0), IsTrigger = true });
         root.Add(new DiamondChest { Figure = figure, TapArea = tapArea, Film = film });
     }
 }

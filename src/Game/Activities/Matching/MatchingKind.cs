@@ -8,15 +8,14 @@ namespace Zindle;
 /// <param name="WrongSound2">For the wrong faces between them.</param>
 /// <param name="CorrectSound">For the right face.</param>
 /// <param name="WinSound">When all of them laugh.</param>
-/// <param name="Reach">How far from its middle it can be tapped, in units to each side.</param>
 public sealed record MatchingKind(
-    string Figure, ActivitySounds WrongSound1, ActivitySounds WrongSound2, ActivitySounds CorrectSound, ActivitySounds WinSound, float Reach = 1.6f)
+    string Figure, ActivitySounds WrongSound1, ActivitySounds WrongSound2, ActivitySounds CorrectSound, ActivitySounds WinSound)
 {
     public static readonly MatchingKind Flower = new("flower", MatchingFlowerClickSad, MatchingFlowerClickConfused, MatchingFlowerClickHappy, MatchingFlowerComplete);
     public static readonly MatchingKind Parrot = new("parrot", MatchingParrotClickSad, MatchingParrotClickAngry, MatchingParrotClickHappy, MatchingParrotComplete);
     public static readonly MatchingKind Monkey = new("monkey", MatchingMonkeyClickSad, MatchingMonkeyClickSurprised, MatchingMonkeyClickHappy, MatchingMonkeyComplete);
     public static readonly MatchingKind Camel = new("camel", MatchingCamelClickSad, MatchingCamelClickAngry, MatchingCamelClickHappy, MatchingCamelComplete);
-    public static readonly MatchingKind Crab = new("crab", MatchingCrabClickGrumpy, MatchingCrabClickAngry, MatchingCrabClickHappy, MatchingCrabComplete, Reach: 2.9f);
+    public static readonly MatchingKind Crab = new("crab", MatchingCrabClickGrumpy, MatchingCrabClickAngry, MatchingCrabClickHappy, MatchingCrabComplete);
     public static readonly MatchingKind Seal = new("seal", MatchingFlamingoClickSad, MatchingFlamingoClickAngry, MatchingFlamingoClickHappy, MatchingFlamingoComplete);
     public static readonly MatchingKind Toadstool = new("toadstool", MatchingPineappleClickSad, MatchingPineappleClickScared, MatchingPineappleClickHappy, MatchingPineappleComplete);
 }

@@ -36,6 +36,9 @@ static class Countdowns
     /// <summary>Some nests are hardly more than 5 units apart: a clock that slid further would lie over its neighbour's.</summary>
     const float MostShift = 2.2f;
 
+    /// <summary>The plate with hours on it is wider than the thing that waits, and players tap the numbers.</summary>
+    static readonly Vector3 TapSize = new(4.4f, 1.3f, 1.3f);
+
     /// <summary>The direction that looks like up on the screen. A countdown that hung straight above its thing would slide away from it towards the sides of the screen.</summary>
     public static readonly Vector3 Up = new(0, .8f, .6f);
 
@@ -47,6 +50,7 @@ static class Countdowns
         plate.Place.LocalPosition = Up * height;
         var label = plate.AddChild("Text").Add(new WorldLabel { Style = new() { Size = LetterSize, Tint = Pieces.OnCream } });
         plate.Add(new PlateView { Label = label, SetBack = .01f });
+        plate.Add(new BoxCollider { Size = TapSize, IsTrigger = true });
         plate.Add(new KeepsClear { OtherPlace = Up * over, HalfWidth = HalfWidth, MostShift = MostShift });
         return plate.Add(create(label));
     }

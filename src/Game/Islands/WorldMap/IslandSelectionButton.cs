@@ -59,6 +59,8 @@ public sealed class IslandSelectionButton : Component, IPointerClick
 
     public void OnPointerClick(PointerEvent finger)
     {
+        if (!Col.Enabled)
+            return;
         PlayIslandPulsateAnimation();
         if (ComesAfter is { } first)
         {

@@ -16,6 +16,9 @@ public sealed class IslandSelectionTemplate : Template
     /// <summary>From the top of the island to the middle of the bubble, which lies towards the middle of the map.</summary>
     static readonly Vector3 BubblePlace = new(6.4f, .6f, 0);
 
+    /// <summary>The part of the bubble that can be touched, around its egg.</summary>
+    const float BubbleRadius = 1.7f;
+
     /// <summary>From the middle of the bubble to the foot of the egg in it.</summary>
     static readonly Vector3 EggFoot = new(0, -1.25f, 0);
 
@@ -57,7 +60,11 @@ public sealed class IslandSelectionTemplate : Template
     {
         var arrow = root.AddChild("Arrow");
         (arrow.Place.LocalPosition, arrow.Place.LocalScale) = (at, new(ArrowSize));
-        arrow.Add(new SpriteView { Sprite = root.App.Resources.Sprite("rooms/arrow-down"), SortingLayer = SortingLayers.Above });
+        var sprite = root.App.Resources.Sprite("rooms/arrow-down");
+        arrow.Add(new SpriteView { Sprite = sprite, SortingLayer = SortingLayers.Above });
+        // A tap on it means the island.
+        var size = sprite.Size / SpriteView.PixelsPerUnit;
+        arrow.Add(new BoxCollider { Size = new(size, .1f), Centre = new(0, size.Y / 2, 0), IsTrigger = true });
         return arrow;
     }
 
@@ -68,6 +75,7 @@ public sealed class IslandSelectionTemplate : Template
         var cloud = bubble.Add(new SkeletonView { Skeleton = "bubble", SortingLayer = SortingLayers.Above });
         var wish = bubble.AddChild("Wish");
         wish.Add(new BoneFollower { Target = cloud, Bone = "picture" });
+        wish.Add(new SphereCollider { Radius = BubbleRadius, IsTrigger = true });
         var egg = wish.AddChild("Egg");
         (egg.Place.LocalPosition, egg.Place.LocalScale) = (EggFoot, new(EggSize));
         var figure = egg.Add(new SkeletonView { Skeleton = "egg", SortingLayer = SortingLayers.Above, Order = 1 });
