@@ -21,7 +21,7 @@ if (folderLock.IsHeldByAnother)
 // The game sets up its first scene while the window opens.
 var beginning = Task.Run(() => Begin(args.FirstOrDefault()));
 using var window = new GameWindow("Zindlewood", 1280, 720) { IsWanted = IsCalled };
-window.Shown.Add(Warmup.Begin);
+window.Shown.Add(() => Warmup.Begin(Path.Combine(folder, "rehearsal")));
 // Only a published game with its saved games in the usual place opens links: a link can't name another place, and shouldn't start a developer's build.
 if (otherPlace is null && Directory.Exists(Path.Combine(AppContext.BaseDirectory, "content")))
     window.Shown.Add(() => Task.Run(() => GameLinks.Claim(home)));

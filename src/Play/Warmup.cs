@@ -17,22 +17,24 @@ static class Warmup
     const int RehearsalFrames = 60;
     const string WhatIsGone = "Nobody calls what a published game left out, so it needn't be ready";
 
+    /// <param name="folder">Where the unseen game saves. It is gone afterwards.</param>
     // Started this way, the thread doesn't get the running game handed on, so that it can run one of its own.
-    public static void Begin() => new Thread(Run) { IsBackground = true, Priority = ThreadPriority.BelowNormal }.UnsafeStart();
+    public static void Begin(string folder) => new Thread(() => Run(folder)) { IsBackground = true, Priority = ThreadPriority.BelowNormal }.UnsafeStart();
 
-    static void Run()
+    static void Run(string folder)
     {
-        // Where no temporary folder can be made, the rehearsal fails, and the game does without it.
-        Guard.Call(Rehearse);
+        // Should the rehearsal fail, the game does without it.
+        Guard.Call(Rehearse, folder);
         Compile(typeof(App).Assembly);
         Compile(typeof(GameStart).Assembly);
     }
 
     /// <summary>Opens the home island in a game that nobody sees. Much of the runtime's own code is only compiled when it is called.</summary>
-    static void Rehearse()
+    static void Rehearse(string folder)
     {
-        var folder = Directory.CreateTempSubdirectory("zindlewood-");
-        using (var app = new App(new() { DataFolder = folder.FullName }))
+        // A player who closed the game in its first seconds has ended the last rehearsal, too.
+        Clear(folder);
+        using (var app = new App(new() { DataFolder = folder }))
         {
             (BaseSettings.ConfigurationMirrors, BaseSettings.AnalyticsService) = ([], "");
             GameStart.AddScenes(app);
@@ -41,7 +43,19 @@ static class Warmup
             for (var i = 0; i < RehearsalFrames; i++)
                 app.Frame(Clock.Step);
         }
-        folder.Delete(recursive: true);
+        Clear(folder);
+    }
+
+    /// <summary>Removes what a rehearsal has saved. What can't be removed now is of no use, but does no harm either until the next start.</summary>
+    static void Clear(string folder)
+    {
+        try
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+        catch (IOException)
+        {
+        }
     }
 
     [UnconditionalSuppressMessage("Trimming", "IL2026", Justification = WhatIsGone)]
