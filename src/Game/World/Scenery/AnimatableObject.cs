@@ -75,7 +75,7 @@ public sealed class AnimatableObject : Component, IPointerDown, ITriggerEnter
             return;
         if (Sound == "")
             SoundInterface.PlayRandomBushTreeSound(Owner);
-        else
+        else if (!App.Sound.Of(Owner).IsPlaying)
             SoundInterface.PlayCustomSound(Sound, Owner, 1);
         if (AnimationType == AnimationType.CustomTween)
             Get<TweenAnimator>()?.PerformTween(0);
