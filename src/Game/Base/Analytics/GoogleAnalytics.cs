@@ -3,7 +3,7 @@ namespace Lumoria;
 /// <summary>The game's own page views and events. In this build they go nowhere, since no service collects them.</summary>
 public static class GoogleAnalytics
 {
-    /// <summary>True when the configuration names countries without analytics, and the player's is none of them.</summary>
+    /// <summary>True when the configuration allows analytics and names countries without them, and the player's is none of these.</summary>
     public static bool CanSendEvent() =>
         AppConfig.settings is { ga_disabled: false, ga_disabled_countries: { Length: > 0 } countries }
         && !countries.ToLowerInvariant().Split(';').Contains(AppConfig.info!.country.ToLowerInvariant());

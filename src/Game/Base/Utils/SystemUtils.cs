@@ -30,7 +30,7 @@ public static class SystemUtils
         return id.StartsWith("air.") ? id[4..] : id;
     }
 
-    /// <summary>Whether the running game is the one that was built under this id.</summary>
+    /// <summary>Whether the running game still has the id of its build. Here both come from the same constant, so it always has.</summary>
     public static bool IsBundleIdValid() => GetBundleID() == GetBundleID(GeneratorConstants.BUNDLE_ID);
 
     /// <summary>1.2.3 gives 1002003; a first part above a million is the code itself; anything else gives 0.</summary>
