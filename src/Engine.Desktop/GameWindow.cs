@@ -137,7 +137,7 @@ public sealed partial class GameWindow : IDisposable
             if (!app.IsPaused || isResized)
                 app.Frame(app.IsPaused ? Clock.Step : seconds);
             renderer.Draw(app.Painter.List, app.Screen.Width, app.Screen.Height);
-            Raylib.EndDrawing();
+            ShowPicture();
             if (!wasShown && app.Painter.List.Calls.Count > 0)
             {
                 wasShown = true;
@@ -156,6 +156,14 @@ public sealed partial class GameWindow : IDisposable
             signal.Cancel = true;
             mayRun = false;
         }
+    }
+
+    /// <summary>Does what EndDrawing does, except that F12 takes no screenshot, and with Ctrl begins no endless recording of the screen.</summary>
+    static void ShowPicture()
+    {
+        Rlgl.DrawRenderBatchActive();
+        Raylib.SwapScreenBuffer();
+        Raylib.PollInputEvents();
     }
 
     /// <summary>Frees the old scene's memory once the new one has opened. It doesn't block, because the loading picture is still moving.</summary>
