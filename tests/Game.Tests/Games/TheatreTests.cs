@@ -121,6 +121,25 @@ public sealed class TheatreTests : IDisposable
             game.App.World.FindAll<SkeletonGraphic>().Where(static heart => heart.Owner.Name == "Heart").Select(static heart => heart.Puppet.Current(0)!.Animation!.Name));
     }
 
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(720, 1280)]
+    public void Taps_on_the_drapes_are_not_for_whoever_walks_behind_them(int width, int height)
+    {
+        const float Rim = .05f;
+        game.App.Screen.Resize(width, height);
+        Begin(NonIslandActivityType.SpotCorrect_1);
+        game.Run(1);
+        // In wide windows this button lies over a drape.
+        game.Find("Pause").SetActive(false);
+        var drapes = game.App.World.FindFirst<SpotCorrectDrapes>()!;
+        foreach (var wing in (SceneObject[])[drapes.Left, drapes.Right])
+        {
+            var drape = wing.GetAllInChildren<SpriteView>().Find(static cloth => cloth.Owner.Name == "minigames/playhouse-drape")!;
+            Assert.InRange(new Sight(game).DeafShareOf(drape, wing), 0, Rim);
+        }
+    }
+
     [Fact]
     public void Who_finds_nothing_for_a_while_gets_a_hint()
     {

@@ -65,6 +65,11 @@ public sealed class SpotCorrectScene : SceneTemplate
         Stage.Put(wing, "minigames/playhouse-drape", 640 + 545 * side, 590, StageDepth.Drape, isMirrored: side > 0);
         // Seen on wide screens only, where it hides the drape's cut edge.
         Stage.Put(wing, "minigames/playhouse-curtain", 640 + 936 * side, 590, StageDepth.Drape, isMirrored: side < 0);
+        // Takes the taps on the drape, which aren't meant for the animals behind it. Above its cord, the drape's edge is round.
+        var cloth = wing.AddChild("Cloth", Stage.At(640 + 984 * side, 75) with { Z = -2 });
+        cloth.Add(new SphereCollider { Radius = 8.8f, IsTrigger = true });
+        cloth.Add(new BoxCollider { Size = new(15.6f, 22, .1f), IsTrigger = true });
+        cloth.Add(new Backdrop());
         return wing;
     }
 
