@@ -41,7 +41,14 @@ public sealed class LocalServer : IDisposable
             answers["/" + path] = new(200, "half a"u8.ToArray(), null, IsWhole: false);
     }
 
-    sealed record Answered(int Status, byte[] Body, string? ContentType, bool IsWhole = true);
+    /// <summary>Redirects requests for this path to another one.</summary>
+    public void Move(string path, string to)
+    {
+        lock (answers)
+            answers["/" + path] = new(301, [], null, MovedTo: Address + to);
+    }
+
+    sealed record Answered(int Status, byte[] Body, string? ContentType, bool IsWhole = true, string? MovedTo = null);
 
     /// <summary>Takes a free port; another test may be faster, so it tries some.</summary>
     static HttpListener Listen()
@@ -94,6 +101,10 @@ public sealed class LocalServer : IDisposable
                 continue;
             context.Response.StatusCode = answer.Status;
             context.Response.ContentType = answer.ContentType;
+            context.Response.RedirectLocation = answer.MovedTo;
+            // What is packed begins with these two bytes.
+            if (answer.Body is [0x1F, 0x8B, ..])
+                context.Response.AddHeader("Content-Encoding", "gzip");
             if (answer.IsWhole)
             {
                 context.Response.Close(answer.Body, willBlock: false);

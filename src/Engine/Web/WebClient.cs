@@ -1,5 +1,6 @@
 using System.Collections.ObjectModel;
 using System.Diagnostics.CodeAnalysis;
+using System.Net;
 using System.Net.Http.Headers;
 using System.Net.NetworkInformation;
 using System.Text;
@@ -63,7 +64,7 @@ public sealed class WebClient : IDisposable
     const float AfterwordTimeOut = 1;
 
     readonly App app;
-    readonly Lazy<HttpClient> http = new(() => new() { Timeout = Timeout.InfiniteTimeSpan });
+    readonly Lazy<HttpClient> http = new(() => new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All }) { Timeout = Timeout.InfiniteTimeSpan });
 
     /// <summary>Whether the machine is on any network at all; tests put their own answer here.</summary>
     public Func<bool> HasNetwork { get; set; } = NetworkInterface.GetIsNetworkAvailable;
@@ -148,7 +149,11 @@ public sealed class WebClient : IDisposable
         try
         {
             using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(timeOut));
+            var method = message.Method;
             using var answer = await http.Value.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token);
+            // .NET follows a server that has moved, but may only ask at the new address, and leave out what was to be sent.
+            if (isOneWay && message.Method != method)
+                return () => request.Fail("The server has moved");
             var status = (int)answer.StatusCode;
             var headers = answer.Headers.Concat(answer.Content.Headers)
                 .ToDictionary(header => header.Key, header => string.Join(", ", header.Value), StringComparer.OrdinalIgnoreCase);
@@ -159,7 +164,8 @@ public sealed class WebClient : IDisposable
             {
                 await answer.Content.LoadIntoBufferAsync(LargestAnswer, limit.Token);
                 var bytes = await answer.Content.ReadAsByteArrayAsync(limit.Token);
-                var text = await answer.Content.ReadAsStringAsync(limit.Token);
+                // All texts are JSON and thus UTF-8. Some servers call that "utf8", which .NET doesn't know.
+                var text = Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF');
                 return () => request.End(status, headers, bytes, text);
             }
             catch (Exception) when (hasArrived)

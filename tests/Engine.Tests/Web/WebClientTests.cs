@@ -1,3 +1,5 @@
+using System.IO.Compression;
+
 namespace Zindlewood.Engine.Tests;
 
 public class WebClientTests
@@ -37,6 +39,32 @@ public class WebClientTests
             all.Select(request => (request.IsSuccess, request.Status, request.Text)));
         Assert.Contains("GET /good?a=b", server.Asked);
         Assert.Contains("POST /good {}", server.Asked);
+    }
+
+    [Fact]
+    public void Texts_are_read_however_the_server_packs_them_and_calls_their_encoding()
+    {
+        using var server = new LocalServer();
+        using var game = new GameRun();
+        using var packed = new MemoryStream();
+        using (var packer = new GZipStream(packed, CompressionMode.Compress))
+            packer.Write("\uFEFFZoë"u8);
+        server.Answer("good", packed.ToArray(), "application/json; charset=utf8");
+        var request = game.App.Web.Get(server.Address + "good");
+        game.WaitFor(() => request.IsDone);
+        Assert.Equal((true, "Zoë"), (request.IsSuccess, request.Text));
+    }
+
+    [Fact]
+    public void What_got_lost_on_the_way_to_a_new_address_has_not_arrived()
+    {
+        using var server = new LocalServer();
+        using var game = new GameRun();
+        server.Move("old", "new");
+        server.Answer("new", 200);
+        var (asked, sent) = (game.App.Web.Get(server.Address + "old"), game.App.Web.Post(server.Address + "old", "{}"));
+        game.WaitFor(() => asked.IsDone && sent.IsDone);
+        Assert.Equal((true, false), (asked.IsSuccess, sent.IsSuccess));
     }
 
     [Theory]

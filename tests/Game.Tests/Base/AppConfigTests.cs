@@ -19,11 +19,12 @@ public class AppConfigTests
     [InlineData(200, """{"info":{"country":"M1\ud800"}}""", 200, "M2", "M2")]
     [InlineData(200, """{ "info": {"country":"M1"}, "settings": {"first_ad_delay":7}, "unknown":"\ud800"}""", 200, "M2", "M1")]
     [InlineData(200, "200000 ads", 200, "M2", "M2")]
+    [InlineData(200, "6000 ads", 200, "M2", "M1")]
     public void It_comes_from_the_first_place_that_has_a_good_one(int status1, string answer1, int status2, string answer2, string country)
     {
         using var server = new LocalServer();
-        if (answer1 == "200000 ads")
-            answer1 = $$"""{"info":{"country":"M1"},"settings":{"ads_enabled":true},"ads":[{"ad":[{{string.Join(',', Enumerable.Repeat("{}", 200000))}}]}]}""";
+        if (answer1.EndsWith(" ads"))
+            answer1 = $$"""{"info":{"country":"M1"},"settings":{"first_ad_delay":7},"ads":[{"ad":[{{string.Join(',', Enumerable.Repeat("{}", int.Parse(answer1[..^4])))}}]}]}""";
         (answer1, answer2) = (answer1.Length == 2 ? From(answer1) : answer1, answer2.Length == 2 ? From(answer2) : answer2);
         server.Answer(UrlPath("one"), status1, answer1);
         server.Answer(UrlPath("two"), status2, answer2);

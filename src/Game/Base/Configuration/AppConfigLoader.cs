@@ -16,7 +16,7 @@ sealed class AppConfigLoader(App app)
     const float RetryAfter = 30;
 
     // Limits for a configuration, in characters and in JSON objects: many times what any game needs. Reading a larger one would only keep the player waiting.
-    const int LongestText = 1 << 20, MostRecords = 5000;
+    const int LongestText = 1 << 21, MostRecords = 10000;
 
     readonly AppConfigCache cache = new(app);
     string[] urls = [];

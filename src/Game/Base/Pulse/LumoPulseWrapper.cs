@@ -127,7 +127,7 @@ public sealed class LumoPulseWrapper : Component, IUpdate
     IEnumerator<Wait?> LoadConfig(string link)
     {
         Logger.LogInfo($"LumoPulseWrapper::LoadConfig(string) - Config Link\n{link}");
-        var request = App.Web.Get(link);
+        var request = App.Web.Get(link, WebClient.LongTimeOut);
         yield return request;
         if (!request.IsSuccess)
             Logger.LogError($"LumoPulseWrapper::LoadConfig(string) - Could not download config\n{request.Text}");
