@@ -154,6 +154,41 @@ public class AdServicesTests
         Assert.False(Lumoria.Lumoria.instance!.Owner.Find(Lumoria.Lumoria.AD_OVERLAY_NAME)!.IsActive);
     }
 
+    [Theory]
+    [InlineData(12, true)]
+    [InlineData(8, false)]
+    public void An_ad_pays_by_the_time_it_was_open_even_if_the_game_stood_still(float seconds, bool isRewarded)
+    {
+        var (game, network, _) = Start(Configuration(Place("reward_coins", Ad(1))));
+        using var _game = game;
+        var ends = new List<bool>();
+        AdServices.ShowAd(Coins, ends.Add);
+        game.App.Time.StandStill(seconds);
+        network.AdCompleted(false);
+        game.Run(.1f);
+        Assert.Equal([isRewarded], ends);
+    }
+
+    /// <summary>Asks the parents as soon as the ads want to start; here they answer at once.</summary>
+    sealed class Question : IAdServiceInitBlocker
+    {
+        public bool ShouldBlock()
+        {
+            PrivacySettings.PrivacySettingsCollected();
+            return false;
+        }
+    }
+
+    [Fact]
+    public void Ads_that_wait_for_the_parents_let_them_be_asked()
+    {
+        using var game = new ServicesRun();
+        PrivacySettings.WaitForPrivacySettings(lockPrivacyInit: false, autoShowConsentPopup: false);
+        AdServices.AddInitBlocker(new Question());
+        game.Run(.1f);
+        Assert.Equal(AdServices.STATE_ENABLED, AdServices.state);
+    }
+
     [Fact]
     public void The_best_ad_goes_first_and_a_broken_network_gives_way()
     {

@@ -14,7 +14,6 @@ sealed class AdFacade(App app)
 
     readonly HashSet<string> reportedKeywords = [];
     readonly HashSet<AdService> failing = [];
-    readonly List<AdLocation> candidates = [];
     AdService? showing;
     AdServices.OnAdFinished? finished;
     float showTimeLeft;
@@ -106,14 +105,19 @@ sealed class AdFacade(App app)
 
     bool MayReadAppConfig()
     {
-        if (AppConfig.state != AppConfig.STATE_LOADED)
-            return false;
-        if (state == AdServices.STATE_WAITING_FOR_PRIVACY_SETTINGS && (PrivacySettings.is_privacy_init_locked || !PrivacySettings.is_privacy_settings_collected))
-            return false;
-        foreach (var blocker in Blockers)
-            if (blocker.ShouldBlock())
-                return false;
-        return true;
+        if (state != AdServices.STATE_WAITING_FOR_PRIVACY_SETTINGS)
+            return AppConfig.state == AppConfig.STATE_LOADED && !IsBlocked();
+        // The blockers are asked first: one of them may be the question to the parents that the rest waits for.
+        return !PrivacySettings.is_privacy_init_locked && !IsBlocked() && AppConfig.state == AppConfig.STATE_LOADED && PrivacySettings.is_privacy_settings_collected;
+    }
+
+    bool IsBlocked()
+    {
+        // A blocker may add another one while it is asked; that one is asked as well.
+        for (var i = 0; i < Blockers.Count; i++)
+            if (Blockers[i].ShouldBlock())
+                return true;
+        return false;
     }
 
     void ReadAppConfig()
@@ -173,10 +177,12 @@ sealed class AdFacade(App app)
     {
         if (!CanShow(keyword))
             return false;
-        Placements.FindCandidates(keyword, candidates);
-        foreach (var location in candidates)
+        foreach (var location in Placements.FindCandidates(keyword))
             try
             {
+                // The network that was asked before may have let the game show another ad.
+                if (state != AdServices.STATE_ENABLED)
+                    return false;
                 if (TryShow(location, callback, parameters))
                     return true;
             }

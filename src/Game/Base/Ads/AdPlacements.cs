@@ -152,20 +152,20 @@ sealed class AdPlacements
         _ => true,
     };
 
-    /// <summary>Fills a list with the ads that can be shown at a place, the one to try first at its head.</summary>
-    public void FindCandidates(string keyword, List<AdLocation> found)
+    /// <summary>The ads that can be shown at a place, the one to try first at the head.</summary>
+    public List<AdLocation> FindCandidates(string keyword)
     {
-        found.Clear();
-        found.AddRange(Locations.Where(location => IsReady(location, keyword)).OrderBy(location => location.priority));
+        var found = Locations.Where(location => IsReady(location, keyword)).OrderBy(location => location.priority).ToList();
         if (found.Count < 2 || priorities.GetValueOrDefault(found[0].ad.type) is not { } preferred)
-            return;
+            return found;
         foreach (var id in preferred)
             if (found.FindIndex(location => location.ad.ad_network_id == id) is >= 0 and var at)
             {
                 // Each preference counts for one show only.
                 preferred.Remove(id);
                 (found[0], found[at]) = (found[at], found[0]);
-                return;
+                break;
             }
+        return found;
     }
 }

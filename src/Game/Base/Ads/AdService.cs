@@ -67,7 +67,7 @@ public abstract partial class AdService
     /// <summary>True when the game itself draws this network's ads. Any other ad stops the game, so when frames run, that ad is gone.</summary>
     public virtual bool IsPartOfGame => false;
 
-    bool HasWatchedEnough => App.Current.Time.RealNow - ad_show_start > (AppConfig.settings?.ad_reward_time ?? DefaultRewardTime);
+    bool HasWatchedEnough => App.Current.Time.Uptime - ad_show_start > (AppConfig.settings?.ad_reward_time ?? DefaultRewardTime);
 
     public virtual void SetData(AppConfigAdNetwork data)
     {
@@ -101,7 +101,7 @@ public abstract partial class AdService
     public virtual bool ShowAd(AdData ad)
     {
         (ad_failed_timeout, ad_started) = (AdFailedTimeoutAndroid, false);
-        ad_show_start = App.Current.Time.RealNow;
+        ad_show_start = App.Current.Time.Uptime;
         ad_showing = ad;
         location_showing = ad.ad_location;
         return true;

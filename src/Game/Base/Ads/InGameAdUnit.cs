@@ -46,10 +46,9 @@ public sealed class InGameAdUnit : Component
     {
         if (!deactivatePlaceholderRendererOnAwake || Placeholder is not { } placeholder)
             return;
-        if (placeholder.Get<SpriteView>() is { } picture)
-            picture.Enabled = false;
-        if (placeholder.Get<Graphic>() is { } graphic)
-            graphic.Enabled = false;
+        foreach (var component in placeholder.Components)
+            if (component is Drawn or Graphic)
+                component.Enabled = false;
     }
 
     protected override void OnEnabled()
