@@ -21,9 +21,9 @@ public sealed class InstallRefererData : IRecord
     /// Reads a text such as "utm_source=store&amp;utm_medium=organic". The text comes from outside and may be malformed:
     /// parts that are no pair are skipped, and of two pairs with the same name the first counts.
     /// </summary>
-    public InstallRefererData(string _referrerData)
+    public InstallRefererData(string? _referrerData)
     {
-        if (_referrerData == "")
+        if (string.IsNullOrEmpty(_referrerData))
             return;
         var values = Uri.UnescapeDataString(_referrerData).Split('&')
             .Select(pair => pair.Split('=')).Where(pair => pair.Length > 1).ToLookup(pair => pair[0], pair => pair[1]);

@@ -15,10 +15,10 @@ public sealed class InstallTrackerData : IRecord
 
     public InstallTrackerData() { }
 
-    public InstallTrackerData(string _keyword, string _target, string _referrer)
+    public InstallTrackerData(string? _keyword, string? _target, string? _referrer)
     {
         timestamp = new DateTimeOffset(App.Current.Time.UtcNow).ToUnixTimeSeconds();
-        (keyword, target, referrer) = (_keyword, _target, _referrer);
+        (keyword, target, referrer) = (_keyword ?? "", _target ?? "", _referrer ?? "");
         source = string.Join(Delimiter, SystemUtils.GetBundleID(), SystemUtils.ConvertVersionStringToCode(GeneratorConstants.Version), ABTesting.test_id, ABTesting.variant_id);
     }
 

@@ -44,9 +44,11 @@ public sealed class DeepLinkingManager : Component
             OnDeepLinkActivated(link);
     }
 
-    public void RegisterController(IDeepLinkController controller)
+    public void RegisterController(IDeepLinkController? controller)
     {
-        if (controllers.Contains(controller))
+        if (controller is null)
+            SDKDebug.Log(SDKDebug.ServiceName.DeepLinking, "[DeepLinking] Error! Cannot register a null controller");
+        else if (controllers.Contains(controller))
             SDKDebug.Log(SDKDebug.ServiceName.DeepLinking, $"[DeepLinking] Warning! Deep link controller of type '{controller.GetType().Name}' already registered");
         else
             controllers.Add(controller);
@@ -60,7 +62,7 @@ public sealed class DeepLinkingManager : Component
             return;
         var route = link.AbsolutePath.Trim('/');
         foreach (var controller in controllers)
-            if (controller.Scheme == link.Scheme && controller.Authority == link.Authority && controller.Routes.TryGetValue(route, out var answer))
+            if (controller.Scheme == link.Scheme && controller.Authority == link.Authority && controller.Routes.FirstOrDefault(entry => entry.Key.Trim('/') == route).Value is { } answer)
             {
                 answer(new(link));
                 return;

@@ -71,9 +71,9 @@ public sealed class LumoTools : Component
     }
 
     /// <summary>Takes a message of the device: a JSON object with a key and a text. A message whose key is none of the four above is only logged.</summary>
-    public void OnReceiveNativeEvent(string _key_value_pair)
+    public void OnReceiveNativeEvent(string? _key_value_pair)
     {
-        if (_key_value_pair == "" || RecordJson.Parse<LumoToolsEventData>(_key_value_pair) is not { key: not "" } message)
+        if (string.IsNullOrEmpty(_key_value_pair) || RecordJson.Parse<LumoToolsEventData>(_key_value_pair) is not { key: not "" } message)
             return;
         switch (message.key)
         {
@@ -142,10 +142,10 @@ public sealed class LumoTools : Component
     public void RemoveValue(string _key) => store.RemoveValue(_key);
 
     /// <summary>Reads such a text in the background. Requests for the same key are answered in the order in which they were made.</summary>
-    public void GetValueAsync(string _key, Action<string> _callback, string _default_value) => store.GetValueAsync(_key, _callback, _default_value);
+    public void GetValueAsync(string? _key, Action<string> _callback, string _default_value) => store.GetValueAsync(_key, _callback, _default_value);
 
     /// <summary>Calls back with whether the text is stored.</summary>
-    public void SetValueAsync(string _key, string _value, Action<bool>? _callback = null) => store.SetValueAsync(_key, _value, _callback);
+    public void SetValueAsync(string? _key, string _value, Action<bool>? _callback = null) => store.SetValueAsync(_key, _value, _callback);
 
     /// <summary>A task that the caller has to start; its result is empty when the text can't be encrypted.</summary>
     public Task<string> EncryptAsync(string _text) => store.EncryptAsync(_text);

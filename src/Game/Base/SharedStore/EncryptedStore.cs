@@ -30,9 +30,21 @@ sealed class EncryptedStore(LumoTools tools)
             Device.RemoveValue(aes.Encrypt(key));
     }
 
-    public void GetValueAsync(string key, Action<string> callback, string default_value) => Queue(key, Get(key, callback, default_value));
+    public void GetValueAsync(string? key, Action<string> callback, string default_value)
+    {
+        if (key is null)
+            callback(default_value);
+        else
+            Queue(key, Get(key, callback, default_value));
+    }
 
-    public void SetValueAsync(string key, string value, Action<bool>? callback) => Queue(key, Set(key, value, callback));
+    public void SetValueAsync(string? key, string value, Action<bool>? callback)
+    {
+        if (key is null)
+            callback?.Invoke(false);
+        else
+            Queue(key, Set(key, value, callback));
+    }
 
     public Task<string> EncryptAsync(string text) => new(() => Try(() => aes.Encrypt(text), ""));
 

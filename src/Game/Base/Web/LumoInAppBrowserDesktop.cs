@@ -17,7 +17,7 @@ sealed class LumoInAppBrowserDesktop(ILumoInAppBrowserListener listener) : ILumo
     public void OpenLocalFile(string _relative_file_path, DisplayOptions _display_options)
     {
         var parts = _relative_file_path.Split(Query);
-        if (app.Resources.Get<string>(parts[0]) is not { } page)
+        if (app.Resources.Get<string>(parts[0].Split('?')[0]) is not { } page)
             Tell(_relative_file_path, isOpen: false);
         else if (parts.Length == 1)
             LoadHTML(page, _display_options);

@@ -3,7 +3,7 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>Opens the privacy policy. It is to be seen only when there is a page to open, which the configuration may name at any time.</summary>
+/// <summary>Opens the privacy policy. It is to be seen only when there is something to open; the configuration may name a page at any time.</summary>
 public sealed class PrivacyPolicyBtn : Component, IPointerClick
 {
     public required Graphic Face { get; init; }
@@ -14,7 +14,7 @@ public sealed class PrivacyPolicyBtn : Component, IPointerClick
         AppConfig.OnConfigInitialized.Add(ShowFace);
     }
 
-    void ShowFace() => Face.Enabled = PrivacyPolicyController.GetPrivacyPolicyURL() != "";
+    void ShowFace() => Face.Enabled = PrivacyPolicyController.CustomPrivacyPolicyHandler is not null || PrivacyPolicyController.GetPrivacyPolicyURL() != "";
 
     public void OnPointerClick(PointerEvent finger) => Show();
 
