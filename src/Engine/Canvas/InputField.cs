@@ -43,6 +43,9 @@ public sealed class InputField : Component, IPointerClick, IUpdate
     /// <summary>Raised with the text when the player presses Enter.</summary>
     public readonly Signal<string> Submitted = new();
 
+    /// <summary>Raised with the text when the player goes on to something else.</summary>
+    public readonly Signal<string> LostFocus = new();
+
     /// <summary>True while what the player types goes into this line. Only one line is focused at a time.</summary>
     public bool IsFocused
     {
@@ -55,6 +58,7 @@ public sealed class InputField : Component, IPointerClick, IUpdate
             App.Keys.Reader = value ? this : null;
             before?.Select(false);
             Select(false);
+            before?.LostFocus.Raise(before.Text);
         }
     }
 

@@ -77,13 +77,19 @@ public sealed class DebugCommandsController : Component
     static void ShowHome(string change)
     {
         GameData.SaveHomeIsland();
-        DebugConsole.Answer(change);
-        TryReloadScene(Scenes.Home);
+        // At home the island itself shows the change, and a tab would cover it.
+        if (TryReloadScene(Scenes.Home))
+            Log.Info(change);
+        else
+            DebugConsole.Answer(change);
     }
 
-    public static void TryReloadScene(Scenes scene)
+    /// <summary>Loads a scene again; false when it isn't open.</summary>
+    public static bool TryReloadScene(Scenes scene)
     {
-        if (App.Current.Scenes.Active?.Name == $"{scene}")
-            App.Current.Scenes.Load($"{scene}");
+        if (App.Current.Scenes.Active?.Name != $"{scene}")
+            return false;
+        App.Current.Scenes.Load($"{scene}");
+        return true;
     }
 }

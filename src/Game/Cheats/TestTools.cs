@@ -13,6 +13,9 @@ public static class TestTools
     /// <summary>Design pixels between the upper edge, where the taps for the console go, and what is shown here.</summary>
     const float Top = 64;
 
+    /// <summary>Design pixels that the row of buttons needs.</summary>
+    const float LeastWidth = 880;
+
     /// <summary>Adds these tools to the game's first scene, once the console is there. A game without a console has none.</summary>
     public static void Compose(World world)
     {
@@ -21,7 +24,7 @@ public static class TestTools
         world.Create("Debug commands").Add(new DebugCommandsController());
 
         var screen = world.CreateCanvasObject("Test tools");
-        screen.Add(new Canvas { SortingOrder = SortingOrder });
+        screen.Add(new Canvas { SortingOrder = SortingOrder, LeastWidth = LeastWidth });
         var message = screen.AddChild("Message");
         (message.Rect.Anchor, message.Rect.AnchoredPosition) = (new(.5f, 1), new(0, -2 * Top));
         var text = message.Add(new Label { Style = new() { Outline = 40 } });

@@ -159,9 +159,14 @@ public class ConsoleTabTests
     {
         using var game = new ConsoleRun();
         game.OpenTab("General");
-        game.App.World.FindFirst<ContentGeneral>()!.gameSpeedInput.SetText("");
+        var field = game.App.World.FindFirst<ContentGeneral>()!.gameSpeedInput;
+        field.SetText("");
         game.Fill("Tab-General/Window/List/Game/Speed", typed);
         Assert.Equal(speed, game.App.Time.Scale);
+        // The typed speed counts without Enter, too, once the tester goes on to something else.
+        field.SetText("2");
+        game.OpenTab("Stats");
+        Assert.Equal(2, game.App.Time.Scale);
     }
 
     [Fact]

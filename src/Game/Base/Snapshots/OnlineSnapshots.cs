@@ -41,7 +41,7 @@ sealed class OnlineSnapshots(App app, LocalSnapshots local)
     // The id becomes part of each address, so it must not change what follows.
     bool TryBegin(string id)
     {
-        if (id == "" || id.Any(static sign => sign is '&' or '#' or '/' || char.IsWhiteSpace(sign) || char.IsControl(sign)))
+        if (id == "" || id.Any(static sign => sign is '&' or '#' || char.IsWhiteSpace(sign) || char.IsControl(sign)))
         {
             LumoLogger.LogError("GameSnapshotController: The service gave a session that can't be used");
             return false;

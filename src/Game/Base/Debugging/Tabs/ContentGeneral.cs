@@ -36,6 +36,7 @@ public sealed class ContentGeneral : Component
     {
         performanceMonitorEnableButton.Clicked.Add(OnClick);
         gameSpeedInput.Submitted.Add(ChangeGameSpeed);
+        gameSpeedInput.LostFocus.Add(ChangeGameSpeed);
         buildInfoText.Text = BuildInfo;
     }
 

@@ -58,7 +58,7 @@ public sealed class ContentSavedData : Component
     void Sort()
     {
         IEnumerable<GameSnapshot> sorted = sort_parameter_dropdown.Value == (int)SortByParameter.Name
-            ? snapshots.OrderBy(static snapshot => snapshot.name, StringComparer.CurrentCulture)
+            ? snapshots.OrderBy(static snapshot => snapshot.name, StringComparer.CurrentCultureIgnoreCase)
             : snapshots.OrderBy(static snapshot => snapshot.creation_date);
         if (sort_order_dropdown.Value == (int)SortByOrder.DSC)
             sorted = sorted.Reverse();
