@@ -78,7 +78,7 @@ public sealed class TextLayout
                 (x, wordStart, wordX, before) = (0, letters.Count, 0, 0);
                 continue;
             }
-            var sign = char.IsHighSurrogate(text[i]) && i + 1 < text.Length ? char.ConvertToUtf32(text[i], text[++i]) : text[i];
+            var sign = i + 1 < text.Length && char.IsSurrogatePair(text[i], text[i + 1]) ? char.ConvertToUtf32(text[i], text[++i]) : text[i];
             var advance = font.Advance(sign, before, weight) * scale;
             letters.Add(new() { Glyph = font[sign], Place = new(x, 0), Tint = tint });
             if (sign == ' ')
