@@ -50,5 +50,9 @@ public sealed class Gull : Component, IUpdate, IPointerDown
         Place.Position = new(side * (flown - FarOut), Height + .4f * wings, Lane + Wave * MathF.Sin(flown * .13f));
     }
 
-    public void OnPointerDown(PointerEvent finger) => SoundInterface.PlayCustomSound("shore/Gull", Owner, 1);
+    public void OnPointerDown(PointerEvent finger)
+    {
+        Effects.Burst.PlayOnce(null, Place.Position, order: 2);
+        SoundInterface.PlayCustomSound("shore/Gull", Owner, 1);
+    }
 }
