@@ -217,6 +217,8 @@ public abstract class FakeAnimal : Component, IUpdate, IPointerDown, IFeedingCha
     /// <summary>From then on one idle movement follows the other, until something else plays.</summary>
     public void PlayIdleLoop(AnimationEntry? finished)
     {
+        // Otherwise each finished movement would keep its handler for as long as the visit lasts.
+        finished?.Completed.Remove(PlayIdleLoop);
         if (finished is not null && !IdleAnimations.Contains(Puppet.Current(BodyTrack)?.Animation))
             return;
         var idle = NextIdle();
