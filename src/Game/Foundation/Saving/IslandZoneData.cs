@@ -67,6 +67,7 @@ public sealed class IslandZoneData : IRecord
         fields.Field(ref visitCount);
         fields.List(ref activitiesData);
         fields.List(ref sideActivityData);
+        visitCount = Math.Max(0, visitCount);
     }
 }
 
