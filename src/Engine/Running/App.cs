@@ -119,6 +119,9 @@ public sealed class App : IDisposable
     /// <summary>True once a file could not be saved: the folder can't be written, or the disk is full.</summary>
     public bool HasFailedToSave { get; internal set; }
 
+    /// <summary>True once a saved file was there, but out of the game's reach. Nothing is saved then: it would take the place of what the player has.</summary>
+    public bool HasUnreadFiles { get; internal set; }
+
     /// <summary>Set it to learn where each frame's time goes.</summary>
     public FrameTimes? FrameTimes { get; set; }
 

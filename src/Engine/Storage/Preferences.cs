@@ -27,7 +27,7 @@ public sealed class Preferences
     public static void Remove(string key, string folder)
     {
         var path = Path.Combine(folder, FileName);
-        var values = SafeFile.Read(path, TextTable.Parse) ?? [];
+        var values = SafeFile.Read(path, TextTable.Parse, isSavedGame: false) ?? [];
         values.Remove(key);
         foreach (var file in Directory.GetFiles(folder, FileName + "*"))
             File.Delete(file);

@@ -16,6 +16,8 @@ public static class SafeFile
     /// <summary>The same with the caller's own paths for the unfinished new file and for the previous one.</summary>
     public static bool Write(string path, ReadOnlySpan<byte> content, string unfinished, string previous)
     {
+        if (App.Running is { HasUnreadFiles: true })
+            return false;
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
@@ -36,7 +38,7 @@ public static class SafeFile
                 else
                     File.Move(unfinished, path);
                 return true;
-            });
+            }, milliseconds: 500);
             App.Running?.Saved?.Invoke();
             return true;
         }
@@ -56,43 +58,99 @@ public static class SafeFile
     public static bool HasPredecessor(string path) => File.Exists(path + Previous);
 
     /// <summary>
-    /// Reads the file, or its predecessor when it is missing or can't be parsed; null when neither gives anything.
-    /// A file that can't be parsed is set aside under another name, never overwritten.
+    /// Reads the file, or its predecessor when it is missing or can't be read; null when neither gives anything.
+    /// A file that can't be read is set aside under another name, never overwritten. But when a file of the saved game and its
+    /// predecessor are both out of reach, they may be whole, so nothing is saved until the next start.
     /// </summary>
-    public static T? Read<T>(string path, Func<byte[], T?> parse) where T : class
+    /// <param name="path">The file.</param>
+    /// <param name="parse">Makes the result of the file's content; null or an exception when the file is damaged.</param>
+    /// <param name="isSavedGame">False for a file that the game can do without: it goes on saving when that one is out of reach.</param>
+    public static T? Read<T>(string path, Func<byte[], T?> parse, bool isSavedGame = true) where T : class
     {
+        var isOutOfReach = false;
         foreach (var candidate in (ReadOnlySpan<string>)[path, path + Previous])
         {
-            if (!File.Exists(candidate))
-                continue;
+            byte[]? content;
             try
             {
-                if (parse(Insist(() => File.ReadAllBytes(candidate))) is { } found)
-                    return found;
-                Log.Error("The file can't be read", candidate);
+                // If both are out of reach, one wait is enough, and a predecessor that is free only after it must not win.
+                content = ReadBytes(candidate, isPatient: !isOutOfReach);
             }
-            catch (Exception exception)
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
                 Log.Error(exception, candidate);
+                isOutOfReach = true;
+                continue;
             }
-            SetAside(candidate);
+            if (content is null)
+                continue;
+            if (TryParse(candidate, content, parse) is not { } found)
+            {
+                SetAside(candidate, isSavedGame);
+                continue;
+            }
+            if (isOutOfReach)
+                SetAside(path, isSavedGame);
+            return found;
+        }
+        if (isOutOfReach && isSavedGame)
+            StopSaving();
+        else if (isOutOfReach)
+            SetAside(path, isSavedGame);
+        return null;
+    }
+
+    static void StopSaving()
+    {
+        if (App.Running is { } app)
+            app.HasUnreadFiles = app.HasFailedToSave = true;
+    }
+
+    static T? TryParse<T>(string path, byte[] content, Func<byte[], T?> parse) where T : class
+    {
+        try
+        {
+            if (parse(content) is { } found)
+                return found;
+            Log.Error("The file can't be read", path);
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, path);
         }
         return null;
     }
 
-    /// <summary>
-    /// Does file work, and tries again for half a second while another program has the file open: a virus scanner or a backup
-    /// looks at it for a moment, and Windows lets no other program read or replace it meanwhile.
-    /// </summary>
-    static T Insist<T>(Func<T> work)
+    /// <summary>The file's content, or null when there is no such file. A patient call waits up to five seconds for a file that is out of reach.</summary>
+    public static byte[]? ReadBytes(string path, bool isPatient = true)
     {
-        const int Pause = 10, MostPauses = 50;
-        for (var pauses = 0; ; pauses++)
+        try
+        {
+            return Directory.Exists(path) ? null : Insist(() => File.ReadAllBytes(path), milliseconds: isPatient && App.Running is not { HasUnreadFiles: true } ? 5000 : 0);
+        }
+        catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException && HasDrive(path))
+        {
+            return null;
+        }
+    }
+
+    /// <summary>False while a whole drive of Windows is missing, and with it what is saved there.</summary>
+    static bool HasDrive(string path) => Directory.Exists(Path.GetPathRoot(Path.GetFullPath(path)));
+
+    /// <summary>
+    /// Does file work, and tries again for some time while it fails: a virus scanner or a backup looks at the file for a
+    /// moment, and Windows lets no other program read or replace it meanwhile; or a network drive is away.
+    /// </summary>
+    internal static T Insist<T>(Func<T> work, int milliseconds)
+    {
+        const int Pause = 10;
+        var start = Environment.TickCount64;
+        while (true)
             try
             {
                 return work();
             }
-            catch (Exception exception) when (pauses < MostPauses && (OperatingSystem.IsWindows() && exception is UnauthorizedAccessException || FolderLock.IsHeld(exception)))
+            catch (Exception exception) when (Environment.TickCount64 - start < milliseconds && exception is (IOException or UnauthorizedAccessException) and not (FileNotFoundException or DirectoryNotFoundException))
             {
                 Thread.Sleep(Pause);
             }
@@ -106,9 +164,14 @@ public static class SafeFile
         File.Delete(path + Previous);
     }
 
-    /// <summary>Moves an unreadable file to a name where nothing overwrites it, so that its content may still be rescued by hand.</summary>
-    public static void SetAside(string path)
+    /// <summary>
+    /// Moves an unreadable file to a name where nothing overwrites it, so that its content may still be rescued by hand. If a
+    /// file of the saved game can't be moved, because another program holds it, nothing is saved until the next start.
+    /// </summary>
+    public static void SetAside(string path, bool isSavedGame = true)
     {
+        if (App.Running is { HasUnreadFiles: true })
+            return;
         try
         {
             var number = 1;
@@ -119,6 +182,8 @@ public static class SafeFile
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Log.Error(exception, path);
+            if (isSavedGame && File.Exists(path))
+                StopSaving();
         }
     }
 }

@@ -69,7 +69,7 @@ public sealed class SavedState(string folder, IReadOnlyList<string> spared)
         var (note, next) = (Path.Combine(exchange, Note), Path.Combine(exchange, NewFiles));
         if (File.Exists(note))
         {
-            var lines = File.ReadAllText(note).Split('\n');
+            var lines = SafeFile.Insist(() => File.ReadAllText(note), milliseconds: 5000).Split('\n');
             var end = Array.IndexOf(lines, "");
             var files = lines[(end + 1)..];
             if (end > 0 && IsComplete(folder, next, files))

@@ -43,7 +43,7 @@ public sealed class SharedTexts(string folder)
             throw new IOException($"{FilePath} can't be written");
     }
 
-    Dictionary<string, string> Read() => SafeFile.Read(FilePath, TextTable.Parse) ?? [];
+    Dictionary<string, string> Read() => SafeFile.Read(FilePath, TextTable.Parse, isSavedGame: false) ?? [];
 
     FolderLock TakeTurn()
     {

@@ -61,6 +61,29 @@ public sealed class SafeFileTests : IDisposable
         Assert.Equal("{three}", SafeFile.Read(path, Parse));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_the_game_could_not_look_at_is_never_replaced(bool isSavedGame)
+    {
+        // No system follows a link that leads to itself.
+        if (OperatingSystem.IsWindows())
+            return;
+        SafeFile.Write(path, "{one}"u8);
+        var whole = path + ".whole";
+        File.Move(path, whole);
+        File.CreateSymbolicLink(path, path);
+        using (var app = new App(new() { DataFolder = folder }))
+        {
+            Assert.Null(SafeFile.Read(path, Parse, isSavedGame));
+            File.Move(whole, path, overwrite: true);
+            // A configuration or the like is no reason to stop saving.
+            Assert.Equal(!isSavedGame, SafeFile.Write(path, "{nothing}"u8));
+            Assert.Equal(isSavedGame, app.HasFailedToSave);
+        }
+        Assert.Equal(isSavedGame ? "{one}" : "{nothing}", SafeFile.Read(path, Parse));
+    }
+
     void HoldFiles()
     {
         var held = Array.ConvertAll(Directory.GetFiles(folder), static file => new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.None));

@@ -20,5 +20,5 @@ sealed class AppConfigCache(App app)
     }
 
     public AppConfigData? Read(Func<string, AppConfigData?> parse) =>
-        SafeFile.Read(PathOf(ConfigFileNameJson), content => parse(Encoding.UTF8.GetString(content)));
+        SafeFile.Read(PathOf(ConfigFileNameJson), content => parse(Encoding.UTF8.GetString(content)), isSavedGame: false);
 }

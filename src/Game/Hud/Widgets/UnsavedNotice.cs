@@ -14,7 +14,7 @@ public sealed class UnsavedNotice : Component, IUpdate
     {
         if (!App.HasFailedToSave)
             return;
-        Banner.ShowMessage("The game can't be saved. Is the disk full?", Seconds);
+        Banner.ShowMessage(App.HasUnreadFiles ? "Your saved game can't be read now. Please start again." : "The game can't be saved. Is the disk full?", Seconds);
         Enabled = false;
     }
 }
