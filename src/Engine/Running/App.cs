@@ -116,8 +116,8 @@ public sealed class App : IDisposable
     public bool IsBeginningAnew { get; private set; }
     public bool IsPaused { get; private set; }
 
-    /// <summary>True once a file could not be saved: the folder can't be written, or the disk is full.</summary>
-    public bool HasFailedToSave { get; internal set; }
+    /// <summary>True once a file could not be saved: the folder can't be written, or the disk is full. Code that saves everything again sets it back first.</summary>
+    public bool HasFailedToSave { get; set; }
 
     /// <summary>True once a saved file was there, but out of the game's reach. Nothing is saved then: it would take the place of what the player has.</summary>
     public bool HasUnreadFiles { get; internal set; }

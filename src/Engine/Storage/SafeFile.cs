@@ -21,11 +21,7 @@ public static class SafeFile
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-            using (var file = new FileStream(unfinished, FileMode.Create, FileAccess.Write))
-            {
-                file.Write(content);
-                file.Flush(flushToDisk: true);
-            }
+            WriteWhole(unfinished, content);
             Insist(() =>
             {
                 // Saved games that were copied back from a disc may be write-protected. Windows then replaces neither the file nor the previous one.
@@ -38,7 +34,7 @@ public static class SafeFile
                 else
                     File.Move(unfinished, path);
                 return true;
-            }, milliseconds: 500);
+            }, milliseconds: App.Running is { HasFailedToSave: true } ? 50 : 500);
             App.Running?.Saved?.Invoke();
             return true;
         }
@@ -48,6 +44,22 @@ public static class SafeFile
             if (App.Running is { } app)
                 app.HasFailedToSave = true;
             return false;
+        }
+    }
+
+    static void WriteWhole(string path, ReadOnlySpan<byte> content)
+    {
+        try
+        {
+            using var file = new FileStream(path, FileMode.Create, FileAccess.Write);
+            file.Write(content);
+            file.Flush(flushToDisk: true);
+        }
+        catch (IOException)
+        {
+            // On a full disk, the beginning of a large file would take the last room from the small ones.
+            File.Delete(path);
+            throw;
         }
     }
 

@@ -49,6 +49,17 @@ public sealed class SafeFileTests : IDisposable
     }
 
     [Fact]
+    public void What_a_full_disk_cuts_off_takes_no_room()
+    {
+        const string FullDisk = "/dev/full";
+        if (!File.Exists(FullDisk))
+            return;
+        File.CreateSymbolicLink(path + ".new", FullDisk);
+        Assert.False(SafeFile.Write(path, "{one}"u8));
+        Assert.Empty(Directory.GetFiles(folder));
+    }
+
+    [Fact]
     public void Another_program_that_looks_at_the_files_for_a_moment_costs_nothing()
     {
         SafeFile.Write(path, "{one}"u8);

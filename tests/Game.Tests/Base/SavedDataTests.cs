@@ -167,8 +167,10 @@ public class SavedDataTests
         Assert.Contains("melon", File.ReadAllText(Path.Combine(game.Folder, "saved_data.json")));
     }
 
-    [Fact]
-    public void A_game_that_cannot_be_saved_plays_on_says_so_once_and_saves_all_when_it_can()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_game_that_cannot_be_saved_plays_on_says_so_once_and_saves_all_when_it_can(bool isKilled)
     {
         using var game = new GameRun();
         game.Expect(game.Folder);
@@ -189,7 +191,13 @@ public class SavedDataTests
 
         File.Delete(game.Folder);
         GameData.GetWalletData().diamondCount = 7;
-        game.Restart();
+        if (isKilled)
+        {
+            game.Run(16);
+            game.Kill();
+        }
+        else
+            game.Restart();
         Assert.Equal(7, GameData.GetWalletData().diamondCount);
     }
 

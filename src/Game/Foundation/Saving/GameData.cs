@@ -165,8 +165,10 @@ public static class GameData
         /// <summary>When the game ends, saves all records once more if one couldn't be written: the disk may have room again.</summary>
         public void Dispose()
         {
-            if (isLoaded && App.Current.HasFailedToSave)
-                SaveAll();
+            if (!isLoaded || !App.Current.HasFailedToSave)
+                return;
+            App.Current.HasFailedToSave = false;
+            SaveAll();
         }
 
         void TakeOverOldWallet()
