@@ -12,7 +12,7 @@ using var folderLock = new FolderLock(folder);
 if (folderLock.IsHeldByAnother)
 {
     // A player who started the game from an icon doesn't see this text, but sees the open window come to the front.
-    Console.Error.WriteLine("Zindlewood is already open.");
+    Tell(Console.Error, "Zindlewood is already open.");
     folderLock.CallHolder(args.FirstOrDefault());
     // A link has been opened now: after an exit code of 1, the system would look for another program that opens it.
     return args is [] ? 1 : 0;
@@ -54,7 +54,7 @@ App Begin(string? link)
         OpenedByLink = link,
         Language = SystemLanguage.Read(),
     });
-    app.Logged += entry => Console.WriteLine($"{entry.Level}: {entry}{(entry.Exception is null ? "" : $"\n{entry.Exception}")}");
+    app.Logged += entry => Tell(Console.Out, $"{entry.Level}: {entry}{(entry.Exception is null ? "" : $"\n{entry.Exception}")}");
     GameStart.AddScenes(app);
     GameStart.AddGames(app);
     app.Scenes.Load(0);
@@ -63,4 +63,16 @@ App Begin(string? link)
     app.Frame(Clock.Step);
     app.Pages.Prepare();
     return app;
+}
+
+static void Tell(TextWriter output, string text)
+{
+    try
+    {
+        output.WriteLine(text);
+    }
+    catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+    {
+        // The text may go into a file on a full disk, to a terminal that is closed, or nowhere at all. The game goes on without it.
+    }
 }

@@ -75,7 +75,9 @@ public sealed class Resources
     public BinaryReader? Open(string name)
     {
         var path = PathOf(name);
-        return path is not null && File.Exists(path) ? new(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, 1 << 16)) : null;
+        return path is not null && File.Exists(path)
+            ? new(SafeFile.Insist(() => new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, 1 << 16), milliseconds: 5000))
+            : null;
     }
 
     /// <summary>Unpacks the pixels of a texture page; fails when its file is missing or broken. Safe from any thread.</summary>

@@ -11,8 +11,8 @@ public sealed class FolderLock : IDisposable
     /// <summary>The name of the lock. Links that other games leave beside it begin with the same name.</summary>
     internal const string FileName = "in_use";
 
-    // The error codes for a file that another process has open: four of Windows, three of them for replacing it, one of Linux, one of macOS.
-    static readonly int[] HeldErrors = [unchecked((int)0x80070020), unchecked((int)0x80070497), unchecked((int)0x80070498), unchecked((int)0x80070499), 11, 35];
+    // The error codes of Windows, Linux and macOS for a file that another process has open.
+    static readonly int[] HeldErrors = [unchecked((int)0x80070020), 11, 35];
 
     readonly string path, linkPath;
     readonly FileStream? file;
@@ -25,17 +25,18 @@ public sealed class FolderLock : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            file = new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            // It may have come back from a disc with the saved games, write-protected.
+            if (File.Exists(path))
+                File.SetAttributes(path, FileAttributes.Normal);
+            // A virus scanner that looks at the file for a moment is no other game.
+            file = SafeFile.Insist(() => new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), milliseconds: 200);
             lastCall = File.GetLastWriteTimeUtc(path);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            IsHeldByAnother = IsHeld(exception);
+            IsHeldByAnother = HeldErrors.Contains(exception.HResult);
         }
     }
-
-    /// <summary>Whether a file could not be used only because another program has it open.</summary>
-    internal static bool IsHeld(Exception exception) => HeldErrors.Contains(exception.HResult);
 
     /// <summary>True when another running game uses the folder. This one must then leave it alone.</summary>
     public bool IsHeldByAnother { get; }
@@ -60,10 +61,18 @@ public sealed class FolderLock : IDisposable
     /// <summary>True once after each call from another game.</summary>
     public bool WasCalled()
     {
-        if (file is null || File.GetLastWriteTimeUtc(path) is var call && call == lastCall)
+        try
+        {
+            if (file is null || File.GetLastWriteTimeUtc(path) is var call && call == lastCall)
+                return false;
+            lastCall = call;
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // The folder may lie on a network drive, which is away for a moment.
             return false;
-        lastCall = call;
-        return true;
+        }
     }
 
     /// <summary>Takes the link that came with the last call; null when there is none, or it was taken before.</summary>
