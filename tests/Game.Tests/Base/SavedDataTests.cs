@@ -96,6 +96,65 @@ public class SavedDataTests
     }
 
     [Theory]
+    [InlineData("lost")]
+    [InlineData("damaged")]
+    [InlineData("held for a moment")]
+    public void The_last_change_is_there_whatever_became_of_its_file(string fate)
+    {
+        using var game = new GameRun();
+        SavedData.Init();
+        SavedData.SetInt("coins", 1);
+        SavedData.Save();
+        SavedData.SetInt("coins", 2);
+        game.App.Dispose();
+
+        using var app = new App(new() { DataFolder = game.Folder });
+        var file = Path.Combine(game.Folder, "saved_data.json");
+        if (fate == "lost")
+        {
+            File.Delete(file);
+            // The start that found it missing was killed while it wrote a new one.
+            File.WriteAllText(Path.Combine(game.Folder, "saved_data_temp.json"), "{");
+        }
+        else if (fate == "damaged")
+            File.WriteAllText(file, "{");
+        else
+            HoldForMoment(file);
+        SavedData.Init();
+        Assert.Equal(2, SavedData.GetInt("coins"));
+    }
+
+    static void HoldForMoment(string file)
+    {
+        var other = File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        // A thread of its own, since other tests may keep all shared ones busy.
+        new Thread(() =>
+        {
+            Thread.Sleep(100);
+            other.Dispose();
+        }).Start();
+    }
+
+    [Fact]
+    public void A_game_killed_while_Windows_replaces_its_file_finds_the_last_state()
+    {
+        using var game = new GameRun();
+        SavedData.Init();
+        SavedData.SetInt("coins", 1);
+        SavedData.Save();
+        game.App.Files.Finish(TimeSpan.FromSeconds(5));
+        var preferences = Path.Combine(game.Folder, "preferences.json");
+        var before = File.ReadAllBytes(preferences);
+        SavedData.SetInt("coins", 2);
+        game.App.Dispose();
+        File.Move(Path.Combine(game.Folder, "saved_data.json"), Path.Combine(game.Folder, "saved_data_temp.json"));
+        File.WriteAllBytes(preferences, before);
+
+        using var app = Open(game);
+        Assert.Equal(2, SavedData.GetInt("coins"));
+    }
+
+    [Theory]
     [InlineData("{\"pairs\":[{", "file_parse_failed")]
     [InlineData(null, "file_does_not_exist")]
     public void A_recovery_tells_its_reason(string? contentLeft, string reason)

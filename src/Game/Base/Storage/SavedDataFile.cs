@@ -22,12 +22,16 @@ sealed class SavedDataFile(App app, string subFolder = "")
 
     string PathOf(string name) => Path.Combine(app.Setup.DataFolder, subFolder, name);
 
-    public bool Exists => Candidates.Any(name => File.Exists(PathOf(name)));
+    /// <summary>
+    /// False when at most the backup is left. The temporary file counts: Windows replaces a file in two steps, and a game that
+    /// is killed between them leaves its last state there.
+    /// </summary>
+    public bool Exists => File.Exists(PathOf(MainFile)) || File.Exists(PathOf(TempFile));
 
-    /// <summary>The pairs of the first file that can be read.</summary>
-    public Dictionary<string, string> Read()
+    /// <summary>The pairs of the first file that can be read. The backup is older than the store's mirror, so it counts only where there is no mirror.</summary>
+    public Dictionary<string, string> Read(bool hasMirror)
     {
-        foreach (var name in Candidates)
+        foreach (var name in hasMirror ? [MainFile, TempFile] : Candidates)
             if (TryRead(PathOf(name)) is { Count: > 0 } pairs)
                 return pairs;
         return [];
@@ -35,11 +39,11 @@ sealed class SavedDataFile(App app, string subFolder = "")
 
     Dictionary<string, string>? TryRead(string path)
     {
-        if (!File.Exists(path))
-            return null;
         try
         {
-            using var document = JsonDocument.Parse(File.ReadAllBytes(path));
+            if (SafeFile.ReadBytes(path) is not { } content)
+                return null;
+            using var document = JsonDocument.Parse(content);
             var pairs = new Dictionary<string, string>();
             foreach (var pair in document.RootElement.GetProperty("pairs").EnumerateArray())
                 if (TextOf(pair, "k") is { } key && TextOf(pair, "v") is { } value)

@@ -41,11 +41,12 @@ sealed class SavedDataStore(App app) : IDisposable
         mirror.Set(FolderKey, folder);
         // This comes before Read, which renames a damaged file.
         var hadFile = file.Exists;
-        pairs = file.Read();
+        var hasMirror = (mirror.Get(HasMirrorKey) ?? "0") != "0";
+        pairs = file.Read(hasMirror);
 
         var versionCode = SystemUtils.ConvertVersionStringToCode(GeneratorConstants.Version);
-        if (pairs.Count > 0 || (mirror.Get(HasMirrorKey) ?? "0") != "0")
-            Resume(hadFile);
+        if (pairs.Count > 0 || hasMirror)
+            Resume(hadFile, hasMirror);
         else
             Begin(versionCode);
         Set("last_launch_version_code", Text(versionCode));
@@ -54,7 +55,7 @@ sealed class SavedDataStore(App app) : IDisposable
         IsInitialized = true;
     }
 
-    void Resume(bool hadFile)
+    void Resume(bool hadFile, bool hasMirror)
     {
         IsFirstRun = false;
         PlayerId = Get("player_id") ?? "";
@@ -65,7 +66,7 @@ sealed class SavedDataStore(App app) : IDisposable
         LastLaunchVersionCode = Whole("last_launch_version_code");
         if (pairs!.Count == 0)
             ReportRecovery(hadFile ? "file_parse_failed" : "file_does_not_exist");
-        else if ((mirror.Get(HasMirrorKey) ?? "0") == "0")
+        else if (!hasMirror)
             foreach (var (key, value) in pairs)
                 mirror.Set(key, value);
 
