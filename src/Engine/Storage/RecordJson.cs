@@ -42,7 +42,7 @@ public static class RecordJson
     /// <param name="mayLackAny">Takes what there is, even where a field is missing that every version has written.</param>
     public static T Read<T>(ReadOnlyMemory<byte> text, T into, bool mayLackAny = false) where T : IRecord
     {
-        using var document = JsonDocument.Parse(text);
+        using var document = JsonDocument.Parse(WithoutMark(text));
         if (document.RootElement.ValueKind != JsonValueKind.Object)
             throw new JsonException($"A {typeof(T).Name} is stored as an object, this is {document.RootElement.ValueKind}");
         try
@@ -56,6 +56,9 @@ public static class RecordJson
         }
         return into;
     }
+
+    /// <summary>JSON text without the mark with which some text editors begin a file.</summary>
+    public static ReadOnlyMemory<byte> WithoutMark(ReadOnlyMemory<byte> text) => text.Span.StartsWith("\uFEFF"u8) ? text[3..] : text;
 
     sealed class Writer(Utf8JsonWriter json) : RecordFields
     {

@@ -23,7 +23,7 @@ static class TextTable
     public static Dictionary<string, string> Parse(byte[] text)
     {
         var values = new Dictionary<string, string>();
-        var json = new Utf8JsonReader(text);
+        var json = new Utf8JsonReader(RecordJson.WithoutMark(text).Span);
         json.Read();
         if (json.TokenType != JsonTokenType.StartObject)
             throw new JsonException("Texts by key are an object");

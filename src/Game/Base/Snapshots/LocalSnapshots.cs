@@ -117,7 +117,7 @@ sealed class LocalSnapshots
         {
             if (file.EndsWith(".json"))
             {
-                using var document = JsonDocument.Parse(content);
+                using var document = JsonDocument.Parse(RecordJson.WithoutMark(content));
                 return document.RootElement.ValueKind == JsonValueKind.Object;
             }
             if (file.EndsWith("_saved"))

@@ -43,7 +43,7 @@ sealed class SavedDataFile(App app, string subFolder = "")
         {
             if (SafeFile.ReadBytes(path) is not { } content)
                 return null;
-            using var document = JsonDocument.Parse(content);
+            using var document = JsonDocument.Parse(RecordJson.WithoutMark(content));
             var pairs = new Dictionary<string, string>();
             foreach (var pair in document.RootElement.GetProperty("pairs").EnumerateArray())
                 if (TextOf(pair, "k") is { } key && TextOf(pair, "v") is { } value)
