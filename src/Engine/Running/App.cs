@@ -122,6 +122,9 @@ public sealed class App : IDisposable
     /// <summary>True once a saved file was there, but out of the game's reach. Nothing is saved then: it would take the place of what the player has.</summary>
     public bool HasUnreadFiles { get; internal set; }
 
+    /// <summary>The previous versions of the files that this game has read or saved, each with its file. They give up their room on a full disk.</summary>
+    internal ConcurrentDictionary<string, string> PreviousVersions { get; } = [];
+
     /// <summary>Set it to learn where each frame's time goes.</summary>
     public FrameTimes? FrameTimes { get; set; }
 

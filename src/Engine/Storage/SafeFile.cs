@@ -10,6 +10,12 @@ public static class SafeFile
     const string Previous = ".old";
     const string Unreadable = ".unreadable";
 
+    // The disk is full, or the player's share of it: codes of Windows, Linux and macOS.
+    static readonly int[] NoRoom = [unchecked((int)0x80070070), unchecked((int)0x80070027), 28, 122, 69];
+
+    // While a file is put in place, its previous version is for a moment the only one. Another thread mustn't delete it then.
+    static readonly Lock Exchange = new();
+
     /// <summary>Replaces the whole file. A failure is logged, answers false and leaves what was there.</summary>
     public static bool Write(string path, ReadOnlySpan<byte> content) => Write(path, content, path + Unfinished, path + Previous);
 
@@ -21,20 +27,10 @@ public static class SafeFile
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-            WriteWhole(unfinished, content);
-            Insist(() =>
-            {
-                // Saved games that were copied back from a disc may be write-protected. Windows then replaces neither the file nor the previous one.
-                if (OperatingSystem.IsWindows())
-                    foreach (var old in (ReadOnlySpan<string>)[path, previous])
-                        if (File.Exists(old))
-                            File.SetAttributes(old, FileAttributes.Normal);
-                if (File.Exists(path))
-                    File.Replace(unfinished, path, Directory.Exists(previous) ? null : previous);
-                else
-                    File.Move(unfinished, path);
-                return true;
-            }, milliseconds: App.Running is { HasFailedToSave: true } ? 50 : 500);
+            while (!TryReplace(path, content, unfinished, previous))
+                lock (Exchange)
+                    GiveRoom(path, previous);
+            App.Running?.PreviousVersions.TryAdd(previous, path);
             App.Running?.Saved?.Invoke();
             return true;
         }
@@ -47,6 +43,50 @@ public static class SafeFile
         }
     }
 
+    /// <summary>False when the disk has no room for that.</summary>
+    static bool TryReplace(string path, ReadOnlySpan<byte> content, string unfinished, string previous)
+    {
+        try
+        {
+            WriteWhole(unfinished, content);
+            return Insist(() =>
+            {
+                lock (Exchange)
+                    PutInPlace(path, unfinished, previous);
+                return true;
+            }, milliseconds: App.Running is { HasFailedToSave: true } ? 50 : 500);
+        }
+        catch (IOException exception) when (IsFull(exception))
+        {
+            return false;
+        }
+    }
+
+    static bool IsFull(Exception exception) => NoRoom.Contains(exception.HResult);
+
+    static void PutInPlace(string path, string unfinished, string previous)
+    {
+        Unprotect(path);
+        Unprotect(previous);
+        if (!File.Exists(path) || Directory.Exists(previous))
+            File.Move(unfinished, path, overwrite: true);
+        else if (OperatingSystem.IsWindows())
+            File.Replace(unfinished, path, previous);
+        else
+        {
+            // File.Replace would give the old file a second name for a moment. On a full NTFS disk, Linux damages the folder with that.
+            File.Move(path, previous, overwrite: true);
+            File.Move(unfinished, path, overwrite: true);
+        }
+    }
+
+    /// <summary>Saved games that were copied back from a disc may be write-protected. Windows then neither replaces nor deletes them.</summary>
+    static void Unprotect(string path)
+    {
+        if (OperatingSystem.IsWindows() && File.Exists(path))
+            File.SetAttributes(path, FileAttributes.Normal);
+    }
+
     static void WriteWhole(string path, ReadOnlySpan<byte> content)
     {
         try
@@ -54,6 +94,9 @@ public static class SafeFile
             using var file = new FileStream(path, FileMode.Create, FileAccess.Write);
             file.Write(content);
             file.Flush(flushToDisk: true);
+            // Where Linux runs the game for Windows, a full disk takes as much as there is room for, and reports no error.
+            if (file.Length < content.Length)
+                throw new IOException("The disk is full", NoRoom[0]);
         }
         catch (IOException)
         {
@@ -62,6 +105,28 @@ public static class SafeFile
             throw;
         }
     }
+
+    /// <summary>
+    /// Deletes one previous version, since what the player has now is worth more: first this file's own, then the smallest, so that
+    /// large files find room for their next save. A file that this game has neither read nor saved yet keeps its own, since it may be damaged.
+    /// </summary>
+    static void GiveRoom(string path, string previous)
+    {
+        if (!File.Exists(path) || !File.Exists(previous))
+            previous = FindPrevious() ?? throw new IOException("The disk is full");
+        Unprotect(previous);
+        File.Delete(previous);
+        // In a damaged folder, a file can stay without an error.
+        if (File.Exists(previous))
+            throw new IOException($"{previous} can't be deleted");
+    }
+
+    // A file that is missing for the moment has only its previous version.
+    static string? FindPrevious() => App.Running?.PreviousVersions
+        .Where(static saved => File.Exists(saved.Value))
+        .Select(static saved => new FileInfo(saved.Key))
+        .Where(static previous => previous.Exists)
+        .MinBy(static previous => previous.Length)?.FullName;
 
     /// <summary>True when there is something to read, be it only a predecessor.</summary>
     public static bool Exists(string path) => File.Exists(path) || HasPredecessor(path);
@@ -103,6 +168,8 @@ public static class SafeFile
             }
             if (isOutOfReach)
                 SetAside(path, isSavedGame);
+            if (candidate == path)
+                App.Running?.PreviousVersions.TryAdd(path + Previous, path);
             return found;
         }
         if (isOutOfReach && isSavedGame)
@@ -162,7 +229,7 @@ public static class SafeFile
             {
                 return work();
             }
-            catch (Exception exception) when (Environment.TickCount64 - start < milliseconds && exception is (IOException or UnauthorizedAccessException) and not (FileNotFoundException or DirectoryNotFoundException))
+            catch (Exception exception) when (Environment.TickCount64 - start < milliseconds && exception is (IOException or UnauthorizedAccessException) and not (FileNotFoundException or DirectoryNotFoundException) && !IsFull(exception))
             {
                 Thread.Sleep(Pause);
             }

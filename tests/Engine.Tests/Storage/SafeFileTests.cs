@@ -49,14 +49,20 @@ public sealed class SafeFileTests : IDisposable
     }
 
     [Fact]
-    public void What_a_full_disk_cuts_off_takes_no_room()
+    public void On_a_full_disk_previous_versions_give_up_their_room()
     {
         const string FullDisk = "/dev/full";
         if (!File.Exists(FullDisk))
             return;
+        using var app = new App(new() { DataFolder = folder });
+        var (other, damaged) = (Path.Combine(folder, "other"), Path.Combine(folder, "damaged"));
+        foreach (var content in (string[])["{one}", "{two}"])
+            SafeFile.Write(other, Encoding.UTF8.GetBytes(content));
+        File.WriteAllText(damaged, "{thr");
+        File.WriteAllText(damaged + ".old", "{the only version that is left}");
         File.CreateSymbolicLink(path + ".new", FullDisk);
-        Assert.False(SafeFile.Write(path, "{one}"u8));
-        Assert.Empty(Directory.GetFiles(folder));
+        Assert.True(SafeFile.Write(path, "{three}"u8));
+        Assert.Equal([damaged, damaged + ".old", other, path], Directory.GetFiles(folder).Order());
     }
 
     [Fact]
