@@ -33,6 +33,55 @@ public sealed class DropOffTests : IDisposable
     }
 
     [Fact]
+    public void Goods_stay_in_the_basket_while_home_can_not_be_saved()
+    {
+        game.Expect(nameof(HomeIslandData));
+        game.Settle(game.InFrontOf("start"), diamonds: 0);
+        HomeRun.Carry(1, PombyType.Zebra);
+        // Home is the largest record: on a full disk there may still be room for the others.
+        var noRoom = Directory.CreateDirectory(Path.Combine(game.Folder, "HomeIslandData_saved.json.new"));
+        game.Open(Scenes.Home);
+        game.Run(12);
+        Assert.Equal(0, GameData.GetCarryingItemsData().TotalItems);
+        game.Kill();
+        Assert.Equal(2, GameData.GetCarryingItemsData().TotalItems);
+        noRoom.Delete();
+    }
+
+    [Fact]
+    public void Diamonds_from_home_are_saved_as_soon_as_home_can_be_saved_again()
+    {
+        game.Expect(nameof(HomeIslandData));
+        game.Settle(game.InFrontOf("start"), diamonds: 0);
+        game.Open(Scenes.Home);
+        var noRoom = Directory.CreateDirectory(Path.Combine(game.Folder, "HomeIslandData_saved.json.new"));
+        GameData.SaveHomeIsland();
+        Wallet.WinDiamonds(3);
+        noRoom.Delete();
+        GameData.SaveHomeIsland();
+        var diamonds = game.Diamonds;
+        game.Kill();
+        Assert.Equal(diamonds, game.Diamonds);
+    }
+
+    [Theory]
+    [InlineData(nameof(AchievementData))]
+    [InlineData(nameof(CharacterData))]
+    public void A_record_that_can_not_be_saved_costs_no_diamonds(string record)
+    {
+        game.Expect(record);
+        game.Settle(game.InFrontOf("start"), diamonds: 0);
+        game.Open(Scenes.Home);
+        Directory.CreateDirectory(Path.Combine(game.Folder, $"{record}_saved.json.new"));
+        GameData.SaveAchievements();
+        GameData.SaveCharacter();
+        Wallet.WinDiamonds(3);
+        var diamonds = game.Diamonds;
+        game.Kill();
+        Assert.Equal(diamonds, game.Diamonds);
+    }
+
+    [Fact]
     public void Goods_without_a_place_stay_in_the_basket_and_the_player_is_free()
     {
         game.Settle(game.InFrontOf("start"), diamonds: 0);

@@ -22,23 +22,61 @@ public static class GameData
     public static HomeAreaAccessState HomeFairytaleAreaState { get => Game.Achievements.homeFairytaleAreaAccessState; set => Game.Achievements.homeFairytaleAreaAccessState = value; }
     public static HomeAreaAccessState HomeDesertIceAreaState { get => Game.Achievements.homeDesertIceAreaAccessState; set => Game.Achievements.homeDesertIceAreaAccessState = value; }
 
-    public static void SaveCharacter() => Game.Character.SaveToFile();
-    public static void SaveWallet() => Game.Wallet.SaveToFile();
-    public static void SaveHomeIsland() => Game.Home.SaveToFile();
-    public static void SaveIsland(Island island) => Game.Islands.SaveTargetIslandData(island);
-    public static void SaveAllIslands() => Game.Islands.SaveEveryIslandData();
+    // What is found on an island goes into the basket, and from there home; houses and ways are paid from the wallet. While its new place
+    // can't be saved, the one that it comes from waits, too, and follows then. So what changes hands may be there twice the next day, but is never lost.
+    public static void SaveHomeIsland()
+    {
+        var wasSaved = Game.IsHomeSaved;
+        Game.IsHomeSaved = Game.Home.SaveToFile();
+        if (wasSaved || !Game.IsHomeSaved)
+            return;
+        SaveCharacter();
+        SaveWallet();
+    }
+
+    public static void SaveCharacter()
+    {
+        Game.IsBasketSaved = Game.IsHomeSaved && Game.Character.SaveToFile();
+        if (!Game.IsBasketSaved || !Game.IsIslandWaiting)
+            return;
+        SaveAllIslands();
+        SaveWallet();
+    }
+
+    public static void SaveIsland(Island island)
+    {
+        if (Game.AreGoodsSaved)
+            Game.Islands.SaveTargetIslandData(island);
+        else
+            Game.IsIslandWaiting = true;
+    }
+
+    public static void SaveAllIslands()
+    {
+        if (!Game.AreGoodsSaved)
+            return;
+        Game.Islands.SaveEveryIslandData();
+        Game.IsIslandWaiting = false;
+    }
+
+    public static void SaveWallet()
+    {
+        if (Game.IsHomeSaved && !Game.IsIslandWaiting)
+            Game.Wallet.SaveToFile();
+    }
+
     public static void SaveDressUp() => Game.Clothes.SaveToFile();
     public static void SaveAchievements() => Game.Achievements.SaveToFile();
 
     public static void SaveAll()
     {
         Log.Warning("Used 'SaveAll' method. This might be expensive.");
-        SaveWallet();
-        SaveCharacter();
         SaveHomeIsland();
+        SaveCharacter();
         SaveAllIslands();
         SaveDressUp();
         SaveAchievements();
+        SaveWallet();
     }
 
     /// <summary>Starts the game over; only the wallet is kept.</summary>
@@ -125,6 +163,14 @@ public static class GameData
     sealed class SavedGame : IDisposable
     {
         bool isLoaded;
+
+        // False from a save that failed, or had to wait, until the next one.
+        public bool IsHomeSaved { get; set; } = true;
+        public bool IsBasketSaved { get; set; } = true;
+        public bool AreGoodsSaved => IsHomeSaved && IsBasketSaved;
+
+        /// <summary>True while an island waits for these two. A way on it may have been paid for, so the wallet waits for the island.</summary>
+        public bool IsIslandWaiting { get; set; }
 
         public HomeIslandData Home => Loaded(home);
         public IslandsDataFacade Islands => Loaded(islands);

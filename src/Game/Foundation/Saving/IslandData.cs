@@ -76,7 +76,7 @@ public sealed class IslandData(Island island) : ObjectDataBase<IslandData>
                     zone.CountVisit();
         TempDataManager.Instance.GiftCollectedInIsland = false;
         isGamePaused = false;
-        SaveToFile();
+        GameData.SaveIsland(island);
     }
 
     public int GetUnlockedZonesTotalPriceSum() =>
