@@ -10,6 +10,9 @@ sealed unsafe class SpeakerOutput(App app) : IDisposable
     /// <summary>Seconds in which the sound fades when the game pauses or goes on.</summary>
     const float FadeTime = .08f;
 
+    /// <summary>Frames without a request for samples after which the device is opened again. On Windows, one that was open while the computer slept never asks again.</summary>
+    const int LongestSilence = 300;
+
     /// <summary>For how long the end of a game waits for the sound device, which never answers when its sound server is gone.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
 
@@ -20,19 +23,23 @@ sealed unsafe class SpeakerOutput(App app) : IDisposable
     static App? playing;
     static float volume;
 
+    // Frames since the device asked for samples; far below 0 until it has done so, since a machine without one needs no further tries.
+    static volatile int silence = int.MinValue;
+
     // Only the first failure is logged: it would come back many times a second.
     static bool hasFailed;
 
     AudioStream stream;
 
-    /// <summary>Opens the sound device on another thread, since that may take a while. Call it after the first picture, which is more urgent.</summary>
+    /// <summary>Opens the sound device on another thread, since that may take a while, and on Windows again when it has fallen silent. Call it in each frame after the first picture, which is more urgent.</summary>
     public void Open()
     {
-        if (playing == app)
+        if (playing == app && (!OperatingSystem.IsWindows() || !work.IsCompleted || ++silence < LongestSilence))
             return;
-        playing = app;
+        (playing, silence) = (app, Math.Min(silence, 0));
         Do(() =>
         {
+            Close();
             SilenceComplaints();
             Raylib.InitAudioDevice();
             if (!Raylib.IsAudioDeviceReady())
@@ -48,6 +55,7 @@ sealed unsafe class SpeakerOutput(App app) : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(void* samples, uint frames)
     {
+        silence = 0;
         var span = new Span<float>(samples, (int)frames * 2);
         span.Clear();
         if (playing is not { } app || app.IsPaused && volume == 0)
@@ -98,13 +106,16 @@ sealed unsafe class SpeakerOutput(App app) : IDisposable
     public void Dispose()
     {
         playing = null;
-        Do(() =>
-        {
-            if (!Raylib.IsAudioDeviceReady())
-                return;
-            Raylib.UnloadAudioStream(stream);
-            Raylib.CloseAudioDevice();
-        });
+        Do(Close);
         work.Wait(Patience);
+    }
+
+    void Close()
+    {
+        if (!Raylib.IsAudioDeviceReady())
+            return;
+        Raylib.UnloadAudioStream(stream);
+        Raylib.CloseAudioDevice();
+        volume = 0;
     }
 }
