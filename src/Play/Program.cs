@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Zindle;
 using Zindlewood.Engine;
 using Zindlewood.Engine.Desktop;
@@ -13,6 +14,10 @@ if (folderLock.IsHeldByAnother)
 {
     // A player who started the game from an icon doesn't see this text, but sees the open window come to the front.
     Tell(Console.Error, "Zindlewood is already open.");
+    // Without the leave of the program that the player has just started, Windows lets the open game only blink in the task bar.
+    const int ToAnyProgram = -1;
+    if (OperatingSystem.IsWindows())
+        _ = AllowSetForegroundWindow(ToAnyProgram);
     folderLock.CallHolder(args.FirstOrDefault());
     // A link has been opened now: after an exit code of 1, the system would look for another program that opens it.
     return args is [] ? 1 : 0;
@@ -76,3 +81,6 @@ static void Tell(TextWriter output, string text)
         // The text may go into a file on a full disk, to a terminal that is closed, or nowhere at all. The game goes on without it.
     }
 }
+
+[DllImport("user32")]
+static extern int AllowSetForegroundWindow(int program);
