@@ -41,9 +41,10 @@ public sealed partial class GameWindow : IDisposable
         {
             Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         }
-        catch (DllNotFoundException) when (OperatingSystem.IsWindows())
+        catch (Exception exception) when (exception is DllNotFoundException or BadImageFormatException)
         {
-            End("The folder \"content\", which came with the game, has to lie beside it.");
+            // An older Linux names the version of its C library that the window's library asks for.
+            End(exception.Message.Contains("GLIBC_") ? "The game needs a newer version of this system." : "The folder \"content\", which came with the game, has to lie beside it.");
         }
         Raylib.SetTraceLogCallback(&HearComplaint);
         // Without AlwaysRunWindow, a minimized window sleeps until the player is back: nothing is saved, and no second start wakes it.
@@ -81,7 +82,7 @@ public sealed partial class GameWindow : IDisposable
     static unsafe void HearComplaint(int level, sbyte* text, sbyte* parts)
     {
         var complaint = Logging.GetLogMessage((nint)text, (nint)parts);
-        if (complaint.StartsWith("GLFW: Failed to initialize"))
+        if (complaint.StartsWith("GLFW: Failed to initialize") || complaint.StartsWith("GLFW: Failed to determine Monitor"))
             End("There is no screen on which the game could open its window.");
         // The card's driver knows no OpenGL at all, not the version that the window's library asks for, or none of its formats.
         if (complaint.Split(' ') is ["GLFW:", "Error:", "65542" or "65543" or "65545", ..])

@@ -11,7 +11,10 @@ static class WindowLibrary
 
     public static void Find() => NativeLibrary.SetDllImportResolver(typeof(Raylib).Assembly, Open);
 
-    // Zero lets the runtime look where libraries usually are.
-    static nint Open(string name, Assembly assembly, DllImportSearchPath? places) =>
-        NativeLibrary.TryLoad(Path.Combine(AppContext.BaseDirectory, "content", name + Ending), assembly, places, out var library) ? library : 0;
+    // Zero lets the runtime look where libraries usually are. A library that is here but can't be opened says why.
+    static nint Open(string name, Assembly assembly, DllImportSearchPath? places)
+    {
+        var path = Path.Combine(AppContext.BaseDirectory, "content", name + Ending);
+        return File.Exists(path) ? NativeLibrary.Load(path) : 0;
+    }
 }
