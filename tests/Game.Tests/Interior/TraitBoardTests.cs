@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lumoria;
 using Zindle;
 
 namespace Zindlewood.Game.Tests;
@@ -99,6 +100,21 @@ public sealed class TraitBoardTests : IDisposable
         Assert.False(moon.Card.AdLock.IsActive);
         Assert.Equal("symbol-moon", friend.GetTrait(TraitTypes.Symbol));
         Assert.True(GeneralDataManager.Instance.IsTraitUnlocked("symbol-moon"));
+    }
+
+    [Fact]
+    public void While_there_are_no_ads_their_traits_are_free_and_a_chosen_one_stays_so()
+    {
+        AdServices.state = AdServices.STATE_DISABLED;
+        Open(TraitTypes.Symbol);
+        board.ScrollRect.Position = Vector2.One / 2;
+        game.Run(.1f);
+        game.Tap(Card("symbol-moon").Owner);
+        Assert.Equal("symbol-moon", friend.GetTrait(TraitTypes.Symbol));
+        AdServices.state = AdServices.STATE_ENABLED;
+        Open(TraitTypes.Animal);
+        Open(TraitTypes.Symbol);
+        Assert.False(Card("symbol-moon").Card.AdLock!.IsActive);
     }
 
     [Fact]

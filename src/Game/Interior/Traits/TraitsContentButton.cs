@@ -1,3 +1,4 @@
+using Lumoria;
 using Zindlewood.Engine;
 
 namespace Zindle;
@@ -38,15 +39,19 @@ public class TraitsContentButton : AnimatableButton
     {
         Card.HideLocks();
         if (!GeneralDataManager.Instance.IsTraitUnlocked(trait.Name))
-            Card.Lock(trait.AdLocked, trait.Price);
+            Card.Lock(trait.AdLocked && AdServices.RewardedAdsEnabled(), trait.Price);
     }
 
     public void SetSelected(bool isSelected) => Card.SetSelected(isSelected);
 
     void OnBtnClick()
     {
-        if (BtnData is { } trait && !Card.TryUnlock(OnAdLockResponse))
-            OnClick.Raise(trait);
+        if (BtnData is not { } trait || Card.TryUnlock(OnAdLockResponse))
+            return;
+        // Chosen while there are no ads, it stays open when they come back.
+        if (trait.AdLocked)
+            GeneralDataManager.Instance.UnlockTrait(trait.Name);
+        OnClick.Raise(trait);
     }
 
     void OnAdLockResponse(bool isUnlocked)
