@@ -1,3 +1,4 @@
+using Lumoria;
 using Zindle;
 
 namespace Zindlewood.Game.Tests;
@@ -5,6 +6,9 @@ namespace Zindlewood.Game.Tests;
 /// <summary>What happens at home to the eggs and boxes that the creature has found on the islands.</summary>
 public sealed class DropOffTests : IDisposable
 {
+    /// <summary>When a file couldn't be saved, the game has tried again by then.</summary>
+    const float TryAgain = 20;
+
     readonly HomeRun game = new();
 
     public void Dispose() => game.Dispose();
@@ -79,6 +83,62 @@ public sealed class DropOffTests : IDisposable
         var diamonds = game.Diamonds;
         game.Kill();
         Assert.Equal(diamonds, game.Diamonds);
+    }
+
+    [Fact]
+    public void What_can_not_be_saved_is_not_paid()
+    {
+        const int Diamonds = 9, Price = 5;
+        game.Expect("saved_data");
+        game.Settle(game.InFrontOf("start"), Diamonds);
+        GeneralDataManager.Instance.UnlockTrait("Red");
+        // Of all files, this one needs most room.
+        var noRoom = Directory.CreateDirectory(Path.Combine(game.Folder, "saved_data_temp.json"));
+        BuyTrait();
+        game.Kill();
+        SavedData.Init();
+        Assert.Equal((false, Diamonds), (GeneralDataManager.Instance.IsTraitUnlocked("Blue"), game.Diamonds));
+        BuyTrait();
+        noRoom.Delete();
+        game.Run(TryAgain);
+        game.Kill();
+        SavedData.Init();
+        Assert.Equal((true, Diamonds - Price), (GeneralDataManager.Instance.IsTraitUnlocked("Blue"), game.Diamonds));
+
+        void BuyTrait()
+        {
+            game.Open(Scenes.Home);
+            GeneralDataManager.Instance.UnlockTrait("Blue");
+            Wallet.Instance!.SpendDiamonds(Price);
+            game.Run(TryAgain);
+            Assert.Equal(Diamonds - Price, game.Diamonds);
+        }
+    }
+
+    [Fact]
+    public void A_price_is_not_settled_while_another_program_holds_what_was_bought()
+    {
+        const int Diamonds = 9, Price = 5;
+        game.Expect("saved_data");
+        game.Settle(game.InFrontOf("start"), Diamonds);
+        GeneralDataManager.Instance.UnlockTrait("Red");
+        game.Open(Scenes.Home);
+        // A folder in its place keeps the game waiting as long as a file that is held.
+        var store = Path.Combine(game.Folder, "saved_data.json");
+        var content = File.ReadAllBytes(store);
+        File.Delete(store);
+        var held = Directory.CreateDirectory(store);
+        GeneralDataManager.Instance.UnlockTrait("Blue");
+        Wallet.Instance!.SpendDiamonds(Price);
+        while (game.App.HasFailedToSave)
+            game.Frames(1);
+        Wallet.WinDiamonds(1);
+        game.App.Files.Finish(TimeSpan.FromSeconds(10));
+        held.Delete();
+        File.WriteAllBytes(store, content);
+        game.Kill();
+        SavedData.Init();
+        Assert.Equal((false, Diamonds + 1), (GeneralDataManager.Instance.IsTraitUnlocked("Blue"), game.Diamonds));
     }
 
     [Fact]

@@ -15,6 +15,9 @@ public sealed class CharacterWalletData : ObjectDataBase<CharacterWalletData>
 
     public WalletData WalletData { get; set; } = new();
 
+    /// <summary>Diamonds that are spent, but still in the file.</summary>
+    public int Unsettled { get; set; }
+
     protected override string FilePath => Path.Combine(DataPath, FileName);
 
     public override void Describe(RecordFields fields) => WalletData.Describe(fields);
@@ -104,7 +107,7 @@ public sealed class CharacterWalletData : ObjectDataBase<CharacterWalletData>
         stream.Write("keyCount");
         stream.Write([PrimitiveMember, PrimitiveMember, Int32Type, Int32Type]);
         stream.Write(LibraryId);
-        stream.Write(WalletData.diamondCount);
+        stream.Write(WalletData.diamondCount + Unsettled);
         stream.Write(WalletData.keyCount);
         stream.Write(End);
         return bytes.ToArray();

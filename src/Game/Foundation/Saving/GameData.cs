@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lumoria;
 using Zindlewood.Engine;
 
 namespace Zindle;
@@ -22,47 +23,32 @@ public static class GameData
     public static HomeAreaAccessState HomeFairytaleAreaState { get => Game.Achievements.homeFairytaleAreaAccessState; set => Game.Achievements.homeFairytaleAreaAccessState = value; }
     public static HomeAreaAccessState HomeDesertIceAreaState { get => Game.Achievements.homeDesertIceAreaAccessState; set => Game.Achievements.homeDesertIceAreaAccessState = value; }
 
-    // What is found on an island goes into the basket, and from there home; houses and ways are paid from the wallet. While its new place
-    // can't be saved, the one that it comes from waits, too, and follows then. So what changes hands may be there twice the next day, but is never lost.
-    public static void SaveHomeIsland()
-    {
-        var wasSaved = Game.IsHomeSaved;
-        Game.IsHomeSaved = Game.Home.SaveToFile();
-        if (wasSaved || !Game.IsHomeSaved)
-            return;
-        SaveCharacter();
-        SaveWallet();
-    }
+    // Finds go from an island into the basket and from there home, diamonds from the wallet into what they buy. Where something comes
+    // from, it stays in the file until its new place is saved: so the next day it may be there twice, but is never lost.
+    public static void SaveHomeIsland() => Game.IsHomeSaved = Game.Home.SaveToFile();
 
-    public static void SaveCharacter()
-    {
-        Game.IsBasketSaved = Game.IsHomeSaved && Game.Character.SaveToFile();
-        if (!Game.IsBasketSaved || !Game.IsIslandWaiting)
-            return;
-        SaveAllIslands();
-        SaveWallet();
-    }
+    public static void SaveCharacter() => Game.IsBasketSaved = Game.IsHomeSaved && Game.Character.SaveToFile();
 
     public static void SaveIsland(Island island)
     {
-        if (Game.AreGoodsSaved)
+        if (Game.IsBasketSaved)
             Game.Islands.SaveTargetIslandData(island);
-        else
-            Game.IsIslandWaiting = true;
     }
 
     public static void SaveAllIslands()
     {
-        if (!Game.AreGoodsSaved)
-            return;
-        Game.Islands.SaveEveryIslandData();
-        Game.IsIslandWaiting = false;
+        if (Game.IsBasketSaved)
+            Game.Islands.SaveEveryIslandData();
     }
 
-    public static void SaveWallet()
+    /// <param name="price">Diamonds that the player has just spent. They stay in the file while any other can't be saved: it may be the one with what they bought.</param>
+    public static void SaveWallet(int price = 0)
     {
-        if (Game.IsHomeSaved && !Game.IsIslandWaiting)
-            Game.Wallet.SaveToFile();
+        var wallet = Game.Wallet;
+        // A file that another program holds isn't saved yet, but hasn't failed either.
+        var isAllSaved = (wallet.Unsettled == 0 || App.Current.Files.Finish(TimeSpan.Zero)) && !App.Current.HasFailedToSave;
+        wallet.Unsettled = isAllSaved ? 0 : wallet.Unsettled + price;
+        wallet.SaveToFile();
     }
 
     public static void SaveDressUp() => Game.Clothes.SaveToFile();
@@ -76,6 +62,9 @@ public static class GameData
         SaveAllIslands();
         SaveDressUp();
         SaveAchievements();
+        SavedData.Save();
+        // What was paid is settled only when this is saved, too. But the game doesn't stand still for a file that another program holds.
+        App.Current.Files.Finish(TimeSpan.FromSeconds(.1));
         SaveWallet();
     }
 
@@ -167,10 +156,6 @@ public static class GameData
         // False from a save that failed, or had to wait, until the next one.
         public bool IsHomeSaved { get; set; } = true;
         public bool IsBasketSaved { get; set; } = true;
-        public bool AreGoodsSaved => IsHomeSaved && IsBasketSaved;
-
-        /// <summary>True while an island waits for these two. A way on it may have been paid for, so the wallet waits for the island.</summary>
-        public bool IsIslandWaiting { get; set; }
 
         public HomeIslandData Home => Loaded(home);
         public IslandsDataFacade Islands => Loaded(islands);

@@ -116,7 +116,7 @@ public sealed class Wallet : Singleton<Wallet>
             return false;
         }
         data.diamondCount -= amount;
-        GameData.SaveWallet();
+        GameData.SaveWallet(price: amount);
         Tell(OnDiamondsSpent, OnDiamondsBalanceChanged);
         return true;
     }
