@@ -53,7 +53,6 @@ public class PickupTests
     public void A_diamond_runs_after_the_creature_from_near_but_not_from_far()
     {
         using var game = new HudRun();
-        Wallet.WinDiamonds(2, areFlying: true);
         var (near, far) = (game.App.World.Spawn(new GemTemplate()), game.App.World.Spawn(new GemTemplate()));
         var away = new Vector3(60, 0, 0);
         (near.Place.Position, far.Place.Position) = (new(10, 0, 0), away);

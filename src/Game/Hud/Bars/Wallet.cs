@@ -86,7 +86,10 @@ public sealed class Wallet : Singleton<Wallet>
     /// <summary>Adds won diamonds to the counter, once they have flown there or the creature has caught them. From now on the player can spend them.</summary>
     public void CountIn(int amount)
     {
-        diamondsOnTheWay = Math.Max(0, diamondsOnTheWay - amount);
+        // Diamonds that nobody saved when they appeared are won by being caught.
+        if (amount > diamondsOnTheWay)
+            WinDiamonds(amount - diamondsOnTheWay, areFlying: true);
+        diamondsOnTheWay -= amount;
         Tell(OnDiamondsCollected, OnDiamondsBalanceChanged);
     }
 
