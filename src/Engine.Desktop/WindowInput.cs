@@ -25,7 +25,7 @@ sealed class WindowInput(App app)
     static readonly MouseButton[] buttons = Enum.GetValues<MouseButton>();
 
     readonly Attention attention = new();
-    bool isMarked, isLoose;
+    bool isMarked, isLoose, hasFocus, isLetGo;
 
     readonly List<KeyboardKey> pressed = [];
 
@@ -115,7 +115,14 @@ sealed class WindowInput(App app)
     {
         var wasPressed = isMarked && Raylib.GetGestureDetected() != Mark;
         LeaveMark();
-        return wasPressed && !Array.Exists(buttons, static button => Raylib.IsMouseButtonDown(button) || Raylib.IsMouseButtonReleased(button));
+        (var hadFocus, hasFocus) = (hasFocus, Raylib.IsWindowFocused());
+        if (!wasPressed)
+            return false;
+        var isReleased = Array.Exists(buttons, static button => Raylib.IsMouseButtonReleased(button));
+        // A window that loses the focus lets go of a held button, and hears it once more when the hand lets go.
+        var isEcho = isLetGo && !hasFocus;
+        isLetGo = isReleased && hadFocus && !hasFocus;
+        return !isEcho && !isReleased && !Array.Exists(buttons, static button => Raylib.IsMouseButtonDown(button));
     }
 
     /// <summary>Makes the mark the present gesture. The window's library allows that only by playing a recorded one.</summary>
