@@ -49,6 +49,9 @@ public sealed class HouseInteriorController : Component, IAppEvents
     {
         Meals.OnBegan.Add(HideButtons);
         Meals.OnOver.Add(OnMealOver);
+        // What the meal has brought is saved: the player may leave its party, until the diamond counter comes where the button is.
+        AgeDisplay.OnAgeIncreased.Add(BackBtn.Show);
+        Meals.BirthdayController.OnBirthdayComplete.Add(BackBtn.Hide);
         TraitsUI.OnTraitSelected.Add(OnTraitSelected);
         TraitsUI.OnTraitCleared.Add(OnTraitCleared);
         Traits.OnSignClick.Add(ShowNames);

@@ -9,6 +9,9 @@ public sealed class InteriorMeals : Component
     /// <summary>How much a child swells before an adult stands in its place.</summary>
     const float GrowingScale = 1.42f, GrowingSeconds = .25f, GrownAfter = .1f, DressedAfter = .16f;
 
+    /// <summary>Seconds in which a button shrinks away.</summary>
+    const float ButtonLeaving = .25f;
+
     static readonly Vector3 growUpFXOffset = new(0, 2.25f, -.5f);
 
     /// <summary>True while the friend stands still because the player drags a food.</summary>
@@ -113,6 +116,8 @@ public sealed class InteriorMeals : Component
         var visitor = Stage.VisitorChar;
         BirthdayController.StartBirthday(Resident.Age, Stage.HouseCharAdult, visitor, Resident.ResidentType, visitor?.PombyType ?? PombyType.None);
         yield return isOver;
+        // The diamond counter comes where the back button was.
+        yield return Yielder.Wait(ButtonLeaving);
         if (Wallet.Instance is { } wallet)
             yield return StartRoutine(wallet.CountInOneByOne(Resident.BirthdayReward));
         OnOver.Raise(true);

@@ -49,6 +49,12 @@ public sealed class VisitTests : IDisposable
         game.Release();
     }
 
+    void FeedAnything()
+    {
+        UIHomeCanvas.DisableFoodAdLocks();
+        game.Tap(UIHomeCanvas.Instance!.FoodItems.First(static food => food.Owner.IsActive).Owner);
+    }
+
     [Fact]
     public void A_tapped_food_is_for_whoever_lives_in_the_room()
     {
@@ -275,6 +281,17 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_a_party_keeps_its_diamonds()
+    {
+        Begin(ResidentStatus.ADULT);
+        GoIn();
+        FeedAnything();
+        game.RunUntil(() => game.IsThere("Cake/Figure"), atMost: 12);
+        GoOut();
+        Assert.Equal((1, 11), (Tiger.Age, game.Diamonds));
+    }
+
+    [Fact]
     public void Who_closes_the_game_in_the_first_room_is_led_back_there()
     {
         Begin(knowsRooms: false);
@@ -346,8 +363,7 @@ public sealed class VisitTests : IDisposable
         GoIn();
         game.Tap("Choose");
         game.Run(secondsBetween);
-        UIHomeCanvas.DisableFoodAdLocks();
-        game.Tap(UIHomeCanvas.Instance!.FoodItems.First(static food => food.Owner.IsActive).Owner);
+        FeedAnything();
         game.RunUntil(() => game.IsThere("Cake/Figure"), atMost: 12);
         var friend = Room!.Stage.HouseChar;
         while (game.IsThere("Cake/Figure"))
