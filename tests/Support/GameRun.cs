@@ -73,6 +73,15 @@ public partial class GameRun : IDisposable
         App = Begin();
     }
 
+    /// <summary>Restarts the game, and copies what it has saved to a folder from which the real window can go on.</summary>
+    public void HandOver(string folder)
+    {
+        Restart();
+        Directory.CreateDirectory(folder);
+        foreach (var file in Directory.GetFiles(Folder))
+            File.Copy(file, Path.Combine(folder, Path.GetFileName(file)), true);
+    }
+
     /// <summary>Kills the game, and starts it again with what was on the disk at that moment.</summary>
     public void Kill()
     {

@@ -24,4 +24,16 @@ static class Visiting
         game.WaitForFreedom();
         game.Run(1);
     }
+
+    /// <summary>Saves a game that goes on beside a place, on a visit that offers everything there, for a play in the real window.</summary>
+    public static int SaveBeside(Island island, string place, string folder)
+    {
+        using var game = new HomeRun();
+        game.Visit(island, place, new(-2, 0, -9));
+        foreach (var zone in GameData.GetIslandData(island)!.Zones)
+            zone.visitCount = 2;
+        GameData.SaveIsland(island);
+        game.HandOver(folder);
+        return 0;
+    }
 }

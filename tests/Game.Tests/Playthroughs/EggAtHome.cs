@@ -17,10 +17,7 @@ static class EggAtHome
         var nest = game.App.Resources.Get<Map>("maps/home")!.Row("hatch")[0];
         game.Settle(nest + AwayFromEgg, diamonds: 7);
         HomeRun.MoveIn(PombyType.Tiger, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
-        game.Restart();
-        Directory.CreateDirectory(folder);
-        foreach (var file in Directory.GetFiles(game.Folder))
-            File.Copy(file, Path.Combine(folder, Path.GetFileName(file)), true);
+        game.HandOver(folder);
 
         game.Open(Scenes.Home);
         game.WaitForFreedom();
