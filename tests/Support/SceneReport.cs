@@ -14,7 +14,9 @@ public static class SceneReport
         var text = new StringBuilder($"Scene {app.Scenes.Active?.Name ?? "none"}, frame {app.Time.Frame}, {app.Time.Now:0.00} s. On the screen:\n");
         var lines = new List<string>();
         foreach (var root in app.Scenes.Loaded.SelectMany(scene => scene.Roots).Concat(app.World.Persistent))
-            List(root, lines);
+            // An island has hundreds of plants and pieces of wall, which would fill the list.
+            if (root.Name is not ("Scenery" or "Walls"))
+                List(root, lines);
         foreach (var line in lines.Take(MostThings))
             text.AppendLine("  " + line);
         if (lines.Count > MostThings)

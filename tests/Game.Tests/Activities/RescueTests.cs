@@ -166,6 +166,9 @@ public sealed class RescueTests : IDisposable
     public void However_often_it_is_shoved_the_creature_stays_ashore()
     {
         game.Visit(Island.Jungle, "fruit-main-1", new(0, 0, -2));
+        // An activity into which it is shoved would begin.
+        foreach (var activity in game.App.World.FindAll<Activity>())
+            activity.Disable();
         var map = game.App.Resources.Get<Map>("maps/jungle")!;
         for (var push = 0; push < 40; push++)
         {
