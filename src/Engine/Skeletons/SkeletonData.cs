@@ -19,7 +19,7 @@ readonly record struct JointAtRest(Vector2 FromParent, float Slide, int Parent);
 public readonly record struct SlotData(string Name, int Bone, string Rest);
 
 /// <summary>What all figures of one kind of body share: joints, parts, skins and movements.</summary>
-public sealed class SkeletonData
+public sealed partial class SkeletonData
 {
     readonly Dictionary<string, Skin> skins;
     readonly Dictionary<string, Animation> animations;

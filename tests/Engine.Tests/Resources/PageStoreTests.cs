@@ -127,6 +127,41 @@ public sealed class PageStoreTests : IDisposable
     }
 
     [Fact]
+    public void What_skins_have_in_common_stays_until_all_are_unloaded_and_nobody_wears_it()
+    {
+        SkeletonView figure = null!;
+        Open("Beach", world => figure = world.Create("Creature").Add(new SkeletonView { Skeleton = "adult" }));
+        var data = figure.Puppet.Data;
+        var (dress, trousers) = (data.FindSkin("clothes/tutu")!, data.FindSkin("clothes/trousers")!);
+        Assert.True(data.LoadSkin(dress) && data.LoadSkin(dress) && data.LoadSkin(trousers));
+        data.TryUnloadSkin(dress);
+        AssertStay(dress, true);
+        data.UnloadSkinExcept(dress, trousers);
+        data.TryUnloadSkin(dress);
+        AssertStay(dress, false);
+        AssertStay(trousers, true);
+
+        figure.LoadSkin("clothes/trousers");
+        figure.UnloadSkin(null);
+        Assert.True(data.IsSkinLoaded(trousers));
+        figure.LoadAndAddSkin("clothes/tutu");
+        figure.UnloadSkin(trousers);
+        figure.UnloadSkin(dress);
+        Assert.False(data.IsSkinLoaded(dress) || data.IsSkinLoaded(trousers));
+        AssertStay(dress, true);
+        figure.Puppet.Skin = data.FindSkin("Tiger")!;
+        AssertStay(trousers, false);
+
+        void AssertStay(Skin skin, bool stays)
+        {
+            Settle();
+            game.Run(11);
+            Settle();
+            Assert.Equal(stays, skin.Pages.All(page => card.Pages.Contains(page.Name)));
+        }
+    }
+
+    [Fact]
     public void Nobody_waits_for_what_a_closed_curtain_hides()
     {
         HoleImage curtain = null!;
