@@ -25,7 +25,7 @@ public sealed class CustomizationSkinItemsManager : CustomizationSkinItemsManage
     protected override CustomizationSkinsManagerBase<PombyType, ClothTypes> SkinsManager => CustomizationSkinsManager.Instance;
     protected override IReadOnlyDictionary<ClothTypes, ClothSlots[]> SlotsInfo => Slots;
 
-    static IEnumerable<TexturePage> Pages => DressUpCategoryDataHolder.All.DataList.SelectMany(static shelf => shelf.ItemData).SelectMany(static garment => garment.Skin.Pages).Distinct();
+    static IEnumerable<TexturePage> Pages => DressUpCategoryDataHolder.All.Garments.SelectMany(static garment => garment.Skin.Pages).Distinct();
 
     // Loads the pictures of all garments beforehand: one that the player taps must be on the creature in the same frame.
     protected override void OnEnabled()

@@ -26,6 +26,8 @@ public sealed class DressUpCategoryDataHolder
 
     public IReadOnlyList<DressupCategorySetupData> DataList { get; }
 
+    public IEnumerable<DressUpClothData> Garments => DataList.SelectMany(static shelf => shelf.ItemData);
+
     /// <summary>A garment by its saved name, or null.</summary>
     public DressUpClothData? Find(string name) => garments.GetValueOrDefault(name);
 

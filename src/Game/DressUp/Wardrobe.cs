@@ -45,7 +45,7 @@ static class Wardrobe
             var place = Array.IndexOf(names, oldName);
             if (place < 0 || !EnumExtensions.TryParseName<ClothTypes>(oldName.Split('_')[0], out var type))
                 continue;
-            var garments = DressUpCategoryDataHolder.All.DataList.SelectMany(static shelf => shelf.ItemData).Where(garment => garment.Type == type).ToList();
+            var garments = DressUpCategoryDataHolder.All.Garments.Where(garment => garment.Type == type).ToList();
             var onShelf = garments.FindAll(garment => garment.ItemCategory == category);
             return onShelf.Count > 0 ? onShelf[place % onShelf.Count] : garments[place % garments.Count];
         }

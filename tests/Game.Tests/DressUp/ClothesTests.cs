@@ -8,9 +8,7 @@ public sealed class ClothesTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static IEnumerable<DressUpClothData> Garments => DressUpCategoryDataHolder.All.DataList.SelectMany(shelf => shelf.ItemData);
-
-    static DressUpClothData Garment(string name) => Garments.First(garment => garment.Name == name);
+    static DressUpClothData Garment(string name) => DressUpCategoryDataHolder.All.Garments.First(garment => garment.Name == name);
 
     /// <summary>A creature of this kind in front of the mirror, and the wardrobe that dresses it.</summary>
     (CustomizationSkinItemsManager Wardrobe, SkeletonView Figure) Begin(PombyType kind)
@@ -30,7 +28,7 @@ public sealed class ClothesTests : IDisposable
         {
             var (wardrobe, figure) = Begin(kind);
             var before = Look(figure);
-            foreach (var garment in Garments)
+            foreach (var garment in DressUpCategoryDataHolder.All.Garments)
             {
                 wardrobe.AddClothItem(garment);
                 if (garment.Type != ClothTypes.Ball)
@@ -120,6 +118,40 @@ public sealed class ClothesTests : IDisposable
         Assert.True(Wears(figure, "straw-hat"));
         wardrobe.RefreshSkinsFromCache();
         Assert.True(Wears(figure, "pirate-hat"));
+    }
+
+    [Fact]
+    public void Clothes_stay_loaded_until_all_kinds_that_wear_them_have_taken_them_off()
+    {
+        DressupDataManager.AddToDressUpData(PombyType.Tiger, ClothTypes.Dress, "tutu");
+        DressupDataManager.AddToDressUpData(PombyType.Koala, ClothTypes.Dress, "tutu");
+        var (skins, tutu) = (CustomizationSkinsManager.Instance, Garment("tutu").Skin);
+        skins.InitializeAnimalsItemSkins([PombyType.Tiger, PombyType.Koala]);
+        skins.RemoveAndGetClothSlotItems(PombyType.Tiger, ClothSlots.Legs, ignoreCache: true);
+        skins.CleanUnusedItemSkinsCache();
+        skins.RemoveAndGetItems(PombyType.Tiger, ClothTypes.Dress);
+        Assert.True(skins.Skeleton.IsSkinLoaded(tutu));
+        skins.RemoveAndGetItems(PombyType.Koala, ClothTypes.Dress);
+        Assert.False(skins.Skeleton.IsSkinLoaded(tutu));
+    }
+
+    [Fact]
+    public void A_special_look_stays_loaded_as_long_as_its_kind_is_to_stay()
+    {
+        var figure = game.App.World.Create("Star").Add(new SkeletonView { Skeleton = "adult" });
+        var skins = CustomizationSkinsManager.Instance;
+        var look = skins.CreateAndPreLoadCustomSkin(PombyType.Tiger, "Star");
+        skins.ReplaceCurrentSkinWithCustomSkin(PombyType.Tiger, figure, "Star", useCustomizationSkinAsBase: false);
+        skins.SetSkinToKeepLoaded(PombyType.Tiger);
+        skins.TryUnloadSkin(PombyType.Tiger, ignoreRefCount: true);
+        Assert.True(figure.Puppet.Skin == look && skins.Skeleton.IsSkinLoaded(look));
+        skins.ClearSkinsToKeepLoaded();
+        skins.TryUnloadSkin(PombyType.Tiger, ignoreRefCount: false);
+        Assert.False(skins.Skeleton.IsSkinLoaded(look));
+
+        skins.CreateAndPreLoadCustomSkin(PombyType.Tiger, "Star");
+        skins.ClearAndUnloadSkinCache();
+        Assert.False(skins.Skeleton.IsSkinLoaded(look) || skins.TryGetAnySkin(PombyType.Tiger, out _));
     }
 
     [Fact]

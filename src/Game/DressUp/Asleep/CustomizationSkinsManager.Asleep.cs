@@ -5,13 +5,41 @@ namespace Zindle;
 // Changes of clothes that the game itself never makes this way.
 partial class CustomizationSkinsManager
 {
-    /// <summary>Makes the dressed skins of these kinds before a creature needs them.</summary>
+    /// <summary>Dresses these kinds before a creature needs them, and loads their clothes.</summary>
     [Asleep]
-    public void InitializeAnimalsItemSkins(IEnumerable<PombyType> animalsToLoad)
+    public void InitializeAnimalsItemSkins(IEnumerable<PombyType> animalsToLoad) =>
+        TryInitAnimalsItemSkins(animalsToLoad.Where(HasItems).Select(animal => (GetOrCreateCustomizationSkin(animal), GetSkinItems(animal))));
+
+    /// <summary>Puts clothes on several skins, and keeps their pictures.</summary>
+    [Asleep]
+    public void TryInitAnimalsItemSkins(IEnumerable<(Skin Skin, IReadOnlyDictionary<ClothTypes, string> Items)> skinsWithItems)
     {
-        foreach (var animal in animalsToLoad)
-            if (GetSkinItems(animal).Count > 0)
-                GetOrCreateCustomizationSkin(animal);
+        foreach (var (skin, items) in skinsWithItems)
+            TryInitSkinItemSkins(skin, items);
+    }
+
+    /// <summary>Puts clothes on a skin, and keeps their pictures, also while no figure shows them, until <see cref="TryRemoveItem"/> has taken them off as often.</summary>
+    [Asleep]
+    public void TryInitSkinItemSkins(Skin skin, IReadOnlyDictionary<ClothTypes, string> skinItems)
+    {
+        foreach (var (type, name) in skinItems)
+        {
+            AddItemToSkin(skin, type, name);
+            Skeleton.LoadSkin(FindItemSkin(type, name));
+        }
+    }
+
+    /// <summary>Takes a garment off a skin; false for a ball, which isn't worn.</summary>
+    /// <param name="ignoreCache">True to keep its pictures for putting it on again.</param>
+    [Asleep]
+    public bool TryRemoveItem(Skin skin, ClothTypes itemType, string itemName, bool ignoreCache)
+    {
+        if (itemType == ClothTypes.Ball)
+            return false;
+        RemoveItemFromSkin(skin, itemType, itemName);
+        if (!ignoreCache)
+            Skeleton.TryUnloadSkin(FindItemSkin(itemType, itemName));
+        return true;
     }
 
     /// <summary>Shows one more garment on a kind that is dressed already.</summary>
@@ -53,18 +81,47 @@ partial class CustomizationSkinsManager
 
     /// <summary>Shows a kind without the garments in one place on its body, and answers which these were. Its saved clothes stay as they are.</summary>
     [Asleep]
-    public IReadOnlyList<(ClothTypes Type, string Name)> RemoveAndGetClothSlotItems(PombyType animal, ClothSlots slot) =>
-        TryGetAnySkin(animal, out var skin) ? RemoveAndGet(animal, skin, type => CustomizationSkinItemsManager.Slots[type].Contains(slot)) : [];
+    public IReadOnlyList<(ClothTypes Type, string Name)> RemoveAndGetClothSlotItems(PombyType animal, ClothSlots slot, bool ignoreCache = false) =>
+        TryGetAnySkin(animal, out var skin) ? RemoveAndGetSlotItems(skin, GetSkinItems(animal), slot, ignoreCache) : [];
 
     /// <summary>Shows a kind without its garment of one type, and answers which that was. Its special look keeps the garment, and its saved clothes stay as they are.</summary>
     [Asleep]
-    public IReadOnlyList<(ClothTypes Type, string Name)> RemoveAndGetItems(PombyType animal, ClothTypes item) =>
-        TryGetCustomizationSkin(animal, out var skin) ? RemoveAndGet(animal, skin, type => type == item) : [];
+    public IReadOnlyList<(ClothTypes Type, string Name)> RemoveAndGetItems(PombyType animal, ClothTypes item, bool ignoreCache = false) =>
+        TryGetCustomizationSkin(animal, out var skin) ? RemoveAndGetItems(skin, GetSkinItems(animal), item, ignoreCache) : [];
 
-    List<(ClothTypes Type, string Name)> RemoveAndGet(PombyType animal, Skin skin, Predicate<ClothTypes> isMeant)
+    /// <summary>Takes those of some garments off a skin that are worn in one place on the body, and answers which these were.</summary>
+    [Asleep]
+    public IReadOnlyList<(ClothTypes Type, string Name)> RemoveAndGetSlotItems(Skin skin, IReadOnlyDictionary<ClothTypes, string> currentItems, ClothSlots slot, bool ignoreCache) =>
+        [.. CustomizationSkinItemsManager.Slots.Where(places => places.Value.Contains(slot)).SelectMany(places => RemoveAndGetItems(skin, currentItems, places.Key, ignoreCache))];
+
+    /// <summary>Takes that of some garments off a skin that is of one type, and answers which it was.</summary>
+    [Asleep]
+    public IReadOnlyList<(ClothTypes Type, string Name)> RemoveAndGetItems(Skin skin, IReadOnlyDictionary<ClothTypes, string> currentItems, ClothTypes item, bool ignoreCache) =>
+        currentItems.TryGetValue(item, out var name) && TryRemoveItem(skin, item, name, ignoreCache) ? [(item, name)] : [];
+
+    /// <summary>Lets the pictures of a garment go that were kept for one skin. They stay while others keep or show them.</summary>
+    [Asleep]
+    public void TryUnloadItemAssets(string itemName) => Skeleton.TryUnloadSkin(DressUpCategoryDataHolder.All.Find(itemName)?.Skin);
+
+    /// <summary>Lets the pictures of a garment go for however many skins they were kept. They stay while a figure shows them.</summary>
+    [Asleep]
+    public void TryResetItemAssetsRefs(string itemName) => Skeleton.UnloadSkin(DressUpCategoryDataHolder.All.Find(itemName)?.Skin);
+
+    /// <summary>Lets the pictures of all worn clothes go, once for each kind that wears them.</summary>
+    [Asleep]
+    public void TryUnloadAllAnimalsItemAssets()
     {
-        var removed = GetSkinItems(animal).Where(worn => isMeant(worn.Key)).Select(static worn => (worn.Key, worn.Value)).ToList();
-        removed.ForEach(worn => RemoveItemFromSkin(skin, worn.Key, worn.Value));
-        return removed;
+        foreach (var name in DressupDataManager.GetAnimalsDressUpData().Values.SelectMany(static worn => worn.Values))
+            TryUnloadItemAssets(name);
+    }
+
+    /// <summary>Lets the pictures of all clothes go that no kind wears.</summary>
+    [Asleep]
+    public void CleanUnusedItemSkinsCache()
+    {
+        var worn = DressupDataManager.GetAnimalsDressUpData().Values.SelectMany(static worn => worn.Values).ToHashSet();
+        foreach (var garment in DressUpCategoryDataHolder.All.Garments)
+            if (!worn.Contains(garment.Name))
+                TryResetItemAssetsRefs(garment.Name);
     }
 }
