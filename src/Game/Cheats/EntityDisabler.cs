@@ -17,6 +17,10 @@ public sealed class EntityDisabler
     public void DisableAllActivities() => activities.Toggle();
     public void DisableAllConstructionSites() => constructions.Toggle();
 
+    // Forgets what was taken away, so that it stays away, and the next "disable" takes away what is there then.
+    [Asleep] public void DisposeActivities() => activities.Forget();
+    [Asleep] public void DisposeConstructions() => constructions.Forget();
+
     sealed class Kind(Func<IEnumerable<SceneObject?>> find)
     {
         readonly List<SceneObject> away = [];
@@ -33,5 +37,7 @@ public sealed class EntityDisabler
             if (isAway)
                 away.Clear();
         }
+
+        public void Forget() => away.Clear();
     }
 }

@@ -93,7 +93,7 @@ public sealed class DressUpBaseItem : AnimatableButton
         base.OnPointerDown(finger);
     }
 
-    void TryUnlock()
+    public void TryUnlock()
     {
         var isBehindAd = Card.AdLock is { IsActive: true };
         if (!Card.TryUnlock(OnLockResponse))

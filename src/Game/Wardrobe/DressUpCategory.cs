@@ -107,6 +107,10 @@ public sealed class DressUpCategory : AnimatableButton
         RemoveButton.Owner.SetActive(state);
     }
 
+    /// <summary>Lets the shelf's button sparkle.</summary>
+    [Asleep]
+    public void PlayCategoryParticles() => PulsateAnimFX.PlayOnce(Owner, Place.Position);
+
     public void SetCategoryIcon(bool state)
     {
         ActiveStateIcon.SetActive(state);

@@ -53,7 +53,7 @@ public sealed class MiniGamesPopup : PopupBase
         return Board.TweenScale(0, ScaleSeconds).Ease(Ease.InBack);
     }
 
-    void OnQuit()
+    public void OnQuit()
     {
         if (IsActive)
             Close().OnComplete(() => Owner.Destroy());

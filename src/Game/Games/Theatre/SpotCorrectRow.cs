@@ -106,8 +106,15 @@ public sealed class SpotCorrectRow
 
     public void ClearEnemies()
     {
-        foreach (var enemy in currentEnemies)
+        foreach (var enemy in ClearAndReturnEnemies())
             enemy.Owner.Destroy();
+    }
+
+    /// <summary>Takes all actors out of the row, and answers them. They stay where they are.</summary>
+    public IReadOnlyList<SpotEnemy> ClearAndReturnEnemies()
+    {
+        SpotEnemy[] enemies = [.. currentEnemies];
         currentEnemies.Clear();
+        return enemies;
     }
 }

@@ -5,8 +5,14 @@ namespace Zindle;
 /// <summary>What a tap on a place of the board does. Away from home it mostly shows the way there.</summary>
 public sealed partial class HatcheryBoardController
 {
+    IReadOnlyDictionary<Island, IslandRewardsDataHolder> islandRewards = IslandRewardsConfig.All;
+
     /// <summary>Raised when a tap on an egg that is in the bag has closed the board.</summary>
     public readonly Signal OnObtainedEggClick = new();
+
+    /// <summary>Tells the board what can be won on the islands. Until then it goes by the game's own table.</summary>
+    [Asleep]
+    public void SetIslandRewardsData(IReadOnlyDictionary<Island, IslandRewardsDataHolder> rewards) => islandRewards = rewards;
 
     void TryFocusOnBaby(PombyType type)
     {
@@ -114,7 +120,7 @@ public sealed partial class HatcheryBoardController
             return;
         var island = HomeConfig.ConvertHomeToIslandType(homeType);
         var isAtHome = HomeCaretaker.Instance is not null;
-        var rewards = IslandRewardsConfig.All.GetValueOrDefault(island);
+        var rewards = islandRewards.GetValueOrDefault(island);
         if (rewards?.IsRewardAvailable(typeForHint) == false)
         {
             if (!isAtHome)

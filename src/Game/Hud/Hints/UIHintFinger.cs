@@ -149,13 +149,16 @@ public sealed class UIHintFinger : Component
 
     IEnumerator<Wait?> Swipe(SceneObject to, Action? onComplete)
     {
-        yield return Yielder.Wait(Play(UIHintFingerAnimations.Swipe, SwipeTimeScale, false));
+        yield return Yielder.Wait(PrepareToSwipe());
         if (!to.IsAlive())
             yield break;
         GoTo(WithinMargin(OnCanvas(to, swipePositionOffset)));
         yield return Yielder.Wait(SwipeDuration);
         onComplete?.Invoke();
     }
+
+    /// <summary>Takes hold on the spot, and answers how many seconds that takes.</summary>
+    public float PrepareToSwipe() => Play(UIHintFingerAnimations.Swipe, SwipeTimeScale, false);
 
     /// <summary>Goes to a point of the world.</summary>
     [Asleep]
