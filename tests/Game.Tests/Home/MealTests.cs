@@ -294,4 +294,27 @@ public sealed class MealTests : IDisposable
         // The diamonds that the birthday brought are in the wallet, so they can be spent.
         Assert.Equal(game.Diamonds, Wallet.Instance!.DiamondBalance);
     }
+
+    /// <summary>Beside the player's creature, a friend would rather step aside at once; and a child kept the pose in which the shake ends.</summary>
+    [Theory]
+    [InlineData(ResidentStatus.GROWN)]
+    [InlineData(ResidentStatus.ADULT)]
+    public void Who_refuses_a_food_shakes_its_head_to_the_end_and_then_goes_on(ResidentStatus stage)
+    {
+        HomeRun.MoveIn(PombyType.Zebra, stage);
+        game.Teach(TutorialTypes.SwitchChar);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        var friend = HomeRun.Resident(PombyType.Zebra)!;
+        game.RunUntil(() => friend.CurrentBehaviourAction == BabyPombleAction.Walking, atMost: 20);
+        var place = friend.Place.Position = game.Player.Position + new Vector3(1, 0, 1);
+        Assert.False(friend.TryFeed(FoodType.Bottle));
+        game.Run(1.2f);
+        Assert.Equal(place, friend.Place.Position);
+        game.RunUntil(() => friend.CurrentBehaviourAction == BabyPombleAction.Walking, atMost: 1);
+        var (figure, arm) = (friend.SkeletonAnimation, friend.SkeletonAnimation.Puppet.Data.BoneIndex("arm-left"));
+        game.Run(.2f);
+        var before = figure.Puppet.BoneTurn(arm);
+        game.Run(.2f);
+        Assert.NotEqual(before, figure.Puppet.BoneTurn(arm), 1f);
+    }
 }

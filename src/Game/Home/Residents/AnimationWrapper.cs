@@ -75,8 +75,16 @@ public sealed class AnimationWrapper : Component
             BabyAnimator.SetTimeScale(speed / walk.Length * BabyWalkPace);
     }
 
-    public void PlayHeadShakeAnimation(Action? onComplete) =>
-        BaseAnimator.PlayAnimationWithCallback(IsAdult ? AdultAnimator.AnimationData.HeadShake : BabyAnimator.AnimationData.EatBad1, false, onComplete);
+    public void PlayHeadShakeAnimation(Action? onComplete)
+    {
+        if (IsAdult)
+        {
+            AdultAnimator.PlayAnimationWithCallback(AdultAnimator.AnimationData.HeadShake, false, onComplete);
+            return;
+        }
+        BabyAnimator.StopAdditionalAnimation();
+        BabyAnimator.PlayAnimation(BabyAnimator.AnimationData.EatBad1, false, 1, onComplete);
+    }
 
     public void PlayRandomReactionAnimation(int duration, Action? onComplete)
     {

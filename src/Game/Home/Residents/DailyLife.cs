@@ -9,7 +9,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
     const float MinIdleTime = .2f, MaxIdleTime = 2, MaxIdleTimeWithoutHouse = 7;
 
     float idleTime;
-    bool isAtMeal;
+    bool isAtMeal, isRefusing;
 
     public override void Update()
     {
@@ -24,7 +24,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
     /// <summary>Steps aside when it and the player's creature hide each other.</summary>
     bool TryMakeRoom()
     {
-        if (Resident.CurrentBehaviourAction is not (BabyPombleAction.Thinking or BabyPombleAction.Busy) || Resident.House is not { } house)
+        if (isRefusing || Resident.CurrentBehaviourAction is not (BabyPombleAction.Thinking or BabyPombleAction.Busy) || Resident.House is not { } house)
             return false;
         var room = Courtesy.MakeRoom(Resident.Place.Position);
         if (room == Resident.Place.Position)
@@ -35,6 +35,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
 
     public void Think()
     {
+        isRefusing = false;
         // A movement that began before a party may end in the middle of it.
         if (Resident.CanNotBeInteractedWith)
             return;
@@ -162,7 +163,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
         if (!Takes(food))
         {
             // It stops while it shakes its head, or it would glide on.
-            Resident.CurrentBehaviourAction = BabyPombleAction.Busy;
+            (Resident.CurrentBehaviourAction, isRefusing) = (BabyPombleAction.Busy, true);
             SoundInterface.PlaySoundInterrupt(ActionSounds.BabyEatUnhappy, Resident.Owner);
             Animator.SetTimeScale(1);
             Animator.PlayHeadShakeAnimation(Think);
