@@ -127,6 +127,10 @@ public sealed class HomeScene() : IslandScene(Island.Home)
     /// <summary>The ship that belongs to the dock isn't there yet: one comes, drops the creature and leaves again.</summary>
     static void AddFirstVisit(World world, Map map, EntrancesController entrances)
     {
+        // The first egg is won only once. If it couldn't be saved on the way here, it comes along all the same.
+        const PombyType First = EggHatchManager.FIRST_RESIDENT_TYPE;
+        if (!TutorialDataManager.Instance.IsTutorialCompleted(TutorialTypes.HubToExplotation) && !GameData.GetResidentData(First).IsKnown && GameData.GetCarryingEggData(First) is null)
+            GameData.GetCarryingItemsData().AddItemsData(new PortableItemData_Egg { skinName = $"{First}", isVisible = true });
         var missing = entrances.EntranceShip!;
         missing.Owner.SetActive(false);
         var arriving = world.Spawn(new ShipTemplate { ExitPoint = missing.ExitPoint, Direction = ShipSwimDirection.Left });

@@ -144,6 +144,14 @@ public sealed class FirstHomeTests : IDisposable
         Assert.True(game.IsThere("Baby_Tiger"));
     }
 
+    [Fact]
+    public void The_first_egg_comes_home_though_only_the_end_of_its_island_was_saved()
+    {
+        game.Teach(TutorialTypes.Intro);
+        game.StartPlaying();
+        game.HatchFirstFriend();
+    }
+
     /// <summary>Starts the game again, but doesn't wait until the player is free: the first visit isn't over yet.</summary>
     void Reopen()
     {
