@@ -5,18 +5,18 @@ namespace Zindle;
 /// <summary>A tower on an island.</summary>
 public sealed class JumperTemplate : SpotTemplate
 {
-    string Tower => MinigameSpots.TowerOf(Type)!;
+    Tower Tower => MinigameSpots.TowerOf(Type)!.Value;
 
-    protected override (string, string, string) Looks => ("jumper", Tower, "sleeping");
+    protected override (string, string, string) Looks => ("jumper", Tower.ToString(), "sleeping");
 
     protected override (string, string, float) Friend => Tower switch
     {
-        "Waterfall" => ("rescued-fish", "idle", .6f),
-        "Ice" => ("rescued-kid", "arrived", .6f),
-        "Fir" => ("rescued-squirrel", "arrived", .6f),
-        "Dragon" => ("rescued-dragon", "wave", .5f),
-        "Clock" => ("mouse", "arrived", .45f),
-        _ => ("rescued-chick", "arrived", .6f),
+        Tower.Jungle or Tower.Pyramid or Tower.Baobab => ("rescued-chick", "arrived", .6f),
+        Tower.Waterfall => ("rescued-fish", "idle", .6f),
+        Tower.Ice => ("rescued-kid", "arrived", .6f),
+        Tower.Fir => ("rescued-squirrel", "arrived", .6f),
+        Tower.Dragon => ("rescued-dragon", "wave", .5f),
+        Tower.Clock => ("mouse", "arrived", .45f),
     };
 
     protected override (float, float, float) Size => (2.6f, 8.5f, 6.2f);

@@ -2,20 +2,23 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
+/// <summary>The kinds of towers, named like the skins of the figure "jumper". When a new one is added, the build names the tables that lack it.</summary>
+public enum Tower { Jungle, Waterfall, Pyramid, Baobab, Ice, Fir, Dragon, Clock }
+
 /// <summary>What the spots of the mini-games are: towers to climb, each of its own kind, or theatres.</summary>
 public static class MinigameSpots
 {
     /// <summary>The kind of tower, or null for a theatre.</summary>
-    public static string? TowerOf(NonIslandActivityType spot) => spot switch
+    public static Tower? TowerOf(NonIslandActivityType spot) => spot switch
     {
-        NonIslandActivityType.Fish_JungleJumper_1 => "Waterfall",
-        NonIslandActivityType.Tree_JungleJumper or NonIslandActivityType.Tree_JungleJumper_2 => "Jungle",
-        NonIslandActivityType.DesertJumper_1_Pyramid => "Pyramid",
-        NonIslandActivityType.DesertJumper_2_Baobab or NonIslandActivityType.Jumper_Sub1_1_Baobab => "Baobab",
-        NonIslandActivityType.IceJumper_1_Goat or NonIslandActivityType.IceJumper_2_Goat => "Ice",
-        NonIslandActivityType.IceJumper_1_Squirrel or NonIslandActivityType.IceJumper_Sub2_Squirrel => "Fir",
-        NonIslandActivityType.FairytaleJumper_Dragon_1 or NonIslandActivityType.FairytaleJumper_Dragon_2 => "Dragon",
-        NonIslandActivityType.FairytaleJumper_Mouse_Sub1 or NonIslandActivityType.FairytaleJumper_Mouse_Sub2 => "Clock",
+        NonIslandActivityType.Fish_JungleJumper_1 => Tower.Waterfall,
+        NonIslandActivityType.Tree_JungleJumper or NonIslandActivityType.Tree_JungleJumper_2 => Tower.Jungle,
+        NonIslandActivityType.DesertJumper_1_Pyramid => Tower.Pyramid,
+        NonIslandActivityType.DesertJumper_2_Baobab or NonIslandActivityType.Jumper_Sub1_1_Baobab => Tower.Baobab,
+        NonIslandActivityType.IceJumper_1_Goat or NonIslandActivityType.IceJumper_2_Goat => Tower.Ice,
+        NonIslandActivityType.IceJumper_1_Squirrel or NonIslandActivityType.IceJumper_Sub2_Squirrel => Tower.Fir,
+        NonIslandActivityType.FairytaleJumper_Dragon_1 or NonIslandActivityType.FairytaleJumper_Dragon_2 => Tower.Dragon,
+        NonIslandActivityType.FairytaleJumper_Mouse_Sub1 or NonIslandActivityType.FairytaleJumper_Mouse_Sub2 => Tower.Clock,
         NonIslandActivityType.SpotCorrectHouse_1 or NonIslandActivityType.SpotCorrectHouse_2 or NonIslandActivityType.SpotCorrectHouse_4
             or NonIslandActivityType.SpotCorrect_1 or NonIslandActivityType.SpotCorrect_2
             or NonIslandActivityType.SpotCorrect_Sub1_1 or NonIslandActivityType.SpotCorrect_Sub2_1

@@ -100,22 +100,22 @@ public static class JumperAir
     public static ParticleStyle ConfettiIn(Vector2 view) => Confetti with { Area = new(view.X, view.Y * .15f, 0), Speed = (view.Y * .5f, view.Y) };
 
     /// <summary>What flies off a platform when the creature lands on it or leaves it.</summary>
-    public static ParticleStyle DustOf(string theme) => theme switch
+    public static ParticleStyle DustOf(Tower tower) => tower switch
     {
-        "jungle" or "baobab" => Dust with { Pictures = ["effects/leaf"], Tints = Leaves },
-        "waterfall" => Dust with { Pictures = ["effects/drop"] },
-        "pyramid" => Dust with { Pictures = ["effects/puff"], Tints = [Tint.Hex("f3d39a"), Tint.Hex("e5b874")] },
-        "dragon" => Dust with { Pictures = ["effects/star"] },
-        "clock" => Dust with { Pictures = ["effects/note"], Tints = [Tint.Hex("e86a8c"), Tint.Hex("d98f35")], Turn = (-20, 20), Spin = (-40, 40) },
-        _ => Dust with { Pictures = ["effects/snowflake"], Tints = [Tint.White, Tint.Hex("a9d4ff")] },
+        Tower.Jungle or Tower.Baobab => Dust with { Pictures = ["effects/leaf"], Tints = Leaves },
+        Tower.Waterfall => Dust with { Pictures = ["effects/drop"] },
+        Tower.Pyramid => Dust with { Pictures = ["effects/puff"], Tints = [Tint.Hex("f3d39a"), Tint.Hex("e5b874")] },
+        Tower.Dragon => Dust with { Pictures = ["effects/star"] },
+        Tower.Clock => Dust with { Pictures = ["effects/note"], Tints = [Tint.Hex("e86a8c"), Tint.Hex("d98f35")], Turn = (-20, 20), Spin = (-40, 40) },
+        Tower.Ice or Tower.Fir => Dust with { Pictures = ["effects/snowflake"], Tints = [Tint.White, Tint.Hex("a9d4ff")] },
     };
 
-    public static ParticleStyle Of(string theme) => theme switch
+    public static ParticleStyle Of(Tower tower) => tower switch
     {
-        "jungle" or "baobab" => Falling,
-        "ice" or "fir" => Snow,
-        "waterfall" => Rising with { Pictures = ["effects/ring"], Size = (1.2f, 3) },
-        "clock" => Rising with { Pictures = ["effects/note"], Rate = 1.5f, Tints = [Tint.Hex("ef8fa8"), Tint.Hex("e0a458")] },
-        _ => Glitter,
+        Tower.Jungle or Tower.Baobab => Falling,
+        Tower.Ice or Tower.Fir => Snow,
+        Tower.Waterfall => Rising with { Pictures = ["effects/ring"], Size = (1.2f, 3) },
+        Tower.Clock => Rising with { Pictures = ["effects/note"], Rate = 1.5f, Tints = [Tint.Hex("ef8fa8"), Tint.Hex("e0a458")] },
+        Tower.Pyramid or Tower.Dragon => Glitter,
     };
 }

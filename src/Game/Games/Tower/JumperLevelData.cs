@@ -10,8 +10,7 @@ public enum RescueAnimType { Bird = 0, Fish = 1, Other = 2 }
 /// <param name="Company">The figures that the creature meets on the way up.</param>
 public sealed record JumperLevelData(NonIslandActivityType Activity, JumperCompany Company)
 {
-    /// <summary>The beginning of the names of its pictures.</summary>
-    public string Theme { get; } = MinigameSpots.TowerOf(Activity)!.ToLowerInvariant();
+    public Tower Tower { get; } = MinigameSpots.TowerOf(Activity)!.Value;
 
     const float FinishAboveLanding = 20;
 
@@ -39,17 +38,17 @@ public sealed record JumperLevelData(NonIslandActivityType Activity, JumperCompa
     /// <summary>How much the camera shows while the friend flies home, as a multiple of its usual view.</summary>
     public float EndingZoomValue { get; init; } = .8f;
 
-    public string Picture(string piece) => $"towers/{Theme}-{piece}";
+    public string Picture(string piece) => $"towers/{Tower}-{piece}".ToLowerInvariant();
 
     /// <summary>The friend on the creature's head: its figure, how it flies home, its size, and the sound that it makes then.</summary>
-    public (string Figure, RescueAnimType Flight, float Size, MinigameSounds Sound) Friend => Theme switch
+    public (string Figure, RescueAnimType Flight, float Size, MinigameSounds Sound) Friend => Tower switch
     {
-        "waterfall" => ("rescued-fish", RescueAnimType.Fish, .67f, MinigameSounds.JumperWinJungleFish),
-        "ice" => ("rescued-kid", RescueAnimType.Other, .67f, MinigameSounds.JumperWinDesertMask),
-        "fir" => ("rescued-squirrel", RescueAnimType.Other, .67f, MinigameSounds.JumperWinDesertMask),
-        "dragon" => ("rescued-dragon", RescueAnimType.Other, .5f, MinigameSounds.JumperWinDesertMask),
-        "clock" => ("mouse", RescueAnimType.Other, .5f, MinigameSounds.JumperWinDesertMask),
-        _ => ("rescued-chick", RescueAnimType.Bird, .67f, MinigameSounds.JumperWinJungleBird),
+        Tower.Jungle or Tower.Pyramid or Tower.Baobab => ("rescued-chick", RescueAnimType.Bird, .67f, MinigameSounds.JumperWinJungleBird),
+        Tower.Waterfall => ("rescued-fish", RescueAnimType.Fish, .67f, MinigameSounds.JumperWinJungleFish),
+        Tower.Ice => ("rescued-kid", RescueAnimType.Other, .67f, MinigameSounds.JumperWinDesertMask),
+        Tower.Fir => ("rescued-squirrel", RescueAnimType.Other, .67f, MinigameSounds.JumperWinDesertMask),
+        Tower.Dragon => ("rescued-dragon", RescueAnimType.Other, .5f, MinigameSounds.JumperWinDesertMask),
+        Tower.Clock => ("mouse", RescueAnimType.Other, .5f, MinigameSounds.JumperWinDesertMask),
     };
 }
 
@@ -76,7 +75,7 @@ public static class JumperLevels
 
     /// <summary>The towers for games from home. Here no gift box depends on a win, so two of them are harder: their platforms break under a creature that dawdles.</summary>
     public static readonly IReadOnlyList<JumperLevelData> SimpleModeLevels =
-        [.. from level in Levels.DistinctBy(static level => level.Theme) select level with { RewardCount = 2, PlatformsCanFall = level.Theme is "ice" or "clock" }];
+        [.. from level in Levels.DistinctBy(static level => level.Tower) select level with { RewardCount = 2, PlatformsCanFall = level.Tower is Tower.Ice or Tower.Clock }];
 
     static JumperCompany Birds(string kind) => new("bird", "fly", 3.6f, Flies: true, kind);
     static JumperCompany Floater(string figure) => new(figure, "soar", 3.4f, Flies: true);

@@ -143,7 +143,7 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
         var platform = thing.Add(new JumperPlatform
         {
             Look = look,
-            Dust = JumperAir.DustOf(levelData.Theme),
+            Dust = JumperAir.DustOf(levelData.Tower),
             ShouldAnimate = picture is not null,
         });
         platforms.Enqueue(platform);
@@ -180,7 +180,7 @@ public sealed class JumperPlatformMaker : Singleton<JumperPlatformMaker>
         var top = finish.Y;
         AddBack(top + AboveFinish);
         Stack("stem", -InFoot, top, Piece.Stem, StemSize);
-        Lens.AddChild("Air", -Vector3.UnitZ * Lens.Place.Position.Z).Add(new ParticleView { Style = JumperAir.Of(levelData.Theme), PlaysAtStart = true, Order = (int)Piece.Air });
+        Lens.AddChild("Air", -Vector3.UnitZ * Lens.Place.Position.Z).Add(new ParticleView { Style = JumperAir.Of(levelData.Tower), PlaysAtStart = true, Order = (int)Piece.Air });
         Show(Owner.AddChild("Start"), levelData.Picture("start"), Piece.Start, 1);
         AddGround();
         Show(Owner.AddChild("Crown", finish), levelData.Picture("crown"), Piece.Crown, TopSize);
