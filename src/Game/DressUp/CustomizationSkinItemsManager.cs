@@ -10,17 +10,16 @@ public enum ClothSlots { Head = 0, Face = 1, Body1 = 2, Body2 = 3, Legs = 4, Sho
 public sealed class CustomizationSkinItemsManager : CustomizationSkinItemsManagerBase<PombyType, ClothTypes, ClothSlots>
 {
     /// <summary>The places on the body that each type takes.</summary>
-    public static readonly IReadOnlyDictionary<ClothTypes, ClothSlots[]> Slots = new Dictionary<ClothTypes, ClothSlots[]>
+    public static readonly IReadOnlyDictionary<ClothTypes, ClothSlots[]> Slots = Table.Of<ClothTypes, ClothSlots[]>(static type => type switch
     {
-        [ClothTypes.Hat] = [ClothSlots.Head],
-        [ClothTypes.Glasses] = [ClothSlots.Face],
-        [ClothTypes.Dress] = [ClothSlots.Body1, ClothSlots.Legs],
-        [ClothTypes.Jacket] = [ClothSlots.Body2],
+        ClothTypes.Hat => [ClothSlots.Head],
+        ClothTypes.Glasses => [ClothSlots.Face],
         // The seat of trousers is drawn where dresses are.
-        [ClothTypes.Pants] = [ClothSlots.Body1, ClothSlots.Legs],
-        [ClothTypes.Shoes] = [ClothSlots.Shoes],
-        [ClothTypes.Ball] = [ClothSlots.Misc],
-    };
+        ClothTypes.Dress or ClothTypes.Pants => [ClothSlots.Body1, ClothSlots.Legs],
+        ClothTypes.Jacket => [ClothSlots.Body2],
+        ClothTypes.Shoes => [ClothSlots.Shoes],
+        ClothTypes.Ball => [ClothSlots.Misc],
+    });
 
     protected override CustomizationSkinsManagerBase<PombyType, ClothTypes> SkinsManager => CustomizationSkinsManager.Instance;
     protected override IReadOnlyDictionary<ClothTypes, ClothSlots[]> SlotsInfo => Slots;

@@ -9,9 +9,6 @@ public sealed class DressupMarks : Component
     /// <summary>On the floor in front of the platform, from the middle of its lower edge.</summary>
     static readonly Vector3 BallPlace = new(-4.2f, .8f, -.5f);
 
-    /// <summary>Where clothes are worn, from the creature's feet, in the order of <see cref="ClothTypes"/>.</summary>
-    static readonly Vector3[] Places = [new(0, 3.3f, 0), new(0, 2.1f, 0), new(0, .9f, 0), new(0, 1.1f, 0), new(0, .6f, 0), new(0, .15f, 0)];
-
     public required HoppingBall Ball { get; init; }
 
     /// <summary>In the order of <see cref="ClothTypes"/>.</summary>
@@ -20,8 +17,20 @@ public sealed class DressupMarks : Component
     public static DressupMarks AddTo(SceneObject creature, SceneObject platform) => creature.Add(new DressupMarks
     {
         Ball = HoppingBall.AddTo(platform, BallPlace),
-        SlotParticles = [.. Places.Select(place => AddBurst(creature, place)), AddBurst(platform, BallPlace)],
+        SlotParticles = [.. Enum.GetValues<ClothTypes>().Select(type => HeightOf(type) is { } height ? AddBurst(creature, new(0, height, 0)) : AddBurst(platform, BallPlace))],
     });
+
+    /// <summary>How high above the creature's feet a garment is worn, in units, or null for the ball, which lies before the platform.</summary>
+    static float? HeightOf(ClothTypes type) => type switch
+    {
+        ClothTypes.Hat => 3.3f,
+        ClothTypes.Glasses => 2.1f,
+        ClothTypes.Dress => .9f,
+        ClothTypes.Jacket => 1.1f,
+        ClothTypes.Pants => .6f,
+        ClothTypes.Shoes => .15f,
+        ClothTypes.Ball => null,
+    };
 
     static ParticleView AddBurst(SceneObject thing, Vector3 place) =>
         thing.AddChild("Burst", place - Vector3.UnitZ).Add(new ParticleView { Style = Effects.Burst, SortingLayer = SortingLayers.Above });
