@@ -18,7 +18,10 @@ public sealed class ArtImporter : Importer
         CheckPages(sheets.Values.SelectMany(sheet => sheet.Lines));
         Parallel.ForEach(pictures.SelectMany(folder => folder), file =>
         {
-            var line = sheets.GetValueOrDefault(Path.GetDirectoryName(file.Path)!)?.Find(Path.GetFileName(file.Name));
+            var sheet = sheets.GetValueOrDefault(Path.GetDirectoryName(file.Path)!);
+            var line = sheet?.Find(Path.GetFileName(file.Name));
+            if (sheet is not null && line is null)
+                throw new ContentError(file.Path, 1, "No line of the sheet.txt beside it tells how large this is drawn and where it stands");
             Spelling.Check(file, file.ParseSvg());
             try
             {

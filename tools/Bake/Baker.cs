@@ -9,7 +9,7 @@ public sealed class Baker
     readonly Output output;
     readonly Cache cache;
     readonly ConcurrentDictionary<string, Picture> pictures = new();
-    readonly Lazy<HashSet<string>> drawn, figures;
+    readonly Lazy<HashSet<string>> drawn, figures, sounds;
 
     internal Baker(string source, string output)
     {
@@ -19,6 +19,7 @@ public sealed class Baker
         cache = new(Path.TrimEndingDirectorySeparator(output) + "-drawings");
         drawn = new(() => [.. Files("art", "*.svg").Select(file => file.Name)]);
         figures = new(() => [.. Files("skeletons", "*.svg").Select(file => Path.GetFileName(file.Name))]);
+        sounds = new(() => [.. Files("sounds", "*.sounds").SelectMany(SoundImporter.NamesIn)]);
     }
 
     /// <summary>The files of a content folder and the folders below it, in a fixed order.</summary>
@@ -62,6 +63,9 @@ public sealed class Baker
 
     /// <summary>The figure that a line names.</summary>
     internal string FigureIn(SheetLine line) => DemandFigure(line, line.Text("figure"));
+
+    /// <summary>The sound that a line names, or "" if it names none.</summary>
+    internal string SoundIn(SheetLine line) => line.Has("sound") ? Demand(line, "sound", line.Text("sound"), sounds.Value) : "";
 
     /// <summary>Stops the build at a line when the picture that belongs to it doesn't exist; the picture's name is made from what the line says.</summary>
     internal string DemandPicture(SheetLine line, string name) => Demand(line, "picture", name, drawn.Value);

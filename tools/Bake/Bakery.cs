@@ -32,11 +32,14 @@ public static class Bakery
         }
         catch (Exception exception)
         {
-            foreach (var error in (exception as AggregateException)?.Flatten().InnerExceptions ?? [exception])
-                errors.WriteLine(error is ContentError mistake ? mistake.ForBuild : $"error BAKE: {error}");
+            // Several importers may meet the same mistake.
+            foreach (var error in ((exception as AggregateException)?.Flatten().InnerExceptions ?? [exception]).Select(Describe).Distinct())
+                errors.WriteLine(error);
             return false;
         }
     }
+
+    static string Describe(Exception error) => error is ContentError mistake ? mistake.ForBuild : $"error BAKE: {error}";
 
     static FileStream TakeTurn(string path)
     {

@@ -19,7 +19,7 @@ public sealed class SoundImporter : Importer
 
     public override void Import(Baker bake)
     {
-        var recipes = bake.Files("sounds", "*.sounds").SelectMany(file => Recipe.Read(file).Select(recipe => (Folder: Path.GetDirectoryName(file.Name)!.Replace('\\', '/'), Recipe: recipe))).ToList();
+        var recipes = bake.Files("sounds", "*.sounds").SelectMany(file => Recipe.Read(file).Select(recipe => (Folder: FolderOf(file), Recipe: recipe))).ToList();
         var families = new Dictionary<string, Recipe>();
         foreach (var (_, family) in recipes.Where(pair => pair.Recipe.IsFamily))
             if (!families.TryAdd(family.Name, family))
@@ -36,6 +36,12 @@ public sealed class SoundImporter : Importer
             work.Add((file.Name, file.Text, () => Play(file)));
         Parallel.ForEach(work, sound => bake.Write("sounds/" + sound.Name, $"{Version}|{PackedSamples.Version}|{sound.Name}|{sound.Text}", sound.Play));
     }
+
+    /// <summary>The sounds of a file, as the game calls them.</summary>
+    internal static IEnumerable<string> NamesIn(SourceFile file) =>
+        Recipe.Read(file).Where(recipe => !recipe.IsFamily).Select(recipe => $"{FolderOf(file)}/{recipe.Name}");
+
+    static string FolderOf(SourceFile file) => Path.GetDirectoryName(file.Name)!.Replace('\\', '/');
 
     static byte[] Play(Recipe recipe, string folder, Dictionary<string, Recipe> families)
     {

@@ -12,12 +12,14 @@ sealed class SceneryList(Baker bake, Sheet sheet)
         foreach (var thing in things)
         {
             var kind = map.KindOf(thing, sheet, "scenery");
+            if (kind.Has("sound") && (kind.Has("flat") || !kind.Has("sway") && !kind.Has("swell") && !kind.Has("figure")))
+                throw kind.Error($"Nobody would hear \"{kind.Name}\": only what has sway, swell or a figure, and isn't flat, can be touched");
             writer.Write(thing.Name);
             MapImporter.Write(writer, thing.Centre);
             writer.Write(thing.Radius / MapImporter.PixelsPerUnit);
             writer.Write(kind.Has("figure") ? "" : bake.PictureIn(kind));
             writer.Write(kind.Has("figure") ? bake.FigureIn(kind) : "");
-            writer.Write(kind.Text("sound"));
+            writer.Write(bake.SoundIn(kind));
             writer.Write(kind.Float("solid"));
             writer.Write(kind.Float("shadow", 1));
             writer.Write(kind.Colour("shade", "2a300c"));
