@@ -132,23 +132,26 @@ public sealed class PageStoreTests : IDisposable
         SkeletonView figure = null!;
         Open("Beach", world => figure = world.Create("Creature").Add(new SkeletonView { Skeleton = "adult" }));
         var data = figure.Puppet.Data;
-        var (dress, trousers) = (data.FindSkin("clothes/tutu")!, data.FindSkin("clothes/trousers")!);
-        Assert.True(data.LoadSkin(dress) && data.LoadSkin(dress) && data.LoadSkin(trousers));
-        data.TryUnloadSkin(dress);
-        AssertStay(dress, true);
-        data.UnloadSkinExcept(dress, trousers);
-        data.TryUnloadSkin(dress);
-        AssertStay(dress, false);
+        var trousers = data.FindSkin("clothes/trousers")!;
+        // Which garments share a page changes with every new one: this one has a page with the trousers, and one without them.
+        var other = data.SkinNames.Where(static name => name.StartsWith("clothes/", StringComparison.Ordinal)).Select(name => data.FindSkin(name)!)
+            .First(garment => garment.Pages.Any(trousers.Pages.Contains) && !garment.Pages.All(trousers.Pages.Contains));
+        Assert.True(data.LoadSkin(other) && data.LoadSkin(other) && data.LoadSkin(trousers));
+        data.TryUnloadSkin(other);
+        AssertStay(other, true);
+        data.UnloadSkinExcept(other, trousers);
+        data.TryUnloadSkin(other);
+        AssertStay(other, false);
         AssertStay(trousers, true);
 
         figure.LoadSkin("clothes/trousers");
         figure.UnloadSkin(null);
         Assert.True(data.IsSkinLoaded(trousers));
-        figure.LoadAndAddSkin("clothes/tutu");
+        figure.LoadAndAddSkin(other.Name);
         figure.UnloadSkin(trousers);
-        figure.UnloadSkin(dress);
-        Assert.False(data.IsSkinLoaded(dress) || data.IsSkinLoaded(trousers));
-        AssertStay(dress, true);
+        figure.UnloadSkin(other);
+        Assert.False(data.IsSkinLoaded(other) || data.IsSkinLoaded(trousers));
+        AssertStay(other, true);
         figure.Puppet.Skin = data.FindSkin("Tiger")!;
         AssertStay(trousers, false);
 

@@ -257,16 +257,13 @@ public sealed class SpotTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Island.Jungle, 6)]
-    [InlineData(Island.Desert, 7)]
-    [InlineData(Island.Ice, 7)]
-    [InlineData(Island.Fairytale, 7)]
-    public void There_is_room_before_every_spot(Island island, int count)
+    [MemberData(nameof(IslandTests.AllButHome), MemberType = typeof(IslandTests))]
+    public void There_is_room_before_every_spot(Island island)
     {
         const uint InTheWay = ~(1u << ObjectLayers.Ground | 1u << ObjectLayers.Sea);
         game.Open(Islands.All[island].Scene);
         var spots = ActivityManager.GetAvailableMinigames()!.Values.SelectMany(static spots => spots).ToList();
-        Assert.Equal(count, spots.Count);
+        Assert.Equal(Stations.On(island).Sum(static zone => zone.Games.Length), spots.Count);
         Assert.All(spots, spot =>
         {
             var met = new List<Collider>();

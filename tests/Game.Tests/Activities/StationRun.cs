@@ -57,8 +57,9 @@ static class StationRun
 
     public static void TapUntilRight(this HomeRun game, Matchable face)
     {
-        while (!face.Correct)
+        for (var taps = 0; !face.Correct; taps++)
         {
+            Assert.True(taps < 20, $"{face.Figure.SkinName} never laughs: its name begins with the number of taps until it ducks away, and it needs one for each face");
             game.Tap(face.Owner);
             game.Run(.7f);
         }

@@ -26,7 +26,9 @@ public sealed class TableTests : IDisposable
             var missing = new[] { "island-", "dock-", "jetty-" }.Select(place => place + island.OnMap()).Where(place => !sea.Has(place)).ToList();
             Assert.True(missing.Count == 0, $"The sea map, maps/world.svg, has no place {string.Join(", ", missing)}");
             var shown = game.App.World.Spawn(new IslandSelectionTemplate { Island = row, Map = sea });
-            Assert.True(eye.Sees(shown.Place.Position) && eye.Sees(shown.Find("Arrow")!.Place.Position), $"{island} lies outside of what one sees of maps/world.svg: make \"look\" larger");
+            // Where it stands is the arrow's tip.
+            var (tip, middle) = (shown.Find("Arrow")!.Place.Position, shown.Find("Arrow")!.Need<Collider>().WorldCentre);
+            Assert.True(eye.Sees(shown.Place.Position) && eye.Sees(2 * middle - tip), $"{island} lies outside of what one sees of maps/world.svg: make \"look\" larger");
             Assert.True(map.Has("tent-main") == home.Has($"tent-{island.OnMap()}"), $"The tent of {island} needs a place on both maps, its own (tent-main) and that of the home island (tent-{island.OnMap()}), or on neither");
             Assert.True(game.App.Resources.FindSprite(row.Curtain) is not null, $"{island} has no curtain {row.Curtain}");
             Assert.True(sounds.music.ContainsKey(row.Music), $"{island} has no music {row.Music}");
@@ -46,6 +48,8 @@ public sealed class TableTests : IDisposable
         var games = Islands.All.Keys.SelectMany(static island => Stations.On(island)).SelectMany(zone => zone.Games).Select(place => place.Game).ToList();
         var shared = games.GroupBy(game => game).Where(same => same.Count() > 1).Select(same => same.Key).ToList();
         Assert.True(shared.Count == 0, $"{string.Join(", ", shared)} stands in two places, and a win there would count for either: give each game a name of its own in {nameof(NonIslandActivityType)}");
+        var homeless = Enum.GetValues<NonIslandActivityType>().Except(games).ToList();
+        Assert.True(homeless.Count == 0, $"{string.Join(", ", homeless)} stands on no island: give it a place in {nameof(Stations)}");
         foreach (var island in Islands.All.Keys)
         {
             var (name, map) = ($"maps/{island.OnMap()}.svg", game.App.Resources.Get<Map>(Islands.All[island].Map)!);
@@ -57,6 +61,14 @@ public sealed class TableTests : IDisposable
             Assert.True(missing.Count == 0, $"{island} has no place {string.Join(", ", missing)}: draw it on {name} and list it beside it");
             Assert.True(stations.Count == 0 || map.Has("way-1"), $"{island} has no ways, way-1 and so on, from the start to what is to do there: draw them on {name} and list them beside it");
         }
+    }
+
+    [Fact]
+    public void Every_building_can_be_built_somewhere()
+    {
+        var built = Islands.All.Keys.SelectMany(static island => Stations.On(island)).SelectMany(zone => zone.Buildings.Select(building => "buildings/" + building.Building));
+        var missing = game.App.Resources.FilesIn("buildings").Except(built).ToList();
+        Assert.True(missing.Count == 0, $"{string.Join(", ", missing)} can be built nowhere: give it a place on an island in {nameof(Stations)}");
     }
 
     [Fact]
@@ -118,7 +130,9 @@ public sealed class TableTests : IDisposable
     [Fact]
     public void Everything_of_a_food_is_there()
     {
-        Assert.Equal(Enum.GetValues<FoodType>(), Foods.All.Select(food => food.Type).Order());
+        var missing = Enum.GetValues<FoodType>().Except(Foods.All.Select(food => food.Type)).ToList();
+        Assert.True(missing.Count == 0, $"{nameof(Foods)} has no row for {string.Join(", ", missing)}");
+        Assert.Distinct(Foods.All.Select(food => food.Type));
         foreach (var food in Foods.All)
         {
             Assert.True(game.App.Resources.FindSprite(food.Picture) is not null, $"{food.Type} has no picture {food.Picture}");
