@@ -61,7 +61,11 @@ public sealed class WateringTests : IDisposable
 
         game.Press(bed.Tool!.Owner);
         game.Move(HomeRun.PointOfGround(plants[2].Place.Position + new Vector3(1, 5, 0)));
-        game.Run(2);
+        using (var watch = game.Watch())
+        {
+            game.Run(2);
+            watch.Heard(nameof(ActivitySounds.WateringPlantGrowing));
+        }
         game.Release();
         Assert.InRange(growth.Time, .4f, 1.2f);
         game.Run(1.2f);

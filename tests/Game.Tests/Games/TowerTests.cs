@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lumoria;
 using Zindle;
 using Zindlewood.Engine;
 
@@ -128,6 +129,24 @@ public sealed class TowerTests : IDisposable
         game.RunUntil(() => game.App.World.FindFirst<UIHint>() is not null, atMost: 6);
         Climb(.5f);
         game.RunUntil(() => game.IsThere("PopupWin"), atMost: 15);
+    }
+
+    [Theory]
+    [InlineData(4, 1, false, "1")]
+    [InlineData(5, 2, false, "2")]
+    [InlineData(8, 3, false, "3")]
+    [InlineData(8, 2, false, null)]
+    [InlineData(8, 0, true, "3")]
+    public void Who_falls_may_go_on_for_a_third_of_the_reward_or_for_a_film(int reward, int diamonds, bool hasFilms, string? price)
+    {
+        HasClimbed();
+        GameData.GetWalletData().diamondCount = diamonds;
+        Begin(NonIslandActivityType.Tree_JungleJumper);
+        AppConfig.settings!.rewarded_ads_enabled = hasFilms;
+        Tower.CurrentDiamondReward = reward;
+        Jump(isRight: false);
+        game.RunUntil(() => game.IsThere("ContinueJumper") || game.IsThere("PopupLose"), atMost: 6);
+        Assert.Equal(price, game.App.World.FindFirst<PopupAdToContinue>()?.Price.Text);
     }
 
     [Fact]

@@ -131,13 +131,15 @@ public sealed class DressupTests : IDisposable
         Assert.Equal((5, "beach-ball"), (game.Diamonds, string.Join(' ', Worn)));
     }
 
-    [Fact]
-    public void A_ball_that_nobody_knows_any_more_is_replaced()
+    [Theory]
+    [InlineData("football", "football")]
+    [InlineData("cannon-ball", "beach-ball")]
+    public void Only_a_ball_that_nobody_knows_any_more_is_replaced(string ball, string worn)
     {
-        DressupDataManager.AddToDressUpData(Creature, ClothTypes.Ball, "cannon-ball");
+        DressupDataManager.AddToDressUpData(Creature, ClothTypes.Ball, ball);
         DressupDataManager.SaveDressupItems();
         GoIn();
-        Assert.Equal(["beach-ball"], Worn);
+        Assert.Equal([worn], Worn);
     }
 
     string ClothesFile => Directory.GetFiles(game.Folder, "ClothesData*").Order().First();
