@@ -3,7 +3,10 @@ using Zindlewood.Engine;
 
 namespace Zindle;
 
-/// <summary>The layer over every scene: the counters and the black fader. The first one stays when the scene changes.</summary>
+/// <summary>
+/// The layer over every scene: the counters and the black fader. The first one stays when the scene changes.
+/// <see cref="EnableUI"/> and <see cref="DisableUI"/> mean only the diamond counter; <see cref="UIButtonsController"/> puts it away together with the buttons.
+/// </summary>
 public sealed class UI : Singleton<UI>
 {
     public UIDiamondBar? DiamondsBar { get => field.OrNull(); private set; }

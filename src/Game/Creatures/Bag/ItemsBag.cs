@@ -274,6 +274,7 @@ public sealed class ItemsBag : Component
         bomb.Owner.Destroy();
     }
 
+    /// <summary>Forgets an egg that leaves for its nest, but not its record: for that there is <see cref="RemoveItemFromBag(PortableItemData)"/>.</summary>
     public void RemoveEggDataFromBag(Egg egg)
     {
         currentEggs.Remove(egg);

@@ -37,6 +37,6 @@ public sealed record IslandSetup(Island Island)
 
     public required ActionSounds SwimSound { get; init; }
 
-    /// <summary>The zones with what it costs to open them, in diamonds; -1 is open from the start.</summary>
+    /// <summary>The zones with what it costs to open them, in diamonds; -1 is open from the start. 1000 can't be a price: in saved games it means an open zone.</summary>
     public required ImmutableArray<(IslandZoneId Id, int Price)> Zones { get; init; }
 }

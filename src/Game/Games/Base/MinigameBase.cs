@@ -5,7 +5,7 @@ namespace Zindle;
 
 /// <summary>
 /// What all mini-games have in common: the pause, going on after a loss, the end, and the way back to where the
-/// player came from.
+/// player came from. A wait of <see cref="Yielder"/> goes on during a pause, one of <see cref="During"/> doesn't.
 /// </summary>
 public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
 {

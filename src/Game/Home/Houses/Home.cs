@@ -11,7 +11,7 @@ public partial class Home : Component, IPointerDown, IPointerClick
     readonly HomeParts parts;
     private protected readonly Household household;
     HouseData houseData;
-    bool canClick, hasRefs, isTimerInitialized;
+    bool canClick, noticesCreature, isTimerInitialized;
 
     public Home(HomeParts parts) => (this.parts, household, houseData) = (parts, new(this), new() { HouseID = parts.House.HouseNumber });
 
@@ -72,23 +72,23 @@ public partial class Home : Component, IPointerDown, IPointerClick
 
     protected override void OnCreated()
     {
-        GetRefs();
+        RegisterEvents();
         Upgrade.OnUpgradeSuccess.Add(() => parts.EnterArea.Owner.SetActive(true));
         Upgrade.Front.OnFollowed.Add(OnCharacterCalled);
         foreach (var way in parts.WaysToSite)
             way.OnFollowed.Add(ExpectLastTap);
     }
 
-    protected override void OnStarted() => GetRefs();
+    protected override void OnStarted() => RegisterEvents();
 
     // Another scene may have lain over the island for a while.
-    protected override void OnEnabled() => GetRefs();
+    protected override void OnEnabled() => RegisterEvents();
 
     protected override void OnDisabled() => UnregisterEvents();
 
     public void Initialize(SceneObject babiesParent, Template babyPomblePrefab, Template eggPrefab, EggHatchManager eggManager)
     {
-        GetRefs();
+        RegisterEvents();
         (household.ResidentsParent, household.ResidentTemplate, household.EggTemplate, household.Nests) = (babiesParent, babyPomblePrefab, eggPrefab, eggManager);
         // Nothing shows before its resident has come out of the egg.
         Upgrade.DisableVisuals();
@@ -97,11 +97,11 @@ public partial class Home : Component, IPointerDown, IPointerClick
     }
 
     /// <summary>Notices from now on when the creature comes near or leaves, until <see cref="UnregisterEvents"/>.</summary>
-    void GetRefs()
+    void RegisterEvents()
     {
-        if (hasRefs)
+        if (noticesCreature)
             return;
-        hasRefs = true;
+        noticesCreature = true;
         parts.TriggerAreaCollider.RegisterTriggerEvent(TriggerEvent.TriggerEnter, OnCharacterNear);
         parts.TriggerAreaCollider.RegisterTriggerEvent(TriggerEvent.TriggerExit, OnCharacterGone);
         parts.EnterArea.RegisterTriggerEvent(TriggerEvent.TriggerEnter, Upgrade.PlayPulsateAnimation);
@@ -110,7 +110,7 @@ public partial class Home : Component, IPointerDown, IPointerClick
 
     public void UnregisterEvents()
     {
-        hasRefs = false;
+        noticesCreature = false;
         parts.TriggerAreaCollider.ClearEvents();
         parts.EnterArea.ClearEvents();
     }
