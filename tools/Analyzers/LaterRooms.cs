@@ -15,7 +15,7 @@ public sealed class LaterRooms() : Rule(
     /// <summary>The folders of src/Game, from the ground up. One that is missing here counts as the last.</summary>
     static readonly string[] Rooms =
     [
-        "Base", "Foundation", "DressUp", "Hud", "World", "Creatures", "Islands", "Wardrobe", "Activities", "Games", "Home", "Interior",
+        "Services", "Foundation", "DressUp", "Hud", "World", "Creatures", "Islands", "Wardrobe", "Activities", "Games", "Home", "Interior",
         "Tutorial", "Menu", "Cheats",
     ];
 
