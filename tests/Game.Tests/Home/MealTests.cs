@@ -317,4 +317,22 @@ public sealed class MealTests : IDisposable
         game.Run(.2f);
         Assert.NotEqual(before, figure.Puppet.BoneTurn(arm), 1f);
     }
+
+    /// <summary>For a quarter of a second, the child's figure is still there. Whatever it began to do then never ended.</summary>
+    [Theory]
+    [InlineData(FoodType.Apple)]
+    [InlineData(FoodType.Bottle)]
+    public void Who_gets_a_food_while_it_grows_up_goes_on(FoodType food)
+    {
+        HomeRun.MoveIn(PombyType.Zebra);
+        game.Teach(TutorialTypes.SwitchChar);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        var friend = HomeRun.Resident(PombyType.Zebra)!;
+        friend.Record!.SetStatus(ResidentStatus.ADULT);
+        friend.TryGrowUp();
+        friend.Think();
+        friend.TryFeed(food);
+        game.Run(1);
+        game.RunUntil(() => friend.CurrentBehaviourAction == BabyPombleAction.Walking, atMost: 20);
+    }
 }

@@ -11,6 +11,9 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
     float idleTime;
     bool isAtMeal, isRefusing;
 
+    /// <summary>True while it can neither take nor refuse a food: it eats, or it grows up, and the child's figure would be gone before its movement ends.</summary>
+    bool IsOccupied => Resident.CurrentBehaviourAction == BabyPombleAction.Eating || Resident.Status == ResidentStatus.ADULT && !Animator.IsAdult;
+
     public override void Update()
     {
         if (Resident.CurrentBehaviourAction == BabyPombleAction.Walking)
@@ -150,7 +153,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
     public override bool Takes(FoodType food)
     {
         var isAdult = Resident.Status == ResidentStatus.ADULT;
-        return Resident.CurrentBehaviourAction != BabyPombleAction.Eating
+        return !IsOccupied
             && (isAdult || Resident.IsHomeCompleted)
             && Appetite.Eats(Resident.Type, food)
             && (food != FoodType.Bottle || !isAdult && Resident.IsHungry);
@@ -158,7 +161,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
 
     public override bool TryFeed(FoodType food)
     {
-        if (Resident.CurrentBehaviourAction == BabyPombleAction.Eating)
+        if (IsOccupied)
             return false;
         if (!Takes(food))
         {
