@@ -81,6 +81,15 @@ public sealed class TableTests : IDisposable
             var (rows, table) = MinigameSpots.TowerOf(game) is null ? (theatres, nameof(SpotCorrectLevels)) : (towers, nameof(JumperLevels));
             Assert.True(rows.Contains(game), $"{table} has no row for {game}, so another one's game would be played there");
         }
+        var unused = Enum.GetValues<Tower>().Except(towers.Select(static spot => MinigameSpots.TowerOf(spot)!.Value)).ToList();
+        Assert.True(unused.Count == 0, $"No spot has the tower {string.Join(", ", unused)}: name one in {nameof(NonIslandActivityType)}");
+    }
+
+    [Fact]
+    public void Every_type_of_garment_can_be_worn()
+    {
+        var missing = Enum.GetValues<ClothTypes>().Except(DressUpCategoryDataHolder.All.Garments.Select(static garment => garment.Type)).ToList();
+        Assert.True(missing.Count == 0, $"No garment in wardrobe.txt has type={string.Join(", type=", missing)}");
     }
 
     [Fact]
@@ -135,6 +144,8 @@ public sealed class TableTests : IDisposable
         Assert.Distinct(Foods.All.Select(food => food.Type));
         foreach (var food in Foods.All)
         {
+            Assert.True(food.Area != HomeType.Any || food.Type == FoodType.Bottle, $"{food.Type} needs an area of the home island, or nobody is offered it");
+            Assert.True(Foods.Of(food.Wish) == food, $"{food.Type} has the wish of {Foods.Of(food.Wish).Type}, so nobody would ever wish for it");
             Assert.True(game.App.Resources.FindSprite(food.Picture) is not null, $"{food.Type} has no picture {food.Picture}");
             foreach (var isInBed in new[] { true, false })
             {
