@@ -335,4 +335,20 @@ public sealed class MealTests : IDisposable
         game.Run(1);
         game.RunUntil(() => friend.CurrentBehaviourAction == BabyPombleAction.Walking, atMost: 20);
     }
+
+    /// <summary>Beside the player's creature, it steps aside as soon as it can. If the child's figure began that step, the adult's would glide on with still feet.</summary>
+    [Fact]
+    public void Who_grows_up_takes_its_first_step_as_an_adult()
+    {
+        HomeRun.MoveIn(PombyType.Zebra);
+        game.Teach(TutorialTypes.SwitchChar);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        var friend = HomeRun.Resident(PombyType.Zebra)!;
+        friend.Place.Position = game.Player.Position + new Vector3(1, 0, 1);
+        friend.Record!.SetStatus(ResidentStatus.ADULT);
+        friend.TryGrowUp();
+        friend.Think();
+        game.RunUntil(() => friend.CurrentBehaviourAction == BabyPombleAction.Walking, atMost: 5);
+        Assert.True(friend.Animator.IsAdult);
+    }
 }

@@ -11,14 +11,17 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
     float idleTime;
     bool isAtMeal, isRefusing;
 
-    /// <summary>True while it can neither take nor refuse a food: it eats, or it grows up, and the child's figure would be gone before its movement ends.</summary>
-    bool IsOccupied => Resident.CurrentBehaviourAction == BabyPombleAction.Eating || Resident.Status == ResidentStatus.ADULT && !Animator.IsAdult;
+    /// <summary>True from the meal that makes it an adult until its adult figure is in sight. The child's figure begins nothing new then: it would be gone before the end.</summary>
+    bool IsGrowingUp => Resident.Status == ResidentStatus.ADULT && !Animator.IsAdult;
+
+    /// <summary>True while it can neither take nor refuse a food.</summary>
+    bool IsOccupied => Resident.CurrentBehaviourAction == BabyPombleAction.Eating || IsGrowingUp;
 
     public override void Update()
     {
         if (Resident.CurrentBehaviourAction == BabyPombleAction.Walking)
             Resident.Stroll.Step();
-        else if (!TryMakeRoom() && Resident.CurrentBehaviourAction == BabyPombleAction.Thinking)
+        else if (!IsGrowingUp && !TryMakeRoom() && Resident.CurrentBehaviourAction == BabyPombleAction.Thinking)
             StayThinking();
         if (!Resident.IsHungry)
             Resident.FeedingTimer.UpdateTimer();
