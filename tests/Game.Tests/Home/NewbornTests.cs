@@ -28,6 +28,28 @@ public sealed class NewbornTests : IDisposable
         game.Feed(PombyType.Giraffe, FoodType.Bottle);
     }
 
+    /// <summary>The player's creature is glad that the baby likes its food, but while it goes somewhere, that would stop its legs.</summary>
+    [Theory]
+    [InlineData(false, "walkLeft")]
+    [InlineData(true, "runRight")]
+    public void Who_goes_on_from_a_meal_moves_its_legs(bool isSent, string expected)
+    {
+        HomeRun.MoveIn(PombyType.Giraffe, ResidentStatus.BABY, HouseStatus.Uncomplete);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        GoTo(PombyType.Giraffe);
+        var baby = HomeRun.Resident(PombyType.Giraffe)!;
+        game.RunUntil(() => baby.IsWaitingForFirstMeal);
+        baby.TryFeed(FoodType.Apple);
+        game.RunUntil(() => baby.SkeletonAnimation.Puppet.Current(0) is { Animation.Name: "eatAppleInBed", Time: > 1.8f });
+        if (isSent)
+            game.Player.GoToPosition(game.Player.Position + new Vector3(30, 0, 0));
+        else
+            game.Tap(HomeRun.PointOfGround(game.Player.Position + new Vector3(-9, 0, -2)));
+        game.Run(.8f);
+        Assert.StartsWith("eatGood", baby.SkeletonAnimation.Puppet.Current(0)!.Animation!.Name);
+        Assert.Equal(expected, game.Player.SkeletonAnimation.Puppet.Current(1)?.Animation?.Name);
+    }
+
     void WalkToFoxEggWhileKoalaIsHungry()
     {
         HomeRun.MoveIn(PombyType.Koala, ResidentStatus.BABY, HouseStatus.Uncomplete);

@@ -14,6 +14,9 @@ public sealed class Onlooker : Component, IFeedingChar
 
     public required CharacterAnimations Animations { get; init; }
 
+    /// <summary>False while it walks or runs: another movement would stop its legs, and it would glide on.</summary>
+    static bool Stands => Character.Instance is not { CurrentState: Character.CharacterState.STATE_WALK or Character.CharacterState.STATE_GETTING_TO_POSITION };
+
     protected override void OnCreated()
     {
         Egg.OnHatchComplete.Add(() => Animations.PlayNod(queueIdle: true));
@@ -51,13 +54,13 @@ public sealed class Onlooker : Component, IFeedingChar
 
     void SitWithBaby(bool isSuitable)
     {
-        if (isSuitable)
+        if (isSuitable && Stands)
             Animations.PlayIdleSit();
     }
 
     void LoveBaby(bool isHappy)
     {
-        if (isHappy)
+        if (isHappy && Stands)
             Animations.PlayInLove();
     }
 
