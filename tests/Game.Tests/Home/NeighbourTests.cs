@@ -43,6 +43,18 @@ public sealed class NeighbourTests : IDisposable
         }
     }
 
+    /// <summary>While a child walks, its whole figure moves more than twice as fast as usual. Its joy would be as hasty.</summary>
+    [Fact]
+    public void Who_marvels_at_its_house_on_the_way_is_in_no_hurry()
+    {
+        HomeRun.MoveIn(PombyType.Tiger);
+        Play();
+        var friend = HomeRun.Resident(PombyType.Tiger)!;
+        game.RunUntil(() => friend.CurrentBehaviourAction == BabyPombleAction.Walking, atMost: 20);
+        friend.BeAstonished(HomeType.Main);
+        Assert.Equal(1, friend.SkeletonAnimation.TimeScale);
+    }
+
     [Theory]
     [InlineData(3600, -14.5f)]
     [InlineData(3600, 14.5f)]

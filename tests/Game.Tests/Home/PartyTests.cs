@@ -134,6 +134,17 @@ public sealed class PartyTests : IDisposable
     }
 
     [Fact]
+    public void A_guest_dances_on_when_its_house_is_finished()
+    {
+        Settle();
+        Feed();
+        var guest = HomeRun.Resident(PombyType.Tiger)!;
+        game.RunUntil(() => guest.IsInBirthday);
+        guest.BeAstonished(HomeType.Main);
+        Assert.True(guest.IsInBirthday);
+    }
+
+    [Fact]
     public void Nobody_is_called_from_a_meal_or_to_a_second_party()
     {
         Settle();

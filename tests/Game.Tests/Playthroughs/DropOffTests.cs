@@ -221,6 +221,7 @@ public sealed class DropOffTests : IDisposable
         game.RunUntil(() => HomeRun.StageOf(PombyType.Giraffe) == ResidentStatus.GROWN, atMost: 15);
         game.WaitForFreedom();
         Assert.True(game.IsThere("House 4/Look/Site"));
+        Assert.Equal(1, HomeRun.Resident(PombyType.Giraffe)!.SkeletonAnimation.TimeScale);
         // The next egg takes taps again.
         game.RunUntil(() => HomeRun.StageOf(PombyType.Zebra) == ResidentStatus.WAITING_TO_HATCH, atMost: 70);
         game.WalkToEgg(PombyType.Zebra);

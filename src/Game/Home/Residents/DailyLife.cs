@@ -105,17 +105,9 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
         if (!house.IsCompleted)
             return () => PointAtUnfinishedHouse(house);
         if (App.Random.Value > .5f)
-            return () =>
-            {
-                Animator.SetTimeScale(1);
-                Animator.PlayPointAnimation(Resident.DirectionTo(house.Place.Position), 3, Think);
-            };
+            return () => Animator.PlayPointAnimation(Resident.DirectionTo(house.Place.Position), 3, Think);
         var duration = App.Random.Range(1, 3);
-        return () =>
-        {
-            Animator.SetTimeScale(1);
-            Animator.PlayRandomReactionAnimation(duration, Think);
-        };
+        return () => Animator.PlayRandomReactionAnimation(duration, Think);
     }
 
     void PointAtUnfinishedHouse(Home house)
@@ -128,9 +120,12 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
             Animator.BabyAnimator.PlayAdditionalAnimation(BabyAnimations.Sad);
     }
 
-    /// <summary>Marvels at its house, which has just been finished.</summary>
+    /// <summary>Marvels at its house, which has just been finished, unless a party keeps it.</summary>
     public void BeAstonished()
     {
+        if (Resident.CanNotBeInteractedWith)
+            return;
+        Animator.SetTimeScale(1);
         Resident.Bubble.Disappear();
         if (Resident.Status != ResidentStatus.ADULT)
         {

@@ -70,6 +70,5 @@ sealed class PartyGuest(BabyPomble resident) : LifeStage(resident)
             yield return null;
             Resident.Stroll.TrySkipWay();
         }
-        Animator.SetTimeScale(1);
     }
 }

@@ -36,6 +36,8 @@ sealed class Stroll(BabyPomble walker)
         if (Vector3.DistanceSquared(walker.Place.Position, target) > ARRIVE_TOLERANCE_SQR)
             return;
         walker.CurrentBehaviourAction = BabyPombleAction.Busy;
+        // While it walks, its figure moves at the pace of its legs.
+        walker.Animator.SetTimeScale(1);
         walker.Animator.PlayIdleAnimation();
         var arrived = onArrived;
         onArrived = null;
