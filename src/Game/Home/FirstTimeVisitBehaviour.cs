@@ -124,12 +124,17 @@ public sealed class FirstTimeVisitBehaviour : Singleton<FirstTimeVisitBehaviour>
     /// <summary>Called when the first egg lies in its nest. Its hatching begins by itself when its countdown is over, which may be the case already.</summary>
     public void PrepareForTutorialSequence(Egg tutorialEgg)
     {
-        tutorialEgg.ToggleInteraction(false);
         isTutorialEggPresent = true;
         if (tutorialEgg.IsReadyToHatch)
+        {
+            tutorialEgg.EnableInteraction();
             BeginTutorialEggHatching(tutorialEgg);
+        }
         else
+        {
+            tutorialEgg.ToggleInteraction(false);
             tutorialEgg.OnReady.Add(() => BeginTutorialEggHatching(tutorialEgg));
+        }
     }
 
     public void BeginTutorialEggHatching(Egg tutorialEgg)

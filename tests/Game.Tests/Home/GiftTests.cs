@@ -49,6 +49,22 @@ public sealed class GiftTests : IDisposable
             Assert.InRange(new Sight(game).DeafShareOf(plate, plate.Owner.Parent!), 0, .05f);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void A_box_asks_for_no_tap_while_an_egg_hatches(int secondsToReady)
+    {
+        HomeRun.MoveIn(PombyType.Giraffe, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
+        OpenHomeWith(new("Jungle", Island.Jungle, secondsToReady) { DiamondsCount = 2 });
+        game.WalkToEgg(PombyType.Giraffe);
+        game.Tap("Egg_Giraffe");
+        game.Run(secondsToReady + .5f);
+        var figure = game.Find("HomeGiftBox").Need<SkeletonView>().Puppet;
+        Assert.Equal("idleClosedPassive", figure.Current(0)?.Animation?.Name);
+        BabyPomble.OnInteractionEnded.Raise();
+        Assert.Equal("hop", figure.Current(0)?.Animation?.Name);
+    }
+
     [Fact]
     public void What_was_taken_stays_taken_and_the_rest_waits_for_the_next_day()
     {

@@ -178,16 +178,20 @@ public sealed class DropOffTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Of_two_ready_eggs_only_the_tapped_one_asks_for_more_taps()
+    [Theory]
+    [InlineData(ResidentStatus.WAITING_TO_HATCH)]
+    [InlineData(ResidentStatus.HATCHING)]
+    public void Of_two_eggs_only_the_tapped_one_asks_for_more_taps(ResidentStatus other)
     {
         game.Settle(game.InFrontOf("start"), diamonds: 0);
         HomeRun.MoveIn(PombyType.Giraffe, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
-        HomeRun.MoveIn(PombyType.Zebra, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
+        HomeRun.MoveIn(PombyType.Zebra, other, HouseStatus.Uncomplete);
         game.Open(Scenes.Home);
         game.WalkToEgg(PombyType.Giraffe);
         game.Tap("Egg_Giraffe");
-        game.Run(1);
+        if (other == ResidentStatus.HATCHING)
+            HomeRun.EggOf(PombyType.Zebra)!.WaitForHatch();
+        game.Run(2);
         Assert.Equal(("woven", "bright"), Looks(PombyType.Giraffe));
         Assert.Equal(("woven", "none"), Looks(PombyType.Zebra));
         game.RunUntil(() => game.IsThere("UIHint/finger/figure"), atMost: 4, "a hand that shows what to tap");

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zindle;
+using Zindlewood.Engine;
 
 namespace Zindlewood.Game.Tests;
 
@@ -72,6 +73,20 @@ public sealed class TutorialTests : IDisposable
         game.Open(Scenes.Home);
         game.PlayFirstVisit(killedAfter);
         game.RunUntil(() => Scene == nameof(Scenes.Transition), atMost: 40);
+    }
+
+    /// <summary>Its countdown may end while it still flies to its nest.</summary>
+    [Theory]
+    [InlineData(1.5f)]
+    [InlineData(5)]
+    public void The_first_egg_shines_when_it_asks_for_taps(float secondsToReady)
+    {
+        game.Open(Scenes.Home);
+        game.RunUntil(static () => HomeRun.StageOf(PombyType.Tiger) == ResidentStatus.HATCHING, atMost: 20);
+        game.Run(secondsToReady);
+        HomeRun.EggOf(PombyType.Tiger)!.WaitForHatch();
+        game.RunUntil(() => game.IsThere("UIHint/finger/figure"), atMost: 15);
+        Assert.Equal("bright", game.Find("Egg_Tiger").Need<SkeletonView>().Puppet.PictureIn("glow"));
     }
 
     [Fact]

@@ -28,7 +28,13 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
     public bool CanClick
     {
         get;
-        set => (field, hasArrived) = (value, hasArrived || value);
+        set
+        {
+            if (field == value)
+                return;
+            (field, hasArrived) = (value, hasArrived || value);
+            AskForTap();
+        }
     }
 
     public override PortableItemTypes ItemType => PortableItemTypes.GiftBox;
@@ -130,8 +136,19 @@ public sealed class HomeGiftBox : PortableItem, IUpdate
         BoxTimer.Disappear();
         SoundInterface.PlaySoundInterrupt(ActionSounds.GiftReadyToOpen, Owner, 1, true, .3f);
         SoundInterface.Instance?.OverrideMaxDistanceForSource(Owner, 20);
-        Animations.PlayReadyToOpen();
         (isReadyToOpen, canPlayRandomAnim) = (true, false);
+        AskForTap();
+    }
+
+    /// <summary>A box that is ready hops and shines, unless taps on it wouldn't count now.</summary>
+    void AskForTap()
+    {
+        if (!isReadyToOpen)
+            return;
+        if (CanClick)
+            Animations.PlayReadyToOpen();
+        else
+            Animations.PlayAnimationLoop(GiftBoxAnimation.IdleClosedPassive);
     }
 
     void WaitForRandomAnim()

@@ -126,27 +126,36 @@ public sealed class Egg : HatchingEgg
     /// <summary>Ends the countdown: from now on, the player can tap the egg open.</summary>
     public void WaitForHatch()
     {
-        Animations.PlayIncubationEnd(() => Animations.PlayReadyBasket(null, true, false));
+        Animations.PlayIncubationEnd(AskForTaps);
         eggState = ResidentStatus.WAITING_TO_HATCH;
         data.SetStatus(ResidentStatus.WAITING_TO_HATCH);
         OnReady.Raise();
     }
 
-    /// <summary>Stops listening to taps while another egg hatches. It rests in its basket, and nothing about it asks for taps.</summary>
+    /// <summary>The basket of an egg that is ready shines, unless taps on it wouldn't count now.</summary>
+    void AskForTaps()
+    {
+        if (eggState != ResidentStatus.WAITING_TO_HATCH)
+            return;
+        if (isInteractable)
+            Animations.PlayReadyBasket(null, true, false);
+        else
+            Animations.PlayIncubationIdle();
+    }
+
+    /// <summary>Stops listening to taps while another egg hatches.</summary>
     public void DisableInteraction(Egg? egg)
     {
         if (ReferenceEquals(egg, this))
             return;
         isInteractable = false;
-        if (eggState == ResidentStatus.WAITING_TO_HATCH)
-            Animations.PlayIncubationIdle();
+        AskForTaps();
     }
 
     public void EnableInteraction()
     {
         isInteractable = true;
-        if (eggState == ResidentStatus.WAITING_TO_HATCH)
-            Animations.PlayReadyBasket(null, true, false);
+        AskForTaps();
     }
 
     public void ShowEggTimer()
