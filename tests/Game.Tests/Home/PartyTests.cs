@@ -59,6 +59,11 @@ public sealed class PartyTests : IDisposable
         game.WaitForFreedom();
         Assert.False(game.IsThere("Foods/Row/Apple"));
         game.RunUntil(() => game.IsThere("Party/Cake/Figure"));
+        // The empty plate is out of sight before it is put away.
+        var cake = game.Find("Party/Cake/Figure").Need<SkeletonView>();
+        game.RunUntil(() => cake.Puppet.Current(0) is { IsComplete: true, Animation.Name: "eatCake" });
+        game.Frames(1);
+        Assert.Equal(0, new Sight(game).Look().Single(glimpse => glimpse.Who == cake).Seen);
         game.RunUntil(() => !game.IsThere("Party/Cake/Figure"));
         game.RunUntil(() => game.IsThere("Foods/Row/Apple"), atMost: 8);
         game.Run(1);
