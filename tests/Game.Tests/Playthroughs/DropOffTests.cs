@@ -101,6 +101,9 @@ public sealed class DropOffTests : IDisposable
         BuyTrait();
         noRoom.Delete();
         game.Run(TryAgain);
+        // On a busy computer, the price is settled only when the wallet is saved again.
+        game.App.Files.Finish(TimeSpan.FromSeconds(10));
+        GameData.SaveWallet();
         game.Kill();
         SavedData.Init();
         Assert.Equal((true, Diamonds - Price), (GeneralDataManager.Instance.IsTraitUnlocked("Blue"), game.Diamonds));

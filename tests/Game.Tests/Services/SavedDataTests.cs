@@ -59,6 +59,7 @@ public class SavedDataTests
         Assert.Equal((text, text), (SavedData.GetString("text"), SavedData.GetJSON("json")));
         Assert.Equal(2, SavedData.session_num);
         Assert.False(SavedData.first_run);
+        app.Files.Finish(TimeSpan.FromSeconds(5));
         Assert.Equal(100000, new FileInfo(Path.Combine(game.Folder, "saved_data.json")).Length, 10.0);
     }
 
