@@ -56,6 +56,25 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
+    public void Hasty_taps_push_no_food_onto_another()
+    {
+        Begin(ResidentStatus.ADULT);
+        GoIn();
+        UIHomeCanvas.DisableFoodAdLocks();
+        var foods = UIHomeCanvas.Instance!.FoodItems.Where(static food => food.Owner.IsActive).Select(food => (Item: food, At: game.PointOn(food.Owner))).ToList();
+        foreach (var (_, at) in foods)
+        {
+            game.Tap(at);
+            game.Run(.6f);
+        }
+        for (var frames = 0; frames < 90; frames++)
+        {
+            game.Frames(1);
+            Assert.All(foods.Where(static food => food.Item is { IsInUse: false, Owner.IsActive: true }), food => Assert.Equal(food.At, game.PointOn(food.Item.Owner)));
+        }
+    }
+
+    [Fact]
     public void A_tapped_food_is_for_whoever_lives_in_the_room()
     {
         Begin();

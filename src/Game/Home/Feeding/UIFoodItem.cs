@@ -16,6 +16,9 @@ public sealed class UIFoodItem : UIDraggableItem
     /// <summary>The area whose bar it belongs to.</summary>
     public required HomeType FoodTypeByIsland { get; init; }
 
+    /// <summary>True from when it was eaten until it is shown again.</summary>
+    public bool IsComingBack => !Owner.IsActive && showAgain is { IsWaiting: true };
+
     public readonly Signal OnStartedFeeding = new();
 
     /// <inheritdoc cref="Appetite.GrowProgress"/>

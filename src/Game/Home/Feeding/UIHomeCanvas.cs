@@ -11,7 +11,7 @@ public sealed class UIHomeCanvas : Singleton<UIHomeCanvas>
     // The foods of the middle of the island. They are chosen once, so that they stay the same.
     readonly List<UIFoodItem> lastRandomItems = [];
 
-    /// <summary>Switched off while a food is dragged.</summary>
+    /// <summary>Switched off while a food is away from its place, so that the others keep theirs.</summary>
     public required LayoutGroup LayoutComponent { get; init; }
     public required IReadOnlyList<UIFoodItem> FoodItems { get; init; }
 
@@ -37,7 +37,7 @@ public sealed class UIHomeCanvas : Singleton<UIHomeCanvas>
     protected override void OnDisabled() => HideFoods(instant: true);
 
     void StopLayout() => LayoutComponent.Enabled = false;
-    void StartLayout() => LayoutComponent.Enabled = true;
+    void StartLayout() => LayoutComponent.Enabled = !FoodItems.Any(static item => item.IsInUse || item.IsComingBack);
 
     public static void ShowFoodByHomeType(HomeType homeType, bool showBottle)
     {
