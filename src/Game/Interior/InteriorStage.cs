@@ -242,7 +242,8 @@ public sealed class InteriorStage : Component
         var (times, animal) = (JumpTimes, HouseChar);
         var end = OverPlatform(0) with { X = 0 };
         animal.PlayJumpDownAnim();
-        animal.Owner.TweenValue(0, 1, times.Down, share => animal.Place.LocalPosition = Curves.Bezier(OverPlatform(PlatformTop), OverPlatform(JumpTop), end, end, share))
+        // On the stage's object, not on the friend's: a food that is tapped meanwhile ends all tweens there, and the friend would hang in the air.
+        Owner.TweenValue(0, 1, times.Down, share => animal.Place.LocalPosition = Curves.Bezier(OverPlatform(PlatformTop), OverPlatform(JumpTop), end, end, share))
             .Delay(times.DownDelay).Ease(Ease.InQuad)
             .OnStart(() => SoundInterface.PlaySoundOneShot(ActionSounds.CharacterJump, Owner));
         CharPlatform.CancelTweens();

@@ -120,6 +120,40 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_fed_while_it_jumps_off_the_platform_lands()
+    {
+        Begin();
+        GoIn();
+        game.Tap("Customise");
+        game.RunUntil(() => game.IsThere("Done"), atMost: 6);
+        game.Run(1);
+        game.Tap("Done");
+        game.Run(.6f);
+        FeedAnything();
+        game.Run(1);
+        Assert.Equal(0, Room!.Stage.HouseChar.Place.LocalPosition.Y, .1f);
+    }
+
+    [Fact]
+    public void A_child_neither_stands_nor_lands_in_the_air()
+    {
+        Begin();
+        GoIn();
+        var friend = Room!.Stage.HouseChar;
+        foreach (var button in (string[])["Customise", "Done"])
+        {
+            game.RunUntil(() => game.IsThere(button), atMost: 6);
+            game.Run(1);
+            game.Tap(button);
+            game.RunUntil(IsInAir);
+            for (; IsInAir(); game.Frames(1))
+                Assert.Equal(friend.JumpUpAnimation, friend.SkeletonAnimation.Puppet.Current(0)?.Animation);
+        }
+
+        bool IsInAir() => friend.Place.LocalPosition.Y is > .2f and < 1.2f;
+    }
+
+    [Fact]
     public void The_name_board_leads_to_the_names()
     {
         Begin();
