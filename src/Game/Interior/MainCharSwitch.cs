@@ -58,6 +58,8 @@ public sealed class MainCharSwitch : Component
         foreach (var button in OtherButtons)
             button.Disable();
         Stage.StopIdleRoutine(isOwnerReturning: false);
+        // It may have been on a walk, and its legs would go on until it has its crown.
+        friend.PlayIdleAnim();
         var order = Stage.Orders;
         friend.HideThoughtBubble();
         var crown = MainCharIndicator.Need<SpriteView>();

@@ -406,6 +406,21 @@ public sealed class VisitTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Who_gets_the_crown_on_a_walk_stands_still_with_its_legs_too()
+    {
+        Begin(ResidentStatus.ADULT);
+        GoIn();
+        var friend = Room!.Stage.HouseChar;
+        game.RunUntil(IsWalking, atMost: 200);
+        game.Run(.3f);
+        game.Tap("Choose");
+        game.Run(.3f);
+        Assert.False(IsWalking());
+
+        bool IsWalking() => friend.SkeletonAnimation.Puppet.Current(0)?.Animation is { } movement && (movement == friend.WalkLeftAnimation || movement == friend.WalkRightAnimation);
+    }
+
     [Theory]
     [InlineData(.3f)]
     [InlineData(1.5f)]
