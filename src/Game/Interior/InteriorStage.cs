@@ -105,12 +105,17 @@ public sealed class InteriorStage : Component
             return 0;
         StopRoutine(idleRoutine);
         StopRoutine(chat);
+        // A chat that is broken off isn't heard any longer.
+        SoundInterface.StopSoundAt(Owner);
         idleRoutine = null;
         StopVisitorChar(playIdleAnim: true);
         HouseChar.Owner.CancelTweens();
         if (isOwnerReturning)
             return ReturnCharsToInitialPositions();
-        FallSilent(HouseChar);
+        // A wish for a food stays to be seen: the player may just have taken that food.
+        if (HouseChar.ThoughtBubble.CurrentWish == BabyPombleWish.Dialog)
+            HouseChar.HideThoughtBubble();
+        HouseChar.ResetAdditionalTrack();
         return 0;
     }
 

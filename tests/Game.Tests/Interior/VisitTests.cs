@@ -284,10 +284,14 @@ public sealed class VisitTests : IDisposable
         Begin(ResidentStatus.ADULT);
         GoIn();
         var stage = Room!.Stage;
-        game.RunUntil(() => stage.VisitorChar!.Place.Position.X < stage.GuestTalkPoint.Position.X + .1f, atMost: 200);
+        game.RunUntil(IsTalking, atMost: 200);
         game.Tap("Dressup");
+        game.Run(.2f);
+        Assert.False(IsTalking());
         game.Run(20);
         Assert.True(stage.HouseChar.Place.LocalPosition.Y > 1);
+
+        bool IsTalking() => game.App.Sound.Heard.Any(static sound => sound.Clip.Name.StartsWith("dialog/"));
     }
 
     [Fact]
@@ -419,6 +423,20 @@ public sealed class VisitTests : IDisposable
         Assert.False(IsWalking());
 
         bool IsWalking() => friend.SkeletonAnimation.Puppet.Current(0)?.Animation is { } movement && (movement == friend.WalkLeftAnimation || movement == friend.WalkRightAnimation);
+    }
+
+    [Fact]
+    public void A_wish_stays_to_be_seen_when_the_player_takes_a_food()
+    {
+        Begin();
+        GoIn();
+        var friend = Room!.Stage.HouseChar;
+        friend.TryAskForFood();
+        game.Run(1);
+        var icon = friend.ThoughtBubble.WishRenderer.Place;
+        var size = icon.LocalScale;
+        game.Press("Foods/Row/Bottle");
+        Assert.Equal(size, icon.LocalScale);
     }
 
     [Theory]
