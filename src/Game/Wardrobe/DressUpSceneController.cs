@@ -42,6 +42,9 @@ public sealed class DressUpSceneController : FinalDressupController
 
     protected override void OnDressupApplied()
     {
+        // While the curtain opens, it covers the button. The player hasn't seen the clothes yet.
+        if (!LoadingCanvas.IsOpen)
+            return;
         base.OnDressupApplied();
         Lamps.Puppet.Play(0, "cheer");
         LoadingCanvas.EnableOverlay(EntrancesConfig.GetIslandByScene(TempDataManager.Instance.GetLastVisitedScene()), LoadLastScene, Joy);

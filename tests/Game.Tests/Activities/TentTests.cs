@@ -62,6 +62,9 @@ public sealed class TentTests : IDisposable
         game.RunUntil(() => game.App.Scenes.Active?.Name == nameof(Scenes.Dressup));
         using (var watch = game.Watch())
         {
+            // A tap on the curtain, behind which the button is, changes nothing.
+            game.Run(.2f);
+            game.Tap("Done");
             game.RunUntil(static () => LoadingCanvas.IsOpen);
             watch.NeverSaw("Garments");
             game.Run(2.5f);
