@@ -32,10 +32,10 @@ public sealed class HoppingBall : Component, IPointerDown
     public void OnPointerDown(PointerEvent finger)
     {
         var picture = BallImage.Owner;
-        picture.CancelTweens();
-        picture.Place.LocalPosition = default;
         SoundInterface.PlayCustomSound("shore/Ball", Owner, 1);
-        Hop(High).OnComplete(() => Hop(Low));
+        // A ball in the air hops on: if each tap began anew there, fast ones would keep it up.
+        if (!picture.HasTweens())
+            Hop(High).OnComplete(() => Hop(Low));
 
         Tween Hop((float Height, float Seconds) hop) => picture.TweenMoveLocalY(hop.Height, hop.Seconds).Ease(Ease.OutQuad).PingPong(2);
     }

@@ -89,6 +89,22 @@ public sealed class DressupTests : IDisposable
     }
 
     [Fact]
+    public void A_ball_that_is_tapped_fast_neither_leaps_nor_hangs_in_the_air()
+    {
+        GoIn();
+        var picture = game.Find("Platform/Ball/Picture");
+        var heights = new List<float>();
+        for (var tap = 0; tap < 8; tap++)
+        {
+            game.Tap("Platform/Ball");
+            for (var frame = 0; frame < 10; frame++, game.Frames(1))
+                heights.Add(picture.Place.LocalPosition.Y);
+        }
+        Assert.InRange(heights.Skip(10).Min(), 0, .2f);
+        Assert.All(heights.Zip(heights.Skip(1)), static pair => Assert.InRange(pair.Second - pair.First, -1, 1));
+    }
+
+    [Fact]
     public void Whoever_is_killed_while_buying_has_the_garment_or_the_diamonds()
     {
         GoIn();
