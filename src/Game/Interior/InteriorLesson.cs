@@ -50,7 +50,11 @@ public sealed class InteriorLesson : UIHintable
     void ActivateButtons(bool isOn)
     {
         foreach (var button in Buttons)
+        {
+            // Without a size, so that it grows when it is shown again.
+            button.HideImmediately();
             button.Activate(isOn);
+        }
     }
 
     /// <summary>Switches the buttons on: the player finds out alone what they do.</summary>

@@ -49,6 +49,11 @@ public class HudButtonTests
         Assert.True(UI.IsDisabled);
 
         UIButtonsController.EnableButtons();
+        UIButtonsController.DisableButtons();
+        game.Run(1);
+        Assert.False(HudRun.IsShown(ButtonTypes.MainMenu));
+
+        UIButtonsController.EnableButtons();
         game.Run(1);
         Assert.True(HudRun.IsShown(ButtonTypes.MainMenu));
         Assert.Equal(Vector3.One, HudRun.Button(ButtonTypes.MainMenu).Place.LocalScale);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zindlewood.Engine;
 
 namespace Zindle;
@@ -72,7 +73,11 @@ public class AnimatableButton : UIButtonBase, IPointerDown, IPointerUp, IPointer
         if (!Owner.IsActive)
             return;
         (isDisabled, isClicked, currentTime) = (true, true, 0);
-        Perform(TweenAnims.Hide);
+        // A button that has only just been shown has no size yet. Its animator has nothing to shrink then, and would leave it switched on.
+        if (Place.LocalScale == Vector3.Zero)
+            HideImmediately();
+        else
+            Perform(TweenAnims.Hide);
     }
 
     public override void HideImmediately()
