@@ -137,6 +137,18 @@ public sealed class TreasureMapTests : IDisposable
         Assert.Equal(1, MapsLeft);
     }
 
+    /// <summary>The board has opened, for one, or a game begins.</summary>
+    [Fact]
+    public void No_hand_brings_the_map_back_alone_when_the_buttons_have_gone_meanwhile()
+    {
+        VisitWithMaps(2);
+        game.Tap("Buttons/Treasure map");
+        game.Run(.1f);
+        UIButtonsController.DisableButtons();
+        game.Run(2);
+        Assert.False(IsMapShown || game.IsThere("finger"));
+    }
+
     [Fact]
     public void A_lesson_without_a_hand_to_show_it_gives_the_island_back()
     {
@@ -282,6 +294,22 @@ public sealed class TreasureMapTests : IDisposable
         rescues[0].Complete();
         game.Run(1);
         Assert.False(IsMapShown);
+    }
+
+    [Fact]
+    public void The_next_map_waits_for_the_other_buttons()
+    {
+        VisitWithMaps(2);
+        GiveMapToCreature();
+        WaitForWayTo(NearestReward);
+        using (new Hold(game.Player, Control.Buttons))
+        {
+            NearestReward.Complete();
+            game.Run(1);
+            Assert.False(IsMapShown);
+        }
+        game.Run(.5f);
+        Assert.True(IsMapShown);
     }
 
     [Fact]

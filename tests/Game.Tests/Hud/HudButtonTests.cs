@@ -117,6 +117,7 @@ public class HudButtonTests
         game.Tap("Hatchery");
         game.Run(1);
         Assert.True(HatcheryBoardController.Instance!.IsOpened);
+        Assert.False(HudRun.IsShown(ButtonTypes.HatcheryBoard));
         Assert.Null(game.App.World.FindFirst<UIHint>(includeInactive: true));
     }
 

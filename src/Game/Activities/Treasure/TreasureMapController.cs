@@ -178,9 +178,16 @@ public class TreasureMapController : PathBase
         // The lesson ends with its treasure, and the next map may be used.
         if (!isTutorialCompleted)
             CompleteTutorial(updateOnlySaveData: false);
+        StartRoutine(OfferNextMap());
+        return OnPathDestroyed();
+    }
+
+    /// <summary>The map comes back together with the other buttons, which are away while the treasure is won.</summary>
+    IEnumerator<Wait?> OfferNextMap()
+    {
+        yield return Wait.Until(static () => !Hold.Keeps(Control.Buttons));
         if (!Tutorials.IsAnyTutorialActive() && HasReward)
             ToggleMapButton(true);
-        return OnPathDestroyed();
     }
 
     // These change only the line on the ground, not what is saved of the map.

@@ -112,11 +112,11 @@ public sealed class TreasureMapItem : UIDraggableItem
         return true;
     }
 
-    /// <summary>Points from the map to the creature until the player does something.</summary>
+    /// <summary>Points from the map to the creature until the player does something. While the buttons are put away, it does nothing: the map would come back alone.</summary>
     void ShowWhereToTakeIt()
     {
-        if (!IsInUse && Character.Instance is { } creature)
-            UIButtonsController.Instance?.TryShowButtonSwipeHint(ButtonTypes.TreasureMap, creature.Owner, 0, -1, flipX: false);
+        if (!IsInUse && UIButtonsController.Instance is { IsHidden: false } buttons && Character.Instance is { } creature)
+            buttons.TryShowButtonSwipeHint(ButtonTypes.TreasureMap, creature.Owner, 0, -1, flipX: false);
     }
 
     public static bool IsOverMainChar(Vector2 position)

@@ -219,8 +219,11 @@ public sealed class UIButtonsController : Singleton<UIButtonsController>, IUpdat
                 yield return null;
             }
             DestroyHint();
-            if (pressed.IsOver)
-                onPressed?.Invoke();
+            if (!pressed.IsOver)
+                yield break;
+            onPressed?.Invoke();
+            // Hidden like the others, it comes back with them: at once, or after what the press has begun, such as a board.
+            button.Hide();
         }
     }
 
