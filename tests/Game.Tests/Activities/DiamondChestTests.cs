@@ -38,6 +38,18 @@ public sealed class DiamondChestTests : IDisposable
         game.RunUntil(() => chest.Owner.IsGone);
     }
 
+    [Fact]
+    public void Its_diamonds_lie_there_for_whoever_has_walked_on()
+    {
+        game.Visit(Island.Jungle, "start", default);
+        game.Player.Place.Position = Chest!.Place.Position + new System.Numerics.Vector3(-5, 0, -1);
+        game.Run(2);
+        game.Tap(Chest.Owner);
+        game.WatchAd();
+        game.Player.Place.Position += new System.Numerics.Vector3(60, 0, 0);
+        game.RunUntil(() => game.App.World.FindAll<Gem>().Count() == 7, atMost: 3);
+    }
+
     [Theory]
     [InlineData("chest-main-1")]
     [InlineData("chest-sub1-1")] // beside the parrots, which also hear taps on their tails

@@ -87,6 +87,8 @@ public sealed class DiamondChest : Component, IPointerDown, IPointerClick
     IEnumerator<Wait?> Open()
     {
         SoundInterface.PlaySoundOneShot(ActionSounds.DiamondChestOpen, Owner);
+        // The diamonds come out in the middle of this movement, also when the creature has walked on.
+        Figure.MovesUnseen = true;
         var opening = Figure.Puppet.Play(0, "open");
         Figure.Puppet.Queue(0, "opened", true);
         yield return Yielder.Wait((opening?.Length ?? 0) + EmptySeconds);
