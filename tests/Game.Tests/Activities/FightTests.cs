@@ -79,6 +79,17 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void A_throw_that_is_broken_off_leaves_no_ball_in_the_hand()
+    {
+        game.Visit(Island.Jungle, "rescue-main", new(-2, 0, -15));
+        var hand = game.Player.CharacterAnimations.HoldingHand!.Owner.Need<SpriteView>();
+        game.Tap(game.Find("rescue-main").Need<EggBailout>().Enemies.Single().Owner);
+        Assert.NotNull(hand.Sprite);
+        using var hold = new Hold(game.Player, Control.Creature);
+        Assert.Null(hand.Sprite);
+    }
+
+    [Fact]
     public void A_raccoon_tells_when_a_movement_is_over()
     {
         game.Visit(Island.Jungle, "rescue-main", new(-2, 0, -15));

@@ -149,6 +149,8 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
             return;
         IsInputLocked = true;
         SetToIdle();
+        // It may have been about to throw a ball.
+        Throwing.ShowInHand(null);
         CurrentState = CharacterState.STATE_LOCKED;
         OnCharMovementLockUpdate.Raise(true);
     }

@@ -71,7 +71,7 @@ sealed class Throwing(Character thrower)
         attackResetCoroutine = thrower.StartRoutine(ResetAttack(enemy));
     }
 
-    void ShowInHand(Sprite? ball) => thrower.CharacterAnimations.HoldingHand?.Get<SpriteView>()?.Sprite = ball;
+    public void ShowInHand(Sprite? ball) => thrower.CharacterAnimations.HoldingHand?.Get<SpriteView>()?.Sprite = ball;
 
     IEnumerator<Wait?> ResetAttack(IAttackable enemy)
     {
