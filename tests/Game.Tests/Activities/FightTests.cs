@@ -90,6 +90,23 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void A_raccoon_that_gets_nowhere_stops_walking()
+    {
+        const int Posts = 6;
+        game.Visit(Island.Jungle, "rescue-main", new(-2, 0, -24));
+        var raccoon = game.Find("rescue-main").Need<EggBailout>().Enemies.Single();
+        for (var i = 0; i < Posts; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / Posts);
+            var post = game.App.World.Create("Post");
+            post.Place.Position = raccoon.Position + new Vector3(cos, 0, sin) * 2.85f;
+            post.Add(new CapsuleCollider { Radius = 1.2f, Height = 4, Centre = new(0, 2, 0) });
+        }
+        game.RunUntil(() => raccoon.State == Enemy.EnemyState.PATROLLING);
+        game.RunUntil(() => raccoon.State == Enemy.EnemyState.IDLE, atMost: 1);
+    }
+
+    [Fact]
     public void A_raccoon_tells_when_a_movement_is_over()
     {
         game.Visit(Island.Jungle, "rescue-main", new(-2, 0, -15));

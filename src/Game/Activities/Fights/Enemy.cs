@@ -65,6 +65,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     const float LargestDetour = 1;
 
     readonly Sliding sliding;
+    readonly Struggle struggle = new();
     int health = EnemyHealth;
     Vector3 initialPos, targetPos;
     float speed, timer;
@@ -156,6 +157,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     {
         targetPos = Enumerable.Range(0, PlacesToChoose).Select(_ => PlaceToStroll()).MaxBy(RoomAt);
         speed = EnemyWalkSpeed;
+        struggle.End();
         Animations.PlayWalk(targetPos - Position);
         State = EnemyState.PATROLLING;
     }
@@ -210,6 +212,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     void StartSeekingCharacter()
     {
         speed = EnemyRunSpeed;
+        struggle.End();
         State = EnemyState.SEEKING_CHAR;
         SeekCharacter();
     }
@@ -263,7 +266,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
     bool TryMove()
     {
         SoundInterface.PlayFootStepByIsland(speed == EnemyRunSpeed ? Config.POMBLE_RUN_AUDIO_PITCH : Config.POMBLE_WALK_AUDIO_PITCH, Owner);
-        return TryStep();
+        return TryStep() && struggle.Helps(Position, Time.Delta);
     }
 
     bool TryStep()
