@@ -121,6 +121,10 @@ public sealed class TutorialTests : IDisposable
             game.Run(.15f);
         }
         Assert.Equal(TutorialEnemy.EnemyState.TAKE_DAMAGE, raccoon.State);
+
+        // It runs off, and leaves no shadow behind.
+        var shadow = raccoon.Get<ShadowView>()!;
+        game.RunUntil(() => shadow.Tint.A == 0);
     }
 
     [Fact]

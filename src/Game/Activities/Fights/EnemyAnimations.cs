@@ -61,6 +61,8 @@ public sealed class EnemyAnimations : SpineAnimationBase
     public float Disappear(Vector3 direction)
     {
         SkeletonAnimation.IsMirrored = direction.X < 0;
+        // The movement carries the figure away from its place, and the shadow would stay behind.
+        Get<ShadowView>()?.TweenAlpha(0, .2f).Delay(.5f);
         return Play(Named("disappear"))?.Length ?? 0;
     }
 
