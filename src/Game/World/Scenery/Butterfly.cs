@@ -59,7 +59,9 @@ public sealed class Butterfly : Component, IUpdate
         }
         flown = Math.Min(way, flown + Time.Delta * Speed);
         var share = Ease.InOutSine.At(flown / way);
-        Place.Position = Vector3.Lerp(from, to, share) + Vector3.UnitY * (MathF.Sin(share * MathF.PI) * (FlightHeight / 2 + Bob * MathF.Sin(flown * 3)));
+        // The next flower may be the one on which it sits. On so short a way it stays low, or it would leap.
+        var height = Math.Min(way, FlightHeight / 2) + Bob * MathF.Sin(flown * 3);
+        Place.Position = Vector3.Lerp(from, to, share) + Vector3.UnitY * (MathF.Sin(share * MathF.PI) * height);
         if (flown >= way)
             rest = App.Random.Range(1.5f, 5);
     }
