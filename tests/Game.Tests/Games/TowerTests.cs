@@ -218,6 +218,25 @@ public sealed class TowerTests : IDisposable
         game.RunUntil(() => game.IsThere("ContinueJumper"), atMost: 8);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void No_hand_taps_behind_the_pause(bool isHandThere)
+    {
+        Begin(null);
+        game.RunUntil(() => (game.LookForHand() is not null) == isHandThere);
+        game.Tap("Pause");
+        game.Run(1);
+        using (var watch = game.Watch())
+        {
+            game.Run(8);
+            watch.NeverSaw("finger");
+            watch.NeverHeard("TutorialFingerTap");
+        }
+        game.Tap("Stay");
+        game.RunUntil(() => game.LookForHand() is not null);
+    }
+
     [Fact]
     public void Who_pays_to_go_on_from_the_last_platform_has_won()
     {

@@ -77,6 +77,7 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
         Finger = App.World.Spawn(new UIHintTemplate()).Need<UIHint>();
         Finger.SetCanvasRenderOrder(CanvasOrder.HudHint);
         Finger.PlayTap(target, after, scale: scale, flipX: flipX);
+        Finger.Owner.SetActive(!IsPaused);
     }
 
     /// <summary>Points at something on the stage. The hand grows and shrinks with the stage, so that it covers no more of it on a narrow screen.</summary>
@@ -141,11 +142,15 @@ public abstract class MinigameBase : Singleton<MinigameBase>, IUpdate
             App.World.StandsStill = true;
         }
         IsPaused = true;
+        // Behind the popup, the hand would ask for taps that do nothing, and be heard.
+        Finger?.Reset();
+        Finger?.Owner.SetActive(false);
     }
 
     public virtual void Unpause()
     {
         IsPaused = App.World.StandsStill = false;
+        Finger?.Owner.SetActive(true);
         ShowQuitButton();
     }
 
