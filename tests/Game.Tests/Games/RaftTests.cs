@@ -145,6 +145,21 @@ public sealed class RaftTests : IDisposable
     static RigidObstacle? FindDiamond() => Ride.Obstacles.Find(static thing => thing.Type.ObstacleEffects == ObstacleClickEffect.AddDiamond);
 
     [Fact]
+    public void What_was_tapped_just_before_a_pause_leaves_after_it()
+    {
+        static RigidObstacle? FindCrocodile() => Ride.Obstacles.Find(static thing => thing.Type.Type == OptionalObstacleTypes.ObstacleEnemy && thing.Place.Position.X < Ride.HalfWidth - 2);
+        game.Open(Scenes.Raft);
+        game.RunUntil(static () => FindCrocodile() is not null, atMost: 30);
+        var crocodile = FindCrocodile()!;
+        game.Tap(crocodile.Owner);
+        game.Tap("Pause");
+        game.Run(2);
+        Assert.True(crocodile.IsAlive());
+        game.Tap("Stay");
+        game.RunUntil(() => !crocodile.IsAlive(), atMost: 2);
+    }
+
+    [Fact]
     public void After_each_hit_the_raft_is_safe_for_a_while()
     {
         game.Open(Scenes.Raft);

@@ -133,7 +133,7 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
         {
             SoundInterface.PlayCustomSound("raft/CrocodileSnap", Owner, 1);
             Figure.Puppet.Play(0, "bite");
-            CallLater(.8f, Leave);
+            CallLater(.8f, () => StartRoutine(Leave()));
         }
         else
             Sink();
@@ -151,15 +151,15 @@ public sealed class RigidObstacle : Component, IPointerDown, IUpdate
         if (Type.DisappearType == DisappearTypes.RopeDrag)
             Game.HookObstacle(this);
         else
-            Leave();
+            StartRoutine(Leave());
         CastEffect();
         OnObstacleClicked.Raise();
     }
 
-    void Leave()
+    IEnumerator<Wait?> Leave()
     {
-        var length = Figure.Puppet.Play(0, Type.Movement)?.Length ?? 0;
-        CallLater(length, () => Owner.Destroy());
+        yield return StartRoutine(Game.During(Figure.Puppet.Play(0, Type.Movement)?.Length ?? 0));
+        Owner.Destroy();
     }
 
     void CastEffect()
