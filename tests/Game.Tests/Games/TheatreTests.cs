@@ -58,6 +58,23 @@ public sealed class TheatreTests : IDisposable
         Assert.NotEmpty(seen);
     }
 
+    [Fact]
+    public void Whoever_is_tapped_while_all_run_in_moves_until_he_runs_on()
+    {
+        const int LongestRest = 3;
+        Begin(NonIslandActivityType.SpotCorrectHouse_2);
+        game.RunUntil(() => InSight(isWanted: false) is not null, atMost: 15);
+        var actor = InSight(isWanted: false)!;
+        game.Tap(actor.Owner);
+        var rest = 0;
+        game.RunUntil(() =>
+        {
+            rest += actor.Spine.Puppet.Current(0)!.IsComplete ? 1 : 0;
+            return actor.Spine.Puppet.Current(0)!.Loop;
+        });
+        Assert.InRange(rest, 0, LongestRest);
+    }
+
     void LoseHearts()
     {
         Begin(NonIslandActivityType.SpotCorrectHouse_2);

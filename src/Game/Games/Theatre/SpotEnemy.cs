@@ -167,8 +167,11 @@ public sealed class SpotEnemy : Component, IPointerDown
 
     IEnumerator<Wait?> Answer(string movement)
     {
-        if (Spine.Puppet.Play(0, movement) is { } entry)
-            yield return StartRoutine(MinigameBase.Instance!.During(entry.Length));
+        var answer = Spine.Puppet.Play(0, movement);
+        var time = MinigameBase.Instance!.During(answer?.Length ?? 0);
+        // An actor who runs also answers faster. If he waited for the rest of the time, he would glide along with still legs.
+        while (answer is not { IsComplete: true } && time.MoveNext())
+            yield return time.Current;
         Walk();
     }
 
