@@ -75,6 +75,20 @@ public sealed class TheatreTests : IDisposable
         Assert.InRange(rest, 0, LongestRest);
     }
 
+    [Fact]
+    public void A_found_thing_goes_to_the_table_as_soon_as_the_next_one_is_tapped()
+    {
+        SpotEnemy[] Wanted() => [.. game.App.World.FindAll<SpotEnemy>().Where(static actor => actor.IsCorrectEnemy && MathF.Abs(actor.X) < PlayTests.StageEnd)];
+        Begin(NonIslandActivityType.SpotCorrectHouse_2);
+        game.RunUntil(() => Wanted().Length == 2, atMost: 60);
+        foreach (var actor in Wanted())
+        {
+            game.Tap(actor.Owner);
+            game.Run(.2f);
+        }
+        game.RunUntil(() => game.App.World.FindAll<SpotUiItem>().Exists(static item => item.IsCollected), atMost: .7f);
+    }
+
     void LoseHearts()
     {
         Begin(NonIslandActivityType.SpotCorrectHouse_2);

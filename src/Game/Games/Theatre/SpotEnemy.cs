@@ -205,16 +205,14 @@ public sealed class SpotEnemy : Component, IPointerDown
         var game = MinigameBase.Instance!;
         var (place, start, size) = (item.Place, item.Place.Position, item.Place.LocalScale.X);
         var touch = App.Pointer.Finger;
-        var isHurried = false;
-        yield return StartRoutine(game.During(ShowSeconds, share =>
+        var showing = game.During(ShowSeconds, share =>
         {
-            // A player who already taps the next thing needn't look at this one any longer.
-            isHurried |= App.Pointer.Finger is { } next && next != touch;
-            if (isHurried)
-                return;
             var way = Ease.OutQuart.At(share);
             (place.Position, place.LocalScale) = (Vector3.Lerp(start, Vector3.Zero, way), new(size * float.Lerp(1, ShownSize, way)));
-        }));
+        });
+        // A player who already taps the next thing needn't look at this one any longer.
+        while ((App.Pointer.Finger ?? touch) == touch && showing.MoveNext())
+            yield return showing.Current;
         var (from, shown) = (place.Position, place.LocalScale);
         var (low, high) = (from.AsVector2(), ThrowTarget.AsVector2());
         var bend = new Vector2(App.Random.Range(2f, 4f) * (App.Random.Value < .5f ? 1 : -1), 0);
