@@ -89,6 +89,18 @@ public sealed class TheatreTests : IDisposable
         game.RunUntil(() => game.App.World.FindAll<SpotUiItem>().Exists(static item => item.IsCollected), atMost: .7f);
     }
 
+    [Fact]
+    public void Whoever_leaves_a_paused_play_sees_the_curtains_close()
+    {
+        Begin(NonIslandActivityType.SpotCorrectHouse_2);
+        game.RunUntil(() => game.IsThere("Pause"));
+        game.Run(1);
+        game.Tap("Pause");
+        game.Run(1);
+        game.Tap("Leave");
+        game.RunUntil(() => game.Find("LeftCurtains").Place.LocalPosition.X == 0, atMost: 1);
+    }
+
     void LoseHearts()
     {
         Begin(NonIslandActivityType.SpotCorrectHouse_2);

@@ -321,6 +321,8 @@ public sealed class SpotCorrectController : MinigameBase
 
     public override void Complete(bool success)
     {
+        // After a pause, too, the player sees the curtains close.
+        App.World.StandsStill = false;
         ScreenShake.ZoomTo(EndZoom);
         MoveCurtains(0, CloseSeconds, MinigameSounds.PlayhouseCurtainsClose);
         SpotCorrectData.Instance.IsSuccess = success;
