@@ -49,12 +49,12 @@ public static class SafeFile
         try
         {
             WriteWhole(unfinished, content);
-            return Insist(() =>
+            Insist(() =>
             {
                 lock (Exchange)
                     PutInPlace(path, unfinished, previous);
-                return true;
             }, milliseconds: App.Running is { HasFailedToSave: true } ? 50 : 500);
+            return true;
         }
         catch (IOException exception) when (IsFull(exception))
         {
@@ -85,6 +85,13 @@ public static class SafeFile
     {
         if (OperatingSystem.IsWindows() && File.Exists(path))
             File.SetAttributes(path, FileAttributes.Normal);
+    }
+
+    /// <summary>Makes sure that the file can be replaced or deleted. It fails while another program has the file open, because Windows then refuses both.</summary>
+    internal static void CheckFree(string path)
+    {
+        Unprotect(path);
+        File.Open(path, FileMode.Open, FileAccess.Read, FileShare.None).Dispose();
     }
 
     static void WriteWhole(string path, ReadOnlySpan<byte> content)
@@ -234,6 +241,13 @@ public static class SafeFile
                 Thread.Sleep(Pause);
             }
     }
+
+    /// <inheritdoc cref="Insist{T}"/>
+    internal static void Insist(Action work, int milliseconds) => Insist<object?>(() =>
+    {
+        work();
+        return null;
+    }, milliseconds);
 
     /// <summary>Removes the file with its previous version and an unfinished new one.</summary>
     public static void Delete(string path)

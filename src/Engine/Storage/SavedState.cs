@@ -7,6 +7,9 @@ public sealed class SavedState(string folder, IReadOnlyList<string> spared)
 {
     const string ExchangeFolder = "exchange", NewFiles = "new", Note = "note.txt";
 
+    /// <summary>Milliseconds for which the game waits at its start for a file that another program holds.</summary>
+    const int Patience = 5000;
+
     // A link may lead anywhere, and what lies there isn't the game's.
     static readonly EnumerationOptions OwnFiles = new() { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint };
 
@@ -60,33 +63,46 @@ public sealed class SavedState(string folder, IReadOnlyList<string> spared)
         }
     }
 
-    /// <summary>Does what the note in a folder asks for, if there is one. When the game is killed meanwhile, at any point, the next start can do it again.</summary>
+    /// <summary>
+    /// Does what the note in a folder asks for, if there is one. When the game is killed meanwhile, at any point, the next start
+    /// does the rest. While another program holds a file, all stays as it was, and the next start tries again.
+    /// </summary>
     internal static void CarryOutExchange(string folder)
     {
         var exchange = Path.Combine(folder, ExchangeFolder);
         if (!Directory.Exists(exchange))
             return;
         var (note, next) = (Path.Combine(exchange, Note), Path.Combine(exchange, NewFiles));
-        if (File.Exists(note))
+        // The game is only being made, and nobody reads its log yet: errors wait for the first frame.
+        try
         {
-            var lines = SafeFile.Insist(() => File.ReadAllText(note), milliseconds: 5000).Split('\n');
-            var end = Array.IndexOf(lines, "");
-            var files = lines[(end + 1)..];
-            if (end > 0 && IsComplete(folder, next, files))
-                new SavedState(folder, lines[..end]).TakeOver(next, files);
-            else
-                // The game is only being made, and nobody reads its log yet: the error waits for the first frame.
-                App.Current.Post(() => Log.Error("The note is damaged, so the state stays as it was", note));
+            if (File.Exists(note))
+            {
+                var lines = SafeFile.Insist(() => File.ReadAllText(note), Patience).Split('\n');
+                var end = Array.IndexOf(lines, "");
+                var files = lines[(end + 1)..];
+                if (end > 0 && IsComplete(folder, next, files))
+                    SafeFile.Insist(() => new SavedState(folder, lines[..end]).TakeOver(exchange, next, files), Patience);
+                else
+                    App.Current.Post(() => Log.Error("The note is damaged, so the state stays as it was", note));
+            }
+            SafeFile.Insist(() => Abandon(exchange), Patience);
         }
-        Abandon(exchange);
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            App.Current.Post(() => Log.Error(exception, exchange));
+        }
     }
 
     /// <summary>Whether a note names all new files, and only files that exist. Otherwise it is damaged, and files that it doesn't name would be lost.</summary>
     static bool IsComplete(string folder, string next, string[] files) =>
         new SavedState(next, []).Files.All(files.Contains) && files.All(file => File.Exists(Path.Combine(next, file)) || File.Exists(Path.Combine(folder, file)));
 
-    void TakeOver(string next, string[] files)
+    void TakeOver(string exchange, string next, string[] files)
     {
+        // All files or none: half of one state and half of another make no game.
+        foreach (var file in Files.Select(file => Path.Combine(folder, file)).Concat(Directory.EnumerateFiles(exchange, "*", OwnFiles)))
+            SafeFile.CheckFree(file);
         foreach (var file in Files.Except(files).ToList())
             File.Delete(Path.Combine(folder, file));
         foreach (var file in files)
