@@ -65,6 +65,23 @@ public sealed class GiftTests : IDisposable
         Assert.Equal("hop", figure.Current(0)?.Animation?.Name);
     }
 
+    /// <summary>A hasty player taps the ready egg before the box that he has brought home lies in its place.</summary>
+    [Fact]
+    public void A_box_that_lands_while_an_egg_hatches_waits_for_its_turn()
+    {
+        HomeRun.MoveIn(PombyType.Giraffe, ResidentStatus.WAITING_TO_HATCH, HouseStatus.Uncomplete);
+        HomeRun.Carry(boxes: 1);
+        game.Settle(game.InFrontOf("start"), diamonds: 0);
+        game.Open(Scenes.Home);
+        game.RunUntil(static () => !EggHatchManager.Instance!.IsPreparing, atMost: 15);
+        game.Tap("Egg_Giraffe");
+        game.Run(2);
+        var box = game.App.World.FindAll<HomeGiftBox>().Single();
+        Assert.False(box.CanClick);
+        BabyPomble.OnInteractionEnded.Raise();
+        Assert.True(box.CanClick);
+    }
+
     [Fact]
     public void What_was_taken_stays_taken_and_the_rest_waits_for_the_next_day()
     {

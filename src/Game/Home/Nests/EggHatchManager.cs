@@ -234,7 +234,9 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
         thing.TweenMove(place.Position, 1).Ease(Ease.InOutSine).OnComplete(() =>
         {
             thing.Need<SkeletonView>().SetBack = 0;
-            onArrived();
+            // While an egg hatches, nothing else answers taps. All other goods are woken when its baby has grown.
+            if (!thing.App.World.FindAll<Egg>().Exists(Hold.IsIslandKeptBy))
+                onArrived();
         });
         thing.TweenScale(1, .5f);
     }
