@@ -149,6 +149,22 @@ public sealed class PartyTests : IDisposable
         Assert.True(guest.IsInBirthday);
     }
 
+    /// <summary>Beside an unfinished house, and on the way there, a child is sad.</summary>
+    [Fact]
+    public void A_child_whose_house_is_finished_on_its_way_home_isnt_sad()
+    {
+        HomeRun.MoveIn(PombyType.Zebra, ResidentStatus.ADULT);
+        HomeRun.MoveIn(PombyType.Tiger, house: HouseStatus.WaitingToBeUpgraded);
+        game.Teach(TutorialTypes.SwitchChar);
+        game.StartAtHouse(house: 2, diamonds: 0);
+        HomeRun.Resident(PombyType.Zebra)!.OnAgeIncreased.Raise(PombyType.Zebra);
+        var child = HomeRun.Resident(PombyType.Tiger)!;
+        game.RunUntil(() => child.CurrentBehaviourAction == BabyPombleAction.ManualControl, atMost: 25);
+        child.House!.ConfirmUpgrade();
+        game.Run(.5f);
+        Assert.NotEqual("sadFace", child.SkeletonAnimation.Puppet.Current(1)?.Animation?.Name);
+    }
+
     [Fact]
     public void Nobody_is_called_from_a_meal_or_to_a_second_party()
     {

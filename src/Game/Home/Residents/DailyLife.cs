@@ -123,7 +123,7 @@ sealed class DailyLife(BabyPomble resident) : LifeStage(resident)
     /// <summary>Marvels at its house, which has just been finished, unless a party keeps it.</summary>
     public void BeAstonished()
     {
-        if (Resident.CanNotBeInteractedWith)
+        if (Resident.IsInBirthday)
             return;
         Animator.SetTimeScale(1);
         Resident.Bubble.Disappear();
