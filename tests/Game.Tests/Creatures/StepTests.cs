@@ -14,6 +14,9 @@ public class StepTests
         { "raccoon", "walkRight", 5, 1.5f },
         { "raccoon", "walkLeft", -12, 3.6f },
         { "baby", "walkLeft", -2, 2 / .9f * .5f },
+        { "raccoon", "wrongLeft", -4, 1 },
+        { "ferret", "wrongRight", 4, 1 },
+        { "mouse", "wrongRight", 2, .5f },
     };
 
     [Theory]
