@@ -94,11 +94,14 @@ public sealed class TheatreTests : IDisposable
     {
         Begin(NonIslandActivityType.SpotCorrectHouse_2);
         game.RunUntil(() => game.IsThere("Pause"));
-        game.Run(1);
+        game.Run(.5f);
         game.Tap("Pause");
         game.Run(1);
         game.Tap("Leave");
-        game.RunUntil(() => game.Find("LeftCurtains").Place.LocalPosition.X == 0, atMost: 1);
+        var curtain = game.Find("LeftCurtains").Place;
+        game.RunUntil(() => curtain.LocalPosition.X == 0, atMost: 1);
+        game.Run(.3f);
+        Assert.Equal(0, curtain.LocalPosition.X);
     }
 
     void LoseHearts()

@@ -45,6 +45,8 @@ public sealed class SpotCorrectController : MinigameBase
     protected override void OnStarted()
     {
         base.OnStarted();
+        // The button comes with the actors: a player who left while the curtains open would see them close and leap open again.
+        HideQuitButton();
         levelData = ChooseLevel();
         currentLives = levelData.Lives;
         if (Mode != MinigameMode.Tutorial)
