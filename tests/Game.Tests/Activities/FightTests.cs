@@ -107,6 +107,18 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void Raccoons_stroll_on_behind_an_offer()
+    {
+        game.Visit(Island.Jungle, "rescue-main", new(-2, 0, -12));
+        var raccoon = game.Find("rescue-main").Need<EggBailout>().Enemies.Single();
+        game.Player.Place.Position += new Vector3(0, 0, 4);
+        game.Run(.1f);
+        game.Tap("plus");
+        game.RunUntil(() => raccoon.State == Enemy.EnemyState.PATROLLING);
+        game.RunUntil(() => raccoon.State == Enemy.EnemyState.IDLE, atMost: 4);
+    }
+
+    [Fact]
     public void A_raccoon_tells_when_a_movement_is_over()
     {
         game.Visit(Island.Jungle, "rescue-main", new(-2, 0, -15));

@@ -187,7 +187,7 @@ public sealed class Enemy : Component, IAttackable, IUpdate, ITriggerEnter
 
     void Patrol()
     {
-        if (SpottedChar is { } character && ActivityManager.Instance?.IsActivityInProgress(Fight) == true)
+        if (SpottedChar is { } character && CanTease && ActivityManager.Instance?.IsActivityInProgress(Fight) == true)
             Defendable_OnCharEntered(character);
         else if (Vector3.Distance(Position, targetPos) < Err || !TryMove())
             SetToIdle();
