@@ -90,6 +90,21 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void A_finger_on_the_map_breaks_a_throw_off_and_the_next_tap_repeats_it()
+    {
+        game.Visit(Island.Jungle, "rescue-main", new(-2, 0, -15));
+        var hand = game.Player.CharacterAnimations.HoldingHand!.Owner.Need<SpriteView>();
+        var raccoon = game.Find("rescue-main").Need<EggBailout>().Enemies.Single();
+        game.Tap(raccoon.Owner);
+        game.Tap("Treasure map");
+        Assert.Null(hand.Sprite);
+        game.WatchAd(toTheEnd: false);
+        game.Tap(raccoon.Owner);
+        Assert.NotNull(hand.Sprite);
+        game.RunUntil(() => raccoon.IsDefeated, atMost: 2);
+    }
+
+    [Fact]
     public void A_raccoon_that_gets_nowhere_stops_walking()
     {
         const int Posts = 6;

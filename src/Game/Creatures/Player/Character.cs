@@ -121,7 +121,12 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
     }
 
     /// <summary>Comes to rest. Whether taps are heard stays as it is.</summary>
-    public void SetToIdle() => Walking.Rest();
+    public void SetToIdle()
+    {
+        if (IsAttacking)
+            Throwing.BreakOff();
+        Walking.Rest();
+    }
 
     /// <summary>Runs to a place, through everything. After that, taps stay unheard until <see cref="UnlockMovement"/>.</summary>
     /// <returns>Over when the creature is there, or was sent elsewhere.</returns>
@@ -149,8 +154,6 @@ public sealed partial class Character : Singleton<Character>, IFixedStep, IAppEv
             return;
         IsInputLocked = true;
         SetToIdle();
-        // It may have been about to throw a ball.
-        Throwing.ShowInHand(null);
         CurrentState = CharacterState.STATE_LOCKED;
         OnCharMovementLockUpdate.Raise(true);
     }

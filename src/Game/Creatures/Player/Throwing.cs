@@ -71,7 +71,15 @@ sealed class Throwing(Character thrower)
         attackResetCoroutine = thrower.StartRoutine(ResetAttack(enemy));
     }
 
-    public void ShowInHand(Sprite? ball) => thrower.CharacterAnimations.HoldingHand?.Get<SpriteView>()?.Sprite = ball;
+    /// <summary>Gives up a throw whose ball is still in the hand. The player can throw at that enemy again at once.</summary>
+    public void BreakOff()
+    {
+        ShowInHand(null);
+        Target?.IsBeingAttacked = false;
+        Target = null;
+    }
+
+    void ShowInHand(Sprite? ball) => thrower.CharacterAnimations.HoldingHand?.Get<SpriteView>()?.Sprite = ball;
 
     IEnumerator<Wait?> ResetAttack(IAttackable enemy)
     {
