@@ -128,6 +128,25 @@ public sealed class WorldMapTests : IDisposable
     }
 
     [Fact]
+    public void An_arrow_that_beckons_while_it_grows_gets_its_whole_size()
+    {
+        Settle(trips: 0);
+        Start();
+        game.Tap("Buttons/Map");
+        game.RunUntil(() => Here == Scenes.Transition && LoadingCanvas.IsOpen);
+        game.Run(.1f);
+        var size = SizeAfterTap();
+        Assert.Equal(SizeAfterTap(), size);
+
+        Vector3 SizeAfterTap()
+        {
+            game.Tap(game.PointOn(game.Find(NameOf(Island.Home))) + new Vector2(0, 60));
+            game.Run(1);
+            return game.Find($"{NameOf(Island.Jungle)}/Arrow").Place.LocalScale;
+        }
+    }
+
+    [Fact]
     public void Whoever_is_home_again_after_one_trip_is_not_sent_home()
     {
         OpenMapFromHome(trips: 0);

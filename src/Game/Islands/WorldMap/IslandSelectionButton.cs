@@ -127,8 +127,8 @@ public sealed class IslandSelectionButton : Component, IPointerClick
         if (growing is { IsDone: false })
             return;
         Arrow.SetActive(true);
-        Arrow.Place.LocalScale = arrowScale;
-        Arrow.TweenScale(arrowScale * ArrowPulsateScale, AnimDuration / 2).Ease(Ease.InOutSine).PingPong(2);
+        // It may still be growing, or pulsating from the last tap: with a tween from its present size, it would keep that.
+        Arrow.TweenValue(1, ArrowPulsateScale, AnimDuration / 2, size => Arrow.Place.LocalScale = arrowScale * size).Ease(Ease.InOutSine).PingPong(2);
     }
 
     public void PlayIslandPulsateAnimation()
