@@ -157,6 +157,20 @@ public sealed class TutorialTests : IDisposable
         Assert.NotEqual((size, angle), (thing.Children[0].Place.LocalScale, thing.Children[0].Place.LocalAngle));
     }
 
+    [Fact]
+    public void The_hand_that_shows_how_to_water_goes_on_when_the_plant_is_tapped()
+    {
+        StartNewGame();
+        var watering = game.PlayTo<TutorialToolHold>();
+        game.Run(1.5f);
+        game.Tap(HomeRun.PointOfGround(watering.ActiveArea.Position));
+        game.RunUntil(() => game.LookForHand() is { Drags: true }, atMost: 15);
+        game.Run(1.5f);
+        var hand = game.LookForHand()!.Value.At;
+        game.Tap(watering.Part.Owner);
+        Assert.InRange(Vector2.Distance(hand, game.LookForHand()!.Value.At), 0, 50);
+    }
+
     /// <summary>The height is where the finger goes down, in units above the creature's feet; below 0 it is the ground in front of them.</summary>
     [Theory]
     [InlineData(-1)]

@@ -40,6 +40,9 @@ public sealed class UIHintFinger : Component
     /// <summary>True while the finger taps or drags.</summary>
     public bool IsPlaying => animationRoutine is { IsDone: false };
 
+    /// <summary>True from when the finger begins to grow until it has shrunk away.</summary>
+    public bool IsSeen => SkeletonGraphic.Owner.IsActive;
+
     public float TapVolume { get; set; } = 1;
 
     protected override void OnCreated()

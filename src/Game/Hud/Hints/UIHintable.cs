@@ -8,6 +8,7 @@ public abstract class UIHintable : Component
 
     protected bool IsHintPresent => Finger is not null;
     protected bool IsHintPlaying => Finger is { HintIsPlaying: true };
+    protected bool IsHintSeen => Finger is { UIHintFinger.IsSeen: true };
 
     /// <summary>True when the hand of another hint shows something, or is about to. Two hands at once would only confuse the player.</summary>
     protected bool IsOtherHintThere =>

@@ -99,11 +99,11 @@ public sealed class TutorialToolHoldPart : UIHintable, IUpdate, IThirsty, IPoint
 
     void PointFrom(FlowerPotTool tool, float wait = HintWait) => PlayHintSwipe(tool.Owner, Owner, wait);
 
-    /// <summary>Answers a tap on the plant with a hint that shows at once what it needs: water from the can.</summary>
+    /// <summary>Answers a tap on the plant with a hint that shows at once what it needs: water from the can. A hand that shows it already goes on.</summary>
     public void OnPointerDown(PointerEvent finger)
     {
         FingerStars.Show(finger.WorldPoint);
-        if (isGrowing && Can is { } can)
+        if (isGrowing && !IsHintSeen && Can is { } can)
             PointFrom(can, wait: 0);
     }
 
