@@ -13,7 +13,7 @@ static class Hands
     /// <summary>Where a hand points now, and whether it takes something along.</summary>
     public static (Vector2 At, bool Drags)? LookForHand(this GameRun game)
     {
-        if (game.App.World.FindAll<UIHint>().Find(static hint => hint.HintIsPlaying) is { UIHintFinger: var finger })
+        if (game.App.World.FindAll<UIHint>().Find(static hint => hint is { HintIsPlaying: true, UIHintFinger.IsSeen: true }) is { UIHintFinger: var finger })
             return (game.PointOn(finger.Owner), finger.SkeletonGraphic.Puppet.Current(0)?.Animation?.Name == "swipe");
         if (game.App.World.FindAll<Hint>().Find(static hint => hint.Place.LocalScale.X > Seen) is not { } hand)
             return null;
