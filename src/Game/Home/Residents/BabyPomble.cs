@@ -112,6 +112,8 @@ public sealed class BabyPomble : Component, IPointerClick, IPointerDown, IPointe
             LieInBed(isHatching: false, isFirst: false);
         else if (stage is PartyGuest)
         {
+            // It may still have been running to its place at the party.
+            Owner.CancelTweens();
             Place.Position = House?.GetRandomPositionInsideYard() ?? Place.Position;
             ResumeDailyLife();
         }
