@@ -18,6 +18,7 @@ public partial class GameRun : IDisposable
     readonly (int Width, int Height) screen;
     readonly int seed;
     readonly bool hasGames;
+    readonly Feet feet = new();
     TimeSpan skipped;
     double secondsBefore;
     int restarts;
@@ -176,6 +177,8 @@ public partial class GameRun : IDisposable
     void Frame(bool isLookedAt = false)
     {
         App.Frame(Clock.Step, isShown: isLookedAt || FrameEnded is not null || App.Time.Frame % 4 == 0);
+        if (App.Time.Frame % 4 == 0 && feet.FindGliding(App) is { } figure)
+            throw Failed($"{figure.Owner.Path} glides while it plays {figure.Puppet.Current(0)?.Animation?.Name} {figure.Puppet.Current(1)?.Animation?.Name}");
         FrameEnded?.Invoke();
         if (App.IsBeginningAnew)
             Restart();
