@@ -228,6 +228,19 @@ public class HatcheryBoardTests
     }
 
     [Fact]
+    public void A_lesson_that_has_begun_behind_the_board_keeps_its_button()
+    {
+        using var game = new BoardRun();
+        BoardRun.Settle(PombyType.Koala, ResidentStatus.BABY);
+        HudRun.Buttons.ToggleButton(ButtonTypes.Portal, true);
+        game.OpenBoard();
+        HudRun.Buttons.TeachButton(ButtonTypes.Portal, 0);
+        game.Tap(BoardRun.Slot(PombyType.Koala).Owner);
+        game.Run(2);
+        Assert.True(HudRun.IsShown(ButtonTypes.Portal));
+    }
+
+    [Fact]
     public void A_name_is_never_a_colour_tag()
     {
         using var game = new BoardRun();

@@ -112,6 +112,22 @@ public class BoardAtHomeTests
         }
     }
 
+    /// <summary>A gift is being opened, for one.</summary>
+    [Fact]
+    public void The_button_on_the_way_there_waits_with_the_others_when_something_has_begun_meanwhile()
+    {
+        using var game = Begin();
+        TapOnBoard(game, PombyType.Zebra);
+        game.Run(.5f);
+        using (new Hold(game.Player, Control.Buttons))
+        {
+            game.Run(1);
+            Assert.False(game.IsThere("Buttons/Map") || game.IsThere("UIHint"));
+        }
+        game.Run(.5f);
+        Assert.True(game.IsThere("Buttons/Map"));
+    }
+
     [Theory]
     [InlineData(PombyType.Giraffe)]
     [InlineData(PombyType.Tiger)]

@@ -37,8 +37,20 @@ public sealed partial class HatcheryBoardController
     void PointAt(ButtonTypes button, bool flipX)
     {
         var times = button == ButtonTypes.TransitionMap ? 1 : -1;
-        if (UIButtonsController.Instance?.TryShowButtonHint(button, DelayOnBabyFocus + MoveSeconds, times, flipX) == true)
-            StartRoutine(CloseDelayed(DelayOnBabyFocus));
+        if (UIButtonsController.Instance is { } hud && hud.TryShowButtonHint(button, DelayOnBabyFocus + MoveSeconds, times, flipX))
+            StartRoutine(CloseFor(hud, hud.Buttons[button]));
+    }
+
+    /// <summary>Closes the board for a button that it points at. If the buttons don't come back then, because a gift is being opened, for one, this button goes, too.</summary>
+    IEnumerator<Wait?> CloseFor(UIButtonsController hud, UIButtonBase button)
+    {
+        yield return StartRoutine(CloseDelayed(DelayOnBabyFocus));
+        yield return moving;
+        // In a lesson, a single button is all that the player has.
+        if (!hud.IsHidden || Hold.IsIslandKeptBy(hud))
+            yield break;
+        hud.DestroyHint();
+        button.Hide();
     }
 
     void TryBeginEggHatchingSequence(PombyType type)
