@@ -55,6 +55,9 @@ public sealed class VisitTests : IDisposable
         game.Tap(UIHomeCanvas.Instance!.FoodItems.First(static food => food.Owner.IsActive).Owner);
     }
 
+    static bool IsWalking(FakeAnimal friend) =>
+        friend.SkeletonAnimation.Puppet.Current(0)?.Animation is { } movement && (movement == friend.WalkLeftAnimation || movement == friend.WalkRightAnimation);
+
     [Fact]
     public void Hasty_taps_push_no_food_onto_another()
     {
@@ -279,6 +282,21 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
+    public void A_garment_from_the_closing_wardrobe_doesnt_keep_the_legs_still()
+    {
+        Begin(ResidentStatus.ADULT);
+        GoIn();
+        game.Tap("Dressup");
+        game.RunUntil(() => game.IsThere("Done"), atMost: 6);
+        game.Run(1);
+        game.Tap("Done");
+        game.Tap("leaf-hat");
+        var friend = Room!.Stage.HouseChar;
+        game.RunUntil(() => IsWalking(friend), atMost: 200);
+        Assert.Null(friend.SkeletonAnimation.Puppet.Current(1));
+    }
+
+    [Fact]
     public void Who_is_called_onto_the_platform_in_the_middle_of_a_chat_stays_there()
     {
         Begin(ResidentStatus.ADULT);
@@ -416,13 +434,11 @@ public sealed class VisitTests : IDisposable
         Begin(ResidentStatus.ADULT);
         GoIn();
         var friend = Room!.Stage.HouseChar;
-        game.RunUntil(IsWalking, atMost: 200);
+        game.RunUntil(() => IsWalking(friend), atMost: 200);
         game.Run(.3f);
         game.Tap("Choose");
         game.Run(.3f);
-        Assert.False(IsWalking());
-
-        bool IsWalking() => friend.SkeletonAnimation.Puppet.Current(0)?.Animation is { } movement && (movement == friend.WalkLeftAnimation || movement == friend.WalkRightAnimation);
+        Assert.False(IsWalking(friend));
     }
 
     [Fact]

@@ -168,6 +168,8 @@ public abstract class FakeAnimal : Component, IUpdate, IPointerDown, IFeedingCha
     /// <param name="onComplete">In place of standing idle there.</param>
     public void MoveToPosition(Vector3 position, float seconds, bool isWalking, Action? onComplete)
     {
+        // A garment that the player tapped while the wardrobe closed comes late. The friend's joy would go on during the walk, and keep its legs still.
+        Puppet.Clear(AdditionalTrack);
         var isLeft = position.X < Place.Position.X;
         var gait = PlayAnimation(isWalking ? isLeft ? WalkLeftAnimation : WalkRightAnimation : isLeft ? RunLeftAnimation : RunRightAnimation, loop: true);
         if (seconds > 0)
