@@ -149,6 +149,19 @@ public sealed class TreasureMapTests : IDisposable
         Assert.False(IsMapShown || game.IsThere("finger"));
     }
 
+    /// <summary>The first gift from a game has come into the basket while the player looks for an egg of this island.</summary>
+    [Fact]
+    public void The_board_points_at_no_map_during_the_lesson_of_the_portal()
+    {
+        VisitWithMaps(2);
+        game.Tap("Buttons/Hatchery");
+        game.Run(1.5f);
+        UIButtonsController.Instance!.TeachButton(ButtonTypes.Portal, 0);
+        game.Tap(HatcheryBoardController.Instance!.BoardChars.First(static place => place.Data?.ResidentType == PombyType.CactusFluff).Owner);
+        game.Run(2);
+        Assert.False(HatcheryBoardController.Instance.IsOpened || IsMapShown);
+    }
+
     [Fact]
     public void A_lesson_without_a_hand_to_show_it_gives_the_island_back()
     {

@@ -227,17 +227,23 @@ public class HatcheryBoardTests
         Assert.False(UIButtonsController.Instance!.IsHidden);
     }
 
-    [Fact]
-    public void A_lesson_that_has_begun_behind_the_board_keeps_its_button()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_lesson_that_begins_behind_the_board_keeps_its_button(bool isBeforeTap)
     {
         using var game = new BoardRun();
         BoardRun.Settle(PombyType.Koala, ResidentStatus.BABY);
         HudRun.Buttons.ToggleButton(ButtonTypes.Portal, true);
         game.OpenBoard();
-        HudRun.Buttons.TeachButton(ButtonTypes.Portal, 0);
+        if (isBeforeTap)
+            HudRun.Buttons.TeachButton(ButtonTypes.Portal, 0);
         game.Tap(BoardRun.Slot(PombyType.Koala).Owner);
+        if (!isBeforeTap)
+            HudRun.Buttons.TeachButton(ButtonTypes.Portal, 0);
         game.Run(2);
-        Assert.True(HudRun.IsShown(ButtonTypes.Portal));
+        Assert.False(BoardRun.Board.IsOpened);
+        Assert.True(HudRun.IsShown(ButtonTypes.Portal) && game.App.World.FindFirst<UIHint>() is not null);
     }
 
     [Fact]

@@ -37,7 +37,12 @@ public sealed partial class HatcheryBoardController
     void PointAt(ButtonTypes button, bool flipX)
     {
         var times = button == ButtonTypes.TransitionMap ? 1 : -1;
-        if (UIButtonsController.Instance is { } hud && hud.TryShowButtonHint(button, DelayOnBabyFocus + MoveSeconds, times, flipX))
+        if (UIButtonsController.Instance is not { } hud)
+            return;
+        // A lesson that has begun behind the board needs the hand for its own button.
+        if (Hold.IsIslandKeptBy(hud))
+            StartRoutine(CloseDelayed(DelayOnBabyFocus));
+        else if (hud.TryShowButtonHint(button, DelayOnBabyFocus + MoveSeconds, times, flipX))
             StartRoutine(CloseFor(hud, hud.Buttons[button]));
     }
 
