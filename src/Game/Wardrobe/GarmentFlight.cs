@@ -8,6 +8,9 @@ public sealed class GarmentFlight : Component
 {
     const float Seconds = .4f, Height = 130, LandingScale = 1.6f;
 
+    /// <summary>Nothing covers a ball when it lands, so it comes in the size that it has on the floor.</summary>
+    const float BallScale = 1.1f;
+
     public required Action OnLanded { get; init; }
 
     /// <param name="card">Where it starts.</param>
@@ -23,7 +26,7 @@ public sealed class GarmentFlight : Component
         var (from, to) = (picture.Place.LocalPosition, new Vector3(canvas.FromWorld(target.Place.Position, Camera.Main!), 0));
         var top = new Vector3(0, Height, 0);
         picture.TweenBezierLocal(from, from + top, to + top, to, Seconds).Ease(Ease.InOutSine).OnComplete(flight.Land);
-        picture.TweenScale(LandingScale, Seconds).Ease(Ease.InOutSine);
+        picture.TweenScale(card.Data.Type == ClothTypes.Ball ? BallScale : LandingScale, Seconds).Ease(Ease.InOutSine);
         return flight;
     }
 
