@@ -131,6 +131,23 @@ public sealed class TowerTests : IDisposable
         game.RunUntil(() => game.IsThere("PopupWin"), atMost: 15);
     }
 
+    [Fact]
+    public void The_balloons_for_going_on_are_tied_to_whoever_fell()
+    {
+        // Here the strings are thick enough to be measured.
+        game.App.Screen.Resize(3840, 2160);
+        game.Open(Scenes.Jumper);
+        var sight = new Sight(game);
+        foreach (var friend in JumperLevels.Levels.Select(static level => level.Friend.Figure).Distinct().Append(null))
+        {
+            PopupController.Instance!.ShowPopupAdToContinueJumper(1, null, null, friend: friend);
+            game.Run(1);
+            Assert.IsType<SkeletonGraphic>(sight.Look().First(static thing => thing.Who.Owner.Name == "ui/again-tower").HiddenBy);
+            game.App.World.FindFirst<PopupAdToContinue>()!.ClosePopup(null);
+            game.Run(1);
+        }
+    }
+
     [Theory]
     [InlineData(4, 1, false, "1")]
     [InlineData(5, 2, false, "2")]
