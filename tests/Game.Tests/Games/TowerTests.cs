@@ -336,6 +336,21 @@ public sealed class TowerTests : IDisposable
         return (low, high);
     }
 
+    [Theory]
+    [InlineData(NonIslandActivityType.Tree_JungleJumper)]
+    [InlineData(NonIslandActivityType.DesertJumper_1_Pyramid)]
+    [InlineData(NonIslandActivityType.IceJumper_1_Goat)]
+    public void Hardly_more_than_an_ear_is_seen_of_whoever_hides_behind_a_tower(NonIslandActivityType spot)
+    {
+        const float Hidden = .9f, Near = .001f;
+        HasClimbed();
+        Begin(spot);
+        var figure = JumperLevels.Levels.First(level => level.Activity == spot).Company.Figure;
+        var guest = game.App.World.FindAll<SkeletonView>().First(look => look.Owner.Name == figure && Camera.Main!.Sees(look.Place.Position));
+        game.RunUntil(() => MathF.Abs(guest.Place.LocalAngle) < Near, atMost: 10);
+        Assert.InRange(new Sight(game).HiddenOf(guest).Share, Hidden, 1);
+    }
+
     [Fact]
     public void A_tower_from_home_grows_with_each_win_and_is_paid_at_home()
     {

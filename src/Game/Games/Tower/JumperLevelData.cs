@@ -60,12 +60,12 @@ public static class JumperLevels
         new(NonIslandActivityType.Fish_JungleJumper_1, Birds("kingfisher")) { JumpHeight = 11, PlatformDistanceFromCenter = 13, RewardCount = 2 },
         new(NonIslandActivityType.Tree_JungleJumper, Peeper("monkey")) { JumpHeight = 12, PlatformDistanceFromCenter = 12.4f, RewardCount = 2 },
         new(NonIslandActivityType.Tree_JungleJumper_2, Birds("parrot")) { JumpHeight = 13.5f, PlatformDistanceFromCenter = 13.8f, RewardCount = 2 },
-        new(NonIslandActivityType.DesertJumper_1_Pyramid, new("camel", "peep", 1.7f, Skin: "4_camel")) { JumpHeight = 12, PlatformDistanceFromCenter = 13.4f, RewardCount = 2 },
+        new(NonIslandActivityType.DesertJumper_1_Pyramid, Peeper("camel", size: 1.7f)) { JumpHeight = 12, PlatformDistanceFromCenter = 13.4f, RewardCount = 2 },
         new(NonIslandActivityType.DesertJumper_2_Baobab, new("pet-bee", "idle", 3.4f, Flies: true)) { JumpHeight = 10.5f, PlatformDistanceFromCenter = 12 },
         new(NonIslandActivityType.Jumper_Sub1_1_Baobab, Peeper("monkey", "_orange")) { JumpHeight = 13.5f, PlatformDistanceFromCenter = 13 },
-        new(NonIslandActivityType.IceJumper_1_Goat, Peeper("seal")) { JumpHeight = 11, PlatformDistanceFromCenter = 12.6f },
+        new(NonIslandActivityType.IceJumper_1_Goat, Peeper("seal", size: 1.6f)) { JumpHeight = 11, PlatformDistanceFromCenter = 12.6f },
         new(NonIslandActivityType.IceJumper_1_Squirrel, Birds("robin")) { JumpHeight = 12.5f, PlatformDistanceFromCenter = 13.6f },
-        new(NonIslandActivityType.IceJumper_2_Goat, Peeper("seal", "_lilac")) { JumpHeight = 14, PlatformDistanceFromCenter = 13.8f },
+        new(NonIslandActivityType.IceJumper_2_Goat, Peeper("seal", "_lilac", 1.6f)) { JumpHeight = 14, PlatformDistanceFromCenter = 13.8f },
         new(NonIslandActivityType.IceJumper_Sub2_Squirrel, new("ferret", "waiting", 2)) { JumpHeight = 10.5f, PlatformDistanceFromCenter = 12 },
         new(NonIslandActivityType.FairytaleJumper_Dragon_1, Floater("pet-ghost")) { JumpHeight = 12, PlatformDistanceFromCenter = 13.4f },
         new(NonIslandActivityType.FairytaleJumper_Dragon_2, Floater("pet-star")) { JumpHeight = 14, PlatformDistanceFromCenter = 12.4f },
@@ -79,5 +79,5 @@ public static class JumperLevels
 
     static JumperCompany Birds(string kind) => new("bird", "fly", 3.6f, Flies: true, kind);
     static JumperCompany Floater(string figure) => new(figure, "soar", 3.4f, Flies: true);
-    static JumperCompany Peeper(string figure, string colour = "") => new(figure, "peep", 2, Skin: $"4_{figure}{colour}");
+    static JumperCompany Peeper(string figure, string colour = "", float size = 2) => new(figure, "peep", size, Skin: $"4_{figure}{colour}");
 }
