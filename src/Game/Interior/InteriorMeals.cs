@@ -57,8 +57,9 @@ public sealed class InteriorMeals : Component
 
     public void HideFood()
     {
-        isAwaitingFood = false;
         UIHomeCanvas.HideAllFoods();
+        // The friend waits no longer for a food that was tapped, and its guest, who may have come for a chat, goes home.
+        GoOnStrolling();
     }
 
     /// <summary>Lets the friend stand still while the player drags a food.</summary>

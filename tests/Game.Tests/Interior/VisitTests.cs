@@ -313,6 +313,19 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
+    public void The_guest_of_a_chat_goes_home_when_a_food_and_a_board_are_tapped()
+    {
+        Begin(ResidentStatus.ADULT);
+        GoIn();
+        var (stage, guest) = (Room!.Stage, Room.Stage.VisitorChar!.Place);
+        game.RunUntil(() => guest.Position == stage.GuestTalkPoint.Position, atMost: 200);
+        FeedAnything();
+        game.Tap("Dressup");
+        game.Run(3);
+        Assert.Equal(stage.GuestWalkPoints[0].Position, guest.Position);
+    }
+
+    [Fact]
     public void Whoever_comes_out_stands_before_the_door_and_isnt_drawn_in_again()
     {
         Begin();
