@@ -75,6 +75,8 @@ public sealed class TraitBoardTests : IDisposable
         Assert.Equal((4, true), whenChosen);
         Assert.Equal(1, Wallet.Instance.DiamondBalance);
         Assert.True(IsSelected(bee) && !IsSelected(snail));
+        var tick = new Sight(game).Look().Single(glimpse => glimpse.Who == bee.Card.Tick);
+        Assert.Equal(tick.Whole, tick.Seen);
 
         // A trait that has been bought once costs nothing any more, for any friend.
         Open(TraitTypes.Symbol);

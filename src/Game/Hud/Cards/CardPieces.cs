@@ -14,6 +14,9 @@ public static class CardPieces
     /// <summary>The scale of a side board's panel on wide screens. The board on it is enlarged by as much, so that its pictures are as large as they were drawn.</summary>
     public const float LargestScale = .95f;
 
+    /// <summary>Where the tick lies on a chosen card, seen from the card's upper right corner.</summary>
+    static readonly Vector2 TickPlace = new(-24);
+
     static readonly Vector2 TabSize = new(68, 84), SideBoardSize = new(340, 620), SideBoardPlace = new(20, -40);
 
     /// <summary>The wood around the paper of a board: left, top, right, bottom.</summary>
@@ -84,14 +87,16 @@ public static class CardPieces
             var adLock = film.Add(lockBehind(AddBadge(film, "ui/icon-ad", price, FilmScale, padlock).Badge));
             var (badge, tag) = AddBadge(parent, "rooms/price-tag", price, PriceScale, padlock);
             var number = tag.AddText("", 28 * PriceScale, new Vector2(18, 1) * PriceScale, new(56, 40));
-            return AddFace(parent, picture, picture + "-worn", icon, adLock, badge.Add(new ItemDiamondLock { Content = badge, PriceLabel = number }));
+            var tick = parent.AddPicture("rooms/icon-chosen", TickPlace, anchor: Vector2.One);
+            tick.Enabled = false;
+            return AddFace(parent, picture, picture + "-worn", icon, tick, adLock, badge.Add(new ItemDiamondLock { Content = badge, PriceLabel = number }));
         }
 
         /// <summary>The card that takes away what was chosen. Its look ends in "-none".</summary>
         public ItemCard AddEmptyCard(string picture)
         {
             var look = picture + "-none";
-            var card = AddFace(parent, look, look, null, null, null);
+            var card = AddFace(parent, look, look, null, null, null, null);
             parent.AddPicture("rooms/icon-none", new(0, parent.Rect.Size.Y * .04f), parent.Rect.Size.Y / CardSize.Y);
             return card;
         }
@@ -105,7 +110,7 @@ public static class CardPieces
         return disc;
     }
 
-    static ItemCard AddFace(SceneObject card, string free, string chosen, SceneObject? icon, AdLockBase? adLock, ItemDiamondLock? diamondLock)
+    static ItemCard AddFace(SceneObject card, string free, string chosen, SceneObject? icon, Image? tick, AdLockBase? adLock, ItemDiamondLock? diamondLock)
     {
         var resources = card.App.Resources;
         var face = card.Add(new Image { Sprite = resources.Sprite(free), Type = ImageType.Sliced });
@@ -113,6 +118,7 @@ public static class CardPieces
         {
             Background = face,
             Icon = icon,
+            Tick = tick,
             InactiveSprite = resources.Sprite(free),
             ActiveSprite = resources.Sprite(chosen),
             AdLock = adLock,

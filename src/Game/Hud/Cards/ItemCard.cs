@@ -12,12 +12,19 @@ public sealed class ItemCard : Component
 
     /// <summary>The picture of the offered thing. While the card is locked, it makes room for the price below it.</summary>
     public SceneObject? Icon { get => field.OrNull(); init; }
+
+    /// <summary>Lies over the picture of a chosen thing.</summary>
+    public Image? Tick { get => field.OrNull(); init; }
     public required Sprite ActiveSprite { get; init; }
     public required Sprite InactiveSprite { get; init; }
     public AdLockBase? AdLock { get => field.OrNull(); init; }
     public ItemDiamondLock? DiamondLock { get => field.OrNull(); init; }
 
-    public void SetSelected(bool isSelected) => Background.Sprite = isSelected ? ActiveSprite : InactiveSprite;
+    public void SetSelected(bool isSelected)
+    {
+        Background.Sprite = isSelected ? ActiveSprite : InactiveSprite;
+        Tick?.Enabled = isSelected;
+    }
 
     /// <summary>Makes the card cost an ad, or if no ad, this price in diamonds. With neither it is free.</summary>
     public void Lock(bool isAdLocked, int price)
