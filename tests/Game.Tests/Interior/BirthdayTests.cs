@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zindle;
 using Zindlewood.Engine;
 
@@ -31,6 +32,18 @@ public sealed class BirthdayTests : RoomTests
             game.Run(3);
             Assert.All(guests, guest => Assert.NotInRange(guest.Place.Position.X, -12, 12));
             Assert.False(game.IsThere("Cake/Figure") || game.IsThere("Balloons/Group"));
+        }
+    }
+
+    [Fact]
+    public void No_string_hangs_under_the_floor_while_balloons_begin_to_rise()
+    {
+        var balloons = Spawn<BirthdayController>(new BirthdayControllerTemplate()).Props.Balloons;
+        balloons.SpawnBalloons();
+        for (var frames = 0; frames < 60; frames++)
+        {
+            game.Frames(1);
+            Assert.All(balloons.BalloonGroup.Groups[0].Balloons, static balloon => Assert.True(balloon.StringRenderer.Place.ToWorld(-Vector3.UnitY).Y > Floor.Y));
         }
     }
 }

@@ -26,6 +26,9 @@ public sealed class PartyPropsTemplate : Template
     static readonly Vector2 PopperPlace = new(110, -96);
 
     static readonly Vector2 BalloonsOffset = new(4.4f, 1);
+
+    /// <summary>Behind the friend's belly: the strings of balloons that begin lower hang under its feet.</summary>
+    static readonly Vector3 StartIndoors = new(0, 1.8f, 0);
     static readonly Vector3[] BalloonPlaces = [new(-1.25f, 2.9f, 0), new(.05f, 3.9f, .3f), new(1.3f, 2.7f, .1f), new(.1f, 1.8f, -.2f)];
     static readonly string[] BalloonPictures = ["bear", "cat", "dots", "heart", "star", "stripes"];
 
@@ -86,10 +89,10 @@ public sealed class PartyPropsTemplate : Template
         if (!IsOutdoors)
         {
             balloons.Place.LocalScale = new(BalloonsIndoors);
-            // Each group starts as far below the floor as it will rise, so that balloons that sink later come to lie on the floor.
+            // Below the floor by the height at which each group ends, so that balloons that sink later come to lie on the floor.
             balloons.Place.LocalPosition -= new Vector3(0, BalloonsOffset.Y * BalloonsIndoors, 0);
         }
-        var groups = Enumerable.Range(0, BalloonGroups).Select(_ => ComposeGroup(balloons.AddChild("Group"), sounds)).ToArray();
+        var groups = Enumerable.Range(0, BalloonGroups).Select(_ => ComposeGroup(balloons.AddChild("Group", IsOutdoors ? default : StartIndoors), sounds)).ToArray();
         var sprites = Array.ConvertAll(BalloonPictures, picture => balloons.App.Resources.Sprite("party/balloon-" + picture));
         return balloons.Add(new BalloonGroupManager { BalloonGroup = new(groups, sprites), IslandSetup = IsOutdoors, SoundController = sounds });
     }
