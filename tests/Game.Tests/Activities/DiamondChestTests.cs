@@ -34,6 +34,9 @@ public sealed class DiamondChestTests : IDisposable
         Assert.Equal(7, game.Diamonds);
         ActivityManager.OnActivityCompleted.Raise();
         Assert.False(chest.TapArea.Enabled);
+        game.Tap(chest.Owner);
+        game.Run(.1f);
+        Assert.Null(game.App.World.FindFirst<TestAdsReferences>());
         game.RunUntil(() => Wallet.Instance!.DiamondBalance == 7);
         game.RunUntil(() => chest.Owner.IsGone);
     }

@@ -57,8 +57,8 @@ public sealed class DiamondChest : Component, IPointerDown, IPointerClick
 
     public void OnPointerClick(PointerEvent finger)
     {
-        // While the player plays an activity beside the chest, his taps are meant for that.
-        if (Hold.Silences(this) || ActivityManager.Instance is { IsAnyActivityInProgress: true })
+        // An open chest still stands there for a moment. While the player plays an activity beside the chest, his taps are meant for that.
+        if (isOpened || Hold.Silences(this) || ActivityManager.Instance is { IsAnyActivityInProgress: true })
             return;
         if (Config.DEBUG)
             Grant();
