@@ -86,7 +86,7 @@ public sealed class TimerTests : IDisposable
         Assert.Equal("05:00", timer.Text.Text);
         house.ReduceWaitTimeBy(float.MaxValue);
         timer.DataChangedUpdateValues(house);
-        Assert.Equal(1, finished);
+        Assert.Equal((1, "00:00"), (finished, timer.Text.Text));
     }
 
     [Fact]

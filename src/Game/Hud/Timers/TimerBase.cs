@@ -43,13 +43,12 @@ public abstract class TimerBase<TData> : Component where TData : ITimerData
     public void DataChangedUpdateValues(TData data)
     {
         Read(data);
-        if (remaining <= TimeSpan.Zero)
-        {
-            Finish();
-            return;
-        }
+        // Also a finished countdown is seen for a moment.
         UpdateVisuals();
-        Show();
+        if (remaining <= TimeSpan.Zero)
+            Finish();
+        else
+            Show();
     }
 
     void Read(TData data)
