@@ -80,6 +80,28 @@ public sealed class PartyTests : IDisposable
         Assert.True(game.Camera.IsFocusingOnTarget);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_party_waits_until_the_player_can_see_it(bool isPopup)
+    {
+        Settle();
+        game.Feed(PombyType.Zebra, FoodType.Apple);
+        if (isPopup)
+            PopupController.Instance!.ShowMiniGamesPopup();
+        else
+            HatcheryBoardController.Instance!.Open();
+        game.RunUntil(() => Parties.PartyInProgress);
+        // Until then, the board may call all others.
+        var isCalled = false;
+        Parties.OnBirthdayStart.Add(_ => isCalled = true);
+        game.Run(5);
+        Assert.False(isCalled || game.Camera.IsFocusingOnTarget || game.IsThere("Party/Cake/Figure"));
+        game.Tap(isPopup ? "board/close" : "close");
+        game.RunUntil(() => game.Camera.IsFocusingOnTarget, atMost: 2);
+        game.RunUntil(() => !Parties.PartyInProgress, atMost: 20);
+    }
+
     [Fact]
     public void Only_who_has_eaten_goes_home_full()
     {

@@ -36,6 +36,10 @@ public sealed class IslandBirthdayController : Component
     public readonly Signal<IReadOnlyList<PombyType>> OnBirthdayStart = new();
     public readonly Signal OnBirthdayEnd = new();
 
+    /// <summary>True while the egg board or a popup hides the island: the party waits until the player has closed it. In a lesson, the board may need a creature that is at the party.</summary>
+    bool IsPlayerReading =>
+        !TutorialDataManager.Instance.IsAnyTutorialActive() && (HatcheryBoardController.Instance is { IsOpened: true } || App.World.FindFirst<PopupBase>() is not null);
+
     static CameraController Camera => CameraController.Instance!;
 
     protected override void OnCreated() => BabyHolder.OnNewBabyAdded.Add(OnNewBabyAppear);
@@ -69,15 +73,17 @@ public sealed class IslandBirthdayController : Component
         PartyInProgress = areFoodsAway = true;
         try
         {
-            var guests = ChooseGuests(owner);
             owner.SetInBirthday(isOwner: true);
+            if (IsPlayerReading)
+                yield return Wait.Until(() => !IsPlayerReading);
+            var guests = ChooseGuests(owner);
+            OnBirthdayStart.Raise([.. guests.Select(static guest => guest.Type), owner.Type]);
             // A player who is busy, for example with a newborn, isn't called to the party.
             var isSeen = Camera.PointVisibleToCamera(owner.Place.Position) && !Hold.Keeps(Control.Creature);
             using var hold = isSeen ? new Hold(this) : null;
             using var look = isSeen ? Camera.LookAt(owner.Owner, ZoomFactors.Medium) : null;
             if (isSeen)
                 Character.Instance?.GoToPosition(spot + PlayerPosition);
-            OnBirthdayStart.Raise([.. guests.Select(static guest => guest.Type), owner.Type]);
             yield return Yielder.Wait(BeforeGrowing);
             if (owner.TryGrowUp())
                 yield return Yielder.Wait(GrowingSeconds);
@@ -86,6 +92,9 @@ public sealed class IslandBirthdayController : Component
             Props.Place.Position = spot;
             Props.Decoration.PutUp();
             TakePlace(owner, spot + OwnerPosition);
+            // The player, who is elsewhere, may have met one from another area meanwhile.
+            if (!isSeen)
+                guests.RemoveAll(guest => !CanCome(guest, owner));
             SendAnimalsToParty(guests, owner, isSeen, spot);
             yield return Yielder.Wait(GatheringSeconds);
 
@@ -111,11 +120,13 @@ public sealed class IslandBirthdayController : Component
         BringFoodsBack();
     }
 
-    /// <summary>The nearest residents, but none from its bed or a meal, and none of another area that the player would see vanish.</summary>
     List<BabyPomble> ChooseGuests(BabyPomble owner) =>
-        [.. BabyHolder.Items.Where(resident => resident.IsAlive() && resident.IsRunning && resident != owner && resident.CanCelebrate
-                && (AreaOf(resident) == AreaOf(owner) || !Camera.CreatureVisibleToCamera(resident.Place.Position)))
-            .OrderBy(resident => Vector3.DistanceSquared(resident.Place.Position, owner.Place.Position)).Take(PartySize)];
+        [.. BabyHolder.Items.Where(resident => CanCome(resident, owner)).OrderBy(resident => Vector3.DistanceSquared(resident.Place.Position, owner.Place.Position)).Take(PartySize)];
+
+    /// <summary>Nobody is called from its bed or a meal, nor from another area if the player would see it vanish.</summary>
+    static bool CanCome(BabyPomble resident, BabyPomble owner) =>
+        resident.IsAlive() && resident.IsRunning && resident != owner && resident.CanCelebrate
+        && (AreaOf(resident) == AreaOf(owner) || !Camera.CreatureVisibleToCamera(resident.Place.Position));
 
     void SendAnimalsToParty(List<BabyPomble> guests, BabyPomble owner, bool isSeen, Vector3 spot)
     {
