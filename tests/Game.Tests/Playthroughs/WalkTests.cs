@@ -84,6 +84,24 @@ public sealed class WalkTests : IDisposable
         }
     }
 
+    /// <summary>The foods have come back there, for one.</summary>
+    [Fact]
+    public void What_appears_under_the_finger_sends_it_nowhere()
+    {
+        var shore = new Vector3(-13.2f, 0, -24.3f);
+        game.Player.Place.Position = shore;
+        game.Run(1);
+        game.Press(HomeRun.PointOfGround(shore - new Vector3(0, 0, 4)));
+        game.Run(.1f);
+        var foods = game.Find("HUD").AddChild("foods");
+        foods.Rect.Stretch();
+        foods.Add(new Image());
+        game.Run(.1f);
+        game.Release();
+        game.RunUntil(() => IsResting);
+        Assert.InRange(Vector3.Distance(game.Player.Position, shore), 0, 4);
+    }
+
     [Fact]
     public void What_the_camera_frames_fits_between_the_sides_of_a_narrow_screen()
     {

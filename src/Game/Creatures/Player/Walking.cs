@@ -95,9 +95,9 @@ sealed class Walking(Character walker)
         walker.CurrentState = CharacterState.STATE_WALK;
     }
 
-    /// <summary>The foot of the thing under the finger. A player who taps a house means the house, not the ground behind it that the finger points at.</summary>
+    /// <summary>The foot of the thing under the finger. A player who taps a house means the house, not the ground behind it that the finger points at. The HUD may have come back under the finger, and is nowhere on the island.</summary>
     Vector3? FootOfTapped() =>
-        walker.App.Pointer.Finger?.Target is { Layer: not (ObjectLayers.Ground or ObjectLayers.Sea) } thing ? thing.Place.Position with { Y = 0 } : null;
+        walker.App.Pointer.Finger?.Target is { Layer: not (ObjectLayers.Ground or ObjectLayers.Sea), Place: not RectPlacement } thing ? thing.Place.Position with { Y = 0 } : null;
 
     void SetGait()
     {
