@@ -145,12 +145,12 @@ public sealed class AnimationWrapper : Component
         if (IsAdult)
         {
             AdultAnimator.ResetTracks();
-            AdultAnimator.PlayAnimation(AdultAnimator.AnimationData.DressUpCool.AnimRef, false);
+            AdultAnimator.PlayAnimation(AdultAnimator.AnimationData.DressUpCool.AnimRef, false, queueIdle: true);
             SoundInterface.PlaySoundOneShot(VoiceSounds.DressupHappy04, Owner);
         }
         else
         {
-            BabyAnimator.PlayAnimation(BabyAnimations.HappyLaugh);
+            BabyAnimator.PlayAnimation(BabyAnimations.HappyLaugh, onComplete: PlayIdleAnimation);
             SoundInterface.PlayRandomPombleVoice(Owner, isBaby: true);
         }
     }
