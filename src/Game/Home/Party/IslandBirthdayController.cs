@@ -74,8 +74,8 @@ public sealed class IslandBirthdayController : Component
         try
         {
             owner.SetInBirthday(isOwner: true);
-            if (IsPlayerReading)
-                yield return Wait.Until(() => !IsPlayerReading);
+            while (IsPlayerReading)
+                yield return null;
             var guests = ChooseGuests(owner);
             OnBirthdayStart.Raise([.. guests.Select(static guest => guest.Type), owner.Type]);
             // A player who is busy, for example with a newborn, isn't called to the party.
