@@ -82,6 +82,19 @@ public sealed class GiftTests : IDisposable
         Assert.True(box.CanClick);
     }
 
+    /// <summary>The board shows an egg as ready before it lies in its nest, and a tap there begins to hatch it.</summary>
+    [Fact]
+    public void An_egg_that_is_called_from_the_board_while_it_flies_still_answers_taps()
+    {
+        HomeRun.Carry(boxes: 0, PombyType.Giraffe);
+        game.Settle(game.InFrontOf("start"), diamonds: 0);
+        game.Open(Scenes.Home);
+        game.RunUntil(static () => !EggHatchManager.Instance!.IsPreparing, atMost: 15);
+        HomeCaretaker.Instance!.BeginEggHatchingSequence(PombyType.Giraffe);
+        game.Run(2);
+        game.Hatch(PombyType.Giraffe);
+    }
+
     [Fact]
     public void What_was_taken_stays_taken_and_the_rest_waits_for_the_next_day()
     {

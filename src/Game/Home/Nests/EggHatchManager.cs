@@ -235,7 +235,7 @@ public sealed class EggHatchManager : Singleton<EggHatchManager>
         {
             thing.Need<SkeletonView>().SetBack = 0;
             // While an egg hatches, nothing else answers taps. All other goods are woken when its baby has grown.
-            if (!thing.App.World.FindAll<Egg>().Exists(Hold.IsIslandKeptBy))
+            if (!thing.App.World.FindAll<Egg>().Exists(egg => egg.Owner != thing && Hold.IsIslandKeptBy(egg)))
                 onArrived();
         });
         thing.TweenScale(1, .5f);
