@@ -203,6 +203,23 @@ public sealed class PartyTests : IDisposable
         Assert.False(tiger.IsInBirthday);
     }
 
+    /// <summary>The player could become a friend whose own party waits until the board is closed.</summary>
+    [Fact]
+    public void Who_eats_when_a_party_ends_still_cant_be_called()
+    {
+        Settle();
+        var (zebra, tiger) = (HomeRun.Resident(PombyType.Zebra)!, HomeRun.Resident(PombyType.Tiger)!);
+        var place = HatcheryBoardController.Instance!.CharsData.First(static entry => entry.Type == PombyType.Tiger);
+        // A first meal keeps it from the party.
+        tiger.TryFeed(FoodType.Apple);
+        zebra.OnAgeIncreased.Raise(PombyType.Zebra);
+        game.RunUntil(() => !zebra.IsInBirthday, atMost: 25);
+        Assert.True(place.IsActive && tiger.TryFeed(FoodType.Apple));
+        game.RunUntil(() => !Parties.PartyInProgress);
+        Assert.False(place.IsActive);
+        game.RunUntil(() => place.IsActive, atMost: 30);
+    }
+
     /// <summary>A newborn holds the player until it has eaten, so a party must not keep it from its meal.</summary>
     [Theory]
     [InlineData(0)]

@@ -224,9 +224,11 @@ public sealed partial class HatcheryBoardController : Singleton<HatcheryBoardCon
                 slot.ToggleInteractable(toggle);
     }
 
+    /// <summary>Brings the colours back after a party. A friend that is eating stays grey until its meal is over, and the party that the meal may bring.</summary>
     public void EnableAllButtons()
     {
         foreach (var entry in CharsData)
-            ToggleAnimalButton(entry.Type, true);
+            if (HomeCaretaker.Instance is not { } home || !home.TryGetBabyPomble(entry.Type, out var friend) || friend.CurrentBehaviourAction != BabyPombleAction.Eating)
+                ToggleAnimalButton(entry.Type, true);
     }
 }
